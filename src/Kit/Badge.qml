@@ -1,0 +1,27 @@
+import QtQuick
+
+// A small mark on a corner: a number, a short text or, with `dot`, only a dot. Hidden when it has nothing to say.
+Rectangle {
+    id: badge
+
+    property int count: 0
+    property string text: count > 99 ? "99+" : count > 0 ? count : ""
+    property bool dot: false
+
+    visible: dot || text !== ""
+    implicitHeight: text !== "" ? 48 : 28
+    implicitWidth: text !== "" ? Math.max(height, label.implicitWidth + 24) : height
+    radius: height / 2
+    color: Theme.danger
+    border.width: 4
+    border.color: Theme.surface
+
+    GameText {
+        id: label
+        anchors.centerIn: parent
+        text: badge.text
+        size: 28
+        bold: true
+        color: Theme.textOnAccent
+    }
+}

@@ -1,0 +1,160 @@
+import QtQuick
+
+// A button with a label and, if set, an icon before it and a price behind it.
+Item {
+    id: button
+
+    enum Kind {
+        Primary,
+        Secondary,
+        Quiet,
+        Danger,
+        Good,
+        Gold
+    }
+
+    property int kind: GameButton.Primary
+    property string text
+    property string iconName
+    property string priceText
+    property string priceIcon
+    property int textSize: Theme.textButton
+    property int padding: 44
+
+    signal clicked
+
+    readonly property var look: looks[kind]
+    readonly property var looks: [
+        { top: Theme.accentLight, face: Theme.accent, edge: Theme.accentDeep, text: Theme.textOnAccent },
+        { top: Theme.surface, face: Theme.surface, edge: Theme.outline, text: Theme.text },
+        { top: "transparent", face: "transparent", edge: "transparent", text: Theme.accent },
+        { top: Theme.dangerLight, face: Theme.danger, edge: Theme.dangerDeep, text: Theme.textOnAccent },
+        { top: Theme.goodLight, face: Theme.good, edge: Theme.goodDeep, text: Theme.textOnAccent },
+        { top: "#FFD666", face: Theme.gold, edge: "#C98A0B", text: Theme.text }
+    ]
+    readonly property bool flat: kind === GameButton.Quiet
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    // What stands beside the label, which gets the rest.
+    readonly property real besideLabel: (mark.visible ? mark.width + row.spacing : 0)
+        + (price.visible ? price.width + row.spacing : 0)
+
+    implicitWidth: Math.max(320, Math.ceil(label.implicitWidth + besideLabel + 2 * padding))
+    implicitHeight: Theme.buttonHeight
+    opacity: enabled ? 1 : 0.45
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation {
+                duration: Theme.motionPress
+                easing.type: Easing.OutQuad
+            }
+        }
+
+        SoftShadow {
+            under: edge
+            drop: 8
+            visible: !button.flat && button.enabled
+        }
+
+        Rectangle {
+            id: edge
+            anchors.fill: parent
+            radius: face.radius
+            color: button.look.edge
+            visible: !button.flat
+        }
+
+        Rectangle {
+            id: face
+            anchors.fill: parent
+            anchors.bottomMargin: button.flat ? 0 : Theme.edge
+            radius: Math.min(Theme.radiusLarge, height / 2)
+            color: button.flat && area.pressed ? Theme.accentPale : button.look.face
+            gradient: button.flat ? null : shine
+
+            Gradient {
+                id: shine
+                GradientStop { position: 0; color: button.look.top }
+                GradientStop { position: 0.7; color: button.look.face }
+            }
+
+            Row {
+                id: row
+                anchors.centerIn: parent
+                spacing: 20
+
+                Icon {
+                    id: mark
+                    visible: button.iconName !== ""
+                    name: button.iconName
+                    size: Math.round(button.textSize * 1.2)
+                    color: button.look.text
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                GameText {
+                    id: label
+                    visible: text !== ""
+                    width: Math.min(Math.ceil(implicitWidth), button.width - 2 * button.padding - button.besideLabel)
+                    height: face.height - 20
+                    // A long label takes two lines before it gets small.
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    shrinks: true
+                    lineHeight: 0.9
+                    text: button.text
+                    size: button.textSize
+                    bold: true
+                    color: button.look.text
+                    horizontalAlignment: Text.AlignHCenter
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                Rectangle {
+                    id: price
+                    visible: button.priceText !== ""
+                    width: priceRow.width + 40
+                    height: Math.min(84, face.height - 32)
+                    radius: height / 2
+                    color: "#29000000"
+                    anchors.verticalCenter: parent.verticalCenter
+
+                    Row {
+                        id: priceRow
+                        anchors.centerIn: parent
+                        spacing: 10
+
+                        Icon {
+                            visible: button.priceIcon !== ""
+                            name: button.priceIcon
+                            size: 56
+                            color: button.look.text
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
+
+                        GameText {
+                            text: button.priceText
+                            size: Theme.textBody
+                            bold: true
+                            color: button.look.text
+                            anchors.verticalCenter: parent.verticalCenter
+                        }
+                    }
+                }
+            }
+        }
+    }
+
+    PressArea {
+        id: area
+        target: body
+        label: button.text
+        onClicked: button.clicked()
+    }
+}

@@ -1,0 +1,25 @@
+import QtQuick
+
+// Text in the font of the language. Given a width, a single line shrinks before it is cut off with dots.
+// Wrapped text does so when it has a height as well and `shrinks` is set.
+Text {
+    property int size: Theme.textBody
+    property bool bold: false
+    property bool shrinks: wrapMode === Text.NoWrap
+    // For text that is not in the language of the game, such as the names of languages.
+    property string languageId: Theme.languageId
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+
+    color: Theme.text
+    font.family: Theme.fontFamilyOf(languageId)
+    font.pixelSize: size
+    font.bold: bold
+    // Names of players and other text from outside must not be read as markup.
+    textFormat: Text.PlainText
+    horizontalAlignment: Text.AlignLeft
+    verticalAlignment: Text.AlignVCenter
+    elide: Text.ElideRight
+    fontSizeMode: !shrinks ? Text.FixedSize : wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
+    minimumPixelSize: Math.max(22, Math.round(size * 0.55))
+}

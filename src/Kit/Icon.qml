@@ -1,0 +1,21 @@
+import QtQuick
+
+// A picture from assets/Icons by its name, such as "UI/back" or "GameResources/GEM".
+// One-coloured icons (UI/) are drawn in `color`.
+Image {
+    property string name
+    property color color: Theme.text
+    property real size: 64
+    // Arrows point the other way where text runs from the right.
+    property bool mirrors: name === "UI/back" || name === "UI/arrow" || name === "UI/share"
+
+    readonly property string tint: color.toString().replace("#", "")
+
+    width: size
+    height: size
+    source: !name ? "" : name.startsWith("UI/") ? "image://icon/" + name + "/" + tint : "qrc:/assets/Icons/" + name + ".svg"
+    sourceSize.width: Math.ceil(width * Theme.pixelScale)
+    sourceSize.height: Math.ceil(height * Theme.pixelScale)
+    fillMode: Image.PreserveAspectFit
+    mirror: mirrors && Theme.rightToLeft
+}

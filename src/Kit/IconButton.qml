@@ -1,0 +1,66 @@
+import QtQuick
+
+// A round button that shows only an icon. Flat ones have no ground of their own.
+Item {
+    id: button
+
+    property string iconName
+    property string label // for screen readers
+    property color color: Theme.text
+    property color ground: Theme.surface
+    property bool flat: false
+    property real iconSize: Math.round(width * 0.5)
+    property alias badge: badge
+
+    signal clicked
+
+    implicitWidth: Theme.touch
+    implicitHeight: Theme.touch
+    opacity: enabled ? 1 : 0.4
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation {
+                duration: Theme.motionPress
+                easing.type: Easing.OutQuad
+            }
+        }
+
+        SoftShadow {
+            under: circle
+            drop: 6
+            visible: !button.flat
+        }
+
+        Rectangle {
+            id: circle
+            anchors.fill: parent
+            anchors.margins: 6
+            radius: width / 2
+            color: button.flat ? (area.pressed ? Theme.surfaceLow : "transparent") : button.ground
+        }
+
+        Icon {
+            anchors.centerIn: parent
+            name: button.iconName
+            size: button.iconSize
+            color: button.color
+        }
+    }
+
+    Badge {
+        id: badge
+        anchors.right: parent.right
+        anchors.top: parent.top
+    }
+
+    PressArea {
+        id: area
+        target: body
+        label: button.label || button.iconName
+        onClicked: button.clicked()
+    }
+}

@@ -1,0 +1,115 @@
+pragma Singleton
+import QtQuick
+
+// The look of the game in one place. Lengths are canvas units: the canvas is 1080 units wide.
+QtObject {
+    // --- Set by the game at start-up and when the language or the window changes ---
+
+    property string languageId: "EN"
+    // Window pixels for one canvas unit, so that icons are drawn sharp at their real size.
+    property real pixelScale: 1
+    // Parts of the screen covered by notches and system bars.
+    property real safeTop: 0
+    property real safeBottom: 0
+    property real safeLeft: 0
+    property real safeRight: 0
+
+    // Sent by every part that can be tapped, for the click sound and the haptic tick.
+    signal tapped
+
+    readonly property bool rightToLeft: languageId === "AR"
+    readonly property string fontFamily: fontFamilyOf(languageId)
+
+    function fontFamilyOf(language) {
+        return fontFamilies[language] || "Game Round";
+    }
+
+    readonly property var fontFamilies: ({
+            "KO": "Game Round Korean",
+            "JA": "Game Round Japanese",
+            "AR": "Game Round Arabic"
+        })
+
+    // --- Surfaces ---
+    readonly property color background: "#F8EEDF"
+    readonly property color backgroundTop: "#FDF6EA"
+    readonly property color backgroundBottom: "#F1E0CB"
+    readonly property color surface: "#FFFDF8"
+    readonly property color surfaceLow: "#F1E5D5"
+    readonly property color surfaceLowest: "#E6D6C2"
+    readonly property color outline: "#DFCDB7"
+    readonly property color dim: "#B31F1430"
+
+    // --- Text ---
+    readonly property color text: "#2E2140"
+    readonly property color textSoft: "#6A5B74"
+    readonly property color textOnAccent: "#FFFFFF"
+
+    // --- Actions and states; "Deep" is the edge and the text colour on light ground ---
+    readonly property color accent: "#6A40B5"
+    readonly property color accentLight: "#8259CC"
+    readonly property color accentDeep: "#472784"
+    readonly property color accentPale: "#EBE1F6"
+    readonly property color good: "#0C8474"
+    readonly property color goodLight: "#1BA08D"
+    readonly property color goodDeep: "#075C51"
+    readonly property color goodPale: "#D5EDE6"
+    readonly property color warning: "#DB7500"
+    readonly property color warningLight: "#F2982A"
+    readonly property color warningDeep: "#9C4F00"
+    readonly property color warningPale: "#FDE8CB"
+    readonly property color danger: "#D23B4B"
+    readonly property color dangerLight: "#E65C69"
+    readonly property color dangerDeep: "#962433"
+    readonly property color dangerPale: "#FADFDD"
+    readonly property color gold: "#F5B82E"
+
+    // --- Letters. Dark, middle and pale: told apart by brightness alone, whatever hues a player sees. ---
+    readonly property color correct: good
+    readonly property color correctDeep: goodDeep
+    readonly property color correctText: "#FFFFFF"
+    readonly property color misplaced: "#E88A0C"
+    readonly property color misplacedDeep: "#AF5F00"
+    readonly property color misplacedText: "#FFFFFF"
+    readonly property color absent: "#CDBFC3"
+    readonly property color absentDeep: "#B2A2A8"
+    readonly property color absentText: "#584A60"
+    readonly property color tile: surface
+    readonly property color tileEdge: outline
+    readonly property color tileText: text
+    readonly property color key: surface
+    readonly property color keyEdge: "#D3BFA8"
+
+    // --- Type sizes ---
+    readonly property int textTiny: 30
+    readonly property int textSmall: 36
+    readonly property int textBody: 44
+    readonly property int textButton: 52
+    readonly property int textTitle: 64
+    readonly property int textHeadline: 88
+    readonly property int textDisplay: 132
+
+    // --- Shape and distance ---
+    readonly property int radiusSmall: 20
+    readonly property int radiusMedium: 32
+    readonly property int radiusLarge: 48
+    readonly property int radiusHuge: 64
+    readonly property int spaceTiny: 8
+    readonly property int spaceSmall: 16
+    readonly property int space: 24
+    readonly property int spaceLarge: 40
+    readonly property int spaceHuge: 64
+    readonly property int pageMargin: 48
+    readonly property int touch: 120
+    readonly property int buttonHeight: 144
+    readonly property int headerHeight: 160
+    // Height of the darker edge under raised parts.
+    readonly property int edge: 10
+
+    // --- Motion, in milliseconds ---
+    readonly property int motionPress: 90
+    readonly property int motionQuick: 160
+    readonly property int motion: 260
+    readonly property int motionSlow: 450
+    readonly property real pressedScale: 0.96
+}
