@@ -1,0 +1,34 @@
+#pragma once
+
+namespace Engine {
+
+// A service of which one lives at a time, reached through T::Instance(): null until it was made and after it went. A
+// test makes its own. The type derives from QObject where it has signals:
+//
+//     class ChronoManager : public QObject, public Service<ChronoManager> ...
+template<typename T>
+class Service
+{
+public:
+    static T *Instance() { return s_instance; }
+
+    Service(const Service &) = delete;
+    Service &operator=(const Service &) = delete;
+
+protected:
+    Service()
+    {
+        if (!s_instance)
+            s_instance = static_cast<T *>(this);
+    }
+    ~Service()
+    {
+        if (s_instance == static_cast<T *>(this))
+            s_instance = nullptr;
+    }
+
+private:
+    static inline T *s_instance = nullptr;
+};
+
+} // namespace Engine
