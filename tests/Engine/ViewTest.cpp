@@ -1,0 +1,114 @@
+#include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+#include "Engine/View.h"
+
+#include <gtest/gtest.h>
+
+#include <QQuickWindow>
+
+using namespace Engine;
+
+namespace {
+
+class LoggingView : public View
+{
+public:
+    LoggingView(QStringList &log, QString name, QQuickItem *parent) : View(parent), m_log(log), m_name(std::move(name))
+    {
+        componentComplete();
+    }
+    Task<> waitAndLog()
+    {
+        co_await seconds(1);
+        m_log << m_name + " waited";
+    }
+
+protected:
+    void created() override { note("created"); }
+    void enabled() override { note("enabled"); }
+    void started() override { note("started"); }
+    void disabled() override { note("disabled"); }
+    void destroyed() override { note("destroyed"); }
+
+private:
+    void note(const char *event) { m_log << m_name + ' ' + event; }
+    QStringList &m_log;
+    QString m_name;
+};
+
+class ViewTest : public testing::Test
+{
+protected:
+    void advance(double seconds) { FrameLoop::instance().advance(seconds); }
+    QStringList takeLog() { return std::exchange(log, {}); }
+
+    Stage stage{QSize(540, 960)};
+    QQuickItem *layer = stage.layer(Stage::Layer::Scenes);
+    QStringList log;
+};
+
+TEST_F(ViewTest, LivesThroughItsHooksInOrder)
+{
+    auto *parent = new LoggingView(log, "panel", layer);
+    auto *child = new LoggingView(log, "badge", parent);
+    EXPECT_EQ(takeLog(), QStringList({"panel created", "panel enabled", "badge created", "badge enabled"}));
+    advance(0.1);
+    EXPECT_EQ(takeLog(), QStringList({"panel started", "badge started"}));
+
+    parent->setActive(false);
+    EXPECT_TRUE(child->isActive());
+    EXPECT_FALSE(child->isActiveInHierarchy());
+    takeLog();
+    child->setActive(false);
+    parent->setActive(true);
+    EXPECT_EQ(takeLog(), QStringList({"panel enabled"}));
+
+    child->setActive(true);
+    advance(0.1);
+    takeLog();
+    parent->destroy();
+    EXPECT_FALSE(parent->isActiveInHierarchy());
+    takeLog();
+    advance(0.1);
+    EXPECT_EQ(takeLog(), QStringList({"badge destroyed", "panel destroyed"}));
+    EXPECT_TRUE(layer->childItems().isEmpty());
+}
+
+TEST_F(ViewTest, StopsItsTasksWhenSwitchedOff)
+{
+    auto *view = new LoggingView(log, "timer", layer);
+    startTask(view, view->waitAndLog());
+    view->setActive(false);
+    view->setActive(true);
+    advance(2);
+    EXPECT_FALSE(log.contains("timer waited"));
+    startTask(view, view->waitAndLog());
+    advance(2);
+    EXPECT_TRUE(log.contains("timer waited"));
+}
+
+TEST_F(ViewTest, ReordersSiblingsAndFindsTheTopmost)
+{
+    const auto addBox = [&](Stage::Layer where, bool takesPresses) {
+        auto *box = new QQuickItem(stage.layer(where));
+        box->setSize({200, 200});
+        box->setAcceptedMouseButtons(takesPresses ? Qt::LeftButton : Qt::NoButton);
+        return box;
+    };
+    QQuickItem *first = addBox(Stage::Layer::Scenes, true);
+    QQuickItem *second = addBox(Stage::Layer::Scenes, true);
+    const QPointF point(50, 50); // of the window, which shows the canvas at half its size
+    EXPECT_EQ(topmostAt(point), second);
+    moveToFront(first);
+    EXPECT_EQ(siblingIndex(first), 1);
+    EXPECT_EQ(topmostAt(point), first);
+    setSiblingIndex(first, 0);
+    EXPECT_EQ(topmostAt(point), second);
+    second->setEnabled(false);
+    EXPECT_EQ(topmostAt(point), first);
+    addBox(Stage::Layer::Toasts, false);
+    EXPECT_EQ(topmostAt(point), first);
+    EXPECT_EQ(topmostAt(QPointF(150, 150)), nullptr);
+}
+
+} // namespace

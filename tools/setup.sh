@@ -1,0 +1,26 @@
+#!/bin/sh
+# Installs the Debian packages that building, testing and playing need, and only those that are missing.
+set -eu
+
+packages="
+    g++ cmake ninja-build ccache mold
+    qt6-base-dev qt6-base-private-dev qt6-declarative-dev qt6-declarative-private-dev qt6-declarative-dev-tools
+    qt6-svg-dev qt6-qpa-plugins libgl-dev
+    qml6-module-qtquick qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
+    libssl-dev zlib1g-dev rapidjson-dev
+    libgtest-dev libgmock-dev libbenchmark-dev
+    python3
+"
+
+missing=""
+for package in $packages; do
+    dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing="$missing $package"
+done
+[ -n "$missing" ] || exit 0
+
+echo "Installing what is missing:$missing"
+root=""
+[ "$(id -u)" = 0 ] || root=sudo
+$root apt-get update -qq
+# shellcheck disable=SC2086
+$root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
