@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Engine/DateTime.h"
+#include "Platform/Answer.h"
+
+#include <QList>
+#include <QStringList>
+#include <QVariantMap>
+
+namespace Pelmora::Platform {
+
+struct CloudBalance
+{
+    QString currencyId;
+    qint64 balance = 0;
+    QString writeLock;
+    DateTime created; // UTC
+    DateTime modified;
+};
+
+struct ItemQuantity
+{
+    QString id;
+    int amount = 0;
+};
+
+// A product for real money: what it is called in the stores and what it grants.
+struct RealMoneyPurchase
+{
+    QString id;
+    QString appStoreId;
+    QString googlePlayId;
+    QList<ItemQuantity> rewards;
+    QVariantMap customData;
+};
+
+// The balances of the signed-in account, and what the game sells.
+class CloudEconomy
+{
+public:
+    virtual ~CloudEconomy() = default;
+
+    virtual Task<Answer<>> syncConfiguration() = 0;
+    virtual QStringList currencies() const = 0; // both as of the last configuration; empty before the first
+    virtual QList<RealMoneyPurchase> realMoneyPurchases() const = 0;
+
+    virtual Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) = 0; // the first page
+    virtual Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) = 0; // the record as it now stands
+};
+
+} // namespace Pelmora::Platform

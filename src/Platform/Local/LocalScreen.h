@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Platform/Ads.h"
+
+#include <QObject>
+
+// What a phone and its ad network would put on the screen. The game's window connects to these signals and shows it.
+namespace Pelmora::Platform::Local {
+
+struct TestAd
+{
+    AdFormat format = AdFormat::Rewarded;
+    QString placement;
+    double seconds = 3;
+    std::function<void()> close; // ends it early: without a reward
+};
+
+class Screen : public QObject
+{
+    Q_OBJECT
+
+public:
+    static Screen &instance();
+
+    bool adsReady = true; // false: the network has no ad to show
+    void openLink(const QString &link); // as if the player had tapped it outside the game
+
+signals:
+    void adStarted(const Pelmora::Platform::Local::TestAd &ad);
+    void adEnded();
+    void bannerChanged(bool shown);
+    void textCopied(const QString &text); // a shared text is on the clipboard
+    void reviewRequested();
+    void linkOpened(const QString &link);
+};
+
+} // namespace Pelmora::Platform::Local

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QObject>
+#include <QString>
+
+namespace Pelmora::Platform {
+
+// What the phone does for the game at a word.
+class Phone : public QObject
+{
+    Q_OBJECT
+
+public:
+    virtual bool isOnline() const = 0;
+    virtual QString appVersion() const = 0;
+
+    virtual void share(const QString &text) = 0;           // opens the share sheet
+    virtual void requestReview() = 0;                      // asks for a rating; the phone decides whether it does
+    virtual void playHaptic(const QString &preset) = 0;    // such as "LightImpact", "Success", "Failure"
+    virtual void openUrl(const QString &url) = 0;
+    virtual void quit() = 0;
+
+    // The link that opened the game, or that came since; empty when there is none. Taking it removes it.
+    virtual QString takeIncomingLink() = 0;
+
+signals:
+    void linkReceived();
+};
+
+} // namespace Pelmora::Platform

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+
+// Every outside service of the game. Include the header of the one that you call:
+//
+//     #include "Platform/CloudSave.h"
+//     #include "Platform/Services.h"
+//
+//     const Answer<CloudItems> items = co_await Platform::services().cloudSave->loadAll();
+namespace Pelmora::Platform {
+
+class Accounts;
+class Ads;
+class Analytics;
+class BillingStore;
+class CloudEconomy;
+class CloudSave;
+class CloudSuite;
+class ContentDelivery;
+class CrashReporter;
+class Notifications;
+class Phone;
+class PublisherAnalytics;
+class RemoteConfig;
+
+struct Services
+{
+    std::unique_ptr<Phone> phone;
+    std::unique_ptr<RemoteConfig> remoteConfig;
+    std::unique_ptr<CloudSuite> cloud;
+    std::unique_ptr<Accounts> accounts;
+    std::unique_ptr<CloudSave> cloudSave;
+    std::unique_ptr<CloudEconomy> cloudEconomy;
+    std::unique_ptr<ContentDelivery> content;
+    std::unique_ptr<Analytics> cloudAnalytics;
+    std::unique_ptr<Analytics> firebaseAnalytics;
+    std::unique_ptr<PublisherAnalytics> publisherAnalytics;
+    std::unique_ptr<Analytics> attribution;
+    std::unique_ptr<CrashReporter> crashReporter;
+    std::unique_ptr<Ads> ads;
+    std::unique_ptr<BillingStore> billing;
+    std::unique_ptr<Notifications> notifications;
+
+    Services();
+    Services(Services &&) noexcept;
+    Services &operator=(Services &&) noexcept;
+    ~Services();
+};
+
+// The local ones, unless others were set. A test may also replace a single one.
+Services &services();
+void setServices(Services services);
+
+} // namespace Pelmora::Platform
