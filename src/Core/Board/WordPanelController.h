@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Core/Board/WordRowController.h"
+#include "Engine/View.h"
+
+#include <QPointer>
+
+#include <vector>
+
+namespace Pelmora {
+
+// The board: rows of tiles, fitted to its own size and centred in it. Also used for previews and single words.
+class WordPanelController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *scrollArea MEMBER m_scrollArea)
+    Q_PROPERTY(QString languageId MEMBER languageId)
+    Q_PROPERTY(double largestTile MEMBER largestTile)
+
+public:
+    using View::View;
+
+    std::vector<WordRowController *> rows;
+    double LetterTileSize = 0;
+    double LetterSpacing = 0;
+    double largestTile = 172;
+    QString languageId; // font and direction; empty: the language of the game
+
+    // An empty board. Tiles are as large as the width allows, and as baseMaxAttempts rows allow in the height.
+    void SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts);
+    WordRowController *AddWordRow(int wordSize); // at the bottom
+    void clear();
+    void EnableScroll(bool enable);
+    void AutomaticScrollToBottom(bool immediate, float duration);
+    void AnimateSpawnedRow(int rowIndex);
+
+    double contentHeight() const; // of all rows
+
+protected:
+    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+
+private:
+    void layOut();
+    QString shownLanguage() const;
+
+    QQuickItem *m_scrollArea = nullptr; // a Flickable
+    int m_wordSize = 0;
+    int m_baseRows = 0;
+    bool m_scrolls = false;
+};
+
+} // namespace Pelmora

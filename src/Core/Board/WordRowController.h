@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Core/Board/LetterTileController.h"
+#include "Engine/View.h"
+
+#include <vector>
+
+namespace Pelmora {
+
+// One row of letter tiles.
+class WordRowController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using View::View;
+
+    std::vector<LetterTileController *> letterTiles; // in reading order: Arabic begins on the right
+
+    void setUp(int wordSize, const QString &languageId);
+    void layOut(double tileSize, double spacing);
+    void DisableSubTiles(); // the Korean letter parts; other languages have none
+
+private:
+    QString m_languageId;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Pelmora {
+
+enum class GameMode { Daily, Endless, WordRun, NormalMode, Undefined };
+
+} // namespace Pelmora

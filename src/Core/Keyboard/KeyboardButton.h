@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Core/Words/WordValidator.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// A key. It answers when it is touched, not when it is let go; a held delete key repeats.
+class KeyboardButton : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString label MEMBER KeyLabel CONSTANT)
+    Q_PROPERTY(QString languageId MEMBER languageId CONSTANT)
+    Q_PROPERTY(int check READ checkNumber NOTIFY changed)
+    Q_PROPERTY(bool pressed READ isPressed NOTIFY changed)
+
+public:
+    explicit KeyboardButton(QQuickItem *parent = nullptr);
+
+    QString KeyLabel; // "Delete" for the delete key
+    QString languageId;
+
+    LetterCheck check() const { return m_check; }
+    int checkNumber() const { return int(m_check); }
+    void setCheck(LetterCheck check);
+    bool isPressed() const { return m_pressed; }
+
+    Q_INVOKABLE void press();
+    Q_INVOKABLE void release();
+    void tap(); // for the same key of a hardware keyboard
+
+signals:
+    void changed();
+
+protected:
+    void disabled() override { release(); }
+
+private:
+    Task<> repeat();
+    Task<> releaseSoon();
+
+    LetterCheck m_check = LetterCheck::Default;
+    bool m_pressed = false;
+    TaskHandle m_task;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Core/Keyboard/KeyboardButton.h"
+#include "Core/LanguageInfo.h"
+#include "Engine/View.h"
+
+#include <vector>
+
+namespace Pelmora {
+
+// The keys of a language. A hardware keyboard presses them too.
+class KeyboardController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using View::View;
+
+    void loadKeyboard(const LanguageInfo &language, bool forChallenge = false);
+    void EnableKeyboard(bool enable);
+    void HideKeyboard();
+
+    const std::vector<KeyboardButton *> &keys() const { return m_keys; }
+    KeyboardButton *key(const QString &label) const; // null when there is none
+    void showCheck(const QString &label, LetterCheck check); // a key keeps the best it was ever told
+
+protected:
+    void created() override;
+    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+
+private:
+    void layOut();
+    void pressHardwareKey(int key, const QString &text);
+
+    struct Slot
+    {
+        KeyboardButton *button; // null: a gap
+        double width;           // in keys
+    };
+    LanguageInfo m_language;
+    std::vector<std::vector<Slot>> m_rows;
+    std::vector<KeyboardButton *> m_keys;
+    bool m_enabled = true;
+};
+
+} // namespace Pelmora

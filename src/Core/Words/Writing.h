@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/LanguageInfo.h"
+#include "Core/Words/WordValidator.h"
+
+#include <QList>
+#include <QString>
+
+namespace Pelmora {
+
+inline const QString DeleteKey = QStringLiteral("Delete");
+
+// How the keys of a language become letters. All of them take the word as typed so far and answer the word after the
+// key; a key that does not fit changes nothing.
+QString typeKey(const QString &word, const QString &key, int length, const LanguageInfo &language);
+QString eraseKey(const QString &word, const LanguageInfo &language);
+bool isComplete(const QString &word, int length, const LanguageInfo &language);
+
+// What the game takes for a letter of a hardware keyboard.
+QString foldLetter(const QString &typed, const LanguageInfo &language);
+
+// What a guess says about one of the keys that it was typed with.
+struct KeyCheck
+{
+    QString key;    // the label
+    int letter = 0; // index of the letter that it belongs to
+    LetterCheck check = LetterCheck::Default;
+    bool operator==(const KeyCheck &) const = default;
+};
+// In the order of typing. Korean keys are parts of letters: each is compared with the same part of the answer's letter.
+QList<KeyCheck> checkKeys(const QString &guess, const QString &answer, const LanguageInfo &language);
+
+// The keys with which a letter is typed, the cycle key aside.
+QStringList keysOfLetter(QChar letter, const LanguageInfo &language);
+
+} // namespace Pelmora
