@@ -1,0 +1,24 @@
+#include "Shell/ChronoManager.h"
+
+#include "Engine/FrameLoop.h"
+
+namespace Pelmora {
+
+void ChronoManager::StartClock(const DateTime &serverTime)
+{
+    m_serverTime = serverTime.withKind(DateTime::Kind::Utc);
+    m_startedAt = FrameLoop::instance().realTime();
+    m_started = true;
+}
+
+DateTime ChronoManager::ServerTime() const
+{
+    return m_started ? m_serverTime.addSeconds(FrameLoop::instance().realTime() - m_startedAt) : DateTime::minimum();
+}
+
+DateTime ChronoManager::LocalizedServerTime() const
+{
+    return m_started ? ServerTime().toLocal() : DateTime::minimum();
+}
+
+} // namespace Pelmora
