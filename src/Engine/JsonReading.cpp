@@ -47,18 +47,16 @@ bool toInteger(QByteArrayView text, Integer &value)
 template<typename Real>
 bool toReal(QByteArrayView text, Real &value)
 {
-    bool tooSmall = false;
 #ifdef __cpp_lib_to_chars
     const auto [end, error] = std::from_chars(text.begin(), text.end(), value);
     if (error == std::errc())
         return end == text.end();
-    tooSmall = error == std::errc::result_out_of_range;
 #endif
-    // Out of range, a leading plus, or a standard library that cannot convert reals.
+    // Out of range in single precision, a leading plus, or a standard library that cannot convert reals.
     bool good = false;
     const double real = text.toDouble(&good);
     value = static_cast<Real>(real);
-    return (good || (tooSmall && real == 0)) && std::isfinite(value);
+    return good && std::isfinite(value);
 }
 
 bool toDate(QByteArrayView text, DateTime &value)
@@ -103,7 +101,7 @@ std::optional<char32_t> hexUnit(const char *at, const char *end)
 } // namespace
 
 JsonReader::JsonReader(QByteArrayView text, JsonOptions options)
-    : m_begin(text.begin()), m_at(text.begin()), m_end(text.end()), m_options(options)
+    : m_begin(text.begin()), m_at(text.begin()), m_token(text.begin()), m_end(text.end()), m_options(options)
 {
     if (text.startsWith("\xef\xbb\xbf"))
         m_at += 3;
@@ -115,7 +113,7 @@ void JsonReader::fail(const char *expected)
 {
     if (!m_expected) {
         m_expected = expected;
-        m_errorAt = m_at;
+        m_errorAt = m_token;
     }
     m_at = m_end;
 }
@@ -143,6 +141,7 @@ char JsonReader::peek()
 {
     while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\r' || *m_at == '\t'))
         ++m_at;
+    m_token = m_at;
     return m_at == m_end ? '\0' : *m_at;
 }
 

@@ -76,6 +76,7 @@ private:
 
     const char *m_begin;
     const char *m_at;
+    const char *m_token; // where the value being taken begins: errors name this place
     const char *m_end;
     JsonOptions m_options;
     int m_depth = 0;

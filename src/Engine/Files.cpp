@@ -1,0 +1,69 @@
+#include "Engine/Files.h"
+
+#include "Engine/Log.h"
+
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+#include <QSaveFile>
+
+namespace Engine {
+
+namespace {
+
+QString &dataPath()
+{
+    static QString path = QStringLiteral(".");
+    return path;
+}
+
+} // namespace
+
+QString dataDirectory()
+{
+    return dataPath();
+}
+
+bool setDataDirectory(const QString &path)
+{
+    const QString absolute = QDir(path).absolutePath();
+    if (path.isEmpty() || !QDir().mkpath(absolute) || !QFileInfo(absolute).isWritable())
+        return false;
+    dataPath() = absolute;
+    return true;
+}
+
+std::optional<QByteArray> readFile(const QString &path)
+{
+    QFile file(path);
+    if (!file.exists())
+        return {};
+    if (file.open(QIODevice::ReadOnly | QIODevice::Unbuffered)) {
+        const QByteArray content = file.readAll();
+        if (file.error() == QFile::NoError)
+            return content;
+    }
+    logWarning(QStringLiteral("Cannot read %1: %2").arg(path, file.errorString()));
+    return {};
+}
+
+bool writeFile(const QString &path, QByteArrayView content)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    QSaveFile file(path);
+    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered)
+        && file.write(content.data(), content.size()) == content.size() && file.commit())
+        return true;
+    logError(QStringLiteral("Cannot write %1: %2").arg(path, file.errorString()));
+    return false;
+}
+
+void keepDamagedFile(const QString &path)
+{
+    const QString kept = path + QStringLiteral(".bad");
+    QFile::remove(kept);
+    if (QFile::copy(path, kept))
+        logWarning(QStringLiteral("%1 is damaged; it is kept as %2").arg(path, kept));
+}
+
+} // namespace Engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <QHash>
+#include <QObject>
+#include <QString>
+
+namespace Engine {
+
+struct JsonResult;
+
+// The texts of the game by key, in the language of the moment. The tables stand in assets/Texts, one file for each
+// feature: {"key": {"EN": "...", "FR": "..."}}. A key without a text in the language falls back to English.
+class Texts : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(QString languageId READ languageId NOTIFY languageChanged)
+    Q_PROPERTY(bool rightToLeft READ rightToLeft NOTIFY languageChanged)
+
+public:
+    static Texts &instance();
+
+    QString languageId() const { return m_languageId; }
+    bool rightToLeft() const { return m_languageId == u"AR"; }
+    void setLanguage(const QString &languageId);
+
+    // Empty when no table knows the key.
+    Q_INVOKABLE QString get(const QString &key) const;
+    // For QML: bind to languageChanged by naming languageId, as Texts.tr(key, Texts.languageId) does.
+    Q_INVOKABLE QString tr(const QString &key, const QString &) const { return get(key); }
+
+signals:
+    void languageChanged();
+
+private:
+    void loadTables() const;
+    QString m_languageId = QStringLiteral("EN");
+    mutable QHash<QString, QString> m_texts; // in the language of the moment; filled by the first question
+};
+
+inline QString text(const QString &key) { return Texts::instance().get(key); }
+
+// Adds the texts of one table in one language, or in English where that is missing.
+JsonResult readTextTable(QByteArrayView table, const QString &languageId, QHash<QString, QString> &texts);
+
+// The URL of an asset such as "Icons/GameResources/GEM", whatever its file type; empty when there is none.
+QString assetUrl(const QString &resourcePath);
+QByteArray readAsset(const QString &pathInAssets); // such as "Texts/Daily.json"; empty when there is none
+
+} // namespace Engine
