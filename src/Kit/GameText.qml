@@ -12,7 +12,7 @@ Text {
     LayoutMirroring.enabled: Theme.rightToLeft
 
     color: Theme.text
-    font.family: Theme.fontFamilyOf(languageId)
+    font.family: languageId === Theme.languageId ? Theme.fontFamily : Fonts.familyOf(languageId)
     font.pixelSize: size
     font.bold: bold
     // Names of players and other text from outside must not be read as markup.

@@ -9,11 +9,9 @@ Image {
     // Arrows point the other way where text runs from the right.
     property bool mirrors: name === "UI/back" || name === "UI/arrow" || name === "UI/share"
 
-    readonly property string tint: color.toString().replace("#", "")
-
     width: size
     height: size
-    source: !name ? "" : name.startsWith("UI/") ? "image://icon/" + name + "/" + tint : "qrc:/assets/Icons/" + name + ".svg"
+    source: Icons.source(name, color)
     sourceSize.width: Math.ceil(width * Theme.pixelScale)
     sourceSize.height: Math.ceil(height * Theme.pixelScale)
     fillMode: Image.PreserveAspectFit

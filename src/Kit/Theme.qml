@@ -18,17 +18,7 @@ QtObject {
     signal tapped
 
     readonly property bool rightToLeft: languageId === "AR"
-    readonly property string fontFamily: fontFamilyOf(languageId)
-
-    function fontFamilyOf(language) {
-        return fontFamilies[language] || "Game Round";
-    }
-
-    readonly property var fontFamilies: ({
-            "KO": "Game Round Korean",
-            "JA": "Game Round Japanese",
-            "AR": "Game Round Arabic"
-        })
+    readonly property string fontFamily: Fonts.familyOf(languageId)
 
     // --- Surfaces ---
     readonly property color background: "#F8EEDF"
