@@ -1,0 +1,131 @@
+#include "Core/Popups/BasePopup.h"
+
+#include "Core/Popups/Slide.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr double SlideDistance = 2000;
+constexpr double SlideSeconds = 0.4;
+constexpr double FadeSeconds = 0.2;
+
+// Shown and not yet gone, whether or not a screen above them is switched off.
+QList<const BasePopup *> &openPopups()
+{
+    static QList<const BasePopup *> popups;
+    return popups;
+}
+
+} // namespace
+
+BasePopup::BasePopup(QQuickItem *parent) : View(parent) {}
+
+BasePopup::~BasePopup()
+{
+    openPopups().removeAll(this);
+}
+
+bool BasePopup::IsAnyPopupVisible()
+{
+    return std::any_of(openPopups().cbegin(), openPopups().cend(),
+                       [](const BasePopup *popup) { return popup->isActiveInHierarchy(); });
+}
+
+void BasePopup::componentComplete()
+{
+    takeFrameParts();
+    View::componentComplete();
+}
+
+void BasePopup::takeFrameParts()
+{
+    if (!m_frame)
+        return;
+    if (!backdrop)
+        backdrop = m_frame->property("backdrop").value<QQuickItem *>();
+    if (!content)
+        content = m_frame->property("panel").value<QQuickItem *>();
+    connect(m_frame, SIGNAL(closeClicked()), this, SLOT(frameClosed()));
+}
+
+void BasePopup::Show()
+{
+    m_motion.kill();
+    m_state = State::Shown;
+    m_destroyAfter = false;
+    if (!openPopups().contains(this))
+        openPopups().append(this);
+    if (!m_slide && content)
+        m_slide = new Slide(content);
+    setActive(true);
+    UpdatePopupContents();
+
+    std::vector<Tween> steps;
+    if (backdrop) {
+        backdrop->setOpacity(0);
+        steps.push_back(fadeTo(backdrop, 1, FadeSeconds));
+    }
+    if (content) {
+        content->setVisible(false);
+        m_slide->setOffset(SlideDistance);
+        steps.push_back(call([this] { content->setVisible(true); }));
+        steps.push_back(m_slide->to(0, SlideSeconds).ease(Ease::OutBack));
+    }
+    m_motion = inTurn(std::move(steps));
+}
+
+void BasePopup::Hide()
+{
+    leave(false);
+}
+
+void BasePopup::HideAndDestroy()
+{
+    leave(true);
+}
+
+void BasePopup::leave(bool destroyAfter)
+{
+    m_destroyAfter |= destroyAfter;
+    if (m_state == State::Hiding)
+        return;
+    if (m_state == State::Hidden) {
+        if (m_destroyAfter)
+            destroy();
+        return;
+    }
+    m_state = State::Hiding;
+    m_motion.kill();
+    std::vector<Tween> steps;
+    if (content && content->isVisible())
+        steps.push_back(m_slide->to(SlideDistance, SlideSeconds).ease(Ease::InBack));
+    if (backdrop)
+        steps.push_back(fadeTo(backdrop, 0, FadeSeconds));
+    steps.push_back(call([this] { finishLeaving(); }));
+    m_motion = inTurn(std::move(steps));
+}
+
+void BasePopup::finishLeaving()
+{
+    const QPointer<BasePopup> self = this;
+    if (HideAction)
+        HideAction();
+    if (!self || m_state != State::Hiding) // the action ended it, or showed it again
+        return;
+    setActive(false);
+    if (m_destroyAfter)
+        destroy();
+}
+
+void BasePopup::disabled()
+{
+    View::disabled();
+    if (isActive())
+        return; // only a screen above it was switched off: it comes back with it
+    m_motion.kill();
+    m_state = State::Hidden;
+    openPopups().removeAll(this);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,73 @@
+#include "Core/Popups/UIElements.h"
+
+#include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+#include "Engine/View.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr double SecondsToLive = 15;
+
+bool isInUse(const QQuickItem *object)
+{
+    const auto *view = qobject_cast<const View *>(object);
+    return (view ? view->isActive() : object->isVisible()) && !object->childItems().isEmpty();
+}
+
+bool isGone(const QQuickItem *object)
+{
+    const auto *view = qobject_cast<const View *>(object);
+    return !object || (view && view->isDestroyed());
+}
+
+} // namespace
+
+QQuickItem *UIElements::GetObjById(const QString &id, const QString &templatePath, QQuickItem *parent)
+{
+    if (QQuickItem *known = m_entries.value(id).object; !isGone(known)) {
+        m_entries[id].inUseAt = FrameLoop::instance().realTime();
+        moveToFront(known);
+        return known;
+    }
+    QQuickItem *made = createItem(templatePath, parent ? parent : Stage::instance().layer(Stage::Layer::Popups));
+    if (!made)
+        return nullptr;
+    m_entries.insert(id, {made, FrameLoop::instance().realTime()});
+    if (!m_watching) {
+        m_watching = true;
+        startTask(this, watch());
+    }
+    return made;
+}
+
+Task<> UIElements::watch()
+{
+    while (!m_entries.isEmpty()) {
+        co_await realSeconds(1);
+        Update();
+    }
+    m_watching = false;
+}
+
+void UIElements::Update()
+{
+    const double now = FrameLoop::instance().realTime();
+    m_entries.removeIf([now](auto entry) {
+        Entry &element = entry.value();
+        if (isGone(element.object))
+            return true;
+        if (isInUse(element.object))
+            element.inUseAt = now;
+        if (now - element.inUseAt < SecondsToLive)
+            return false;
+        if (auto *view = qobject_cast<View *>(element.object.data()))
+            view->destroy();
+        else
+            destroyItem(element.object);
+        return true;
+    });
+}
+
+} // namespace Pelmora
