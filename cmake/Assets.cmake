@@ -1,0 +1,18 @@
+# All of assets/ in one file beside the programs, mapped into memory at start-up.
+file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/assets/*)
+list(FILTER asset_files EXCLUDE REGEX "\\.(md|txt)$")
+set(asset_list "<RCC><qresource prefix=\"/\">\n")
+foreach(asset ${asset_files})
+    string(APPEND asset_list "<file alias=\"${asset}\">${CMAKE_SOURCE_DIR}/${asset}</file>\n")
+endforeach()
+string(APPEND asset_list "</qresource></RCC>\n")
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/assets.qrc CONTENT "${asset_list}" @ONLY)
+
+list(TRANSFORM asset_files PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE asset_paths)
+add_custom_command(
+    OUTPUT ${CMAKE_BINARY_DIR}/bin/assets.rcc
+    COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/bin
+    COMMAND Qt6::rcc --binary --no-compress ${CMAKE_BINARY_DIR}/assets.qrc -o ${CMAKE_BINARY_DIR}/bin/assets.rcc
+    DEPENDS ${asset_paths} ${CMAKE_BINARY_DIR}/assets.qrc
+    VERBATIM)
+add_custom_target(Assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bin/assets.rcc)

@@ -1,0 +1,82 @@
+# game_folder(Name USES Lower...): one folder of src becomes one static library and, when it has screens, the QML module
+# Game.Name. Its files are found by themselves, subfolders included; a template is known as "Name/File" wherever it lies.
+# USES names the folders whose headers and screens it may use: only those that stand below it.
+
+function(game_folder name)
+    cmake_parse_arguments(FOLDER "" "" "USES;LIBRARIES" ${ARGN})
+    set(here ${CMAKE_CURRENT_SOURCE_DIR}/${name})
+    foreach(lower ${FOLDER_USES})
+        get_property(lower_modules GLOBAL PROPERTY MODULES_OF_${lower})
+        list(APPEND modules ${lower_modules})
+    endforeach()
+    list(REMOVE_DUPLICATES modules)
+    set_property(GLOBAL PROPERTY MODULES_OF_${name} ${modules})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${here}/*.cpp ${here}/*.h)
+    file(GLOB_RECURSE screens CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${here}/*.qml)
+
+    list(FILTER sources INCLUDE REGEX "\\.cpp$|\\.h$")
+    if(NOT sources)
+        add_library(${name} INTERFACE)
+        target_link_libraries(${name} INTERFACE ${FOLDER_USES} ${FOLDER_LIBRARIES})
+        return()
+    endif()
+    qt_add_library(${name} STATIC ${sources})
+    target_include_directories(${name} PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
+    target_link_libraries(${name} PUBLIC ${FOLDER_USES} ${FOLDER_LIBRARIES})
+    if(name STREQUAL "Engine")
+        target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+    else()
+        target_precompile_headers(${name} REUSE_FROM Engine)
+    endif()
+
+    file(GLOB_RECURSE elements ${here}/*.h)
+    set(has_elements FALSE)
+    foreach(header ${elements})
+        file(STRINGS ${header} found REGEX "QML_(ELEMENT|NAMED_ELEMENT|SINGLETON)" LIMIT_COUNT 1)
+        if(found)
+            set(has_elements TRUE)
+        endif()
+    endforeach()
+    if(NOT screens AND NOT has_elements)
+        return()
+    endif()
+
+    foreach(screen ${screens})
+        get_filename_component(file ${screen} NAME)
+        set_source_files_properties(${screen} PROPERTIES QT_RESOURCE_ALIAS ${file})
+        file(STRINGS ${screen} singleton REGEX "^pragma Singleton" LIMIT_COUNT 1)
+        if(singleton)
+            set_source_files_properties(${screen} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+        endif()
+    endforeach()
+    qt_add_qml_module(${name}
+        URI Game.${name}
+        VERSION 1.0
+        RESOURCE_PREFIX /qt/qml
+        OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Game/${name}
+        NO_PLUGIN
+        QML_FILES ${screens})
+    # The generated registration includes headers by their bare names.
+    file(GLOB_RECURSE folders LIST_DIRECTORIES true ${here}/*)
+    list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
+    target_include_directories(${name} PRIVATE ${here} ${folders})
+    set_property(GLOBAL APPEND PROPERTY MODULES_OF_${name} Game_${name})
+endfunction()
+
+# Links a program with a folder and all below it, and keeps the type registrations of their QML modules in it.
+function(use_game_folder program name)
+    target_link_libraries(${program} PRIVATE ${name})
+    get_property(modules GLOBAL PROPERTY MODULES_OF_${name})
+    set(text "// Made by CMake.\n")
+    foreach(module ${modules})
+        string(APPEND text "extern void qml_register_types_${module}();\n")
+    endforeach()
+    string(APPEND text "void (*const gameModules[])() = {")
+    foreach(module ${modules})
+        string(APPEND text "qml_register_types_${module}, ")
+    endforeach()
+    string(APPEND text "nullptr};\n")
+    set(path ${CMAKE_CURRENT_BINARY_DIR}/${program}Modules.cpp)
+    file(CONFIGURE OUTPUT ${path} CONTENT "${text}" @ONLY)
+    target_sources(${program} PRIVATE ${path})
+endfunction()

@@ -1,0 +1,228 @@
+#include "Engine/FrameLoop.h"
+
+#include "Engine/Device.h"
+#include "Engine/Tween.h"
+#include "Engine/View.h"
+#include "Engine/Wait.h"
+
+#include <QAnimationDriver>
+#include <QCoreApplication>
+#include <QGuiApplication>
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Engine {
+
+namespace {
+constexpr double FrameSeconds = 1.0 / 60;
+constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
+constexpr double Never = std::numeric_limits<double>::infinity();
+} // namespace
+
+// Lets the decoration animations of the screens follow manual time.
+class AnimationClock : public QAnimationDriver
+{
+public:
+    void advance() override { advanceAnimation(); }
+    qint64 elapsed() const override { return qint64(FrameLoop::instance().realTime() * 1'000); }
+};
+
+FrameLoop &FrameLoop::instance()
+{
+    static FrameLoop *loop = new FrameLoop; // outlives every static that may still wait
+    return *loop;
+}
+
+FrameLoop::FrameLoop()
+{
+    m_clock.start();
+    m_timer.setSingleShot(true);
+    m_timer.setTimerType(Qt::PreciseTimer);
+    connect(&m_timer, &QTimer::timeout, this, &FrameLoop::runTimer);
+    if (auto *application = qobject_cast<QGuiApplication *>(QCoreApplication::instance())) {
+        connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
+            if (state == Qt::ApplicationActive)
+                emit resumed();
+            else if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden)
+                emit paused();
+        });
+        connect(application, &QCoreApplication::aboutToQuit, this, [this] {
+            m_timer.stop();
+            emit paused();
+        });
+    }
+}
+
+void FrameLoop::setTimeScale(double scale)
+{
+    catchUp();
+    m_timeScale = std::max(0.0, scale);
+    wake();
+}
+
+void FrameLoop::everyFrame(QObject *owner, std::function<void(double)> callback)
+{
+    catchUp();
+    m_callbacks.push_back({owner, std::move(callback)});
+    wake();
+}
+
+void FrameLoop::stopEveryFrame(QObject *owner)
+{
+    for (Callback &callback : m_callbacks) {
+        if (callback.owner == owner)
+            callback.owner = nullptr; // taken out after the frame
+    }
+}
+
+void FrameLoop::useManualTime(const DateTime &utcStart)
+{
+    m_manual = true;
+    m_timer.stop();
+    const double start = m_realTime;
+    device().utcClock = [=, this] { return utcStart.withKind(DateTime::Kind::Utc).addSeconds(m_realTime - start); };
+    if (!m_animationClock) {
+        m_animationClock = new AnimationClock;
+        m_animationClock->install();
+    }
+}
+
+void FrameLoop::advance(double seconds)
+{
+    const double end = m_realTime + seconds;
+    constexpr double Rounding = 1e-9;
+    do {
+        const double left = end - m_realTime;
+        const double next = std::max(0.0, std::min(left, needsFrames() ? FrameSeconds : secondsToNextWait()));
+        step(next, next);
+        QCoreApplication::sendPostedEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    } while (m_realTime + Rounding < end);
+}
+
+void FrameLoop::add(Wait *wait)
+{
+    wait->m_waiting = true;
+    m_waits.push_back(wait);
+    wake();
+}
+
+void FrameLoop::remove(Wait *wait)
+{
+    wait->m_waiting = false;
+    std::replace(m_waits.begin(), m_waits.end(), wait, static_cast<Wait *>(nullptr));
+}
+
+void FrameLoop::wake()
+{
+    if (!m_stepping)
+        schedule();
+}
+
+// After a sleep the clocks stand where it began; whoever starts something now must start from the present.
+void FrameLoop::catchUp()
+{
+    if (m_manual || m_stepping || m_awake)
+        return;
+    const double reading = m_clock.nsecsElapsed() * 1e-9;
+    moveClocks(reading - m_lastReading, reading - m_lastReading);
+    m_lastReading = reading;
+}
+
+void FrameLoop::moveClocks(double realSeconds, double gameSeconds)
+{
+    m_realTime += realSeconds;
+    m_time += gameSeconds * m_timeScale;
+}
+
+void FrameLoop::step(double realSeconds, double gameSeconds)
+{
+    m_stepping = true;
+    ++m_frame;
+    moveClocks(realSeconds, gameSeconds);
+    const double delta = gameSeconds * m_timeScale;
+
+    for (size_t i = 0, count = m_callbacks.size(); i < count; ++i) {
+        if (m_callbacks[i].owner) {
+            const auto run = m_callbacks[i].run; // the list may grow meanwhile
+            run(delta);
+        }
+    }
+    std::erase_if(m_callbacks, [](const Callback &callback) { return !callback.owner; });
+
+    if (m_animationClock && m_animationClock->isRunning())
+        m_animationClock->advance();
+    wakeWaits(false);
+    TweenRunner::instance().step(m_time, m_realTime);
+    wakeWaits(true);
+    View::destroyWaiting();
+    m_stepping = false;
+}
+
+void FrameLoop::wakeWaits(bool atEndOfFrame)
+{
+    for (size_t i = 0, count = m_waits.size(); i < count; ++i) {
+        Wait *wait = m_waits[i];
+        if (!wait || (wait->m_for == Wait::For::EndOfFrame) != atEndOfFrame || !wait->isOver())
+            continue;
+        wait->m_waiting = false;
+        m_waits[i] = nullptr;
+        Detail::resume(wait->m_running, wait->m_handle);
+    }
+    std::erase(m_waits, nullptr);
+}
+
+bool FrameLoop::needsFrames() const
+{
+    if (!m_callbacks.empty() || TweenRunner::instance().isRunning() || View::anyWaitsForDestruction() ||
+        (m_animationClock && m_animationClock->isRunning()))
+        return true;
+    return std::any_of(m_waits.begin(), m_waits.end(), [](const Wait *wait) {
+        return wait && wait->m_for != Wait::For::GameTime && wait->m_for != Wait::For::RealTime &&
+               (wait->m_for != Wait::For::Signal || wait->m_signalled);
+    });
+}
+
+double FrameLoop::secondsToNextWait() const
+{
+    double shortest = Never;
+    for (const Wait *wait : m_waits) {
+        if (!wait)
+            continue;
+        if (wait->m_for == Wait::For::RealTime)
+            shortest = std::min(shortest, wait->m_end - m_realTime);
+        else if (wait->m_for == Wait::For::GameTime && m_timeScale > 0)
+            shortest = std::min(shortest, (wait->m_end - m_time) / m_timeScale);
+    }
+    return std::max(0.0, shortest);
+}
+
+void FrameLoop::schedule()
+{
+    if (m_manual)
+        return;
+    const double next = needsFrames() ? 0 : secondsToNextWait();
+    if (next == Never) {
+        m_timer.stop();
+        return;
+    }
+    const double sinceFrame = m_clock.nsecsElapsed() * 1e-9 - m_lastReading;
+    const double wait = next > 0 ? next : std::max(0.0, FrameSeconds - sinceFrame);
+    const int milliseconds = int(std::min(std::ceil(wait * 1'000), 3'600'000.0));
+    if (!m_timer.isActive() || m_timer.remainingTime() > milliseconds)
+        m_timer.start(milliseconds);
+}
+
+void FrameLoop::runTimer()
+{
+    const double reading = m_clock.nsecsElapsed() * 1e-9;
+    const double passed = reading - m_lastReading;
+    m_lastReading = reading;
+    step(passed, m_awake ? std::min(passed, LongestFrame) : passed);
+    m_awake = needsFrames();
+    schedule();
+}
+
+} // namespace Engine

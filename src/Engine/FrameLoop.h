@@ -1,0 +1,86 @@
+#pragma once
+
+#include "Engine/DateTime.h"
+
+#include <QElapsedTimer>
+#include <QObject>
+#include <QPointer>
+#include <QTimer>
+
+#include <functional>
+#include <vector>
+
+class QQuickItem;
+
+namespace Engine {
+
+class Wait;
+class AnimationClock;
+
+// The one loop that everything timed runs from. In each frame come, in this order: the clocks, the frame callbacks, the
+// tasks whose wait is over, the tweens, the tasks that waited for the end of the frame.
+//
+// It sleeps while nobody needs a frame, and wakes for the next timed wait. In a test time is manual: it moves only by
+// advance(), which jumps over the stretches in which nothing would happen.
+class FrameLoop : public QObject
+{
+    Q_OBJECT
+
+public:
+    static FrameLoop &instance();
+
+    double time() const { return m_time; }         // seconds of game time, scaled
+    double realTime() const { return m_realTime; } // seconds since start
+    double timeScale() const { return m_timeScale; }
+    void setTimeScale(double scale); // 0 stops the game clock
+
+    // Calls back in every frame while the owner lives. Keep these few: each keeps the loop awake.
+    void everyFrame(QObject *owner, std::function<void(double delta)> callback);
+    void stopEveryFrame(QObject *owner);
+
+    void useManualTime(const DateTime &utcStart); // the device's clock then follows the loop
+    void advance(double seconds);
+
+signals:
+    void paused(); // the game went to the background or is about to end
+    void resumed();
+
+private:
+    friend class Wait;
+    friend class TweenRunner;
+    friend void destroyItem(QQuickItem *item);
+    struct Callback
+    {
+        QPointer<QObject> owner;
+        std::function<void(double)> run;
+    };
+
+    FrameLoop();
+    void add(Wait *wait);
+    void remove(Wait *wait);
+    void wake(); // something wants a frame soon
+    void catchUp();
+    void moveClocks(double realSeconds, double gameSeconds);
+    void step(double realSeconds, double gameSeconds);
+    void wakeWaits(bool atEndOfFrame);
+    bool needsFrames() const;
+    double secondsToNextWait() const;
+    void schedule();
+    void runTimer();
+
+    std::vector<Wait *> m_waits;
+    std::vector<Callback> m_callbacks;
+    QTimer m_timer;
+    QElapsedTimer m_clock;
+    double m_lastReading = 0;
+    double m_time = 0;
+    double m_realTime = 0;
+    double m_timeScale = 1;
+    qint64 m_frame = 0;
+    bool m_awake = false; // the last frame ran and the next follows at once
+    bool m_manual = false;
+    bool m_stepping = false;
+    AnimationClock *m_animationClock = nullptr;
+};
+
+} // namespace Engine

@@ -1,0 +1,117 @@
+#include "Engine/Scenes.h"
+
+#include "Engine/Log.h"
+#include "Engine/Stage.h"
+#include "Engine/Templates.h"
+
+#include <QQmlIncubator>
+
+namespace Engine {
+
+namespace {
+
+class SceneIncubator : public QQmlIncubator
+{
+public:
+    explicit SceneIncubator(QQuickItem *parent) : QQmlIncubator(Asynchronous), m_parent(parent) {}
+
+protected:
+    void setInitialState(QObject *object) override
+    {
+        if (auto *item = qobject_cast<QQuickItem *>(object)) {
+            item->setParent(m_parent);
+            item->setParentItem(m_parent);
+            item->setSize(m_parent->size());
+        }
+    }
+
+private:
+    QQuickItem *m_parent;
+};
+
+QQmlIncubationController *incubationController()
+{
+    static auto *controller = new QQmlIncubationController;
+    QQmlEngine *engine = Stage::instance().qmlEngine();
+    if (engine->incubationController() != controller)
+        engine->setIncubationController(controller);
+    return controller;
+}
+
+} // namespace
+
+Scenes &Scenes::instance()
+{
+    static Scenes scenes;
+    return scenes;
+}
+
+void Scenes::registerScene(const QString &name, const QString &templatePath)
+{
+    m_templates.insert(name, templatePath);
+}
+
+bool Scenes::isRegistered(const QString &name) const
+{
+    return m_templates.contains(name);
+}
+
+Task<bool> Scenes::load(QString name)
+{
+    constexpr int MillisecondsInFrame = 6;
+    QQmlIncubationController *controller = incubationController();
+    QQmlComponent *component = templateFor(m_templates.value(name, name));
+    QQuickItem *layer = Stage::instance().layer(Stage::Layer::Scenes);
+    SceneIncubator incubator(layer);
+    component->create(incubator);
+    while (incubator.isLoading()) {
+        controller->incubateFor(MillisecondsInFrame);
+        if (incubator.isLoading())
+            co_await nextFrame();
+    }
+    auto *root = qobject_cast<QQuickItem *>(incubator.object());
+    if (!root) {
+        logError(QStringLiteral("The scene %1 could not be made: %2").arg(name, component->errorString()));
+        co_return false;
+    }
+    QObject::connect(layer, &QQuickItem::widthChanged, root, [=] { root->setWidth(layer->width()); });
+    QObject::connect(layer, &QQuickItem::heightChanged, root, [=] { root->setHeight(layer->height()); });
+    m_loaded.push_back({name, root});
+    co_return true;
+}
+
+Task<> Scenes::unload(QString name)
+{
+    const auto scene =
+        std::find_if(m_loaded.begin(), m_loaded.end(), [&](const Loaded &each) { return each.name == name; });
+    if (scene == m_loaded.end())
+        co_return;
+    QQuickItem *root = scene->root;
+    m_loaded.erase(scene);
+    if (auto *view = qobject_cast<View *>(root))
+        view->destroy();
+    else
+        destroyItem(root);
+    co_await nextFrame();
+}
+
+Task<> Scenes::unloadAllButFirst()
+{
+    while (m_loaded.size() > 1)
+        co_await unload(m_loaded.back().name);
+}
+
+bool Scenes::isLoaded(const QString &name) const
+{
+    return std::any_of(m_loaded.begin(), m_loaded.end(), [&](const Loaded &scene) { return scene.name == name; });
+}
+
+std::vector<QString> Scenes::loaded() const
+{
+    std::vector<QString> names;
+    for (const Loaded &scene : m_loaded)
+        names.push_back(scene.name);
+    return names;
+}
+
+} // namespace Engine

@@ -1,0 +1,80 @@
+#include "Engine/Stage.h"
+
+#include <QKeyEvent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+
+namespace Engine {
+
+namespace {
+Stage *theStage = nullptr;
+}
+
+Stage &Stage::instance()
+{
+    Q_ASSERT(theStage);
+    return *theStage;
+}
+
+bool Stage::exists()
+{
+    return theStage != nullptr;
+}
+
+Stage::Stage(QSize windowSize)
+    : m_engine(new QQmlEngine(this)), m_window(new QQuickWindow), m_canvas(new QQuickItem(m_window->contentItem()))
+{
+    theStage = this;
+    m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_canvas->setTransformOrigin(QQuickItem::TopLeft);
+    for (int layer = 0; layer < int(Layer::Count); ++layer)
+        new QQuickItem(m_canvas);
+    m_window->resize(windowSize);
+    m_window->installEventFilter(this);
+    connect(m_window, &QQuickWindow::widthChanged, this, &Stage::fitToWindow);
+    connect(m_window, &QQuickWindow::heightChanged, this, &Stage::fitToWindow);
+    fitToWindow();
+}
+
+Stage::~Stage()
+{
+    delete m_window;
+    theStage = nullptr;
+}
+
+QQuickItem *Stage::layer(Layer layer) const
+{
+    return m_canvas->childItems().at(int(layer));
+}
+
+double Stage::height() const
+{
+    return m_canvas->height();
+}
+
+void Stage::fitToWindow()
+{
+    const double scale = std::max(1, m_window->width()) / Width;
+    const QSizeF size(Width, m_window->height() / scale);
+    m_canvas->setScale(scale);
+    m_canvas->setSize(size);
+    for (QQuickItem *layer : m_canvas->childItems())
+        layer->setSize(size);
+    emit resized();
+}
+
+bool Stage::eventFilter(QObject *watched, QEvent *event)
+{
+    if (watched == m_window && event->type() == QEvent::KeyPress) {
+        const auto *key = static_cast<QKeyEvent *>(event);
+        // A field in which the player writes takes the keys itself.
+        const QQuickItem *focus = m_window->activeFocusItem();
+        const bool writing = focus && focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        if (!writing || key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape)
+            emit keyPressed(key->key(), key->text());
+    }
+    return QObject::eventFilter(watched, event);
+}
+
+} // namespace Engine

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <QObject>
+#include <QPointF>
+#include <QSize>
+#include <QString>
+
+class QQmlEngine;
+class QQuickItem;
+class QQuickWindow;
+
+namespace Engine {
+
+// The window and the canvas in it: 1080 units wide on every screen, as high as the window's shape makes it.
+class Stage : public QObject
+{
+    Q_OBJECT
+
+public:
+    static constexpr double Width = 1080;
+
+    // From back to front.
+    enum class Layer { Scenes, Popups, Loading, Toasts, Count };
+
+    static Stage &instance();
+    static bool exists();
+
+    explicit Stage(QSize windowSize);
+    ~Stage() override;
+
+    QQmlEngine *qmlEngine() const { return m_engine; }
+    QQuickWindow *window() const { return m_window; }
+    QQuickItem *layer(Layer layer) const;
+    double height() const;
+
+signals:
+    void keyPressed(int key, const QString &text); // of a keyboard, the back key of a phone included
+    void resized();
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    void fitToWindow();
+
+    QQmlEngine *m_engine;
+    QQuickWindow *m_window;
+    QQuickItem *m_canvas;
+};
+
+} // namespace Engine

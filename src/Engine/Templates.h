@@ -1,0 +1,11 @@
+#pragma once
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+namespace Engine {
+
+// The component of a template "Feature/Name", kept after its first use.
+QQmlComponent *templateFor(const QString &templatePath);
+
+} // namespace Engine

@@ -1,0 +1,229 @@
+#include "Engine/View.h"
+
+#include "Engine/FrameLoop.h"
+#include "Engine/Log.h"
+#include "Engine/Stage.h"
+#include "Engine/Templates.h"
+#include "Engine/Tween.h"
+
+#include <QPointer>
+#include <QQuickWindow>
+
+#include <algorithm>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+std::vector<QPointer<QQuickItem>> &waitingForDestruction()
+{
+    static std::vector<QPointer<QQuickItem>> items;
+    return items;
+}
+
+// In the order in which they are drawn.
+QList<QQuickItem *> paintOrder(const QQuickItem *parent)
+{
+    QList<QQuickItem *> children = parent->childItems();
+    std::stable_sort(children.begin(), children.end(), [](auto *a, auto *b) { return a->z() < b->z(); });
+    return children;
+}
+
+QQuickItem *topmostAt(QQuickItem *item, QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped)
+{
+    if (!item->isVisible() || !item->isEnabled() || (isSkipped && isSkipped(item)))
+        return nullptr;
+    const bool inside = item->contains(item->mapFromScene(windowPoint));
+    if (item->clip() && !inside)
+        return nullptr;
+    const QList<QQuickItem *> children = paintOrder(item);
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (QQuickItem *hit = topmostAt(*child, windowPoint, isSkipped))
+            return hit;
+    }
+    return inside && item->acceptedMouseButtons() != Qt::NoButton ? item : nullptr;
+}
+
+} // namespace
+
+View::View(QQuickItem *parent) : QQuickItem(parent) {}
+
+View::~View()
+{
+    stopTasks(this);
+}
+
+void View::setActive(bool active)
+{
+    if (m_active == active)
+        return;
+    m_active = active;
+    setVisible(active);
+    emit activeChanged();
+}
+
+void View::destroy()
+{
+    if (m_destroyed)
+        return;
+    m_destroyed = true;
+    setActive(false);
+    destroyItem(this);
+}
+
+void View::destroyNow()
+{
+    m_destroyed = true;
+    setActive(false);
+    leave();
+    delete this;
+}
+
+void View::setFrames(bool on)
+{
+    if (m_frames == on)
+        return;
+    m_frames = on;
+    if (on && m_live)
+        FrameLoop::instance().everyFrame(this, [this](double seconds) { frame(seconds); });
+    else if (!on)
+        FrameLoop::instance().stopEveryFrame(this);
+}
+
+void View::componentComplete()
+{
+    QQuickItem::componentComplete();
+    m_complete = true;
+    created();
+    updateLive();
+}
+
+void View::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged)
+        updateLive();
+}
+
+void View::updateLive()
+{
+    const bool live = m_complete && isVisible();
+    if (live == m_live)
+        return;
+    m_live = live;
+    if (live) {
+        if (m_frames)
+            FrameLoop::instance().everyFrame(this, [this](double seconds) { frame(seconds); });
+        if (!m_started)
+            startTask(this, startInNextFrame());
+        enabled();
+    } else {
+        FrameLoop::instance().stopEveryFrame(this);
+        stopTasks(this);
+        disabled();
+    }
+}
+
+Task<> View::startInNextFrame()
+{
+    co_await nextFrame();
+    m_started = true;
+    started();
+}
+
+// Tells the view and all views below it that the end has come, while they are still whole.
+void View::leave()
+{
+    const auto tell = [](const auto &self, QQuickItem *item) -> void {
+        for (QQuickItem *child : item->childItems())
+            self(self, child);
+        if (auto *view = qobject_cast<View *>(item); view && view->m_complete) {
+            view->m_destroyed = true;
+            view->m_complete = false;
+            view->updateLive();
+            view->destroyed();
+        }
+    };
+    tell(tell, this);
+}
+
+void View::destroyWaiting()
+{
+    const auto items = std::exchange(waitingForDestruction(), {});
+    for (const auto &item : items) {
+        if (auto *view = qobject_cast<View *>(item.data()))
+            view->destroyNow();
+        else
+            delete item.data();
+    }
+}
+
+bool View::anyWaitsForDestruction()
+{
+    return !waitingForDestruction().empty();
+}
+
+QQuickItem *createItem(const QString &templatePath, QQuickItem *parent, const QVariantMap &properties)
+{
+    QQmlComponent *component = templateFor(templatePath);
+    if (!component->isReady()) {
+        logError(QStringLiteral("The template %1 is broken: %2").arg(templatePath, component->errorString()));
+        return nullptr;
+    }
+    QObject *object = component->beginCreate(Stage::instance().qmlEngine()->rootContext());
+    auto *item = qobject_cast<QQuickItem *>(object);
+    if (!item) {
+        logError(QStringLiteral("The template %1 makes no item: %2").arg(templatePath, component->errorString()));
+        component->completeCreate();
+        delete object;
+        return nullptr;
+    }
+    component->setInitialProperties(item, properties);
+    item->setParent(parent);
+    item->setParentItem(parent);
+    component->completeCreate();
+    return item;
+}
+
+void destroyItem(QQuickItem *item)
+{
+    if (!item)
+        return;
+    waitingForDestruction().emplace_back(item);
+    FrameLoop::instance().wake();
+}
+
+int siblingIndex(const QQuickItem *item)
+{
+    return item->parentItem() ? int(item->parentItem()->childItems().indexOf(item)) : 0;
+}
+
+void setSiblingIndex(QQuickItem *item, int index)
+{
+    QList<QQuickItem *> siblings = item->parentItem()->childItems();
+    siblings.removeOne(item);
+    if (siblings.isEmpty())
+        return;
+    if (index <= 0)
+        item->stackBefore(siblings.first());
+    else
+        item->stackAfter(siblings.at(std::min(index, int(siblings.size())) - 1));
+}
+
+void moveToFront(QQuickItem *item)
+{
+    setSiblingIndex(item, std::numeric_limits<int>::max());
+}
+
+void moveToBack(QQuickItem *item)
+{
+    setSiblingIndex(item, 0);
+}
+
+QQuickItem *topmostAt(QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped)
+{
+    return topmostAt(Stage::instance().window()->contentItem(), windowPoint, isSkipped);
+}
+
+} // namespace Engine

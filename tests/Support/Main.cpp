@@ -1,0 +1,27 @@
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
+
+#include <gtest/gtest.h>
+
+#include <QGuiApplication>
+#include <QResource>
+#include <QTemporaryDir>
+#include <QTimeZone>
+
+// Every test program runs without a display, in its own empty data folder, on manual time, with a fixed zone and seed.
+int main(int argc, char *argv[])
+{
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QT_QUICK_BACKEND", "software");
+    testing::InitGoogleTest(&argc, argv);
+    QGuiApplication application(argc, argv);
+    QResource::registerResource(QCoreApplication::applicationDirPath() + QStringLiteral("/assets.rcc"));
+
+    QTemporaryDir data;
+    Engine::setDataDirectory(data.path());
+    Engine::device().zone = QTimeZone("Europe/Berlin");
+    Engine::device().random.seed(1);
+    Engine::FrameLoop::instance().useManualTime(Engine::DateTime(2026, 3, 10, 9, 0, 0, Engine::DateTime::Kind::Utc));
+    return RUN_ALL_TESTS();
+}
