@@ -14,6 +14,7 @@ Item {
     property alias spacing: column.spacing
     property alias panelWidth: panel.width
     // The parts that the game's own animations move.
+    readonly property alias backdrop: dimmer
     readonly property alias panel: panel
     readonly property alias closeButton: closeButton
     readonly property alias scroll: scroll
@@ -29,6 +30,7 @@ Item {
     anchors.fill: parent
 
     Rectangle {
+        id: dimmer
         anchors.fill: parent
         color: popup.dims ? Theme.dim : "transparent"
     }
