@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/DateTime.h"
+#include "Engine/Record.h"
 #include "Platform/Answer.h"
 
 #include <QList>
@@ -16,12 +17,14 @@ struct CloudBalance
     QString writeLock;
     DateTime created; // UTC
     DateTime modified;
+    FIELDS(currencyId, balance, writeLock, created, modified)
 };
 
 struct ItemQuantity
 {
     QString id;
     int amount = 0;
+    FIELDS(id, amount)
 };
 
 // A product for real money: what it is called in the stores and what it grants.
@@ -45,7 +48,8 @@ public:
     virtual QList<RealMoneyPurchase> realMoneyPurchases() const = 0;
 
     virtual Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) = 0; // the first page
-    virtual Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) = 0; // the record as it now stands
+    virtual Task<Answer<CloudBalance>> setBalance(QString currencyId,
+                                                  qint64 balance) = 0; // the record as it now stands
 };
 
 } // namespace Pelmora::Platform

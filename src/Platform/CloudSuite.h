@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/DateTime.h"
-#include "Engine/OrderedMap.h"
 #include "Platform/Answer.h"
 
 namespace Pelmora::Platform {
@@ -9,10 +8,9 @@ namespace Pelmora::Platform {
 struct CloudSettings
 {
     DateTime serverTime; // UTC
-    OrderedMap<QString, QString> values;
 };
 
-// The entrance to the cloud services: accounts, cloud save, economy and their events need it initialised.
+// The entrance to the cloud services: initialise it before the accounts, the cloud save and the others.
 class CloudSuite
 {
 public:

@@ -19,8 +19,7 @@ public:
 
 inline QString contentHash(QByteArrayView content)
 {
-    return QString::fromLatin1(
-        QCryptographicHash::hash(content.toByteArray(), QCryptographicHash::Sha256).toHex());
+    return QString::fromLatin1(QCryptographicHash::hash(content.toByteArray(), QCryptographicHash::Sha256).toHex());
 }
 
 } // namespace Pelmora::Platform

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Engine/DateTime.h"
+#include "Engine/Record.h"
 
+#include <QList>
 #include <QString>
 
 namespace Pelmora::Platform {
@@ -12,6 +14,7 @@ struct Notification
     QString title;
     QString text;
     Engine::DateTime when; // local
+    FIELDS(id, title, text, when)
 };
 
 // Messages that the phone shows at their time, whether the game runs or not.
@@ -23,6 +26,7 @@ public:
     virtual void schedule(const Notification &notification) = 0;
     virtual void cancel(const QString &id) = 0;
     virtual void cancelAll() = 0;
+    virtual QList<Notification> scheduled() const = 0;
 };
 
 } // namespace Pelmora::Platform

@@ -14,9 +14,9 @@ public:
     virtual bool isOnline() const = 0;
     virtual QString appVersion() const = 0;
 
-    virtual void share(const QString &text) = 0;           // opens the share sheet
-    virtual void requestReview() = 0;                      // asks for a rating; the phone decides whether it does
-    virtual void playHaptic(const QString &preset) = 0;    // such as "LightImpact", "Success", "Failure"
+    virtual void share(const QString &text) = 0;        // opens the share sheet
+    virtual void requestReview() = 0;                   // asks for a rating; the phone decides whether it does
+    virtual void playHaptic(const QString &preset) = 0; // such as "LightImpact", "Success", "Failure"
     virtual void openUrl(const QString &url) = 0;
     virtual void quit() = 0;
 

@@ -14,15 +14,7 @@
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
 
-#include <optional>
-
 namespace Pelmora::Platform {
-
-namespace {
-
-std::optional<Services> current;
-
-}
 
 Services::Services() = default;
 Services::Services(Services &&) noexcept = default;
@@ -31,14 +23,13 @@ Services::~Services() = default;
 
 Services &services()
 {
-    if (!current)
-        current = Local::makeServices();
-    return *current;
+    static auto *services = new Services(Local::makeServices()); // whoever ends with the program may still ask
+    return *services;
 }
 
-void setServices(Services services)
+void setServices(Services newServices)
 {
-    current = std::move(services);
+    services() = std::move(newServices);
 }
 
 } // namespace Pelmora::Platform

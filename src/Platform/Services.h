@@ -50,6 +50,6 @@ struct Services
 
 // The local ones, unless others were set. A test may also replace a single one.
 Services &services();
-void setServices(Services services);
+void setServices(Services services); // end first whatever still waits for the old ones
 
 } // namespace Pelmora::Platform

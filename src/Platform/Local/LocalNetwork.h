@@ -9,27 +9,25 @@
 //
 //     Local::network().offline = true;
 //     Local::network().latency = 5;
-//     Local::network().fail("CloudSave.forceSave", {Failure::Kind::RateLimit, "slow down"});
+//     Local::network().failNext("CloudSave.forceSave", {Failure::Kind::RateLimit, "slow down"});
 //     ...
 //     Local::network() = {};
 namespace Pelmora::Platform::Local {
 
-struct Network
+class Network
 {
+public:
     bool offline = false;
-    double latency = 0.05; // real seconds until an answer; at least the next frame
+    double latency = 0.05; // real seconds until an answer; it comes in the next frame at the earliest
     QStringList requests;  // the latest ones in order, as "CloudSave.forceSave"
 
-    // The next requests of this name fail so, one after the other for each call.
-    void fail(const QString &request, Failure failure) { m_failures[request].append(std::move(failure)); }
-    void failAlways(const QString &request, Failure failure) { m_alwaysFailing.insert(request, std::move(failure)); }
+    void failNext(const QString &request, const Failure &failure) { m_failing[request].append(failure); }
 
-    // Travels to the service and back. Whatever happens to the line, it ends.
-    Task<Failure> request(QString name);
+    // To the service and back. Always ends.
+    Task<Answer<>> request(QString name);
 
 private:
-    QHash<QString, QList<Failure>> m_failures;
-    QHash<QString, Failure> m_alwaysFailing;
+    QHash<QString, QList<Failure>> m_failing; // by request, in the order of the calls
 };
 
 Network &network();

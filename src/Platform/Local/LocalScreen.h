@@ -12,7 +12,7 @@ struct TestAd
     AdFormat format = AdFormat::Rewarded;
     QString placement;
     double seconds = 3;
-    std::function<void()> close; // ends it early: without a reward
+    std::function<void()> close; // ends it early: a rewarded one then gives nothing
 };
 
 class Screen : public QObject
@@ -22,8 +22,9 @@ class Screen : public QObject
 public:
     static Screen &instance();
 
-    bool adsReady = true; // false: the network has no ad to show
+    bool adsReady = true;               // false: the network has no ad to show
     void openLink(const QString &link); // as if the player had tapped it outside the game
+    QString takeLink();
 
 signals:
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);
@@ -31,7 +32,11 @@ signals:
     void bannerChanged(bool shown);
     void textCopied(const QString &text); // a shared text is on the clipboard
     void reviewRequested();
-    void linkOpened(const QString &link);
+    void hapticPlayed(const QString &preset);
+    void linkOpened();
+
+private:
+    QString m_link;
 };
 
 } // namespace Pelmora::Platform::Local

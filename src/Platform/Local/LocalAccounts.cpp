@@ -1,0 +1,315 @@
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalState.h"
+#include "Platform/Local/Makers.h"
+
+#include <QPasswordDigestor>
+#include <QRandomGenerator>
+
+#include <algorithm>
+
+namespace Pelmora::Platform::Local {
+
+namespace {
+
+struct Account
+{
+    QString playerId;
+    QString playerName;
+    QString username;
+    QString salt;
+    QString passwordHash;
+    QStringList sessionHashes;               // of the tokens that still open this account, oldest first
+    OrderedMap<QString, QString> identities; // id by provider
+    FIELDS(playerId, playerName, username, salt, passwordHash, sessionHashes, identities)
+};
+using AccountList = std::vector<Account>;
+
+// Ids and tokens must not be guessable, so they don't come from the game's own dice.
+QString secret()
+{
+    quint32 words[5];
+    QRandomGenerator::system()->fillRange(words);
+    return QString::fromLatin1(QByteArray(reinterpret_cast<const char *>(words), sizeof words).toHex());
+}
+
+Account newAccount()
+{
+    Account account;
+    account.playerId = secret();
+    return account;
+}
+
+QString passwordHash(const QString &password, const QString &salt)
+{
+    constexpr int rounds = 10'000;
+    return QString::fromLatin1(
+        QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256, password.toUtf8(), salt.toLatin1(), rounds, 32)
+            .toHex());
+}
+
+QString providerName(IdentityProvider provider)
+{
+    constexpr const char *names[] = {"Facebook", "GooglePlayGames", "Apple"};
+    return QString::fromLatin1(names[int(provider)]);
+}
+
+QString identityId(const QString &token)
+{
+    return contentHash(token.toUtf8()).left(20);
+}
+
+template<typename Matches>
+Account *find(AccountList &accounts, Matches matches)
+{
+    const auto found = std::find_if(accounts.begin(), accounts.end(), matches);
+    return found == accounts.end() ? nullptr : &*found;
+}
+
+QString madeUpName()
+{
+    constexpr const char *first[] = {"Brave", "Bright", "Calm", "Clever", "Gentle", "Happy", "Lucky", "Swift"};
+    constexpr const char *second[] = {"Badger", "Falcon", "Heron", "Lynx", "Otter", "Panda", "Robin", "Turtle"};
+    return QString::fromLatin1(first[randomInt(0, 8)]) + QString::fromLatin1(second[randomInt(0, 8)]) +
+           QString::number(randomInt(1000, 10'000));
+}
+
+class LocalAccounts : public Accounts
+{
+public:
+    explicit LocalAccounts(SharedSession session) : m_session(std::move(session)) {}
+
+    bool isSignedIn() const override { return !m_session->playerId.isEmpty(); }
+    QString playerId() const override { return m_lastPlayerId; }
+
+    Task<Answer<>> signInAnonymously() override
+    {
+        const Answer<> trip = co_await request("signInAnonymously");
+        if (!trip)
+            co_return trip;
+        if (isSignedIn())
+            co_return alreadySignedIn();
+        AccountList accounts = load();
+        const QString token = Preferences::instance().getText(sessionTokenKey());
+        Account *account = nullptr;
+        if (!token.isEmpty()) {
+            const QString hash = contentHash(token.toUtf8());
+            account = find(accounts, [&](const Account &each) { return each.sessionHashes.contains(hash); });
+        }
+        if (account) {
+            enter(*account);
+            co_return Answer<>();
+        }
+        accounts.push_back(newAccount());
+        co_return open(accounts, accounts.back());
+    }
+
+    Task<Answer<>> signUp(QString username, QString password) override
+    {
+        const Answer<> trip = co_await request("signUp");
+        if (!trip)
+            co_return trip;
+        if (isSignedIn())
+            co_return alreadySignedIn();
+        AccountList accounts = load();
+        Account account = newAccount();
+        const Answer<> given = giveCredentials(accounts, account, username, password);
+        if (!given)
+            co_return given;
+        accounts.push_back(account);
+        co_return open(accounts, accounts.back());
+    }
+
+    Task<Answer<>> signIn(QString username, QString password) override
+    {
+        const Answer<> trip = co_await request("signIn");
+        if (!trip)
+            co_return trip;
+        if (isSignedIn())
+            co_return alreadySignedIn();
+        AccountList accounts = load();
+        Account *account =
+            find(accounts, [&](const Account &each) { return !username.isEmpty() && each.username == username; });
+        if (!account || passwordHash(password, account->salt) != account->passwordHash)
+            co_return Failure{Failure::Kind::Service, QStringLiteral("Wrong username or password")};
+        co_return open(accounts, *account);
+    }
+
+    Task<Answer<>> addCredentials(QString username, QString password) override
+    {
+        const Answer<> trip = co_await request("addCredentials");
+        if (!trip)
+            co_return trip;
+        AccountList accounts = load();
+        Account *account = signedIn(accounts);
+        if (!account)
+            co_return notSignedIn();
+        const Answer<> given = giveCredentials(accounts, *account, username, password);
+        if (!given)
+            co_return given;
+        co_return save(accounts);
+    }
+
+    Task<Answer<>> link(IdentityProvider provider, QString token) override
+    {
+        const Answer<> trip = co_await request("link");
+        if (!trip)
+            co_return trip;
+        AccountList accounts = load();
+        Account *account = signedIn(accounts);
+        if (!account)
+            co_return notSignedIn();
+        if (token.isEmpty())
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("The identity has no token")};
+        const Account *owner = ownerOf(accounts, provider, token);
+        if (owner && owner != account)
+            co_return Failure{Failure::Kind::AlreadyLinked, QStringLiteral("Linked with another account"), 1};
+        account->identities.insert(providerName(provider), identityId(token));
+        co_return save(accounts);
+    }
+
+    Task<Answer<>> unlink(IdentityProvider provider) override
+    {
+        const Answer<> trip = co_await request("unlink");
+        if (!trip)
+            co_return trip;
+        AccountList accounts = load();
+        Account *account = signedIn(accounts);
+        if (!account)
+            co_return notSignedIn();
+        account->identities.remove(providerName(provider));
+        co_return save(accounts);
+    }
+
+    Task<Answer<>> signIn(IdentityProvider provider, QString token) override
+    {
+        const Answer<> trip = co_await request("signInWithIdentity");
+        if (!trip)
+            co_return trip;
+        if (isSignedIn())
+            co_return alreadySignedIn();
+        if (token.isEmpty())
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("The identity has no token")};
+        AccountList accounts = load();
+        Account *owner = ownerOf(accounts, provider, token);
+        if (!owner) {
+            accounts.push_back(newAccount());
+            owner = &accounts.back();
+            owner->identities.insert(providerName(provider), identityId(token));
+        }
+        co_return open(accounts, *owner);
+    }
+
+    Task<Answer<AccountInfo>> loadInfo() override
+    {
+        const Answer<> trip = co_await request("loadInfo");
+        if (!trip)
+            co_return trip.failure;
+        AccountList accounts = load();
+        const Account *account = signedIn(accounts);
+        if (!account)
+            co_return notSignedIn();
+        const auto id = [&](IdentityProvider provider) { return account->identities.value(providerName(provider)); };
+        co_return AccountInfo{account->playerId, id(IdentityProvider::Facebook), id(IdentityProvider::GooglePlayGames),
+                              id(IdentityProvider::Apple)};
+    }
+
+    Task<Answer<QString>> loadPlayerName() override
+    {
+        const Answer<> trip = co_await request("loadPlayerName");
+        if (!trip)
+            co_return trip.failure;
+        AccountList accounts = load();
+        Account *account = signedIn(accounts);
+        if (!account)
+            co_return notSignedIn();
+        if (account->playerName.isEmpty()) {
+            account->playerName = madeUpName();
+            const Answer<> saved = save(accounts);
+            if (!saved)
+                co_return saved.failure;
+        }
+        co_return account->playerName;
+    }
+
+    void signOut() override { m_session->playerId.clear(); }
+    void clearSession() override { Preferences::instance().remove(sessionTokenKey()); }
+    QString sessionTokenKey() const override { return QStringLiteral("local.cloud.session_token"); }
+
+private:
+    static Task<Answer<>> request(const char *operation)
+    {
+        return network().request(QStringLiteral("Accounts.") + QLatin1String(operation));
+    }
+    static Failure alreadySignedIn()
+    {
+        return {Failure::Kind::Service, QStringLiteral("A player is signed in already"), 0};
+    }
+
+    QString file() const { return m_session->folder + QStringLiteral("/Accounts.json"); }
+    AccountList load() const { return loadState<AccountList>(file()); }
+    Answer<> save(const AccountList &accounts) const { return saveState(file(), accounts); }
+
+    Account *signedIn(AccountList &accounts) const
+    {
+        return find(accounts,
+                    [&](const Account &each) { return isSignedIn() && each.playerId == m_session->playerId; });
+    }
+
+    static Account *ownerOf(AccountList &accounts, IdentityProvider provider, const QString &token)
+    {
+        return find(accounts, [name = providerName(provider), id = identityId(token)](const Account &each) {
+            return each.identities.value(name) == id;
+        });
+    }
+
+    static Answer<> giveCredentials(AccountList &accounts, Account &account, const QString &username,
+                                    const QString &password)
+    {
+        if (username.isEmpty() || password.isEmpty())
+            return Failure{Failure::Kind::Validation, QStringLiteral("Username and password must not be empty")};
+        if (!account.username.isEmpty())
+            return Failure{Failure::Kind::Service, QStringLiteral("The account has a username already")};
+        if (find(accounts, [&](const Account &each) { return each.username == username; }))
+            return Failure{Failure::Kind::AlreadyLinked, QStringLiteral("The username is taken"), 2};
+        account.username = username;
+        account.salt = secret();
+        account.passwordHash = passwordHash(password, account.salt);
+        return {};
+    }
+
+    // Signs in with a new session, which the preferences remember.
+    Answer<> open(AccountList &accounts, Account &account)
+    {
+        constexpr qsizetype sessionsKept = 20;
+        const QString token = secret();
+        account.sessionHashes.append(contentHash(token.toUtf8()));
+        if (account.sessionHashes.size() > sessionsKept)
+            account.sessionHashes.removeFirst();
+        const Answer<> saved = save(accounts);
+        if (saved) {
+            Preferences::instance().setText(sessionTokenKey(), token);
+            enter(account);
+        }
+        return saved;
+    }
+
+    void enter(const Account &account)
+    {
+        m_session->playerId = account.playerId;
+        m_lastPlayerId = account.playerId;
+    }
+
+    SharedSession m_session;
+    QString m_lastPlayerId;
+};
+
+} // namespace
+
+std::unique_ptr<Accounts> makeAccounts(SharedSession session)
+{
+    return std::make_unique<LocalAccounts>(std::move(session));
+}
+
+} // namespace Pelmora::Platform::Local

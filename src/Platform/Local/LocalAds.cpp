@@ -1,0 +1,60 @@
+#include "Engine/FrameLoop.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Platform/Local/Makers.h"
+
+namespace Pelmora::Platform::Local {
+
+namespace {
+
+// Shows a test ad, as ad networks offer to developers.
+class LocalAds : public QObject, public Ads
+{
+public:
+    bool isReady(AdFormat) const override { return Screen::instance().adsReady && !network().offline && !m_playing; }
+
+    void show(AdFormat format, const QString &placement, std::function<void(bool)> ended) override
+    {
+        startTask(this, play(format, placement, std::move(ended)));
+    }
+
+    void showBanner() override { emit Screen::instance().bannerChanged(isReady(AdFormat::Interstitial)); }
+    void hideBanner() override { emit Screen::instance().bannerChanged(false); }
+
+private:
+    Task<> play(AdFormat format, QString placement, std::function<void(bool)> ended)
+    {
+        if (!isReady(format)) {
+            co_await nextFrame();
+            ended(false);
+            co_return;
+        }
+        m_playing = true;
+        const Answer<> trip = co_await network().request(QStringLiteral("Ads.show"));
+        if (!trip) {
+            m_playing = false;
+            ended(false);
+            co_return;
+        }
+
+        const auto closed = std::make_shared<bool>(false);
+        const TestAd ad{format, placement, 3, [closed] { *closed = true; }};
+        emit Screen::instance().adStarted(ad);
+        const double end = FrameLoop::instance().realTime() + ad.seconds;
+        co_await until([=] { return *closed || FrameLoop::instance().realTime() >= end; });
+        m_playing = false;
+        emit Screen::instance().adEnded();
+        ended(format == AdFormat::Interstitial || !*closed);
+    }
+
+    bool m_playing = false;
+};
+
+} // namespace
+
+std::unique_ptr<Ads> makeAds()
+{
+    return std::make_unique<LocalAds>();
+}
+
+} // namespace Pelmora::Platform::Local

@@ -1,0 +1,90 @@
+#include "Engine/Device.h"
+#include "Platform/Local/Catalogue.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalState.h"
+#include "Platform/Local/Makers.h"
+
+#include <algorithm>
+
+namespace Pelmora::Platform::Local {
+
+namespace {
+
+class LocalCloudEconomy : public CloudEconomy
+{
+public:
+    explicit LocalCloudEconomy(SharedSession session) : m_session(std::move(session)) {}
+
+    Task<Answer<>> syncConfiguration() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.syncConfiguration"));
+        if (!trip)
+            co_return trip;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        const Catalogue catalogue = loadCatalogue();
+        m_currencies = catalogue.currencies;
+        m_purchases.clear();
+        for (const CatalogueProduct &product : catalogue.products) {
+            QVariantMap customData;
+            if (!product.consumable)
+                customData.insert(QStringLiteral("isNonConsumable"), true);
+            m_purchases.append({product.id, product.storeId, product.storeId, product.rewards, customData});
+        }
+        co_return Answer<>();
+    }
+
+    QStringList currencies() const override { return m_currencies; }
+    QList<RealMoneyPurchase> realMoneyPurchases() const override { return m_purchases; }
+
+    Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.getBalances"));
+        if (!trip)
+            co_return trip.failure;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        co_return loadState<QList<CloudBalance>>(file()).mid(0, pageSize);
+    }
+
+    Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.setBalance"));
+        if (!trip)
+            co_return trip.failure;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        if (balance < 0 || !loadCatalogue().currencies.contains(currencyId))
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("Unknown currency or negative balance")};
+
+        QList<CloudBalance> balances = loadState<QList<CloudBalance>>(file());
+        auto record = std::find_if(balances.begin(), balances.end(),
+                                   [&](const CloudBalance &each) { return each.currencyId == currencyId; });
+        if (record == balances.end())
+            record = balances.insert(balances.end(), {currencyId, 0, {}, utcNow(), {}});
+        record->balance = balance;
+        record->modified = utcNow();
+        record->writeLock = QString::number(record->writeLock.toLongLong() + 1);
+        const CloudBalance written = *record;
+        const Answer<> saved = saveState(file(), balances);
+        if (!saved)
+            co_return saved.failure;
+        co_return written;
+    }
+
+private:
+    QString file() const { return m_session->playerFile(QStringLiteral("Balances.json")); }
+
+    SharedSession m_session;
+    QStringList m_currencies;
+    QList<RealMoneyPurchase> m_purchases;
+};
+
+} // namespace
+
+std::unique_ptr<CloudEconomy> makeCloudEconomy(SharedSession session)
+{
+    return std::make_unique<LocalCloudEconomy>(std::move(session));
+}
+
+} // namespace Pelmora::Platform::Local

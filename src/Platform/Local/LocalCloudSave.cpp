@@ -1,0 +1,76 @@
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalState.h"
+#include "Platform/Local/Makers.h"
+
+namespace Pelmora::Platform::Local {
+
+namespace {
+
+using StoredItems = OrderedMap<QString, RawJson>;
+
+class LocalCloudSave : public CloudSave
+{
+public:
+    explicit LocalCloudSave(SharedSession session) : m_session(std::move(session)) {}
+
+    Task<Answer<CloudItems>> loadAll() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.loadAll"));
+        if (!trip)
+            co_return trip.failure;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        CloudItems items;
+        for (const auto &[key, json] : loadState<StoredItems>(file()))
+            items.insert(key, json.text);
+        co_return items;
+    }
+
+    Task<Answer<CloudItems>> load(QStringList keys) override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.load"));
+        if (!trip)
+            co_return trip.failure;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        CloudItems items;
+        for (const auto &[key, json] : loadState<StoredItems>(file())) {
+            if (keys.contains(key))
+                items.insert(key, json.text);
+        }
+        co_return items;
+    }
+
+    Task<Answer<>> forceSave(CloudItems items) override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.forceSave"));
+        if (!trip)
+            co_return trip;
+        if (m_session->playerId.isEmpty())
+            co_return notSignedIn();
+        if (items.size() > MaxItems)
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("Too many items in one request")};
+        StoredItems stored = loadState<StoredItems>(file());
+        for (const auto &[key, text] : items) {
+            const std::optional<RawJson> json = parseJson<RawJson>(text);
+            if (key.isEmpty() || !json)
+                co_return Failure{Failure::Kind::Validation, QStringLiteral("The item \"%1\" is not JSON").arg(key)};
+            stored.insert(key, *json);
+        }
+        co_return saveState(file(), stored);
+    }
+
+private:
+    QString file() const { return m_session->playerFile(QStringLiteral("CloudSave.json")); }
+
+    SharedSession m_session;
+};
+
+} // namespace
+
+std::unique_ptr<CloudSave> makeCloudSave(SharedSession session)
+{
+    return std::make_unique<LocalCloudSave>(std::move(session));
+}
+
+} // namespace Pelmora::Platform::Local

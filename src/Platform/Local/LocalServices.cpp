@@ -1,0 +1,33 @@
+#include "Platform/Local/LocalServices.h"
+
+#include "Engine/Files.h"
+#include "Platform/Local/Makers.h"
+
+namespace Pelmora::Platform::Local {
+
+Services makeServices(const QString &folder)
+{
+    const QString root = folder.isEmpty() ? dataDirectory() + QStringLiteral("/Services") : folder;
+    const auto session = std::make_shared<Session>();
+    session->folder = root + QStringLiteral("/Accounts");
+
+    Services services;
+    services.phone = makePhone();
+    services.remoteConfig = makeRemoteConfig(root);
+    services.cloud = makeCloudSuite();
+    services.accounts = makeAccounts(session);
+    services.cloudSave = makeCloudSave(session);
+    services.cloudEconomy = makeCloudEconomy(session);
+    services.content = makeContentDelivery(root);
+    services.cloudAnalytics = makeAnalytics(QStringLiteral("Cloud"));
+    services.firebaseAnalytics = makeAnalytics(QStringLiteral("Firebase"));
+    services.publisherAnalytics = makeAnalytics(QStringLiteral("Publisher"));
+    services.attribution = makeAnalytics(QStringLiteral("Attribution"));
+    services.crashReporter = makeCrashReporter(root);
+    services.ads = makeAds();
+    services.billing = makeBillingStore(root);
+    services.notifications = makeNotifications(root);
+    return services;
+}
+
+} // namespace Pelmora::Platform::Local

@@ -1,0 +1,85 @@
+#include "Engine/Device.h"
+#include "Engine/Texts.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalState.h"
+#include "Platform/Local/Makers.h"
+
+namespace Pelmora::Platform::Local {
+
+namespace {
+
+// Publishes what stands in assets/Settings/RemoteConfig.json. The last fetched values are kept for a start without
+// connection.
+class LocalRemoteConfig : public RemoteConfig
+{
+public:
+    explicit LocalRemoteConfig(const QString &folder)
+        : m_file(folder + QStringLiteral("/RemoteConfig.json")), m_values(loadState<Values>(m_file))
+    {}
+
+    Task<Answer<>> fetchAndActivate() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("RemoteConfig.fetchAndActivate"));
+        if (!trip)
+            co_return trip;
+        const std::optional<Values> published =
+            parseJson<Values>(readAsset(QStringLiteral("Settings/RemoteConfig.json")));
+        if (!published)
+            co_return Failure{Failure::Kind::Service, QStringLiteral("The published settings are not readable")};
+        m_values = *published;
+        co_return saveState(m_file, m_values);
+    }
+
+    std::optional<QString> value(const QString &key) const override
+    {
+        const auto found = m_values.find(key);
+        if (found == m_values.end())
+            return {};
+        const QByteArray &json = found->second.text;
+        return json.startsWith('"') ? parseJson<QString>(json) : QString::fromUtf8(json);
+    }
+
+private:
+    using Values = OrderedMap<QString, RawJson>; // not all texts: a list or an object is easier to write as it is
+
+    QString m_file;
+    Values m_values;
+};
+
+class LocalCloudSuite : public CloudSuite
+{
+public:
+    Task<Answer<>> initialize() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.initialize"));
+        m_initialized = m_initialized || trip;
+        co_return trip;
+    }
+
+    bool isInitialized() const override { return m_initialized; }
+
+    Task<Answer<CloudSettings>> fetchSettings() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.fetchSettings"));
+        if (!trip)
+            co_return trip.failure;
+        co_return CloudSettings{utcNow()};
+    }
+
+private:
+    bool m_initialized = false;
+};
+
+} // namespace
+
+std::unique_ptr<RemoteConfig> makeRemoteConfig(const QString &folder)
+{
+    return std::make_unique<LocalRemoteConfig>(folder);
+}
+
+std::unique_ptr<CloudSuite> makeCloudSuite()
+{
+    return std::make_unique<LocalCloudSuite>();
+}
+
+} // namespace Pelmora::Platform::Local

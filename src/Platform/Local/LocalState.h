@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Platform/Answer.h"
+
+// Where the local services keep what they know. It is read again for each request, so that two games that share the
+// folder see each other's changes, as two phones with one account do.
+namespace Pelmora::Platform::Local {
+
+template<typename T>
+T loadState(const QString &path)
+{
+    const std::optional<QByteArray> file = readFile(path);
+    if (!file)
+        return {};
+    if (std::optional<T> state = parseJson<T>(*file))
+        return std::move(*state);
+    keepDamagedFile(path);
+    return {};
+}
+
+template<typename T>
+Answer<> saveState(const QString &path, const T &state)
+{
+    if (writeFile(path, toJson(state)))
+        return {};
+    return Failure{Failure::Kind::Service, QStringLiteral("The service could not store it")};
+}
+
+} // namespace Pelmora::Platform::Local

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Platform/Accounts.h"
+#include "Platform/Ads.h"
+#include "Platform/Analytics.h"
+#include "Platform/BillingStore.h"
+#include "Platform/CloudEconomy.h"
+#include "Platform/CloudSave.h"
+#include "Platform/CloudSuite.h"
+#include "Platform/ContentDelivery.h"
+#include "Platform/CrashReporter.h"
+#include "Platform/Notifications.h"
+#include "Platform/Phone.h"
+#include "Platform/RemoteConfig.h"
+
+#include <memory>
+
+// Each local service stands in its own file; makeServices() puts them together.
+namespace Pelmora::Platform::Local {
+
+// Who is signed in, as the cloud services see it.
+struct Session
+{
+    QString folder;   // of all accounts
+    QString playerId; // empty: nobody
+
+    QString playerFile(const QString &name) const { return folder + u'/' + playerId + u'/' + name; }
+};
+using SharedSession = std::shared_ptr<Session>;
+
+std::unique_ptr<Accounts> makeAccounts(SharedSession session);
+std::unique_ptr<CloudSave> makeCloudSave(SharedSession session);
+std::unique_ptr<CloudEconomy> makeCloudEconomy(SharedSession session);
+std::unique_ptr<CloudSuite> makeCloudSuite();
+std::unique_ptr<RemoteConfig> makeRemoteConfig(const QString &folder);
+std::unique_ptr<ContentDelivery> makeContentDelivery(const QString &folder);
+std::unique_ptr<BillingStore> makeBillingStore(const QString &folder);
+std::unique_ptr<Notifications> makeNotifications(const QString &folder);
+std::unique_ptr<CrashReporter> makeCrashReporter(const QString &folder);
+std::unique_ptr<PublisherAnalytics> makeAnalytics(const QString &service);
+std::unique_ptr<Ads> makeAds();
+std::unique_ptr<Phone> makePhone();
+
+inline Failure notSignedIn()
+{
+    return {Failure::Kind::Service, QStringLiteral("No player is signed in"), 0};
+}
+
+} // namespace Pelmora::Platform::Local
