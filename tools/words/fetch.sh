@@ -1,0 +1,12 @@
+#!/bin/sh
+# Fetches the packages of packages.txt into a folder; build.py then works without a network.
+# Usage: fetch.sh FOLDER
+set -eu
+list=$(cd "$(dirname "$0")" && pwd)/packages.txt
+mkdir -p "$1/debs" "$1/root" "$1/npm"
+names() { awk -v kind="$1" '$1 == kind { print $2 }' "$list"; }
+
+apt-get install -y -qq $(names apt)
+(cd "$1/debs" && apt-get download -qq $(names deb))
+for package in "$1"/debs/*.deb; do dpkg -x "$package" "$1/root"; done
+npm install --prefix "$1/npm" --ignore-scripts --no-audit --no-fund $(names npm)
