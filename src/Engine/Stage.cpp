@@ -1,6 +1,9 @@
 #include "Engine/Stage.h"
 
+#include "Engine/Texts.h"
+
 #include <QKeyEvent>
+#include <QQmlContext>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -27,6 +30,7 @@ Stage::Stage(QSize windowSize)
 {
     theStage = this;
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
     for (int layer = 0; layer < int(Layer::Count); ++layer)
         new QQuickItem(m_canvas);
