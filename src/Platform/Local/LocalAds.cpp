@@ -41,7 +41,9 @@ private:
         const TestAd ad{format, placement, 3, [closed] { *closed = true; }};
         emit Screen::instance().adStarted(ad);
         const double end = FrameLoop::instance().realTime() + ad.seconds;
-        co_await until([=] { return *closed || FrameLoop::instance().realTime() >= end; });
+        // Named, since the compiler frees what a lambda inside the waiting statement holds twice.
+        const std::function<bool()> over = [=] { return *closed || FrameLoop::instance().realTime() >= end; };
+        co_await until(over);
         m_playing = false;
         emit Screen::instance().adEnded();
         ended(format == AdFormat::Interstitial || !*closed);

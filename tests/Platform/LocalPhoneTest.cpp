@@ -1,0 +1,208 @@
+#include "LocalServicesFixture.h"
+#include "Platform/Ads.h"
+#include "Platform/Analytics.h"
+#include "Platform/BillingStore.h"
+#include "Platform/CrashReporter.h"
+#include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Platform/Notifications.h"
+#include "Platform/Phone.h"
+
+#include "Engine/Files.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+
+using namespace Pelmora;
+using namespace Pelmora::Platform;
+using State = BillingTransaction::State;
+
+namespace {
+
+class LocalPhoneTest : public LocalServicesFixture
+{
+protected:
+    void TearDown() override
+    {
+        Local::Screen::instance().adsReady = true;
+        LocalServicesFixture::TearDown();
+    }
+    static void advance(double seconds) { FrameLoop::instance().advance(seconds); }
+};
+
+} // namespace
+
+TEST_F(LocalPhoneTest, AdAnswersOnceAndInALaterFrame)
+{
+    struct Case
+    {
+        const char *name;
+        AdFormat format;
+        bool ready;
+        bool failing;
+        double closedAfter; // 0: watched to its end
+        bool shown;
+        bool success;
+    };
+    const Case cases[] = {
+        {"a watched ad earns its reward", AdFormat::Rewarded, true, false, 0, true, true},
+        {"a closed one does not", AdFormat::Rewarded, true, false, 1, true, false},
+        {"a closed interstitial was shown", AdFormat::Interstitial, true, false, 1, true, true},
+        {"no ad ready", AdFormat::Rewarded, false, false, 0, false, false},
+        {"the ad does not load", AdFormat::Interstitial, true, true, 0, false, false},
+    };
+    Local::Screen &screen = Local::Screen::instance();
+    std::function<void()> close;
+    int onScreen = 0;
+    connect(&screen, &Local::Screen::adStarted, this, [&](const Local::TestAd &ad) {
+        close = ad.close;
+        ++onScreen;
+    });
+    connect(&screen, &Local::Screen::adEnded, this, [&] { --onScreen; });
+
+    Ads &ads = *services().ads;
+    for (const Case &c : cases) {
+        SCOPED_TRACE(c.name);
+        screen.adsReady = c.ready;
+        if (c.failing)
+            Local::network().failNext("Ads.show", {Failure::Kind::Service, "no fill"});
+        EXPECT_EQ(ads.isReady(c.format), c.ready);
+        QList<bool> answers;
+        ads.show(c.format, "Shop", [&](bool success) { answers.append(success); });
+        EXPECT_TRUE(answers.isEmpty());
+        advance(0.5);
+        EXPECT_EQ(onScreen, int(c.shown));
+        if (c.shown) {
+            EXPECT_FALSE(ads.isReady(c.format)) << "one at a time";
+        }
+        if (c.closedAfter > 0) {
+            advance(c.closedAfter);
+            close();
+            advance(0.1);
+        } else {
+            advance(3);
+        }
+        EXPECT_EQ(onScreen, 0);
+        EXPECT_EQ(answers, QList<bool>{c.success});
+    }
+}
+
+TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)
+{
+    const QString removeAds = "io.marrowby.quillbright.removeads";
+    const QString gems = "io.marrowby.quillbright.hc_s";
+    const QList<BillingProductDefinition> definitions = {
+        {"REMOVE_ADS", removeAds, false}, {"HC_S", gems, true}, {"GONE", "io.marrowby.quillbright.gone", true}};
+    QList<BillingProduct> products;
+    QList<State> states;
+    QStringList restored;
+    const auto open = [&] {
+        BillingStore &store = *services().billing;
+        connect(&store, &BillingStore::initialized, this, [&](const auto &known, const QString &error) {
+            products = known;
+            EXPECT_EQ(error.isEmpty(), !known.isEmpty());
+        });
+        connect(&store, &BillingStore::transactionsChanged, this, [&](const auto &transactions) {
+            for (const BillingTransaction &transaction : transactions)
+                states.append(transaction.state);
+        });
+        connect(&store, &BillingStore::restoreFinished, this, [&](const auto &transactions, const QString &) {
+            restored.clear();
+            for (const BillingTransaction &transaction : transactions)
+                restored.append(transaction.product.id);
+        });
+        store.initialize(definitions);
+        advance(1);
+    };
+
+    Local::network().offline = true;
+    open();
+    EXPECT_TRUE(products.isEmpty());
+    Local::network().offline = false;
+    restart();
+    open();
+    ASSERT_EQ(products.size(), 2) << "the store does not know the third";
+    EXPECT_FALSE(products[0].price.isEmpty());
+
+    Local::network().failNext("BillingStore.buy", {Failure::Kind::Service, "declined"});
+    const auto buy = [&](const BillingProduct &product) {
+        states.clear();
+        services().billing->buy(product);
+        advance(1);
+        return states;
+    };
+    EXPECT_EQ(buy(products[0]), (QList<State>{State::Purchasing, State::Failed}));
+    EXPECT_FALSE(services().billing->isPurchased(products[0]));
+    EXPECT_EQ(buy(products[0]), (QList<State>{State::Purchasing, State::Purchased}));
+    EXPECT_EQ(buy(products[1]), (QList<State>{State::Purchasing, State::Purchased}));
+    EXPECT_EQ(buy({"GONE", "io.marrowby.quillbright.gone", {}, 0, {}}),
+              (QList<State>{State::Purchasing, State::Failed}));
+
+    restart();
+    open();
+    EXPECT_TRUE(services().billing->isPurchased(products[0]));
+    EXPECT_FALSE(services().billing->isPurchased(products[1])) << "gems are used up";
+    services().billing->restorePurchases();
+    advance(1);
+    EXPECT_EQ(restored, QStringList{"REMOVE_ADS"});
+}
+
+TEST_F(LocalPhoneTest, NotificationsAreReplacedByIdAndOutliveTheGame)
+{
+    const DateTime evening(2026, 3, 10, 20, 0, 0, DateTime::Kind::Local);
+    services().notifications->schedule({"daily", "Old", "", evening});
+    services().notifications->schedule({"energy", "Full", "", evening});
+    services().notifications->schedule({"daily", "New", "Play", evening.addDays(1)});
+    restart();
+    services().notifications->cancel("energy");
+    const QList<Notification> left = services().notifications->scheduled();
+    ASSERT_EQ(left.size(), 1);
+    EXPECT_EQ(left[0].title, "New");
+    EXPECT_EQ(left[0].when, evening.addDays(1));
+}
+
+TEST_F(LocalPhoneTest, LinkWaitsUntilItIsTaken)
+{
+    Local::Screen::instance().openLink("game://play?challenge=1");
+    restart(); // it came before the game had started
+    int received = 0;
+    connect(services().phone.get(), &Phone::linkReceived, this, [&] { ++received; });
+    EXPECT_EQ(services().phone->takeIncomingLink(), "game://play?challenge=1");
+    EXPECT_EQ(services().phone->takeIncomingLink(), "");
+    Local::Screen::instance().openLink("game://play?challenge=2");
+    EXPECT_EQ(received, 1);
+    EXPECT_EQ(services().phone->takeIncomingLink(), "game://play?challenge=2");
+}
+
+TEST_F(LocalPhoneTest, SharedTextIsOnTheClipboard)
+{
+    QString shown;
+    connect(&Local::Screen::instance(), &Local::Screen::textCopied, this, [&](const QString &text) { shown = text; });
+    services().phone->share("🟩🟨⬛ 3/6");
+    EXPECT_EQ(QGuiApplication::clipboard()->text(), "🟩🟨⬛ 3/6");
+    EXPECT_EQ(shown, "🟩🟨⬛ 3/6");
+}
+
+TEST_F(LocalPhoneTest, CrashReportTellsWhatLedToTheError)
+{
+    for (int i = 0; i < 500; ++i)
+        services().crashReporter->log("line " + QString::number(i));
+    services().crashReporter->setUserId("player 7");
+    services().crashReporter->recordError("It broke");
+    const QByteArray report = readFile(folder() + "/CrashReport.txt").value_or("");
+    EXPECT_TRUE(report.contains("player 7") && report.contains("It broke") && report.contains("line 499\n"));
+    EXPECT_FALSE(report.contains("line 1\n")) << "it must not grow for ever";
+}
+
+TEST_F(LocalPhoneTest, EventsAreRecordedByService)
+{
+    Local::recordedEvents().clear();
+    services().cloudAnalytics->record("shop_opened", {{"gem_balance", 12}});
+    services().publisherAnalytics->recordProgression(ProgressionStatus::Complete, {"Endless", "12"});
+    const QList<Local::RecordedEvent> &events = Local::recordedEvents();
+    ASSERT_EQ(events.size(), 2);
+    EXPECT_EQ(events[0].service, "Cloud");
+    EXPECT_EQ(events[0].parameters.value("gem_balance"), 12);
+    EXPECT_EQ(events[1].service, "Publisher");
+    EXPECT_EQ(events[1].name, "Complete:Endless:12");
+}
