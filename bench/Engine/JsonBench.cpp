@@ -39,7 +39,9 @@ const History &history()
                 rounds.push_back({QStringLiteral("crane"),
                                   {QStringLiteral("slate"), QStringLiteral("brown"), QStringLiteral("crane")},
                                   DateTime(2026, 1, 1, 12, 0, 0, DateTime::Kind::Local).addSeconds(i * 40'000.25),
-                                  i * 10, float(i) * 1.7f, i % 3 != 0});
+                                  i * 10,
+                                  float(i) * 1.7f,
+                                  i % 3 != 0});
             }
         }
         return result;

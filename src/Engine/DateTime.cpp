@@ -49,7 +49,8 @@ int zoneOffsetMinutes(qint64 utcTicks)
     return seconds / 60; // before about 1900 the zones follow the sun, to the second
 }
 
-char *writeDigits(char *at, int value, int count)
+template<int count>
+char *writeDigits(char *at, unsigned value)
 {
     for (int place = count - 1; place >= 0; --place, value /= 10)
         at[place] = char('0' + value % 10);
@@ -105,7 +106,8 @@ DateTime DateTime::fromUnixSeconds(qint64 seconds)
 {
     constexpr qint64 toUnix = TicksToUnix / TimeSpan::TicksPerSecond;
     constexpr qint64 lastSecond = LastTick / TimeSpan::TicksPerSecond;
-    return fromTicks((std::clamp(seconds, -toUnix, lastSecond - toUnix) + toUnix) * TimeSpan::TicksPerSecond, Kind::Utc);
+    return fromTicks((std::clamp(seconds, -toUnix, lastSecond - toUnix) + toUnix) * TimeSpan::TicksPerSecond,
+                     Kind::Utc);
 }
 
 DateTime DateTime::maximum()
@@ -240,21 +242,21 @@ char *DateTime::writeIso(char *at) const
 {
     const year_month_day date = calendar(m_ticks);
     const TimeSpan time = timeOfDay();
-    at = writeDigits(at, int(date.year()), 4);
+    at = writeDigits<4>(at, int(date.year()));
     *at++ = '-';
-    at = writeDigits(at, int(unsigned(date.month())), 2);
+    at = writeDigits<2>(at, unsigned(date.month()));
     *at++ = '-';
-    at = writeDigits(at, int(unsigned(date.day())), 2);
+    at = writeDigits<2>(at, unsigned(date.day()));
     *at++ = 'T';
-    at = writeDigits(at, time.hours(), 2);
+    at = writeDigits<2>(at, time.hours());
     *at++ = ':';
-    at = writeDigits(at, time.minutes(), 2);
+    at = writeDigits<2>(at, time.minutes());
     *at++ = ':';
-    at = writeDigits(at, time.seconds(), 2);
+    at = writeDigits<2>(at, time.seconds());
 
     if (const int fraction = int(m_ticks % TimeSpan::TicksPerSecond)) {
         *at++ = '.';
-        at = writeDigits(at, fraction, 7);
+        at = writeDigits<7>(at, fraction);
         while (at[-1] == '0')
             --at;
     }
@@ -264,9 +266,9 @@ char *DateTime::writeIso(char *at) const
     } else if (m_kind == Kind::Local) {
         const int offset = std::abs(m_offsetMinutes);
         *at++ = m_offsetMinutes < 0 ? '-' : '+';
-        at = writeDigits(at, offset / 60, 2);
+        at = writeDigits<2>(at, offset / 60);
         *at++ = ':';
-        at = writeDigits(at, offset % 60, 2);
+        at = writeDigits<2>(at, offset % 60);
     }
     return at;
 }

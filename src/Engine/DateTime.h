@@ -85,15 +85,15 @@ public:
     DateTime date() const; // midnight of the same day, same kind
     TimeSpan timeOfDay() const;
 
-    DateTime toUtc() const;   // a time without a zone counts as local
-    DateTime toLocal() const; // a time without a zone counts as UTC
+    DateTime toUtc() const;             // a time without a zone counts as local
+    DateTime toLocal() const;           // a time without a zone counts as UTC
     DateTime withKind(Kind kind) const; // the same reading, named differently
     qint64 instant() const { return toUtc().ticks(); }
     qint64 toUnixSeconds() const; // of the reading, without conversion; the fraction is dropped
 
     DateTime addDays(double days) const { return *this + TimeSpan::fromDays(days); }
     DateTime addSeconds(double seconds) const { return *this + TimeSpan::fromSeconds(seconds); }
-    DateTime addMonths(int months) const; // the day is cut to the length of the month
+    DateTime addMonths(int months) const;    // the day is cut to the length of the month
     DateTime operator+(TimeSpan span) const; // stays within the minimum and maximum
     DateTime operator-(TimeSpan span) const { return *this + -span; }
     TimeSpan operator-(const DateTime &other) const { return TimeSpan(m_ticks - other.m_ticks); }
@@ -121,6 +121,9 @@ private:
     Kind m_kind = Kind::None;
 };
 
-inline size_t qHash(const DateTime &date, size_t seed = 0) noexcept { return ::qHash(date.ticks(), seed); }
+inline size_t qHash(const DateTime &date, size_t seed = 0) noexcept
+{
+    return ::qHash(date.ticks(), seed);
+}
 
 } // namespace Engine

@@ -51,8 +51,8 @@ bool writeFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile file(path);
-    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered)
-        && file.write(content.data(), content.size()) == content.size() && file.commit())
+    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
+        file.write(content.data(), content.size()) == content.size() && file.commit())
         return true;
     logError(QStringLiteral("Cannot write %1: %2").arg(path, file.errorString()));
     return false;
@@ -62,7 +62,7 @@ void keepDamagedFile(const QString &path)
 {
     const QString kept = path + QStringLiteral(".bad");
     QFile::remove(kept);
-    if (QFile::copy(path, kept))
+    if (QFile::copy(path, kept) || QFile::rename(path, kept)) // what cannot be read can still be moved
         logWarning(QStringLiteral("%1 is damaged; it is kept as %2").arg(path, kept));
 }
 

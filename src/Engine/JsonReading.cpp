@@ -137,14 +137,6 @@ JsonResult JsonReader::finish()
     return {error};
 }
 
-char JsonReader::peek()
-{
-    while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\r' || *m_at == '\t'))
-        ++m_at;
-    m_token = m_at;
-    return m_at == m_end ? '\0' : *m_at;
-}
-
 bool JsonReader::takeWord(std::string_view word)
 {
     if (!std::string_view(m_at, size_t(m_end - m_at)).starts_with(word))

@@ -40,7 +40,14 @@ public:
     bool nextMember();
     QByteArrayView key() const { return m_key; } // until the next value is read
 
-    char peek(); // the first character of what comes next; 0 at the end
+    // The first character of what comes next; 0 at the end.
+    char peek()
+    {
+        while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\r' || *m_at == '\t'))
+            ++m_at;
+        m_token = m_at;
+        return m_at == m_end ? '\0' : *m_at;
+    }
     bool takeNull();
     void skipValue();
 
@@ -98,9 +105,8 @@ struct JsonFieldCollector
     template<typename Field>
     void operator()(std::string_view name, Field &field)
     {
-        fields.append({name, &field, [](JsonReader &reader, void *target) {
-                           readValue(reader, *static_cast<Field *>(target));
-                       }});
+        fields.append(
+            {name, &field, [](JsonReader &reader, void *target) { readValue(reader, *static_cast<Field *>(target)); }});
     }
 };
 

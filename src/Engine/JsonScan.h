@@ -14,7 +14,8 @@ inline const char *findEscaped(const char *at, const char *end)
         quint64 bytes;
         std::memcpy(&bytes, at, 8);
         const quint64 quotes = bytes ^ (ones * '"'), slashes = bytes ^ (ones * '\\');
-        const quint64 found = ((bytes - ones * 0x20) & ~bytes) | ((quotes - ones) & ~quotes) | ((slashes - ones) & ~slashes);
+        const quint64 found =
+            ((bytes - ones * 0x20) & ~bytes) | ((quotes - ones) & ~quotes) | ((slashes - ones) & ~slashes);
         if (found & tops)
             break;
     }

@@ -16,11 +16,15 @@ namespace Engine::JsonTypes {
 struct AnyVisitor
 {
     template<typename Field>
-    void operator()(std::string_view, Field &) const {}
+    void operator()(std::string_view, Field &) const
+    {}
 };
 
 template<typename T>
-concept Record = requires(T &value, AnyVisitor visit) { value.visitFields(visit); };
+concept Record = requires(T &value, AnyVisitor visit)
+{
+    value.visitFields(visit);
+};
 
 template<typename T>
 inline constexpr bool isList = false;

@@ -47,7 +47,8 @@ void Preferences::load()
         // A float is always written with a point or an exponent.
         if (json.text.startsWith('"'))
             m_values.insert(key, parseJson<QString>(json.text).value_or(QString()));
-        else if (const auto whole = parseJson<int>(json.text); whole && !json.text.contains('.') && !json.text.contains('e'))
+        else if (const auto whole = parseJson<int>(json.text);
+                 whole && !json.text.contains('.') && !json.text.contains('e'))
             m_values.insert(key, *whole);
         else if (const auto real = parseJson<float>(json.text))
             m_values.insert(key, *real);

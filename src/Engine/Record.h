@@ -17,6 +17,8 @@
 //         Base::visitFields(visit);
 //         visit("class", classId);
 //     }
+//
+// Give visit only members, no local variables: a reader fills them after the function has returned.
 
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))

@@ -34,7 +34,8 @@ void Texts::loadTables() const
 {
     const QStringList tables = QDir(QStringLiteral(":/assets/Texts")).entryList({QStringLiteral("*.json")});
     for (const QString &name : tables) {
-        if (const JsonResult read = readTextTable(readAsset(QStringLiteral("Texts/") + name), m_languageId, m_texts); !read)
+        if (const JsonResult read = readTextTable(readAsset(QStringLiteral("Texts/") + name), m_languageId, m_texts);
+            !read)
             logError(QStringLiteral("Texts/%1: %2").arg(name, read.error));
     }
 }

@@ -37,7 +37,10 @@ private:
     mutable QHash<QString, QString> m_texts; // in the language of the moment; filled by the first question
 };
 
-inline QString text(const QString &key) { return Texts::instance().get(key); }
+inline QString text(const QString &key)
+{
+    return Texts::instance().get(key);
+}
 
 // Adds the texts of one table in one language, or in English where that is missing.
 JsonResult readTextTable(QByteArrayView table, const QString &languageId, QHash<QString, QString> &texts);

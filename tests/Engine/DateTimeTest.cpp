@@ -99,7 +99,7 @@ TEST_F(DateTimeTest, ConvertsWithTheOffsetOfTheMoment)
 TEST_F(DateTimeTest, GivesLocalReadingsTheirOffset)
 {
     EXPECT_EQ(iso(DateTime(2026, 7, 1, 12, 0, 0, Kind::Local)), "2026-07-01T12:00:00+02:00");
-    EXPECT_EQ(iso(DateTime(2026, 3, 29, 2, 30, 0, Kind::Local)), "2026-03-29T02:30:00+01:00"); // no such reading
+    EXPECT_EQ(iso(DateTime(2026, 3, 29, 2, 30, 0, Kind::Local)), "2026-03-29T02:30:00+01:00");  // no such reading
     EXPECT_EQ(iso(DateTime(2026, 10, 25, 2, 30, 0, Kind::Local)), "2026-10-25T02:30:00+01:00"); // twice that day
     EXPECT_EQ(iso(DateTime(2026, 3, 28, 12, 0, 0, Kind::Local).addDays(1)), "2026-03-29T12:00:00+02:00");
     EXPECT_EQ(iso(DateTime(2026, 7, 1, 12).toUtc()), "2026-07-01T10:00:00Z");
@@ -126,8 +126,8 @@ TEST_F(DateTimeTest, PacksIntoOneNumber)
     EXPECT_LT(first.ticks() - first.utcOffsetMinutes() * Q_INT64_C(600'000'000), 0);
     EXPECT_EQ(DateTime::fromPacked(first.toPacked()), first);
 
-    for (const qint64 hostile : {std::numeric_limits<qint64>::max(), Q_INT64_C(-1), Q_INT64_C(1) << 61,
-                                 std::numeric_limits<qint64>::min()})
+    for (const qint64 hostile :
+         {std::numeric_limits<qint64>::max(), Q_INT64_C(-1), Q_INT64_C(1) << 61, std::numeric_limits<qint64>::min()})
         EXPECT_LE(DateTime::fromPacked(hostile), DateTime::maximum());
 }
 

@@ -1,4 +1,5 @@
 #include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Engine/Preferences.h"
 
@@ -103,6 +104,14 @@ TEST_F(FilesTest, PreferencesKeepTheirTypes)
     EXPECT_EQ(preferences.getText(QStringLiteral("name")), u"12");
     EXPECT_EQ(preferences.getInt(QStringLiteral("volume"), 7), 7);
     EXPECT_FALSE(preferences.has(QStringLiteral("gone")));
+}
+
+TEST_F(FilesTest, PreferencesAreSavedWhenTheGamePauses)
+{
+    Preferences::instance().setInt(QStringLiteral("count"), 1);
+    EXPECT_FALSE(readFile(path("Preferences.json")));
+    emit FrameLoop::instance().paused();
+    EXPECT_EQ(readFile(path("Preferences.json")), R"({"count":1})");
 }
 
 TEST_F(FilesTest, PreferencesKeepABrokenFileBeside)

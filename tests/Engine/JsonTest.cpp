@@ -79,10 +79,9 @@ std::string errorOf(QByteArrayView text)
 
 TEST(Json, WritesFieldsInTheirOrderAndForm)
 {
-    EXPECT_EQ(toJson(Player{}),
-              R"({"level":1,"volume":0.8,"ratio":0.0,"seed":0,"muted":false,"name":null,"hint":5,)"
-              R"("lastPlay":"0001-01-01T00:00:00","words":["start"],"used":{},"rounds":{},"days":{},)"
-              R"("wallet":null,"best":null,"extra":null})");
+    EXPECT_EQ(toJson(Player{}), R"({"level":1,"volume":0.8,"ratio":0.0,"seed":0,"muted":false,"name":null,"hint":5,)"
+                                R"("lastPlay":"0001-01-01T00:00:00","words":["start"],"used":{},"rounds":{},"days":{},)"
+                                R"("wallet":null,"best":null,"extra":null})");
 
     Player player;
     player.seed = std::numeric_limits<quint64>::max();
@@ -95,10 +94,11 @@ TEST(Json, WritesFieldsInTheirOrderAndForm)
     player.best = 3;
     player.extra.text = "[1]";
     const QByteArray text = toJson(player);
-    EXPECT_EQ(text, R"({"level":1,"volume":0.8,"ratio":0.0,"seed":18446744073709551615,"muted":false,"name":"","hint":5,)"
-                    R"("lastPlay":"0001-01-01T00:00:00","words":[],"used":{"RevealLetter":2,"RevealKeyboard":1},)"
-                    R"("rounds":{"-3":[1,2],"0":[]},"days":{"2026-01-02T00:00:00":true},)"
-                    R"("wallet":{"currency":"GEM","balance":-9223372036854775808},"best":3,"extra":[1]})");
+    EXPECT_EQ(text,
+              R"({"level":1,"volume":0.8,"ratio":0.0,"seed":18446744073709551615,"muted":false,"name":"","hint":5,)"
+              R"("lastPlay":"0001-01-01T00:00:00","words":[],"used":{"RevealLetter":2,"RevealKeyboard":1},)"
+              R"("rounds":{"-3":[1,2],"0":[]},"days":{"2026-01-02T00:00:00":true},)"
+              R"("wallet":{"currency":"GEM","balance":-9223372036854775808},"best":3,"extra":[1]})");
 
     const std::optional<Player> read = parseJson<Player>(text);
     ASSERT_TRUE(read);
@@ -143,8 +143,14 @@ TEST(Json, TakesTheFormsThatServersSend)
 TEST(Json, CarriesEveryTextUnharmed)
 {
     const char16_t *cases[] = {
-        u"", u"plain", u"\"quoted\" \\ and / \b\f\n\r\t \u0001\u001f\u007f", u"long enough for eight at once\n",
-        u"ÄÖÜ", u"한국어 かな العربية", u"Emoji \U0001F600 and more", u"quote after \U0001F600\"",
+        u"",
+        u"plain",
+        u"\"quoted\" \\ and / \b\f\n\r\t \u0001\u001f\u007f",
+        u"long enough for eight at once\n",
+        u"ÄÖÜ",
+        u"한국어 かな العربية",
+        u"Emoji \U0001F600 and more",
+        u"quote after \U0001F600\"",
     };
     for (const char16_t *text : cases) {
         const QString value = QString::fromUtf16(text);
@@ -180,7 +186,8 @@ TEST(Json, CarriesEveryNumberExactly)
 
 TEST(Json, SaysWhatIsWrongAndWhere)
 {
-    EXPECT_EQ(errorOf("{\n \"wallet\": {\"balance\": \"many\"}}"), "expected a number at line 2, column 24 (wallet.balance)");
+    EXPECT_EQ(errorOf("{\n \"wallet\": {\"balance\": \"many\"}}"),
+              "expected a number at line 2, column 24 (wallet.balance)");
     EXPECT_EQ(errorOf("{} {}"), "expected nothing more at line 1, column 4");
     EXPECT_EQ(errorOf(""), "expected an object at line 1, column 1");
 }
@@ -188,15 +195,33 @@ TEST(Json, SaysWhatIsWrongAndWhere)
 TEST(Json, SurvivesBrokenTexts)
 {
     const char *cases[] = {
-        "[]", "{", "{\"level\"}", "{\"level\":}", "{\"level\":1,}", "{level:1}", "{\"name\":\"a\nb\"}", "{\"name\":\"\\x\"}",
-        "{\"name\":\"\\u12g4\"}", "{\"name\":\"\xff\"}", "{\"x\":\"\xc3\"}", "{\"lastPlay\":\"soon\"}", "{\"hint\":\"Fly\"}",
-        "{\"used\":{\"Fly\":1}}", "{\"rounds\":{\"x\":[]}}", "{\"rounds\":{\"99999999999\":[]}}", "{\"days\":{\"x\":true}}",
-        "{\"words\":[\"a\" \"b\"]}", "{\"words\":[\"a\",]}", "{\"extra\":tru}", "nulll",
+        "[]",
+        "{",
+        "{\"level\"}",
+        "{\"level\":}",
+        "{\"level\":1,}",
+        "{level:1}",
+        "{\"name\":\"a\nb\"}",
+        "{\"name\":\"\\x\"}",
+        "{\"name\":\"\\u12g4\"}",
+        "{\"name\":\"\xff\"}",
+        "{\"x\":\"\xc3\"}",
+        "{\"lastPlay\":\"soon\"}",
+        "{\"hint\":\"Fly\"}",
+        "{\"used\":{\"Fly\":1}}",
+        "{\"rounds\":{\"x\":[]}}",
+        "{\"rounds\":{\"99999999999\":[]}}",
+        "{\"days\":{\"x\":true}}",
+        "{\"words\":[\"a\" \"b\"]}",
+        "{\"words\":[\"a\",]}",
+        "{\"extra\":tru}",
+        "nulll",
     };
     for (const char *text : cases)
         EXPECT_FALSE(errorOf(text).empty()) << text;
 
-    const QByteArray whole = R"({"name":"\u00e9\n","used":{"RevealLetter":-1.0e0},"extra":[true,null,{"a":"b"}],"best":1})";
+    const QByteArray whole =
+        R"({"name":"\u00e9\n","used":{"RevealLetter":-1.0e0},"extra":[true,null,{"a":"b"}],"best":1})";
     ASSERT_EQ(errorOf(whole), "");
     for (qsizetype length = 0; length < whole.size(); ++length) {
         const std::unique_ptr<char[]> exact(new char[size_t(length)]); // so that the sanitizer sees a step too far
