@@ -7,7 +7,7 @@ Image {
     property color color: Theme.text
     property real size: 64
     // Arrows point the other way where text runs from the right.
-    property bool mirrors: name === "UI/back" || name === "UI/arrow" || name === "UI/share"
+    property bool mirrors: ["UI/back", "UI/next", "UI/arrow", "UI/share"].includes(name)
 
     width: size
     height: size

@@ -1,0 +1,92 @@
+import QtQuick
+
+// How much of something the player has: icon, amount and, with `plus`, the way to get more.
+Item {
+    id: counter
+
+    property string iconName
+    property string text
+    property bool plus: false
+    property color color: Theme.text
+    property color ground: Theme.surface
+    readonly property alias icon: icon
+
+    signal clicked
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    implicitWidth: Math.max(180, 100 + label.implicitWidth + (plus ? 84 : 36))
+    implicitHeight: Theme.touch
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation { duration: Theme.motionPress }
+        }
+
+        SoftShadow {
+            under: pill
+            drop: 4
+        }
+
+        Rectangle {
+            id: pill
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.leftMargin: 16
+            anchors.verticalCenter: parent.verticalCenter
+            height: 80
+            radius: height / 2
+            color: counter.ground
+        }
+
+        Icon {
+            id: icon
+            anchors.left: parent.left
+            anchors.verticalCenter: parent.verticalCenter
+            name: counter.iconName
+            size: 88
+            color: counter.color
+        }
+
+        GameText {
+            id: label
+            anchors.left: icon.right
+            anchors.leftMargin: 10
+            anchors.right: parent.right
+            anchors.rightMargin: counter.plus ? 80 : 32
+            anchors.verticalCenter: parent.verticalCenter
+            text: counter.text
+            bold: true
+            color: counter.color
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Rectangle {
+            visible: counter.plus
+            anchors.right: pill.right
+            anchors.rightMargin: 10
+            anchors.verticalCenter: parent.verticalCenter
+            width: 60
+            height: 60
+            radius: 30
+            color: Theme.good
+
+            Icon {
+                anchors.centerIn: parent
+                name: "UI/plus"
+                size: 38
+                color: Theme.textOnAccent
+            }
+        }
+    }
+
+    PressArea {
+        target: body
+        label: counter.text
+        onClicked: counter.clicked()
+    }
+}

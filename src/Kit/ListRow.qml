@@ -1,0 +1,92 @@
+import QtQuick
+
+// A line of a list: icon, title and a smaller text below it; what is placed inside stands at its end.
+Item {
+    id: row
+
+    property string iconName
+    property color iconColor: Theme.accent
+    property string title
+    property string subtitle
+    property bool arrow: false
+    property bool highlighted: false
+    property bool clickable: true
+    default property alias trailing: end.data
+
+    signal clicked
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    implicitWidth: 900
+    implicitHeight: 144
+    opacity: enabled ? 1 : 0.45
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radiusMedium
+        color: row.highlighted ? Theme.accentPale : area.pressed ? Theme.surfaceLow : Theme.surface
+    }
+
+    // Below what stands at the end, so that a button there is tapped by itself.
+    PressArea {
+        id: area
+        enabled: row.clickable
+        target: null
+        label: row.title
+        onClicked: row.clicked()
+    }
+
+    Icon {
+        id: icon
+        anchors.left: parent.left
+        anchors.leftMargin: 32
+        anchors.verticalCenter: parent.verticalCenter
+        visible: row.iconName !== ""
+        name: row.iconName
+        size: 72
+        color: row.iconColor
+    }
+
+    Column {
+        anchors.left: icon.visible ? icon.right : parent.left
+        anchors.leftMargin: 32
+        anchors.right: end.left
+        anchors.rightMargin: 24
+        anchors.verticalCenter: parent.verticalCenter
+
+        GameText {
+            width: parent.width
+            text: row.title
+            bold: true
+        }
+
+        GameText {
+            visible: text !== ""
+            width: parent.width
+            text: row.subtitle
+            size: Theme.textSmall
+            color: Theme.textSoft
+        }
+    }
+
+    Row {
+        id: end
+        anchors.right: chevron.left
+        anchors.rightMargin: chevron.visible ? 12 : 0
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 16
+    }
+
+    Icon {
+        id: chevron
+        anchors.right: parent.right
+        anchors.rightMargin: 32
+        anchors.verticalCenter: parent.verticalCenter
+        visible: row.arrow
+        width: visible ? 48 : 0
+        height: 48
+        name: "UI/next"
+        color: Theme.textSoft
+    }
+}

@@ -1,0 +1,80 @@
+import QtQuick
+
+// A whole screen: ground, a header with the way back and a title, and the room below it for the content.
+Item {
+    id: page
+
+    property string title
+    property bool canGoBack: true
+    property bool header: true
+    // What stands at the end of the header, such as a counter.
+    property alias headerItems: end.data
+    default property alias content: body.data
+    readonly property alias backButton: back
+    readonly property alias body: body
+
+    signal backClicked
+
+    anchors.fill: parent
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.backgroundTop }
+            GradientStop { position: 1; color: Theme.backgroundBottom }
+        }
+    }
+
+    SafeArea {
+        Item {
+            id: top
+            visible: page.header
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.leftMargin: 32
+            anchors.rightMargin: 32
+            height: visible ? Theme.headerHeight : 0
+
+            IconButton {
+                id: back
+                visible: page.canGoBack
+                anchors.left: parent.left
+                anchors.verticalCenter: parent.verticalCenter
+                iconName: "UI/back"
+                label: "back"
+                onClicked: page.backClicked()
+            }
+
+            GameText {
+                // In the middle of the screen as long as both sides leave room there.
+                readonly property real side: Math.max(back.visible ? back.width : 0, end.width) + 24
+                readonly property bool centred: parent.width - 2 * side > 360
+
+                anchors.left: parent.left
+                anchors.right: parent.right
+                anchors.leftMargin: centred ? side : back.visible ? back.width + 24 : 0
+                anchors.rightMargin: centred ? side : end.width + 24
+                anchors.verticalCenter: parent.verticalCenter
+                text: page.title
+                size: Theme.textTitle
+                bold: true
+                horizontalAlignment: Text.AlignHCenter
+            }
+
+            Row {
+                id: end
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: 16
+            }
+        }
+
+        Item {
+            id: body
+            anchors.top: top.bottom
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+        }
+    }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+
+// Turns while something is awaited; still when hidden.
+Icon {
+    property bool running: true
+
+    name: "UI/spinner"
+    color: Theme.accent
+    size: 120
+    visible: running
+
+    RotationAnimator on rotation {
+        running: target.visible
+        from: 0
+        to: 360
+        duration: 900
+        loops: Animation.Infinite
+    }
+}

@@ -1,0 +1,80 @@
+import QtQuick
+
+// A short message that comes from above and leaves by itself.
+Item {
+    id: toast
+
+    property string text
+    property string iconName
+    property int duration: 2200
+    readonly property bool shown: timer.running
+
+    function show(message, icon) {
+        text = message;
+        iconName = icon || "";
+        timer.restart();
+    }
+
+    function hide() {
+        timer.stop();
+    }
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    anchors.horizontalCenter: parent ? parent.horizontalCenter : undefined
+    width: Math.min(row.implicitWidth + 96, 960)
+    height: Math.max(Theme.touch, label.implicitHeight + 56)
+    y: shown ? Theme.safeTop + Theme.spaceLarge : -height - 60
+    visible: y > -height - 60
+
+    Behavior on y {
+        NumberAnimation {
+            duration: Theme.motion
+            easing.type: Easing.OutCubic
+        }
+    }
+
+    Timer {
+        id: timer
+        interval: toast.duration
+    }
+
+    SoftShadow {
+        under: ground
+        opacity: 0.5
+    }
+
+    Rectangle {
+        id: ground
+        anchors.fill: parent
+        radius: Math.min(height / 2, Theme.radiusHuge)
+        color: Theme.text
+    }
+
+    Row {
+        id: row
+        anchors.centerIn: parent
+        spacing: 20
+
+        Icon {
+            id: icon
+            visible: toast.iconName !== ""
+            name: toast.iconName
+            size: 60
+            color: Theme.gold
+            anchors.verticalCenter: parent.verticalCenter
+        }
+
+        GameText {
+            id: label
+            width: Math.min(implicitWidth, 864 - (icon.visible ? 80 : 0))
+            text: toast.text
+            bold: true
+            color: Theme.textOnAccent
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
+}

@@ -1,0 +1,66 @@
+import QtQuick
+
+// A switch. A tap sends `toggled` with the new state and changes `checked`.
+Item {
+    id: toggle
+
+    property bool checked: false
+    property string label // for screen readers
+
+    signal toggled(bool checked)
+
+    implicitWidth: 160
+    implicitHeight: Theme.touch
+    opacity: enabled ? 1 : 0.45
+
+    Accessible.role: Accessible.CheckBox
+    Accessible.checked: checked
+
+    Rectangle {
+        id: track
+        anchors.centerIn: parent
+        width: 148
+        height: 84
+        radius: height / 2
+        color: toggle.checked ? Theme.good : Theme.absentDeep
+
+        Behavior on color {
+            ColorAnimation { duration: Theme.motionQuick }
+        }
+
+        Rectangle {
+            // On is at the end of the reading direction.
+            readonly property bool atRight: toggle.checked !== Theme.rightToLeft
+
+            x: atRight ? parent.width - width - 8 : 8
+            y: 8
+            width: 68
+            height: 68
+            radius: 34
+            color: Theme.surface
+
+            Behavior on x {
+                NumberAnimation {
+                    duration: Theme.motionQuick
+                    easing.type: Easing.OutCubic
+                }
+            }
+
+            Icon {
+                anchors.centerIn: parent
+                name: toggle.checked ? "UI/check" : ""
+                size: 40
+                color: Theme.good
+            }
+        }
+    }
+
+    PressArea {
+        target: track
+        label: toggle.label
+        onClicked: {
+            toggle.checked = !toggle.checked;
+            toggle.toggled(toggle.checked);
+        }
+    }
+}
