@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <functional>
+
+// The score that grows with every won word.
+namespace Pelmora::WorldIQ {
+
+// Where the score is kept and what a win is worth; filled at start-up.
+struct Source
+{
+    std::function<int()> Saved;
+    std::function<void(int)> Save;
+    std::function<int()> BaseValue;
+    std::function<int()> PerGuess;
+};
+void SetSource(Source source);
+
+inline int LastAddedIQ = 0;
+
+int GetIQ();
+void IncreaseWorldIQ(int attemptsLeft);
+
+} // namespace Pelmora::WorldIQ

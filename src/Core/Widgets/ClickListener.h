@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <QObject>
+#include <QPointer>
+
+#include <functional>
+
+namespace Pelmora {
+
+// Carries the click of one QML button to one function; belongs to the button.
+class ClickListener : public QObject
+{
+    Q_OBJECT
+
+public:
+    ClickListener(QObject *button, QObject *receiver, std::function<void()> action);
+    const QObject *receiver() const { return m_receiver; }
+    void end();
+
+public slots:
+    void run();
+
+private:
+    QPointer<QObject> m_receiver;
+    std::function<void()> m_action;
+};
+
+} // namespace Pelmora

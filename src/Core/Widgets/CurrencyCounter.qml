@@ -1,0 +1,25 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+CurrencyHandler {
+    id: handler
+
+    property color ground: Theme.surface
+    // Where flying rewards arrive.
+    readonly property alias icon: counter.icon
+
+    implicitWidth: counter.implicitWidth
+    implicitHeight: counter.implicitHeight
+
+    Counter {
+        id: counter
+        anchors.fill: parent
+        iconName: handler.currencyId ? "GameResources/" + handler.currencyId : ""
+        text: Number(handler.balance).toLocaleString(Qt.locale("en"), "f", 0)
+        color: handler.labelColor.valid ? handler.labelColor : Theme.text
+        ground: handler.ground
+        plus: handler.currencyId === "GEM"
+        onClicked: handler.clicked()
+    }
+}

@@ -1,0 +1,81 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+// Back, the title or the player's level, and help; more buttons can stand beside the last.
+TopBar {
+    id: bar
+
+    property string title
+    default property alias items: end.data
+
+    backButton: back
+    helpButton: help
+    titleLabel: titleText
+    playerLabel: level
+
+    width: parent ? parent.width : 0
+    height: Theme.headerHeight
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    IconButton {
+        id: back
+        objectName: "BackButton"
+        anchors.left: parent.left
+        anchors.leftMargin: 32
+        anchors.verticalCenter: parent.verticalCenter
+        iconName: "UI/back"
+        label: "back"
+    }
+
+    GameText {
+        id: titleText
+        readonly property real side: Math.max(back.width, end.width) + 56
+
+        anchors.centerIn: parent
+        width: parent.width - 2 * side
+        text: bar.title
+        size: Theme.textTitle
+        bold: true
+        horizontalAlignment: Text.AlignHCenter
+    }
+
+    // On the results screen the level stands in the middle, large; over the board small beside the way back.
+    Rectangle {
+        id: level
+        visible: false
+        width: levelText.implicitWidth + 64
+        height: bar.onEndGameScreen ? 92 : 72
+        x: bar.onEndGameScreen ? (parent.width - width) / 2
+            : Theme.rightToLeft ? back.x - width - 16 : back.x + back.width + 16
+        anchors.verticalCenter: parent.verticalCenter
+        radius: height / 2
+        color: Theme.accent
+
+        GameText {
+            id: levelText
+            anchors.centerIn: parent
+            text: Texts.tr("player_level", Texts.languageId).replace("%level%", bar.playerLevel)
+            size: bar.onEndGameScreen ? Theme.textBody : Theme.textSmall
+            bold: true
+            color: Theme.textOnAccent
+        }
+    }
+
+    Row {
+        id: end
+        anchors.right: parent.right
+        anchors.rightMargin: 32
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 16
+
+        IconButton {
+            id: help
+            objectName: "HelpButton"
+            iconName: "UI/help"
+            label: "help"
+        }
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+// Whatever stands inside becomes a button that shrinks a little under the finger.
+AnimatedButton {
+    id: button
+
+    property string label // for screen readers
+    default property alias content: body.data
+
+    implicitWidth: body.childrenRect.width
+    implicitHeight: body.childrenRect.height
+    opacity: enabled ? 1 : 0.45
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation { duration: Theme.motionPress }
+        }
+    }
+
+    PressArea {
+        target: body
+        label: button.label
+        onClicked: button.clicked()
+    }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+TopBarController {
+    width: parent ? parent.width : 0
+    height: Theme.headerHeight
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    TopBarSet {
+        objectName: "default"
+    }
+}

@@ -1,0 +1,21 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+BackButton {
+    id: button
+
+    property color ground: Theme.surface
+
+    objectName: "BackButton"
+    implicitWidth: Theme.touch
+    implicitHeight: Theme.touch
+
+    IconButton {
+        anchors.fill: parent
+        iconName: "UI/back"
+        label: "back"
+        ground: button.ground
+        onClicked: button.clicked()
+    }
+}

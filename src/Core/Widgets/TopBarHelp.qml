@@ -1,0 +1,21 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+HelpButton {
+    id: button
+
+    property color ground: Theme.surface
+
+    objectName: "HelpButton"
+    implicitWidth: Theme.touch
+    implicitHeight: Theme.touch
+
+    IconButton {
+        anchors.fill: parent
+        iconName: "UI/help"
+        label: "help"
+        ground: button.ground
+        onClicked: button.clicked()
+    }
+}
