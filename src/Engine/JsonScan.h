@@ -6,6 +6,11 @@
 
 namespace Engine {
 
+inline bool isDigit(char c)
+{
+    return c >= '0' && c <= '9';
+}
+
 // The first quotation mark, backslash or control character: what cannot stand in a JSON text as it is.
 inline const char *findEscaped(const char *at, const char *end)
 {
