@@ -228,6 +228,8 @@ TEST_F(LocalCloudTest, LastSettingsStayInForceWithoutConnection)
     EXPECT_FALSE(services().remoteConfig->value("enable_economy")) << "nothing was ever fetched";
     ASSERT_EQ(kindOf(services().remoteConfig->fetchAndActivate()), None);
     EXPECT_EQ(services().remoteConfig->value("enable_economy"), "true");
+    const QString season = services().remoteConfig->value("battle_pass_config").value_or("");
+    EXPECT_TRUE(season.startsWith("{\"IsEnabled\"")) << "an object is given as its text";
     EXPECT_FALSE(services().remoteConfig->value("no such key"));
 
     restart();
