@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Core/GameEvents/GameEvents.h"
+#include "Engine/Service.h"
+
+#include <QObject>
+
+#include <functional>
+
+namespace Pelmora {
+
+// The event bus: modes say here what happens in them, and whoever counts, rewards or reports connects to it.
+class GameEventsManager : public QObject, public Service<GameEventsManager>
+{
+    Q_OBJECT
+
+public:
+    // Tells how the word of a day stands, from its save. Filled at start-up.
+    std::function<DailyGameEvents::Data(const DateTime &date, int addedAttempts)> ReadDailyGame;
+
+    void DailyGameStarted(const DateTime &date);
+    void DailyGameFinished(const DateTime &date, int addedAttempts);
+    void DailyGameClosed(const DateTime &date, int addedAttempts);
+
+    // The level data is the saved level, as it was before the next one began.
+    void EndlessGameStarted(int level) { emit OnEndlessGameStart({level}); }
+    template<typename LevelData>
+    void EndlessGameFinished(int level, int addedAttempts, const LevelData &levelData)
+    {
+        emit OnEndlessGameOver(describe(level, addedAttempts, levelData));
+    }
+    void EndlessGameClosed(int level, int addedAttempts);
+
+    void FTUETutorialGameStarted(int level) { emit OnFTUETutorialGameStart({level}); }
+    template<typename LevelData>
+    void FTUETutorialGameFinished(int level, int addedAttempts, const LevelData &levelData)
+    {
+        emit OnFTUETutorialGameOver(describe(level, addedAttempts, levelData));
+    }
+    void FTUETutorialGameClosed(int level, int addedAttempts);
+
+    void WordRunGameStarted(int level);
+    void WordRunGameFinished(int level, bool didWin);
+    void WordRunGameClosed(int level, bool isGameOver, bool didWin);
+
+    void NormalModeGameStarted(int level);
+    void NormalModeGameFinished(int level, bool didWin);
+    void NormalModeGameClosed(int level, bool isGameOver, bool didWin);
+
+    void TrelluneGameFinished(bool isVictory) { emit OnTrelluneGameOver(isVictory); }
+    void SeltraneGameFinished(bool isVictory) { emit OnSeltraneGameOver(isVictory); }
+
+    void BoardZoomOpen() { emit OnBoardZoomOpen(); }
+    void BoardZoomClose() { emit OnBoardZoomClose(); }
+    void LeaderboardPanelOpen() { emit OnLeaderboardPanelOpen(); }
+    void LeaderboardPanelClose() { emit OnLeaderboardPanelClose(); }
+
+signals:
+    void OnDailyGameStart(const Pelmora::DailyGameEvents::Data &data);
+    void OnDailyGameOver(const Pelmora::DailyGameEvents::Data &data);
+    void OnDailyGameClosed(const Pelmora::DailyGameEvents::Data &data);
+
+    void OnEndlessGameStart(const Pelmora::EndlessGameEvents::Data &data);
+    void OnEndlessGameOver(const Pelmora::EndlessGameEvents::Data &data);
+    void OnEndlessGameClosed(const Pelmora::EndlessGameEvents::Data &data);
+
+    void OnFTUETutorialGameStart(const Pelmora::EndlessGameEvents::Data &data);
+    void OnFTUETutorialGameOver(const Pelmora::EndlessGameEvents::Data &data);
+    void OnFTUETutorialGameClosed(const Pelmora::EndlessGameEvents::Data &data);
+
+    void OnWordRunGameStart(const Pelmora::WordRunGameEvents::Data &data);
+    void OnWordRunGameOver(const Pelmora::WordRunGameEvents::Data &data);
+    void OnWordRunGameVictory(const Pelmora::WordRunGameEvents::Data &data);
+    void OnWordRunGameClosed(const Pelmora::WordRunGameEvents::Data &data);
+
+    void OnNormalModeGameStart(const Pelmora::NormalModeGameEvents::Data &data);
+    void OnNormalModeGameOver(const Pelmora::NormalModeGameEvents::Data &data);
+    void OnNormalModeVictory(const Pelmora::NormalModeGameEvents::Data &data);
+    void OnNormalModeLoss(const Pelmora::NormalModeGameEvents::Data &data);
+    void OnNormalModeClosed(const Pelmora::NormalModeGameEvents::Data &data);
+
+    void OnTrelluneGameOver(bool isVictory);
+    void OnSeltraneGameOver(bool isVictory);
+
+    void OnGameModeClosed(); // after the closed event of each mode above but the last two
+
+    void OnBoardZoomOpen();
+    void OnBoardZoomClose();
+    void OnLeaderboardPanelOpen();
+    void OnLeaderboardPanelClose();
+
+private:
+    DailyGameEvents::Data describeDay(const DateTime &date, int addedAttempts) const;
+
+    template<typename LevelData>
+    static EndlessGameEvents::Data describe(int level, int addedAttempts, const LevelData &levelData)
+    {
+        return {level, addedAttempts, int(levelData.attempts.size()),
+                hintsUsed(int(levelData.revealedLetters.size()), int(levelData.revealedKeyboardLabels.size()))};
+    }
+    static int hintsUsed(int revealedLetters, int revealedKeys);
+};
+
+} // namespace Pelmora

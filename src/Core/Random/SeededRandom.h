@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <array>
+
+namespace Pelmora {
+
+// Knuth's subtractive generator. Which word a saved level has and how a puzzle lies come from it: one seed must give
+// the same numbers in every version of the game, so never change or replace it.
+class SeededRandom
+{
+public:
+    explicit SeededRandom(qint32 seed);
+
+    int Next(int endExclusive); // 0 <= x < end
+    int Next(int lowest, int endExclusive);
+
+private:
+    double sample(); // 0 <= x < 1
+
+    std::array<qint32, 56> m_state{}; // from 1 on
+    int m_next = 0;
+    int m_nextBehind = 21;
+};
+
+} // namespace Pelmora
