@@ -70,18 +70,26 @@ Item {
             visible: !button.flat
         }
 
-        Rectangle {
+        Item {
             id: face
+            readonly property real radius: Math.min(Theme.radiusLarge, height / 2)
+
             anchors.fill: parent
             anchors.bottomMargin: button.flat ? 0 : Theme.edge
-            radius: Math.min(Theme.radiusLarge, height / 2)
-            color: button.flat && area.pressed ? Theme.accentPale : button.look.face
-            gradient: button.flat ? null : shine
 
-            Gradient {
-                id: shine
-                GradientStop { position: 0; color: button.look.top }
-                GradientStop { position: 0.7; color: button.look.face }
+            ShadedRect {
+                anchors.fill: parent
+                visible: !button.flat
+                radius: face.radius
+                light: button.look.top
+                shade: button.look.face
+            }
+
+            Rectangle {
+                anchors.fill: parent
+                visible: button.flat && area.pressed
+                radius: face.radius
+                color: Theme.accentPale
             }
 
             Row {
@@ -103,9 +111,8 @@ Item {
                     visible: text !== ""
                     width: Math.min(Math.ceil(implicitWidth), button.width - 2 * button.padding - button.besideLabel)
                     height: face.height - 20
-                    // A long label takes two lines before it gets small.
+                    // A long label takes more lines before it gets small.
                     wrapMode: Text.WordWrap
-                    maximumLineCount: 2
                     shrinks: true
                     lineHeight: 0.9
                     text: button.text

@@ -15,7 +15,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     implicitWidth: 400
-    implicitHeight: 48
+    implicitHeight: 56
 
     Accessible.role: Accessible.ProgressBar
     Accessible.name: text
@@ -26,7 +26,8 @@ Item {
         color: bar.ground
     }
 
-    Rectangle {
+    ShadedRect {
+        id: fill
         readonly property real part: Math.max(0, Math.min(1, bar.value))
 
         anchors.left: parent.left
@@ -37,10 +38,8 @@ Item {
         width: part > 0 ? Math.max(height, part * (parent.width - 8)) : 0
         visible: width > 0
         radius: height / 2
-        gradient: Gradient {
-            GradientStop { position: 0; color: bar.colorLight }
-            GradientStop { position: 0.8; color: bar.color }
-        }
+        light: bar.colorLight
+        shade: bar.color
 
         Behavior on width {
             enabled: bar.animated
@@ -52,14 +51,30 @@ Item {
     }
 
     GameText {
+        id: label
         visible: text !== ""
         anchors.centerIn: parent
         width: Math.min(implicitWidth, parent.width - 40)
         text: bar.text
-        size: Math.round(bar.height * 0.68)
+        size: Math.round(bar.height * 0.64)
         bold: true
-        // Readable on the fill and on the ground.
-        style: Text.Outline
-        styleColor: Theme.surface
+    }
+
+    // The same text again where the fill has reached it.
+    Item {
+        visible: label.visible && fill.visible
+        anchors.fill: fill
+        clip: true
+
+        GameText {
+            x: label.x - fill.x
+            y: label.y - fill.y
+            width: label.width
+            height: label.height
+            text: bar.text
+            size: label.size
+            bold: true
+            color: Theme.textOnAccent
+        }
     }
 }

@@ -10,7 +10,7 @@ namespace Kit {
 
 namespace {
 
-// Draws "UI/back/#2e2140": the icon with its `currentColor` replaced.
+// Draws "UI/back/2e2140": the icon with its `currentColor` replaced.
 class ColoredIcons : public QQuickImageProvider
 {
 public:
@@ -22,7 +22,7 @@ public:
         QFile file(":/assets/Icons/" + id.left(slash) + ".svg");
         if (!file.open(QIODevice::ReadOnly))
             return {};
-        QSvgRenderer icon(file.readAll().replace("currentColor", id.mid(slash + 1).toLatin1()));
+        QSvgRenderer icon(file.readAll().replace("currentColor", "#" + id.mid(slash + 1).toLatin1()));
         icon.setAspectRatioMode(Qt::KeepAspectRatio);
 
         QImage image(requestedSize.isEmpty() ? icon.defaultSize() : requestedSize, QImage::Format_ARGB32_Premultiplied);
@@ -49,7 +49,7 @@ QUrl Icons::source(const QString &name, const QColor &color) const
     if (!name.startsWith("UI/"))
         return QUrl("qrc:/assets/Icons/" + name + ".svg");
     QUrl url("image://icon/");
-    url.setPath("/" + name + "/" + color.name());
+    url.setPath("/" + name + "/" + color.name().mid(1));
     return url;
 }
 

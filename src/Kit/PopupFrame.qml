@@ -56,10 +56,7 @@ Item {
             id: sheet
             anchors.fill: parent
             radius: Theme.radiusHuge
-            gradient: Gradient {
-                GradientStop { position: 0; color: Theme.surface }
-                GradientStop { position: 1; color: Theme.backgroundTop }
-            }
+            color: Theme.surface
         }
 
         GameText {

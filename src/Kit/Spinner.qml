@@ -2,6 +2,8 @@ import QtQuick
 
 // Turns while something is awaited; still when hidden.
 Icon {
+    id: spinner
+
     property bool running: true
 
     name: "UI/spinner"
@@ -10,7 +12,7 @@ Icon {
     visible: running
 
     RotationAnimator on rotation {
-        running: target.visible
+        running: spinner.visible
         from: 0
         to: 360
         duration: 900
