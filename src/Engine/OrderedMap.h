@@ -61,6 +61,13 @@ public:
         return true;
     }
 
+    template<typename Condition>
+    void removeIf(Condition condition) // is given each entry
+    {
+        std::erase_if(m_entries, condition);
+        m_index.clear();
+    }
+
     void clear()
     {
         m_entries.clear();

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Record.h"
+#include "PlayerStats/AchievementType.h"
+
+#include <QList>
+
+namespace Pelmora {
+
+struct RequiredAchievement
+{
+    Pelmora::AchievementType AchievementType = Pelmora::AchievementType::Free;
+    QList<int> Objectives; // X, and Y where the type has one
+    FIELDS(AchievementType, Objectives)
+};
+
+enum class DailyMissionCategory { Default, MainMenu, DailyWord, Wordrun, Seltrane, Trellune }; // where it is played
+enum class DailyMissionType { Normal, FTUE };
+enum class MissionRewardType {
+    Gems,
+    HintBooster,
+    BombBooster,
+    Keys,
+    RevealRandomWordBooster,
+    RevealWordCountBooster,
+    Life,
+    AutoSwapBooster,
+    UndoBooster,
+    ThemeShard,
+};
+
+struct MissionReward
+{
+    MissionRewardType RewardType = MissionRewardType::Gems;
+    int RewardAmount = 0;
+    FIELDS(RewardType, RewardAmount)
+};
+
+// One mission of the week with the progress made.
+struct DailyMission
+{
+    RequiredAchievement requiredAchievement;
+    Pelmora::DailyMissionCategory DailyMissionCategory = Pelmora::DailyMissionCategory::Default;
+    Pelmora::DailyMissionType DailyMissionType = Pelmora::DailyMissionType::Normal;
+    int MinimumLevelToUnlock = 0;
+    Pelmora::MissionReward MissionReward;
+    int CurrentValue = 0;
+    bool IsClaimed = false;
+    FIELDS(requiredAchievement, DailyMissionCategory, DailyMissionType, MinimumLevelToUnlock, MissionReward,
+           CurrentValue, IsClaimed)
+
+    bool IsCompleted() const
+    {
+        return !requiredAchievement.Objectives.isEmpty() && CurrentValue >= requiredAchievement.Objectives.first();
+    }
+    void ResetData()
+    {
+        CurrentValue = 0;
+        IsClaimed = false;
+    }
+};
+
+} // namespace Pelmora

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Engine/Service.h"
+#include "PlayerStats/AchievementType.h"
+#include "PlayerStats/PlayerLevelProgressData.h"
+#include "PlayerStats/ProfileCatalogues.h"
+
+#include <QObject>
+#include <QPointer>
+
+namespace Pelmora {
+
+class PlayerLevelController;
+class PlayerStatsDataHandler;
+
+// The player's level: won games bring experience, the level widget turns it into levels, and levels open features.
+class PlayerStatsManager : public QObject, public Service<PlayerStatsManager>
+{
+    Q_OBJECT
+
+public:
+    explicit PlayerStatsManager(QObject *parent = nullptr); // reads its tables from assets/Settings
+
+    PlayerLevelProgressData playerLevelProgressData;
+    BadgeData playerBadgeData;
+    PlayerAvatarData playerAvatarData;
+    PlayerTitleData playerTitleData;
+
+    // --- Experience ---
+    // After a won game of a classic mode. `remainingTries` is the number of guesses used before the right one.
+    void OnLevelCompleted(GameMode gameMode, int remainingTries);
+    int AddedXPAmountForLastLevel = 0;
+    bool CanGetXP() const; // in the running game; true outside of games
+
+    // --- Level ---
+    LevelProgressData GetActiveLevelData() const;
+    LevelProgressData GetLevelData(int level) const; // by the saved level, which starts at 0
+    bool CheckCanLevelUp() const;
+    void OnPlayerLevelUp(); // by one level at most; what is left of the experience counts for the next
+    QList<LevelCompleteReward> GetUnclaimedLevelCompleteRewards(); // and marks them as claimed
+    QString GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const;
+    void GrantLevelReward(const LevelCompleteReward &reward);
+
+    // Whether players of this level still wait for a feature. Callers ask first whether levels are switched on at all.
+    bool IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const;
+
+    // --- Profile. Pictures are names of icons. ---
+    bool CanEnablePlayerProfileNotification() const { return GetUnclaimedAvatarCount() + GetUnclaimedBadgeCount() > 0; }
+    int GetUnclaimedAvatarCount() const;
+    int GetUnclaimedBadgeCount() const;
+    int GetUnlockedBadgeCount() const;
+    QString GetCurrentSelectedAvatar() const;
+    QString GetAvatarByID(int avatarID) const; // by its place; the first one for places that don't exist
+    // For players whose choice is not known: the same seed gives the same answer everywhere.
+    QString GetRandomAvatar(const QString &randomSeed) const;
+    QString GetRandomTitle(const QString &randomSeed) const;
+
+    QPointer<PlayerLevelController> ActiveLevelController; // the level widget shown last
+
+signals:
+    // The player did something that can be a mission.
+    void OnMissionProgress(Pelmora::AchievementType achievementType, int progress);
+    // A short message for the menu that is open.
+    void OnMessageRequested(const QString &message);
+    void OnPlayerProfileRequested();
+
+private:
+    void countPlayTime(double seconds);
+    double GameplayDurationInSession = 0;
+};
+
+} // namespace Pelmora

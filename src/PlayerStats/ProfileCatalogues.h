@@ -1,0 +1,80 @@
+#pragma once
+
+#include "PlayerStats/DailyMission.h"
+
+#include <QString>
+
+#include <optional>
+
+// What players can put on their profile: assets/Settings/Avatars.json, Badges.json and Titles.json. All answers keep
+// the order of the files.
+namespace Pelmora {
+
+enum class AvatarType { Normal, Special, Collection, Premium };
+
+struct PlayerAvatar
+{
+    int ID = 0;
+    Pelmora::AvatarType AvatarType = Pelmora::AvatarType::Normal;
+    QString ProfilePicture; // names of icons
+    QString LockedAvatar;
+    Pelmora::RequiredAchievement RequiredAchievement;
+    FIELDS(ID, AvatarType, ProfilePicture, LockedAvatar, RequiredAchievement)
+};
+
+struct PlayerAvatarData
+{
+    QList<PlayerAvatar> playerAvatars;
+    FIELDS(playerAvatars)
+
+    const QList<PlayerAvatar> &GetAllPlayerAvatars() const { return playerAvatars; }
+    std::optional<PlayerAvatar> GetCurrentSelectedAvatar() const;
+    QList<PlayerAvatar> GetAvatarsOfType(AvatarType type) const;
+    QList<PlayerAvatar> GetUnlockedAvatar() const; // earned or bought; free ones don't count
+    std::optional<PlayerAvatar> GetAvatarByID(int id) const;
+    bool IsAvatarUnlocked(int id) const;
+};
+
+struct Badge
+{
+    QString Name;
+    QString ActiveSprite;
+    QString DisabledSprite;
+    Pelmora::RequiredAchievement RequiredAchievement;
+    FIELDS(Name, ActiveSprite, DisabledSprite, RequiredAchievement)
+};
+
+struct BadgeData
+{
+    QList<Badge> badgeData;
+    FIELDS(badgeData)
+
+    const QList<Badge> &GetAllBadges() const { return badgeData; }
+    int GetUnlockedBadgeCount() const;
+};
+
+enum class TitleCategory { Classic, Resources, Trellune, Seltrane, Multiplayer };
+
+struct PlayerTitle
+{
+    int ID = 0;
+    QString TitleName;
+    Pelmora::TitleCategory TitleCategory = Pelmora::TitleCategory::Classic;
+    Pelmora::RequiredAchievement RequiredAchievement;
+    FIELDS(ID, TitleName, TitleCategory, RequiredAchievement)
+};
+
+struct PlayerTitleData
+{
+    QList<PlayerTitle> playerTitles;
+    FIELDS(playerTitles)
+
+    const QList<PlayerTitle> &GetPlayerTitles() const { return playerTitles; }
+    QList<PlayerTitle> GetPlayerTitles(TitleCategory category) const;
+    int GetUnlockedPlayerTitleCount(TitleCategory category) const;
+    std::optional<PlayerTitle> GetTitleByID(int id) const;
+    QList<PlayerTitle> GetUnlockedTitles() const;
+    bool IsTitleUnlocked(int id) const;
+};
+
+} // namespace Pelmora

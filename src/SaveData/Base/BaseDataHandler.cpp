@@ -1,0 +1,209 @@
+#include "SaveData/Base/BaseDataHandler.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+#include <QElapsedTimer>
+#include <QFile>
+#include <QFileInfo>
+
+namespace Pelmora {
+
+using DebugUtils::Log;
+
+QByteArray SavedRecord::toJson() const
+{
+    JsonWriter writer;
+    type->write(writer, value.get());
+    return writer.take();
+}
+
+namespace {
+
+std::optional<SaveTexts> splitFile(QByteArrayView text, QString &error)
+{
+    OrderedMap<QString, RawJson> values;
+    const JsonResult result = readJson(text, values);
+    error = result.error;
+    if (!result || !text.trimmed().startsWith('{'))
+        return {};
+    SaveTexts texts;
+    for (auto &[key, value] : values)
+        texts.insert(key, std::move(value.text));
+    return texts;
+}
+
+} // namespace
+
+void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> keys)
+{
+    HandlerKeys = std::move(keys);
+    if (source.remoteData) {
+        LoadedData = ConvertData(*source.remoteData);
+        return;
+    }
+    _fileName = source.fileName + QStringLiteral("_SaveData.json");
+    _filePath = SaveDataManager::SaveDataDirectory() + QLatin1Char('/') + _fileName;
+    _debugTag = source.fileName;
+    LoadedData = ConvertData(LoadDataFromLocalFile());
+    if (m_foundDamage)
+        keepDamagedFile(_filePath);
+}
+
+SaveTexts BaseDataHandler::LoadDataFromLocalFile()
+{
+    if (!QFileInfo(SaveDataManager::SaveDataDirectory()).isDir()) {
+        Log(QStringLiteral("SaveData directory not found."));
+        return {};
+    }
+    if (!QFile::exists(_filePath)) {
+        Log(QStringLiteral("File [%1] not found. ").arg(_fileName));
+        return {};
+    }
+    QElapsedTimer watch;
+    watch.start();
+    const std::optional<QByteArray> content = readFile(_filePath);
+    QString error = QStringLiteral("the file cannot be read");
+    if (content) {
+        if (std::optional<SaveTexts> texts = splitFile(*content, error)) {
+            Log(QStringLiteral("Loading data took %1ms").arg(watch.elapsed()));
+            return *texts;
+        }
+    }
+    DebugUtils::LogError(QStringLiteral("File [%1]: %2").arg(_fileName, error));
+    m_foundDamage = true;
+    return {};
+}
+
+SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
+{
+    SavedRecords records;
+    for (const HandlerKey &key : std::as_const(HandlerKeys)) {
+        const auto found = dataToConvert.find(key.name);
+        SavedRecord record{key.type, nullptr};
+        if (found != dataToConvert.end()) {
+            record.value = key.type->make();
+            const JsonResult result = found->second.trimmed() == "null"
+                                          ? JsonResult{QStringLiteral("expected a value")}
+                                          : key.type->read(found->second, record.value.get());
+            if (!result) {
+                DebugUtils::LogError(QStringLiteral("Cannot read \"%1\": %2").arg(key.name, result.error));
+                m_foundDamage = true;
+                record.value = LoadedData.value(key.name).value;
+            }
+        }
+        if (!record.value && key.alwaysKept)
+            record.value = key.type->make();
+        if (record.value)
+            records.insert(key.name, record);
+    }
+    return records;
+}
+
+bool BaseDataHandler::SaveDataToLocalFile()
+{
+    if (_filePath.isEmpty())
+        return false;
+    if (!QFileInfo(SaveDataManager::SaveDataDirectory()).isDir())
+        Log(QStringLiteral("SaveData directory not found. Creating directory."));
+    const bool isNew = !QFile::exists(_filePath);
+    if (isNew)
+        Log(QStringLiteral("File [%1] not found. Creating save file.").arg(_fileName));
+
+    JsonWriter writer;
+    writer.open('{');
+    for (const auto &[key, record] : std::as_const(LoadedData)) {
+        writer.writeKey(key);
+        writer.colon();
+        record.type->write(writer, record.value.get());
+        writer.comma();
+    }
+    writer.close('}');
+    m_isSaved = writeFile(_filePath, writer.take());
+
+    if (isNew && m_isSaved)
+        Log(QStringLiteral("File [%1] created!").arg(_fileName));
+    Log(m_isSaved ? QStringLiteral("Local data successfully saved to file.")
+                  : QStringLiteral("Unable to save local data to file."));
+    return m_isSaved;
+}
+
+bool BaseDataHandler::SaveData(bool forceToFetchWithCloud)
+{
+    const bool saved = SaveDataToLocalFile();
+    SaveDataManager *manager = SaveDataManager::Instance();
+    if (_filePath.isEmpty() || !manager)
+        return saved;
+    if (manager->MainDataHandler)
+        manager->MainDataHandler->SetLastDataSaveDateTime(localNow());
+    if (forceToFetchWithCloud)
+        manager->StartPush();
+    return saved;
+}
+
+void BaseDataHandler::ConsolidateData(const SaveTexts &remoteData, const DateTime &localSaveTimestamp,
+                                      const DateTime &remoteSaveTimestamp, bool isFirstLaunch)
+{
+    Log(QStringLiteral("Starting consolidation for %1").arg(_fileName));
+    if (remoteData.isEmpty()) {
+        Log(QStringLiteral("Remote data is empty. Bypassing consolidation and sticking with local data."));
+        return;
+    }
+    Log(QStringLiteral("loaded data %1").arg(LoadedData.size()));
+    const SavedRecords remote = ConvertData(remoteData);
+    Log(QStringLiteral("local data %1, remote data %2").arg(LoadedData.size()).arg(remote.size()));
+    Log(QStringLiteral("local ts %1, remote ts %2").arg(localSaveTimestamp.toIso(), remoteSaveTimestamp.toIso()));
+
+    if (localSaveTimestamp.instant() > remoteSaveTimestamp.instant() && !isFirstLaunch) {
+        Log(QStringLiteral("Local data is either equal to or more recent than remote data. Bypassing consolidation and "
+                           "sticking with local data."),
+            _debugTag);
+        return;
+    }
+    takeOver(remote);
+}
+
+void BaseDataHandler::ReplaceByRemoteData(const SaveTexts &remoteData)
+{
+    const SavedRecords remote = ConvertData(remoteData); // before anything is deleted
+    ForceDeleteLocalData();
+    takeOver(remote);
+}
+
+void BaseDataHandler::takeOver(const SavedRecords &remote)
+{
+    Log(QStringLiteral("Remote data is more recent. Replacing local data with remote."), _debugTag);
+    SavedRecords merged;
+    for (const HandlerKey &key : std::as_const(HandlerKeys)) {
+        const SavedRecord record = remote.value(key.name, LoadedData.value(key.name));
+        if (record.value)
+            merged.insert(key.name, record);
+    }
+    LoadedData = std::move(merged);
+    SaveDataToLocalFile();
+}
+
+void BaseDataHandler::OverwriteLoadedDataWithRemoteData(const SaveTexts &dataToOverwrite)
+{
+    LoadedData = ConvertData(dataToOverwrite);
+    SaveData();
+}
+
+void BaseDataHandler::ForceDeleteLocalData()
+{
+    LoadedData.clear();
+    const bool existed = QFile::remove(_filePath);
+    Log(QStringLiteral("Local save file [%1] %2")
+            .arg(_fileName, existed ? QStringLiteral("deleted successfully!") : QStringLiteral("not found.")));
+}
+
+void BaseDataHandler::ForceDeleteLocalData(const QString &key)
+{
+    LoadedData.remove(key);
+    SaveData();
+}
+
+} // namespace Pelmora

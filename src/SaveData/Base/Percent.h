@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cmath>
+
+namespace Pelmora {
+
+// A share in whole percent as the players have always seen it: in single precision, halves to the even number.
+inline int roundedPercent(int part, int whole)
+{
+    return whole == 0 ? 0 : int(std::nearbyint(double(float(part) / float(whole) * 100.0f)));
+}
+
+} // namespace Pelmora

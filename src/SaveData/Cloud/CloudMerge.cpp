@@ -1,0 +1,102 @@
+#include "Core/Text/DebugUtils.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+// How what the cloud holds comes together with what this device holds.
+namespace Pelmora {
+
+using DebugUtils::Log;
+
+namespace {
+
+// The account was last used on another device: then the cloud knows better, as on a first launch.
+bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
+{
+    const auto stats = remoteData.find(PlayerStatsDataHandler::PlayerStatsDataKey);
+    if (stats == remoteData.end())
+        return false;
+    Log(QStringLiteral("Loading stats data"));
+    const auto record = parseJson<PlayerStats>(stats->second);
+    if (!record || record->allLinkedDeviceIDs.isEmpty() || record->allLinkedDeviceIDs.last() == thisDevice)
+        return false;
+    Log(QStringLiteral("Simulating Like it's first launch!"));
+    return true;
+}
+
+} // namespace
+
+void SaveDataManager::ConsolidateLocalAndRemoteData()
+{
+    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    if (!remoteData)
+        return;
+    // Asked before the loop, in which the main handler itself is replaced first.
+    const DateTime localTime = MainDataHandler->GetLastDataSaveDateTime();
+    const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
+    const bool isFirstLaunch = MainDataHandler->IsFirstLaunch ||
+                               wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    for (BaseDataHandler *handler : _dataHandlers)
+        handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
+}
+
+void SaveDataManager::OverwriteLocalDataWithRemoteData()
+{
+    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    if (!remoteData || remoteData->isEmpty()) // there is nothing to go on with
+        return;
+    for (BaseDataHandler *handler : _dataHandlers)
+        handler->ReplaceByRemoteData(*remoteData);
+}
+
+Task<bool> SaveDataManager::PushLocalDataToCloudSave()
+{
+    return CloudSaveController->ForceSaveDataToCloudSave();
+}
+
+void SaveDataManager::StartPush()
+{
+    startTask(this, push());
+}
+
+Task<> SaveDataManager::push()
+{
+    co_await PushLocalDataToCloudSave();
+}
+
+void SaveDataManager::HandleUserLogin(bool didSignIn)
+{
+    if (std::exchange(m_handledLogin, true))
+        return;
+    const bool linked = CloudSaveController->Context.IsLinkedWithAnyProvider();
+    Log(QStringLiteral("Player is%1 signed in and is%2 linked to auth provider.")
+            .arg(didSignIn ? QString() : QStringLiteral(" not"), linked ? QString() : QStringLiteral(" not")));
+    if (!didSignIn || !linked) {
+        Log(QStringLiteral("Skipping remote data load."));
+        return;
+    }
+    Log(QStringLiteral("Launching remote data load task."));
+    RemoteDataLoadTask = startTask(this, loadRemoteData());
+}
+
+Task<> SaveDataManager::loadRemoteData()
+{
+    m_remoteDataLoaded = co_await CloudSaveController->CacheRemoteData();
+}
+
+Task<> SaveDataManager::ConsolidateWhenLoaded()
+{
+    if (!RemoteDataLoadTask)
+        co_return;
+    co_await finished(*RemoteDataLoadTask);
+    Log(QStringLiteral("Data load task finished running!"));
+    const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    if (!m_remoteDataLoaded || !remoteData || remoteData->isEmpty())
+        co_return;
+    Log(QStringLiteral("Data load task completed successfully!"));
+    ConsolidateLocalAndRemoteData();
+    Log(QStringLiteral("Local and remote data consolidated."));
+}
+
+} // namespace Pelmora

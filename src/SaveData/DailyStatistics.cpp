@@ -1,0 +1,246 @@
+#include "Core/Text/Utils.h"
+#include "Engine/Device.h"
+#include "SaveData/Base/Percent.h"
+#include "SaveData/DailyDataHandler.h"
+#include "Shell/GameManager.h"
+
+// What the daily words add up to: months, games, attempts, win rates.
+namespace Pelmora {
+
+namespace {
+
+bool played(const DailyLevelData &day)
+{
+    return !day.attempts.isEmpty();
+}
+
+bool finished(const DailyLevelData &day)
+{
+    return day.isFinished();
+}
+
+bool won(const DailyLevelData &day)
+{
+    return day.didWin;
+}
+
+auto during(DataDuration duration)
+{
+    return [duration](const DailyLevelData &day) { return DateChecker::IsDataSuitable(duration, day.playedDateTime); };
+}
+
+template<typename Items, typename Value>
+auto sum(const Items &items, Value value)
+{
+    int total = 0;
+    for (const auto &item : items)
+        total += value(item);
+    return total;
+}
+
+} // namespace
+
+int DailyDataHandler::countDays(const QString &language, int length,
+                                const std::function<bool(const Day &)> &condition) const
+{
+    return sum(read(language, length)->DailyLevels, [&](const auto &day) { return int(condition(*day.second)); });
+}
+
+// ---- Months
+
+Live<QList<DateTime>> DailyDataHandler::GetFullyCompletedMonths(const QString &language, int length) const
+{
+    return liveMember(find(language, length), &DailyData::FullyCompletedMonths);
+}
+
+void DailyDataHandler::SetFullyCompletedMonth(const QString &language, int length, const DateTime &month)
+{
+    const auto record = edit(language, length);
+    if (!record->FullyCompletedMonths.contains(month))
+        record->FullyCompletedMonths.append(month);
+}
+
+int DailyDataHandler::GetTotalCompletedMonths() const
+{
+    return sum(languages(), [this](const LanguageInfo &language) {
+        return sum(language.difficulties,
+                   [&](int length) { return int(read(language.languageName, length)->FullyCompletedMonths.size()); });
+    });
+}
+
+int DailyDataHandler::GetMaxCompletedDaysInASingleMonth(const QString &language, int length) const
+{
+    return read(language, length)->maxCompletedDaysInAMonth;
+}
+
+int DailyDataHandler::GetMaxCompletedDaysInASingleMonth() const
+{
+    int most = 0;
+    for (const LanguageInfo &language : languages()) {
+        for (const int length : language.difficulties)
+            most = std::max(most, GetMaxCompletedDaysInASingleMonth(language.languageName, length));
+    }
+    return most;
+}
+
+void DailyDataHandler::SetMaxCompletedDaysInASingleMonth(const QString &language, int length, int days)
+{
+    edit(language, length)->maxCompletedDaysInAMonth = days;
+}
+
+bool DailyDataHandler::IsMonthCompleted(const DailyData &record, int year, int month)
+{
+    int days = 0;
+    for (const auto &[date, day] : record.DailyLevels) {
+        if (day->playedDateTime.year() != year || day->playedDateTime.month() != month)
+            continue;
+        if (!day->didWin)
+            return false;
+        ++days;
+    }
+    return days == QDate(year, month, 1).daysInMonth();
+}
+
+bool DailyDataHandler::IsAnyMonthCompleted() const
+{
+    const int currentYear = localNow().year();
+    for (const QString &language : languageNames()) {
+        for (const int length : selectedLengths()) {
+            const auto record = find(language, length);
+            for (int year = GameManager::InitialDate().year(); record && year <= currentYear; ++year) {
+                for (int month = 1; month <= 12; ++month) {
+                    if (IsMonthCompleted(*record, year, month))
+                        return true;
+                }
+            }
+        }
+    }
+    return false;
+}
+
+// ---- Games
+
+int DailyDataHandler::TotalPlayedGames(const QString &language, int length, DataDuration duration) const
+{
+    return countDays(language, length, [&](const Day &day) { return played(day) && during(duration)(day); });
+}
+
+int DailyDataHandler::TotalPlayedGames(const QString &language, DataDuration duration) const
+{
+    return sum(selectedLengths(), [&](int length) { return TotalPlayedGames(language, length, duration); });
+}
+
+int DailyDataHandler::TotalPlayedGames(DataDuration duration) const
+{
+    return sum(languageNames(), [&](const QString &language) { return TotalPlayedGames(language, duration); });
+}
+
+int DailyDataHandler::TotalFinishedGames(const QString &language, int length) const
+{
+    return countDays(language, length, finished);
+}
+
+int DailyDataHandler::TotalFinishedGames(const QString &language) const
+{
+    return sum(lengthsOf(language), [&](int length) { return TotalFinishedGames(language, length); });
+}
+
+int DailyDataHandler::TotalFinishedGames() const
+{
+    return sum(languageNames(), [&](const QString &language) { return TotalFinishedGames(language); });
+}
+
+int DailyDataHandler::GamesFinishedToday(const QString &language) const
+{
+    return sum(selectedLengths(), [&](int length) { return int(IsTodayGameOver(language, length)); });
+}
+
+int DailyDataHandler::GamesWonToday(const QString &language) const
+{
+    return sum(selectedLengths(), [&](int length) { return int(IsTodayGameVictory(language, length)); });
+}
+
+int DailyDataHandler::GamesWonOnSameDay(const QString &language, int length) const
+{
+    return countDays(language, length, [](const Day &day) { return day.isFinished() && day.isPlayedOnCurrentDay; });
+}
+
+int DailyDataHandler::GamesWonOnOldDays(const QString &language, int length) const
+{
+    return countDays(language, length, [](const Day &day) { return day.isFinished() && !day.isPlayedOnCurrentDay; });
+}
+
+int DailyDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
+{
+    return sum(languageNames(), [&](const QString &language) {
+        return sum(selectedLengths(), [&](int length) {
+            return countDays(language, length,
+                             [&](const Day &day) { return day.didWin && day.attempts.size() <= maxAttempts; });
+        });
+    });
+}
+
+// ---- Attempts
+
+int DailyDataHandler::GetTotalDailyAttempts() const
+{
+    return sum(languageNames(),
+               [&](const QString &language) { return GetTotalDailyAttempts(language, DataDuration::AllTime); });
+}
+
+int DailyDataHandler::GetTotalDailyAttempts(const QString &language, DataDuration duration) const
+{
+    return sum(selectedLengths(), [&](int length) {
+        return sum(read(language, length)->DailyLevels, [&](const auto &day) {
+            return during(duration)(*day.second) ? int(day.second->attempts.size()) : 0;
+        });
+    });
+}
+
+float DailyDataHandler::GetAverageAttempts(const QString &language, DataDuration duration) const
+{
+    const int attempts = GetTotalDailyAttempts(language, duration);
+    return attempts == 0 ? 0.0f : float(attempts) / float(TotalPlayedGames(language, duration));
+}
+
+OrderedMap<int, int> DailyDataHandler::GetAttemptsData(const QString &language, int length) const
+{
+    constexpr int mostAttempts = 6;
+    OrderedMap<int, int> winsByAttempts;
+    const auto record = find(language, length);
+    if (!record)
+        return winsByAttempts;
+    for (int attempts = 1; attempts <= mostAttempts; ++attempts)
+        winsByAttempts.insert(attempts, 0);
+    for (const auto &[date, day] : record->DailyLevels) {
+        if (day->didWin)
+            ++winsByAttempts[std::min(int(day->attempts.size()), mostAttempts)];
+    }
+    return winsByAttempts;
+}
+
+// ---- Win rates
+
+int DailyDataHandler::GetAverageWinRate(const QString &language, int length, DataDuration duration, int *timesPlayed)
+{
+    GetSaveData(language, length);
+    const int games = countDays(language, length, during(duration));
+    const int wins = countDays(language, length, [&](const Day &day) { return won(day) && during(duration)(day); });
+    if (timesPlayed)
+        *timesPlayed = games;
+    return roundedPercent(wins, games);
+}
+
+int DailyDataHandler::GetAverageWinRateByDate(const QString &language, DataDuration duration)
+{
+    int total = 0;
+    int counted = 0;
+    for (const int length : lengthsOf(language)) {
+        const int rate = GetAverageWinRate(language, length, duration);
+        total += rate;
+        counted += rate > 0;
+    }
+    return total / std::max(1, counted);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "SaveData/Base/BaseDataHandler.h"
+
+namespace Pelmora {
+
+struct FreeCarouselData
+{
+    int currentEventID = 0; // the configuration that the progress belongs to
+    int currentItemID = 0;  // the next offer to claim
+    FIELDS(currentEventID, currentItemID)
+};
+
+// The player's place in the carousel of free offers.
+class FreeCarouselDataHandler : public SingleRecordHandler<FreeCarouselData>
+{
+public:
+    explicit FreeCarouselDataHandler(const DataSource &source)
+        : SingleRecordHandler(QStringLiteral("free_carousel_data"), source)
+    {}
+
+    int GetCurrentEventID() const { return read()->currentEventID; }
+    void SetCurrentEventID(int id) { edit()->currentEventID = id; }
+    int GetCurrentItemID() const { return read()->currentItemID; }
+    void IncreaseCurrentItemID() { ++edit()->currentItemID; }
+    void ResetCurrentItemID() { edit()->currentItemID = 0; }
+};
+
+} // namespace Pelmora

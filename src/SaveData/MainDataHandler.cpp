@@ -1,0 +1,50 @@
+#include "SaveData/MainDataHandler.h"
+
+#include "Engine/Device.h"
+
+namespace Pelmora {
+
+namespace {
+const QString LastDataSaveDateTimeKey = QStringLiteral("last_data_save_datetime");
+const QString LastRemoteSyncDateTimeKey = QStringLiteral("last_remote_sync_datetime");
+} // namespace
+
+MainDataHandler::MainDataHandler(const DataSource &source)
+{
+    Initialize(source,
+               {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey)});
+}
+
+SavedRecords MainDataHandler::ConvertData(const SaveTexts &dataToConvert)
+{
+    IsFirstLaunch = !dataToConvert.contains(LastRemoteSyncDateTimeKey);
+    SavedRecords records = BaseDataHandler::ConvertData(dataToConvert);
+    if (!records.contains(LastRemoteSyncDateTimeKey))
+        records.insert(LastRemoteSyncDateTimeKey, {&savedType<DateTime>, std::make_shared<DateTime>(localNow())});
+    return records;
+}
+
+DateTime MainDataHandler::GetLastDataSaveDateTime() const
+{
+    return *read<DateTime>(LastDataSaveDateTimeKey);
+}
+
+void MainDataHandler::SetLastDataSaveDateTime(const DateTime &dateTime)
+{
+    *ensure<DateTime>(LastDataSaveDateTimeKey) = dateTime;
+    SaveDataToLocalFile();
+}
+
+DateTime MainDataHandler::GetLastCloudSaveSyncDateTime() const
+{
+    const auto date = find<DateTime>(LastRemoteSyncDateTimeKey);
+    return date ? *date : localNow();
+}
+
+void MainDataHandler::SetLastCloudSaveSyncDateTime(const DateTime &dateTime)
+{
+    *ensure<DateTime>(LastRemoteSyncDateTimeKey) = dateTime;
+    SaveDataToLocalFile();
+}
+
+} // namespace Pelmora

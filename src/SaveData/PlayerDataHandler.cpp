@@ -1,0 +1,45 @@
+#include "SaveData/PlayerDataHandler.h"
+
+#include <QCoreApplication>
+
+namespace Pelmora {
+
+bool PlayerDataHandler::IsFirstSessionOfNewVersion()
+{
+    const QString current = QCoreApplication::applicationVersion();
+    if (_cachedPreviousVersion.isEmpty()) {
+        _cachedPreviousVersion = GetPreviousVersion();
+        SetPreviousVersion(current);
+    }
+    return current != _cachedPreviousVersion;
+}
+
+QString PlayerDataHandler::GetPreviousVersion() const
+{
+    const QString stored = read()->previousVersion;
+    return stored.isEmpty() ? QCoreApplication::applicationVersion() : stored;
+}
+
+bool PlayerDataHandler::IsFirstGameSession() const
+{
+    const auto player = read();
+    return player->FirstSessionDateTime == player->LastPlayTime;
+}
+
+Live<QStringList> PlayerDataHandler::blacklist(QStringList ShareData::*list) const
+{
+    const auto player = find();
+    return player ? Live<QStringList>(player, player->shareData.*list) : Live<QStringList>();
+}
+
+qint64 PlayerDataHandler::GetLastPurchaseTimestampForId(const QString &purchaseId) const
+{
+    return read()->purchasesData.LastPurchaseTimestamps.value(purchaseId);
+}
+
+void PlayerDataHandler::SetLastPurchaseTimestampForId(const QString &purchaseId, qint64 timestamp)
+{
+    edit()->purchasesData.LastPurchaseTimestamps[purchaseId] = timestamp;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "SaveData/Base/BaseDataHandler.h"
+
+namespace Pelmora {
+
+namespace Saved { // the wheel's settings are called RouletteData too
+
+struct RouletteData
+{
+    DateTime nextReset; // end of the period, on the server's clock
+    int configId = 0;
+    bool openedAfterReset = false;
+    int spinsFreeUsed = 0;
+    int spinsRVAdUsed = 0; // paid with a rewarded ad
+    int spinsPaidUsed = 0; // paid with gems
+    FIELDS(nextReset, configId, openedAfterReset, spinsFreeUsed, spinsRVAdUsed, spinsPaidUsed)
+};
+
+} // namespace Saved
+
+// The prize wheel's period and the spins used in it.
+class RouletteDataHandler : public SingleRecordHandler<Saved::RouletteData>
+{
+public:
+    struct Period
+    {
+        DateTime dateTime;
+        int configId = 0;
+    };
+
+    explicit RouletteDataHandler(const DataSource &source)
+        : SingleRecordHandler(QStringLiteral("roulette_data"), source)
+    {}
+
+    Period GetNextReset() const { return {read()->nextReset, read()->configId}; }
+    void UpdateNextReset(const DateTime &nextReset, int configId); // the spins stay
+    void ResetData(const DateTime &nextReset, int configId);       // a new period
+
+    bool WasRouletteOpenAfterReset() const { return read()->openedAfterReset; }
+    void RegisterAfterResetRouletteOpen(); // not in the player's first session
+
+    int GetSpinsFreeUsedToday() const { return read()->spinsFreeUsed; }
+    int GetSpinsRVAdUsedToday() const { return read()->spinsRVAdUsed; }
+    int GetSpinsPaidUsedToday() const { return read()->spinsPaidUsed; }
+    void AddSpinFreeUsedToday() { ++edit()->spinsFreeUsed; }
+    void AddSpinRVAdUsedToday() { ++edit()->spinsRVAdUsed; }
+    void AddSpinPaidUsedToday() { ++edit()->spinsPaidUsed; }
+};
+
+} // namespace Pelmora

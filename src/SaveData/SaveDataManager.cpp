@@ -1,0 +1,99 @@
+#include "SaveData/SaveDataManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Files.h"
+#include "Platform/CloudSave.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/ExchangeStoreDataHandler.h"
+#include "SaveData/FreeCarouselDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/LinkedDevicesDataHandler.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/MilestoneBundleDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
+#include "SaveData/SocialChallengeDataHandler.h"
+#include "SaveData/TemporaryDataHandler.h"
+
+namespace Pelmora {
+
+using DebugUtils::Log;
+
+SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent) {}
+SaveDataManager::~SaveDataManager() = default;
+
+QString SaveDataManager::SaveDataDirectory()
+{
+    return dataDirectory() + QStringLiteral("/Pelmora/SaveData");
+}
+
+Task<> SaveDataManager::Initialize()
+{
+    InitializeMembers();
+    co_return;
+}
+
+void SaveDataManager::InitializeMembers()
+{
+    const auto create = [](auto &handler, const char *logName, const auto &...fileName) {
+        using Handler = typename std::remove_reference_t<decltype(handler)>::element_type;
+        handler = std::make_unique<Handler>(fileName...);
+        Log(QStringLiteral("%1 Initialized.").arg(QLatin1String(logName)));
+    };
+    create(MainDataHandler, "MainData", "Main");
+    create(TemporaryDataHandler, "TemporaryData");
+    create(PlayerDataHandler, "PlayerData", "Player");
+    create(PlayerStatsDataHandler, "PlayerStatsData", "PlayerStats");
+    create(DailyDataHandler, "DailyData", "Daily");
+    create(DailyRewardDataHandler, "DailyRewardData", "DailyReward");
+    create(SocialChallengeDataHandler, "ChallengeData", "SocialChallenge");
+    create(HintsDataHandler, "HintsData", "Hints");
+    create(CompetitionsDataHandler, "CompetitionsData", "Competitions");
+    create(RouletteDataHandler, "RouletteData", "Roulette");
+    create(BattlePassDataHandler, "BattlePassData", "BattlePass");
+    create(MilestoneBundleDataHandler, "MilestoneBundleData", "MilestoneBundle");
+    create(LinkedDevicesDataHandler, "LinkedDevicesData", "LinkedDevices");
+    create(FreeCarouselDataHandler, "FreeCarouselData", "FreeCarousel");
+    create(ExchangeStoreDataHandler, "ExchangeStoreData", "ExchangeStore");
+
+    _dataHandlers = {
+        MainDataHandler.get(),         PlayerDataHandler.get(),          PlayerStatsDataHandler.get(),
+        DailyDataHandler.get(),        DailyRewardDataHandler.get(),     SocialChallengeDataHandler.get(),
+        HintsDataHandler.get(),        CompetitionsDataHandler.get(),    RouletteDataHandler.get(),
+        BattlePassDataHandler.get(),   MilestoneBundleDataHandler.get(), LinkedDevicesDataHandler.get(),
+        FreeCarouselDataHandler.get(), ExchangeStoreDataHandler.get(),
+    };
+    CloudSaveController = std::make_unique<Pelmora::CloudSaveController>(*this);
+}
+
+void SaveDataManager::ForceDeleteAllLocalData()
+{
+    for (BaseDataHandler *handler : _dataHandlers)
+        handler->ForceDeleteLocalData();
+}
+
+QList<SavedRecords> SaveDataManager::GetAllDataFromHandlers() const
+{
+    QList<SavedRecords> chunks = {{}};
+    QStringList keys;
+    for (const BaseDataHandler *handler : _dataHandlers) {
+        if (handler == LinkedDevicesDataHandler.get() && LinkedDevicesDataHandler->GetLinkedDevices()->isEmpty())
+            continue;
+        for (const auto &[key, record] : handler->GetLoadedData()) {
+            if (chunks.last().size() == Platform::CloudSave::MaxItems)
+                chunks.append(SavedRecords());
+            chunks.last().insert(key, record);
+            keys.append(key);
+        }
+    }
+    Log(QStringLiteral("Cloud Save Elements: %1").arg(keys.join(QStringLiteral(", "))));
+    Log(QStringLiteral("Cloud Save Elements Length: %1").arg(chunks.size()));
+    return chunks;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "SaveData/Base/SavedRecord.h"
+
+#include <QObject>
+
+#include <memory>
+#include <optional>
+
+namespace Pelmora {
+
+class BaseDataHandler;
+class BattlePassDataHandler;
+class CloudSaveController;
+class DailyDataHandler;
+class DailyRewardDataHandler;
+class ExchangeStoreDataHandler;
+class FreeCarouselDataHandler;
+class HintsDataHandler;
+class LinkedDevicesDataHandler;
+class MainDataHandler;
+class MilestoneBundleDataHandler;
+class PlayerDataHandler;
+class PlayerStatsDataHandler;
+class RouletteDataHandler;
+class SocialChallengeDataHandler;
+class TemporaryDataHandler;
+namespace Saved {
+class LeaderboardDataHandler;
+}
+
+// Owns the save data of every feature. Include the header of the handler that you use:
+//
+//     SaveDataManager::Instance()->PlayerDataHandler->SetLanguage(language);
+class SaveDataManager : public QObject, public Service<SaveDataManager>
+{
+    Q_OBJECT
+
+public:
+    explicit SaveDataManager(QObject *parent = nullptr);
+    ~SaveDataManager() override;
+
+    static QString SaveDataDirectory();
+
+    Task<> Initialize(); // GameManager's list of languages must be filled before
+
+    // All of these exist from Initialize on and stay.
+    std::unique_ptr<Pelmora::MainDataHandler> MainDataHandler;
+    std::unique_ptr<Pelmora::TemporaryDataHandler> TemporaryDataHandler;
+    std::unique_ptr<Pelmora::PlayerDataHandler> PlayerDataHandler;
+    std::unique_ptr<Pelmora::PlayerStatsDataHandler> PlayerStatsDataHandler;
+    std::unique_ptr<Pelmora::DailyDataHandler> DailyDataHandler;
+    std::unique_ptr<Pelmora::DailyRewardDataHandler> DailyRewardDataHandler;
+    std::unique_ptr<Pelmora::SocialChallengeDataHandler> SocialChallengeDataHandler;
+    std::unique_ptr<Pelmora::HintsDataHandler> HintsDataHandler;
+    std::unique_ptr<Saved::LeaderboardDataHandler> CompetitionsDataHandler;
+    std::unique_ptr<Pelmora::RouletteDataHandler> RouletteDataHandler;
+    std::unique_ptr<Pelmora::BattlePassDataHandler> BattlePassDataHandler;
+    std::unique_ptr<Pelmora::MilestoneBundleDataHandler> MilestoneBundleDataHandler;
+    std::unique_ptr<Pelmora::LinkedDevicesDataHandler> LinkedDevicesDataHandler;
+    std::unique_ptr<Pelmora::FreeCarouselDataHandler> FreeCarouselDataHandler;
+    std::unique_ptr<Pelmora::ExchangeStoreDataHandler> ExchangeStoreDataHandler;
+    std::unique_ptr<Pelmora::CloudSaveController> CloudSaveController;
+
+    void ForceDeleteAllLocalData();
+    QList<SavedRecords> GetAllDataFromHandlers() const; // for the cloud: at most 20 records together
+
+    // Give this the outcome of the start-up sign-in: it begins the download from the cloud. Only the first call counts.
+    void HandleUserLogin(bool didSignIn);
+    std::optional<TaskHandle> RemoteDataLoadTask; // the download; empty when none was begun
+    Task<> ConsolidateWhenLoaded();               // waits for it and merges what came
+
+    void ConsolidateLocalAndRemoteData();
+    void OverwriteLocalDataWithRemoteData(); // the player chose the progress in the cloud
+    Task<bool> PushLocalDataToCloudSave();   // false when not everything was stored: then keep the local data
+    void StartPush();                        // the same, without waiting
+
+signals:
+    void OnDataConversionStart(); // only when there are files of the older kind
+    void OnDataConversionEnd();
+
+private:
+    void InitializeMembers();
+    Task<> loadRemoteData();
+    Task<> push();
+
+    std::vector<BaseDataHandler *> _dataHandlers; // in the order of the cloud upload
+    bool m_handledLogin = false;
+    bool m_remoteDataLoaded = false;
+};
+
+} // namespace Pelmora
