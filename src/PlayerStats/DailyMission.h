@@ -1,8 +1,7 @@
 #pragma once
 
-#include "Core/Core.h"
+#include "Core/GameEvents/MissionTerms.h"
 #include "Engine/Record.h"
-#include "PlayerStats/AchievementType.h"
 
 #include <QList>
 
@@ -13,21 +12,6 @@ struct RequiredAchievement
     Pelmora::AchievementType AchievementType = Pelmora::AchievementType::Free;
     QList<int> Objectives; // X, and Y where the type has one
     FIELDS(AchievementType, Objectives)
-};
-
-enum class DailyMissionCategory { Default, MainMenu, DailyWord, Wordrun, Seltrane, Trellune }; // where it is played
-enum class DailyMissionType { Normal, FTUE };
-enum class MissionRewardType {
-    Gems,
-    HintBooster,
-    BombBooster,
-    Keys,
-    RevealRandomWordBooster,
-    RevealWordCountBooster,
-    Life,
-    AutoSwapBooster,
-    UndoBooster,
-    ThemeShard,
 };
 
 struct MissionReward

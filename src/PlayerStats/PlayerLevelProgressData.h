@@ -11,8 +11,18 @@
 
 namespace Pelmora {
 
-enum class LockedFeatureType { DailyWord, Endless, WordRun, Tournament, Challenge, Seltrane, Trellune, DailyMissions };
-enum class LevelCompleteRewardType { HardCurrency, BombHint, BoosterHint, Shard, Badge };
+class PlayerLevelTerms
+{
+    Q_GADGET
+
+public:
+    enum class LockedFeatureType { DailyWord, Endless, WordRun, Tournament, Challenge, Seltrane, Trellune, DailyMissions };
+    Q_ENUM(LockedFeatureType)
+    enum class LevelCompleteRewardType { HardCurrency, BombHint, BoosterHint, Shard, Badge };
+    Q_ENUM(LevelCompleteRewardType)
+};
+using LockedFeatureType = PlayerLevelTerms::LockedFeatureType;
+using LevelCompleteRewardType = PlayerLevelTerms::LevelCompleteRewardType;
 
 struct LockedFeature
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Service.h"
-#include "PlayerStats/AchievementType.h"
+#include "Core/GameEvents/MissionTerms.h"
 #include "PlayerStats/PlayerLevelProgressData.h"
 #include "PlayerStats/ProfileCatalogues.h"
 
