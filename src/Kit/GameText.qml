@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Kit
 
 // Text in the font of the language. Given a width, a single line shrinks before it is cut off with dots.
 // Wrapped text does so when it has a height as well and `shrinks` is set.

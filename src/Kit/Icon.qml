@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Kit
 
 // A picture from assets/Icons by its name, such as "UI/back" or "GameResources/GEM".
 // One-coloured icons (UI/) are drawn in `color`.

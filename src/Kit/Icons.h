@@ -21,6 +21,9 @@ public:
     static Icons *create(QQmlEngine *engine, QJSEngine *);
 
     Q_INVOKABLE QUrl source(const QString &name, const QColor &color) const;
+
+private:
+    Icons() = default; // a public one would be used in place of create()
 };
 
 } // namespace Kit

@@ -1,5 +1,6 @@
 pragma Singleton
 import QtQuick
+import Game.Kit
 
 // The look of the game in one place. Lengths are canvas units: the canvas is 1080 units wide.
 QtObject {
