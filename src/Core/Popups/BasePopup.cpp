@@ -1,6 +1,7 @@
 #include "Core/Popups/BasePopup.h"
 
 #include "Core/Popups/Slide.h"
+#include "Core/Widgets/Clicks.h"
 
 namespace Pelmora {
 
@@ -116,6 +117,22 @@ void BasePopup::finishLeaving()
     setActive(false);
     if (m_destroyAfter)
         destroy();
+}
+
+void BasePopup::HideThenRun(QQuickItem *button, std::function<void()> callback)
+{
+    m_afterwards = std::move(callback);
+    RemoveClickListeners(button, this);
+    AddClickListener(button, this, [this] { CloseClicked(); });
+}
+
+void BasePopup::CloseClicked()
+{
+    if (!IsShown()) // a second tap on the way out
+        return;
+    Hide();
+    if (const auto run = std::exchange(m_afterwards, {}))
+        run();
 }
 
 void BasePopup::disabled()

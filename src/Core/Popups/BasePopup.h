@@ -48,7 +48,11 @@ public:
 
 protected:
     virtual void UpdatePopupContents() = 0; // before the popup is seen, at every Show()
-    virtual void CloseClicked() { Hide(); } // the close button of the frame
+    virtual void CloseClicked(); // the close button of the frame, and the back key
+
+    // For popups that only tell something: the button, and every other way to close it, hides the popup and then runs
+    // the callback, if there is one.
+    void HideThenRun(QQuickItem *button, std::function<void()> callback);
 
     void componentComplete() override;
     void disabled() override;
@@ -65,6 +69,7 @@ private:
     Tween m_motion;
     State m_state = State::Hidden;
     bool m_destroyAfter = false;
+    std::function<void()> m_afterwards;
 };
 
 } // namespace Pelmora

@@ -7,14 +7,14 @@ namespace Pelmora {
 void SimplePopup::enabled()
 {
     BasePopup::enabled();
-    AndroidNativeInput::BackButtonPressed.add(this, &SimplePopup::Hide);
+    AndroidNativeInput::BackButtonPressed.add(this, &SimplePopup::CloseClicked);
     if (!IsShown())
         Show();
 }
 
 void SimplePopup::disabled()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &SimplePopup::Hide);
+    AndroidNativeInput::BackButtonPressed.remove(this, &SimplePopup::CloseClicked);
     BasePopup::disabled();
 }
 

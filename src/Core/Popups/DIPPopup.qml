@@ -1,0 +1,30 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+DIPPopup {
+    id: bubble
+
+    backgroundColor: "#6F6673"
+
+    Rectangle {
+        anchors.fill: parent
+        anchors.margins: 8
+        radius: Math.min(height / 2, Theme.radiusLarge)
+        color: bubble.backgroundColor
+    }
+
+    GameText {
+        anchors.fill: parent
+        anchors.margins: 12
+        anchors.leftMargin: 36
+        anchors.rightMargin: 36
+        text: bubble.message
+        size: 40
+        bold: true
+        color: Theme.textOnAccent
+        wrapMode: Text.Wrap
+        shrinks: true
+        horizontalAlignment: Text.AlignHCenter
+    }
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Core/Popups/Slide.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// The cheer at the end of a won level, shared by the event games. Whoever opened it destroys it. Template
+// "Core/EndCelebrationPanel".
+class EndCelebrationPanel : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *background MEMBER background)
+    Q_PROPERTY(QQuickItem *container MEMBER container)
+
+public:
+    using View::View;
+    void Open();
+
+    QQuickItem *background = nullptr;
+    QQuickItem *container = nullptr;
+
+private:
+    Slide *m_slide = nullptr;
+};
+
+} // namespace Pelmora

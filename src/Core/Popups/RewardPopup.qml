@@ -1,0 +1,70 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+RewardPopup {
+    id: popup
+
+    readonly property var pictures: ({
+            THEME: "UI/themes",
+            PLAYER_AVATAR: "UI/user",
+            PLAYER_TITLE: "UI/crown"
+        })
+
+    anchors.fill: parent
+    frame: popupFrame
+    continueButton: button
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("reward_popup_title", Texts.languageId)
+        closable: false
+
+        Item {
+            width: parent.width
+            height: 480
+
+            Rectangle {
+                id: disc
+                anchors.centerIn: parent
+                width: 440
+                height: 440
+                radius: width / 2
+                color: Theme.accentPale
+            }
+
+            Icon {
+                visible: !own.visible
+                anchors.centerIn: parent
+                name: popup.pictures[popup.rewardType] || "UI/gift"
+                size: 260
+                color: Theme.accent
+            }
+
+            Image {
+                id: own
+                visible: source.toString() !== ""
+                anchors.centerIn: parent
+                width: 400
+                height: 400
+                source: popup.sprite
+                sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                fillMode: Image.PreserveAspectFit
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.rewardName
+            size: Theme.textTitle
+            bold: true
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: GameButton {
+            id: button
+            text: Texts.tr("continue", Texts.languageId)
+        }
+    }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Stage.h"
+
+#include <QQuickItem>
+
+namespace Pelmora {
+
+// The tutorial kit takes places on the canvas: 1080 units wide, whatever the items in between do.
+inline QPointF CanvasMiddle(const QQuickItem *item)
+{
+    return item->mapToItem(Stage::instance().layer(Stage::Layer::Scenes),
+                           QPointF(item->width() / 2, item->height() / 2));
+}
+
+inline QPointF FromCanvas(const QQuickItem *container, QPointF canvasPoint)
+{
+    return container->mapFromItem(Stage::instance().layer(Stage::Layer::Scenes), canvasPoint);
+}
+
+} // namespace Pelmora

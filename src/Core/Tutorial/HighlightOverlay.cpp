@@ -1,0 +1,147 @@
+#include "Core/Tutorial/HighlightOverlay.h"
+
+#include "Engine/Stage.h"
+
+#include <QPainter>
+#include <QPainterPath>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr double PulseSeconds = 0.6;
+constexpr double PulseScale = 1.08;
+constexpr double Margin = 18;
+constexpr double Corner = 40;
+
+double cornerOf(const QRectF &place)
+{
+    return std::min({Corner, place.width() / 2, place.height() / 2});
+}
+
+QPointer<HighlightOverlay> &current()
+{
+    static QPointer<HighlightOverlay> overlay;
+    return overlay;
+}
+
+} // namespace
+
+HighlightVeil::HighlightVeil(QQuickItem *parent) : QQuickPaintedItem(parent)
+{
+    setAcceptedMouseButtons(Qt::LeftButton);
+    setAntialiasing(true);
+}
+
+void HighlightVeil::setHoles(const std::vector<Hole> &holes)
+{
+    if (holes == m_holes)
+        return;
+    m_holes = holes;
+    update();
+}
+
+void HighlightVeil::setGlow(double glow)
+{
+    m_glow = glow;
+    update();
+}
+
+void HighlightVeil::paint(QPainter *painter)
+{
+    QPainterPath ground;
+    ground.addRect(boundingRect());
+    for (const Hole &hole : m_holes) {
+        QPainterPath cut;
+        cut.addRoundedRect(hole.place, cornerOf(hole.place), cornerOf(hole.place));
+        ground = ground.subtracted(cut);
+    }
+    painter->fillPath(ground, m_color);
+    for (const Hole &hole : m_holes) {
+        if (!hole.glows)
+            continue;
+        QColor glow = m_glowColor;
+        glow.setAlphaF(float(0.35 + 0.65 * m_glow));
+        painter->setPen(QPen(glow, 8));
+        painter->setBrush(Qt::NoBrush);
+        painter->drawRoundedRect(hole.place, cornerOf(hole.place), cornerOf(hole.place));
+    }
+}
+
+bool HighlightVeil::contains(const QPointF &point) const
+{
+    return QQuickPaintedItem::contains(point)
+           && std::none_of(m_holes.begin(), m_holes.end(),
+                           [&](const Hole &hole) { return hole.tappable && hole.place.contains(point); });
+}
+
+void HighlightOverlay::highlight(const QList<HighlightObject> &elements, const QString &message)
+{
+    m_elements = elements;
+    m_message = message;
+    emit messageChanged();
+    for (const HighlightObject &element : elements) {
+        if (!element.animate || !element.go)
+            continue;
+        m_pulses.push_back(scaleTo(element.go, PulseScale, PulseSeconds).ease(Ease::InOutSine));
+        m_pulses.back().loops(Tween::Forever, Tween::Loop::BackAndForth);
+    }
+    m_pulses.push_back(
+        tweenValue(m_veil, 0, 1, PulseSeconds, [veil = m_veil](double glow) { veil->setGlow(glow); })
+            .loops(Tween::Forever, Tween::Loop::BackAndForth));
+    frame(0);
+    setFrames(true);
+}
+
+void HighlightOverlay::frame(double)
+{
+    std::vector<HighlightVeil::Hole> holes;
+    for (const HighlightObject &element : std::as_const(m_elements)) {
+        if (!element.go || !element.go->isVisible())
+            continue;
+        const QRectF place = element.go->mapRectToItem(m_veil, element.go->boundingRect());
+        holes.push_back({place.adjusted(-Margin, -Margin, Margin, Margin), element.animateColor,
+                         !element.disableButtons});
+    }
+    m_veil->setHoles(holes);
+    if (holes.empty())
+        HighlightManager::ForceDisableHighlight(); // nothing is left to show: never leave the player in the dark
+}
+
+void HighlightOverlay::continueTapped()
+{
+    if (!m_message.isEmpty())
+        HighlightManager::ForceDisableHighlight();
+}
+
+void HighlightOverlay::destroyed()
+{
+    for (const Tween &pulse : m_pulses)
+        pulse.kill();
+    for (const HighlightObject &element : std::as_const(m_elements)) {
+        if (element.go && element.animate)
+            element.go->setScale(1);
+    }
+    View::destroyed();
+}
+
+namespace HighlightManager {
+
+void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue,
+                       const QString &continueMessage)
+{
+    ForceDisableHighlight();
+    current() = createView<HighlightOverlay>("Core/HighlightOverlay", Stage::instance().layer(Stage::Layer::Popups));
+    if (current())
+        current()->highlight(elements, enableTapToContinue ? continueMessage : QString());
+}
+
+void ForceDisableHighlight()
+{
+    if (HighlightOverlay *overlay = std::exchange(current(), {}))
+        overlay->destroy();
+}
+
+} // namespace HighlightManager
+
+} // namespace Pelmora

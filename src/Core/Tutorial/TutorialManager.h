@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Core/Tutorial/TutorialGuide.h"
+#include "Core/Tutorial/TutorialStepsController.h"
+
+#include <optional>
+
+namespace Pelmora {
+
+// The base of a tutorial that leads from button to button. Switch it on to run it; it switches itself off at the end.
+//
+//     enum class MissionsStep { None, BackToMainMenu, ClaimRewards };
+//     class TutorialHandler : public TutorialManager<MissionsStep>
+//     {
+//         QList<MissionsStep> Steps() const override { return {...}; } // all values, in order
+//     };
+template<typename Step>
+class TutorialManager : public TutorialGuide
+{
+public:
+    using TutorialGuide::TutorialGuide;
+
+    std::optional<TutorialStepsController<Step>> stepsController;
+
+    // In place of an earlier button of the step. The hand stands beside its middle by the offset, which grows upwards;
+    // it is set once, and none means the usual one.
+    void RegisterInteractionButton(Step step, QQuickItem *button, QPointF defaultOffset = {})
+    {
+        registerButton(int(step), button, defaultOffset);
+    }
+
+protected:
+    virtual QList<Step> Steps() const = 0;
+
+    void started() override
+    {
+        stepsController.emplace(this, Steps());
+        TutorialGuide::started();
+    }
+    int stepNumber() const override { return stepsController ? int(stepsController->CurrentStep) : 0; }
+    void nextStep() override { stepsController->NextStep(); }
+};
+
+} // namespace Pelmora

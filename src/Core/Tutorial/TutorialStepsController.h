@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Core/Tutorial/ITutorialStepsHandler.h"
+#include "Core/Tutorial/PressWatcher.h"
+
+#include <QList>
+#include <QQuickItem>
+
+namespace Pelmora {
+
+// Walks through the steps of a tutorial, which are the values of an enumeration. It begins on the value 0: NextStep()
+// leads to the first real one.
+template<typename Step>
+class TutorialStepsController
+{
+public:
+    TutorialStepsController(ITutorialStepsHandler *handler, QList<Step> steps)
+        : m_handler(handler), m_steps(std::move(steps)),
+          m_presses([this](QPointF windowPoint) { return pressed(windowPoint); })
+    {
+    }
+
+    Step CurrentStep = Step(0);
+    bool waitTap = false; // a tap anywhere but on a button of the tutorial's canvas leads on
+
+    void NextStep()
+    {
+        m_handler->StepCompleted();
+        const qsizetype next = m_steps.indexOf(CurrentStep) + 1;
+        if (next < m_steps.size()) {
+            CurrentStep = m_steps[next];
+            m_handler->RunStep();
+        } else {
+            waitTap = false;
+            m_handler->TutorialCompleted(); // may end this controller
+        }
+    }
+
+private:
+    bool pressed(QPointF windowPoint)
+    {
+        if (!waitTap)
+            return false;
+        const QQuickItem *button = ButtonAt(windowPoint);
+        const QQuickItem *canvas = m_handler->GetCanvas();
+        if (!button || !canvas || !canvas->isAncestorOf(button))
+            NextStep();
+        return false;
+    }
+
+    ITutorialStepsHandler *m_handler;
+    QList<Step> m_steps;
+    PressWatcher m_presses;
+};
+
+} // namespace Pelmora
