@@ -21,6 +21,7 @@ class LetterTileController : public View
     Q_PROPERTY(int check READ check NOTIFY changed)
     Q_PROPERTY(bool marked READ isMarked NOTIFY changed)
     Q_PROPERTY(QVariantList subTiles READ subTiles NOTIFY changed)
+    Q_PROPERTY(bool smooth MEMBER m_smooth NOTIFY smoothChanged)
     Q_PROPERTY(double flip MEMBER m_flip NOTIFY flipChanged)
     Q_PROPERTY(double glow MEMBER m_glow NOTIFY glowChanged)
 
@@ -56,10 +57,12 @@ public:
 
 signals:
     void changed();
+    void smoothChanged();
     void flipChanged();
     void glowChanged();
 
 private:
+    void show(LetterCheck check, bool smoothly);
     void bounce(double size);
 
     QString m_hint;
@@ -68,6 +71,7 @@ private:
     LetterCheck m_check = LetterCheck::Default;
     bool m_marked = false;
     QVariantList m_subTiles;
+    bool m_smooth = false;
     double m_flip = 0; // 0 shows the tile, 1 its edge
     double m_glow = 0;
     Tween m_bounce;

@@ -7,8 +7,9 @@
 #include "Core/Board/WordPanelController.h"
 #include "Core/LanguageInfo.h"
 #include "Core/WordList.h"
-#include "Core/Words/WordValidator.h"
+#include "Core/Words/Writing.h"
 #include "Engine/Task.h"
+#include "Engine/Tween.h"
 #include "Engine/View.h"
 
 #include <QStringList>
@@ -22,8 +23,9 @@ namespace Pelmora {
 //
 //     DailyWordController {
 //         wordPanel: area.wordPanel; keyboard: area.keyboard; submitButton: area.submitButton; message: area.message
-//         exitButton: back; helpButton: help
-//         GuessArea { id: area; anchors.fill: parent; anchors.topMargin: Theme.safeTop + Theme.headerHeight }
+//         exitButton: page.backButton; helpButton: help
+//         Page { id: page; headerItems: IconButton { id: help; iconName: "UI/help" }
+//             GuessArea { id: area; anchors.fill: parent } }
 //     }
 //
 // A submitted guess runs: check, OnWordValidated, the reveal of the row, HandleValidWord(). The mode then calls
@@ -60,7 +62,7 @@ public:
     Pelmora::SubmitButton *SubmitButton = nullptr;
     QQuickItem *helpButton = nullptr; // "interactable" is `enabled`; both emit clicked()
     QQuickItem *exitButton = nullptr;
-    QQuickItem *message = nullptr; // has a function show(text)
+    QQuickItem *message = nullptr; // a Toast
     LevelCompleteScreen *playerLevelCompleteScreen = nullptr;
 
     // --- What a mode may change; call the base version as well ---
@@ -90,6 +92,8 @@ public:
     void RevealRandomLetter();
     void RevealIncorrectKeyboardLetters();
     void RevealCorrectKeyboardLetters();
+    QList<int> unknownIndexes() const;                       // what the letter hint can still reveal
+    QList<KeyboardButton *> unknownKeys(bool inWord) const; // and the keyboard hints
 
     void HandleVictory();
     void HandleLoss();
@@ -105,25 +109,32 @@ signals:
 
 protected:
     void created() override;
-    void enabled() override;
+    void enabled() override; // these two listen to the back key
+    void disabled() override;
+
+private slots:
+    void exitByButton();
 
 private:
     void pressKey(const QString &key);
     void submit();
     void refuse(const QString &reason);
     void showTyping(const QString &before);
+    void showCursor();
     void acceptTyping(bool accept);
-    void colourKeyboard(const QString &guess);
     void restoreAttempts();
-    void showRevealedLetters();
-    void revealKeyboardLetters(bool inWord);
-    QList<int> foundIndexes() const;
     Task<> revealGuess(CheckWordResult result);
+    QList<KeyCheck> partsOfLetter(const QList<KeyCheck> &keys, int letter) const;
+    void colourKeyboard(const QString &guess);
+    void showRevealedLetters();
+    QList<KeyboardButton *> pickKeys(bool inWord);
+    void showKeyboardHint(const QString &label);
 
     LanguageInfo m_language;
     WordList m_validWords;
     QList<int> m_revealedIndexes;
     bool m_acceptsTyping = false;
+    Tween m_shake;
 };
 
 } // namespace Pelmora

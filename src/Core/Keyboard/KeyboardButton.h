@@ -12,8 +12,8 @@ class KeyboardButton : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString label MEMBER KeyLabel CONSTANT)
-    Q_PROPERTY(QString languageId MEMBER languageId CONSTANT)
+    Q_PROPERTY(QString label MEMBER KeyLabel NOTIFY changed)
+    Q_PROPERTY(QString languageId MEMBER languageId NOTIFY changed)
     Q_PROPERTY(int check READ checkNumber NOTIFY changed)
     Q_PROPERTY(bool pressed READ isPressed NOTIFY changed)
 

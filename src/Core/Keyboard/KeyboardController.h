@@ -4,6 +4,8 @@
 #include "Core/LanguageInfo.h"
 #include "Engine/View.h"
 
+#include <QHash>
+
 #include <vector>
 
 namespace Pelmora {
@@ -13,6 +15,7 @@ class KeyboardController : public View
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(double idealHeight READ idealHeight NOTIFY rowsChanged)
 
 public:
     using View::View;
@@ -23,7 +26,13 @@ public:
 
     const std::vector<KeyboardButton *> &keys() const { return m_keys; }
     KeyboardButton *key(const QString &label) const; // null when there is none
-    void showCheck(const QString &label, LetterCheck check); // a key keeps the best it was ever told
+    // What is known of a letter. Better news stays; a key that gives several letters shows the best of them.
+    void showCheck(const QString &letter, LetterCheck check);
+
+    double idealHeight() const; // with keys of full height
+
+signals:
+    void rowsChanged();
 
 protected:
     void created() override;
@@ -41,7 +50,7 @@ private:
     LanguageInfo m_language;
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
-    bool m_enabled = true;
+    QHash<QString, LetterCheck> m_known;
 };
 
 } // namespace Pelmora

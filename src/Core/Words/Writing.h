@@ -19,18 +19,19 @@ bool isComplete(const QString &word, int length, const LanguageInfo &language);
 // What the game takes for a letter of a hardware keyboard.
 QString foldLetter(const QString &typed, const LanguageInfo &language);
 
-// What a guess says about one of the keys that it was typed with.
+// What a guess says about one of the letters that keys give: for Korean these are parts of the letters on the board, and
+// each is compared with the same part of the answer's letter.
 struct KeyCheck
 {
-    QString key;    // the label
-    int letter = 0; // index of the letter that it belongs to
+    QString key;
+    int letter = 0; // index of the letter on the board
     LetterCheck check = LetterCheck::Default;
     bool operator==(const KeyCheck &) const = default;
 };
-// In the order of typing. Korean keys are parts of letters: each is compared with the same part of the answer's letter.
-QList<KeyCheck> checkKeys(const QString &guess, const QString &answer, const LanguageInfo &language);
+QList<KeyCheck> checkKeys(const QString &guess, const QString &answer, const LanguageInfo &language); // as typed
 
-// The keys with which a letter is typed, the cycle key aside.
-QStringList keysOfLetter(QChar letter, const LanguageInfo &language);
+// All that a key can give: with a cycle key more than its label.
+QStringList lettersOfKey(const QString &label, const LanguageInfo &language);
+bool isKeyInWord(const QString &label, const QString &word, const LanguageInfo &language);
 
 } // namespace Pelmora

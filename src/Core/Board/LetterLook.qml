@@ -1,0 +1,10 @@
+pragma Singleton
+import QtQuick
+import Game.Kit
+
+// The colours of letters and keys, by what is known of them: right place, wrong place, not in the word, nothing yet.
+QtObject {
+    readonly property var faces: [Theme.correct, Theme.misplaced, Theme.absent, Theme.tile]
+    readonly property var edges: [Theme.correctDeep, Theme.misplacedDeep, Theme.absentDeep, Theme.tileEdge]
+    readonly property var texts: [Theme.correctText, Theme.misplacedText, Theme.absentText, Theme.tileText]
+}

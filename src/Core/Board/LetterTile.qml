@@ -1,0 +1,111 @@
+import QtQuick
+import Game.Kit
+import Game.Core
+
+LetterTileController {
+    id: tile
+
+    readonly property bool filled: letter !== ""
+    readonly property bool plain: check === 3
+    readonly property bool parted: subTiles.length > 0
+
+    transform: Scale {
+        origin.y: tile.height / 2
+        yScale: 1 - tile.flip
+    }
+
+    Rectangle {
+        id: edge
+        anchors.fill: parent
+        radius: Math.round(tile.width * 0.2)
+        color: tile.plain && tile.marked ? Theme.accent : LetterLook.edges[tile.check]
+
+        Behavior on color {
+            enabled: tile.smooth
+            ColorAnimation { duration: 200 }
+        }
+    }
+
+    Rectangle {
+        id: face
+        // A tile without a letter is a hollow; a letter raises it.
+        readonly property real rim: Math.max(2, Math.round(tile.width * 0.026))
+
+        anchors.fill: parent
+        anchors.margins: tile.plain ? rim : 0
+        anchors.bottomMargin: tile.plain && !tile.filled ? rim : Math.round(tile.width * 0.06)
+        radius: edge.radius - (tile.plain ? rim : 0)
+        color: tile.plain && !tile.filled ? Theme.backgroundTop : LetterLook.faces[tile.check]
+
+        Behavior on color {
+            enabled: tile.smooth
+            ColorAnimation { duration: 200 }
+        }
+    }
+
+    GameText {
+        anchors.fill: face
+        anchors.bottomMargin: tile.parted ? tile.height * 0.3 : 0
+        languageId: tile.languageId
+        text: tile.filled ? tile.letter : tile.hint
+        size: Math.round(tile.height * (tile.parted ? 0.5 : 0.58))
+        bold: true
+        color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
+        opacity: tile.filled ? 1 : 0.45
+        horizontalAlignment: Text.AlignHCenter
+        shrinks: false
+        elide: Text.ElideNone
+    }
+
+    // The parts of a Korean syllable, each with its own colour.
+    Row {
+        visible: tile.parted
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: face.bottom
+        anchors.bottomMargin: tile.height * 0.07
+        spacing: Math.round(tile.width * 0.02)
+
+        Repeater {
+            model: tile.subTiles
+
+            Rectangle {
+                required property var modelData
+
+                width: Math.round(Math.min(0.25, 0.84 / tile.subTiles.length) * tile.width)
+                height: Math.round(tile.height * 0.27)
+                radius: width * 0.25
+                color: LetterLook.faces[modelData.check]
+                border.width: 2
+                border.color: "#CCFFFFFF"
+
+                GameText {
+                    anchors.centerIn: parent
+                    languageId: tile.languageId
+                    text: parent.modelData.key
+                    size: Math.round(tile.height * 0.18)
+                    bold: true
+                    color: LetterLook.texts[parent.modelData.check]
+                }
+            }
+        }
+    }
+
+    GameText {
+        visible: text !== ""
+        anchors.right: face.right
+        anchors.bottom: face.bottom
+        anchors.margins: Math.round(tile.width * 0.07)
+        text: tile.points
+        size: Math.round(tile.height * 0.2)
+        bold: true
+        color: LetterLook.texts[tile.check]
+    }
+
+    Rectangle {
+        visible: opacity > 0
+        anchors.fill: parent
+        radius: edge.radius
+        color: Theme.gold
+        opacity: tile.glow * 0.7
+    }
+}

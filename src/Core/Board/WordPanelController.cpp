@@ -1,0 +1,107 @@
+#include "Core/Board/WordPanelController.h"
+
+#include "Engine/Texts.h"
+#include "Engine/Tween.h"
+
+namespace Pelmora {
+
+namespace {
+constexpr double SpacingShare = 0.085; // of a tile
+constexpr double SecondsBetweenFlashes = 0.15;
+} // namespace
+
+void WordPanelController::SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts)
+{
+    clear();
+    m_wordSize = wordSize;
+    m_baseRows = baseMaxAttempts;
+    for (int i = 0; i < rowsCount; ++i)
+        AddWordRow(wordSize);
+    layOut();
+}
+
+WordRowController *WordPanelController::AddWordRow(int wordSize)
+{
+    auto *content = m_scrollArea->property("contentItem").value<QQuickItem *>();
+    auto *row = createView<WordRowController>(QStringLiteral("Core/WordRow"), content);
+    row->setUp(wordSize, shownLanguage());
+    rows.push_back(row);
+    layOut();
+    return row;
+}
+
+void WordPanelController::clear()
+{
+    for (WordRowController *row : rows)
+        row->destroy();
+    rows.clear();
+}
+
+void WordPanelController::EnableScroll(bool enable)
+{
+    m_scrolls = enable;
+    layOut();
+}
+
+void WordPanelController::AutomaticScrollToBottom(bool immediate, float duration)
+{
+    if (!m_scrolls)
+        return;
+    const double bottom = std::max(0.0, contentHeight() - height());
+    if (immediate)
+        m_scrollArea->setProperty("contentY", bottom);
+    else if (bottom != m_scrollArea->property("contentY").toDouble())
+        propertyTo(m_scrollArea, "contentY", bottom, duration).ease(Ease::OutCubic);
+}
+
+void WordPanelController::AnimateSpawnedRow(int rowIndex)
+{
+    if (rowIndex < 0 || rowIndex >= int(rows.size()))
+        return;
+    double delay = 0;
+    for (LetterTileController *tile : rows[rowIndex]->letterTiles) {
+        tile->flash(delay);
+        delay += SecondsBetweenFlashes;
+    }
+}
+
+double WordPanelController::contentHeight() const
+{
+    const int count = int(rows.size());
+    return count == 0 ? 0 : count * LetterTileSize + (count - 1) * LetterSpacing;
+}
+
+void WordPanelController::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+{
+    View::geometryChange(newGeometry, oldGeometry);
+    if (newGeometry.size() != oldGeometry.size() && m_scrollArea)
+        layOut();
+}
+
+void WordPanelController::layOut()
+{
+    if (m_wordSize < 1 || m_baseRows < 1)
+        return;
+    const auto fit = [](double room, int tiles) { return room / (tiles + (tiles - 1) * SpacingShare); };
+    LetterTileSize = std::floor(std::min({fit(width(), m_wordSize), fit(height(), m_baseRows), largestTile}));
+    LetterSpacing = std::round(LetterTileSize * SpacingShare);
+
+    const double needed = contentHeight();
+    double top = std::max(0.0, (height() - needed) / 2);
+    for (WordRowController *row : rows) {
+        row->layOut(LetterTileSize, LetterSpacing);
+        row->setPosition({(width() - row->width()) / 2, top});
+        top += LetterTileSize + LetterSpacing;
+    }
+    const bool overflows = needed > height() + 0.5;
+    m_scrollArea->setProperty("contentHeight", std::max(needed, height()));
+    m_scrollArea->setProperty("interactive", m_scrolls && overflows);
+    m_scrollArea->setClip(overflows); // letters that hop may leave a board that fits
+}
+
+QString WordPanelController::shownLanguage() const
+{
+    return languageId.isEmpty() ? Texts::instance().languageId() : languageId;
+}
+
+} // namespace Pelmora

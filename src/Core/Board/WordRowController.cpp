@@ -1,0 +1,32 @@
+#include "Core/Board/WordRowController.h"
+
+namespace Pelmora {
+
+void WordRowController::setUp(int wordSize, const QString &languageId)
+{
+    m_languageId = languageId;
+    for (int i = 0; i < wordSize; ++i) {
+        auto *tile = createView<LetterTileController>(QStringLiteral("Core/LetterTile"), this);
+        tile->CheckFont(languageId);
+        letterTiles.push_back(tile);
+    }
+}
+
+void WordRowController::layOut(double tileSize, double spacing)
+{
+    const int count = int(letterTiles.size());
+    setSize({count * tileSize + (count - 1) * spacing, tileSize});
+    for (int i = 0; i < count; ++i) {
+        const int place = m_languageId == u"AR" ? count - 1 - i : i;
+        letterTiles[i]->setSize({tileSize, tileSize});
+        letterTiles[i]->setPosition({place * (tileSize + spacing), 0});
+    }
+}
+
+void WordRowController::DisableSubTiles()
+{
+    for (LetterTileController *tile : letterTiles)
+        tile->setSubTiles({});
+}
+
+} // namespace Pelmora

@@ -1,0 +1,82 @@
+import QtQuick
+import Game.Kit
+import Game.Core
+
+// Board, submit button and keyboard of every game in which words are guessed. Hint buttons stand beside the submit
+// button: put them in `hints`.
+Item {
+    id: area
+
+    readonly property alias wordPanel: board
+    readonly property alias keyboard: keys
+    readonly property alias submitButton: submit
+    readonly property alias message: note
+    property alias hints: hintRow.data
+
+    Item {
+        anchors.top: parent.top
+        anchors.bottom: actions.top
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.leftMargin: Theme.pageMargin
+        anchors.rightMargin: Theme.pageMargin
+        anchors.topMargin: Theme.space
+        anchors.bottomMargin: Theme.space
+
+        WordPanel {
+            id: board
+            anchors.fill: parent
+            largestTile: 190
+        }
+    }
+
+    Item {
+        id: actions
+        anchors.bottom: keys.top
+        anchors.bottomMargin: Theme.space
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: parent.width - 2 * Theme.pageMargin
+        height: submit.height
+
+        LayoutMirroring.enabled: Theme.rightToLeft
+        LayoutMirroring.childrenInherit: true
+
+        Row {
+            id: hintRow
+            anchors.left: parent.left
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: Theme.space
+        }
+
+        SubmitKey {
+            id: submit
+            readonly property real room: parent.width - (hintRow.width > 0 ? hintRow.width + Theme.space : 0)
+
+            width: Math.min(room, 620)
+            x: hintRow.width === 0 ? (parent.width - width) / 2 : Theme.rightToLeft ? 0 : parent.width - width
+        }
+    }
+
+    Keyboard {
+        id: keys
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.leftMargin: 14
+        anchors.rightMargin: 14
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: Theme.safeBottom + Theme.space
+        height: Math.min(idealHeight, 620)
+    }
+
+    // Over the header, so that it hides no letters.
+    Item {
+        anchors.left: parent.left
+        anchors.right: parent.right
+        y: -Theme.headerHeight - Theme.safeTop
+
+        Toast {
+            id: note
+            duration: 1600
+        }
+    }
+}

@@ -1,0 +1,152 @@
+#include "Core/Keyboard/KeyboardController.h"
+
+#include "Core/Keyboard/KeyboardEvents.h"
+#include "Core/Popups/BasePopup.h"
+#include "Core/Words/Writing.h"
+#include "Engine/Stage.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+constexpr double DeleteKeyWidth = 1.5; // in keys
+constexpr double WidestKey = 124;
+constexpr double HighestKey = 164;
+
+// Better news first.
+int worth(LetterCheck check)
+{
+    switch (check) {
+    case LetterCheck::RightPlace: return 3;
+    case LetterCheck::WrongPlace: return 2;
+    case LetterCheck::Default: return 1;
+    case LetterCheck::DoesNotExist: return 0;
+    }
+    return 0;
+}
+} // namespace
+
+void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChallenge)
+{
+    for (KeyboardButton *key : m_keys)
+        key->destroy();
+    m_keys.clear();
+    m_rows.clear();
+    m_known.clear();
+    m_language = language;
+
+    const auto addKey = [&](const QString &label, double width) {
+        KeyboardButton *button = nullptr;
+        if (!label.isEmpty()) {
+            button = createView<KeyboardButton>(QStringLiteral("Core/KeyboardKey"), this,
+                                                {{QStringLiteral("label"), label},
+                                                 {QStringLiteral("languageId"), language.languageId}});
+            m_keys.push_back(button);
+        }
+        m_rows.back().push_back({button, width});
+    };
+    const bool ownRows = forChallenge && !language.challangeKeyboardTemplate.isEmpty();
+    for (const QStringList &row : ownRows ? language.challangeKeyboardTemplate : language.keyboardTemplate) {
+        m_rows.emplace_back();
+        for (const QString &label : row)
+            addKey(label, 1);
+    }
+    if (!m_rows.empty())
+        addKey(DeleteKey, DeleteKeyWidth);
+    emit rowsChanged();
+    layOut();
+}
+
+double KeyboardController::idealHeight() const
+{
+    return double(m_rows.size()) * HighestKey;
+}
+
+void KeyboardController::EnableKeyboard(bool enable)
+{
+    setEnabled(enable);
+}
+
+void KeyboardController::HideKeyboard()
+{
+    setActive(false);
+}
+
+KeyboardButton *KeyboardController::key(const QString &label) const
+{
+    const auto found = std::find_if(m_keys.begin(), m_keys.end(), [&](auto *key) { return key->KeyLabel == label; });
+    return found == m_keys.end() ? nullptr : *found;
+}
+
+void KeyboardController::showCheck(const QString &letter, LetterCheck check)
+{
+    if (worth(check) >= worth(m_known.value(letter, LetterCheck::DoesNotExist)))
+        m_known.insert(letter, check);
+    for (KeyboardButton *key : m_keys) {
+        const QStringList letters = lettersOfKey(key->KeyLabel, m_language);
+        if (!letters.contains(letter))
+            continue;
+        LetterCheck best = LetterCheck::DoesNotExist;
+        for (const QString &each : letters) {
+            const LetterCheck one = m_known.value(each, LetterCheck::Default);
+            if (worth(one) > worth(best))
+                best = one;
+        }
+        key->setCheck(best);
+    }
+}
+
+void KeyboardController::created()
+{
+    connect(&Stage::instance(), &Stage::keyPressed, this, &KeyboardController::pressHardwareKey);
+}
+
+void KeyboardController::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+{
+    View::geometryChange(newGeometry, oldGeometry);
+    if (newGeometry.size() != oldGeometry.size())
+        layOut();
+}
+
+void KeyboardController::layOut()
+{
+    const auto widthOf = [](const std::vector<Slot> &row) {
+        double width = 0;
+        for (const Slot &slot : row)
+            width += slot.width;
+        return width;
+    };
+    double widest = 1;
+    for (const auto &row : m_rows)
+        widest = std::max(widest, widthOf(row));
+    const double keyWidth = std::min(width() / widest, WidestKey);
+    const double keyHeight = std::min(height() / std::max<size_t>(1, m_rows.size()), HighestKey);
+
+    double y = (height() - keyHeight * double(m_rows.size())) / 2;
+    for (const auto &row : m_rows) {
+        double x = (width() - widthOf(row) * keyWidth) / 2;
+        for (const Slot &slot : row) {
+            if (slot.button) {
+                slot.button->setPosition({x, y});
+                slot.button->setSize({slot.width * keyWidth, keyHeight});
+            }
+            x += slot.width * keyWidth;
+        }
+        y += keyHeight;
+    }
+}
+
+void KeyboardController::pressHardwareKey(int key, const QString &text)
+{
+    if (!isActiveInHierarchy() || !isEnabled() || BasePopup::IsAnyPopupVisible())
+        return;
+    if (key == Qt::Key_Return || key == Qt::Key_Enter) {
+        emit KeyboardEvents::instance().OnSubmitButtonPressed();
+        return;
+    }
+    if (KeyboardButton *button = this->key(key == Qt::Key_Backspace ? DeleteKey : foldLetter(text, m_language)))
+        button->tap();
+}
+
+} // namespace Pelmora

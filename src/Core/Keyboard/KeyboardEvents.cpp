@@ -1,0 +1,11 @@
+#include "Core/Keyboard/KeyboardEvents.h"
+
+namespace Pelmora {
+
+KeyboardEvents &KeyboardEvents::instance()
+{
+    static auto *events = new KeyboardEvents; // outlives every screen
+    return *events;
+}
+
+} // namespace Pelmora

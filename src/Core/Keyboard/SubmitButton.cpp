@@ -1,0 +1,34 @@
+#include "Core/Keyboard/SubmitButton.h"
+
+#include "Core/Keyboard/KeyboardEvents.h"
+
+namespace Pelmora {
+
+void SubmitButton::EnableButton()
+{
+    setEnabled(true);
+    setOpacity(1);
+}
+
+void SubmitButton::DisableButton()
+{
+    setEnabled(false);
+    setOpacity(0.6);
+}
+
+void SubmitButton::HideButton()
+{
+    setActive(false);
+}
+
+void SubmitButton::press()
+{
+    emit KeyboardEvents::instance().OnSubmitButtonPressed();
+}
+
+void SubmitButton::created()
+{
+    DisableButton();
+}
+
+} // namespace Pelmora

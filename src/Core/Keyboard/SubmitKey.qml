@@ -1,0 +1,15 @@
+import Game.Kit
+import Game.Core
+
+SubmitButton {
+    id: submit
+    implicitHeight: 140
+
+    GameButton {
+        anchors.fill: parent
+        kind: GameButton.Good
+        text: Texts.tr("submit_guess", Texts.languageId)
+        opacity: 1 // the button as a whole is dimmed
+        onClicked: submit.press()
+    }
+}

@@ -1,0 +1,104 @@
+#include "Support/Player.h"
+
+#include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QImage>
+#include <QKeyEvent>
+#include <QMouseEvent>
+#include <QQuickWindow>
+
+namespace Player {
+
+namespace {
+
+QQuickWindow *window()
+{
+    return Engine::Stage::instance().window();
+}
+
+void sendMouse(QEvent::Type type, QPointF point)
+{
+    const Qt::MouseButtons held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    QMouseEvent event(type, point, point, Qt::LeftButton, held, Qt::NoModifier);
+    QCoreApplication::sendEvent(window(), &event);
+}
+
+void sendKey(int key, const QString &text)
+{
+    QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, text);
+    QCoreApplication::sendEvent(window(), &press);
+    QKeyEvent release(QEvent::KeyRelease, key, Qt::NoModifier, text);
+    QCoreApplication::sendEvent(window(), &release);
+}
+
+} // namespace
+
+void tap(QQuickItem *item)
+{
+    ASSERT_TRUE(item) << "There is nothing to tap";
+    ASSERT_TRUE(item->isVisible()) << "The player cannot see what the test taps";
+    tapAt(item->mapToScene({item->width() / 2, item->height() / 2}));
+}
+
+void tapAt(QPointF windowPoint)
+{
+    sendMouse(QEvent::MouseButtonPress, windowPoint);
+    wait(0.05);
+    sendMouse(QEvent::MouseButtonRelease, windowPoint);
+    wait(0.05);
+}
+
+void type(const QString &text)
+{
+    for (const QChar letter : text) {
+        if (letter == u'\n')
+            sendKey(Qt::Key_Return, letter);
+        else if (letter == u'\b')
+            sendKey(Qt::Key_Backspace, letter);
+        else
+            sendKey(Qt::Key_unknown, letter);
+        wait(0.05);
+    }
+}
+
+void pressKey(int key)
+{
+    sendKey(key, {});
+    wait(0.05);
+}
+
+void wait(double seconds)
+{
+    Engine::FrameLoop::instance().advance(seconds);
+}
+
+void photograph(const QString &name)
+{
+    const QString folder = qEnvironmentVariable("PICTURES", QCoreApplication::applicationDirPath() + "/../pictures");
+    ASSERT_TRUE(QDir().mkpath(folder));
+    window()->setVisible(true);
+    QCoreApplication::processEvents();
+    const QImage picture = window()->grabWindow();
+    ASSERT_FALSE(picture.isNull());
+    ASSERT_TRUE(picture.save(folder + '/' + name + ".png"));
+}
+
+QQuickItem *findText(QQuickItem *root, const QString &text)
+{
+    if (!root->isVisible())
+        return nullptr;
+    if (root->property("text").toString() == text)
+        return root;
+    for (QQuickItem *child : root->childItems()) {
+        if (QQuickItem *found = findText(child, text))
+            return found;
+    }
+    return nullptr;
+}
+
+} // namespace Player
