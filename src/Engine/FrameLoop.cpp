@@ -26,7 +26,17 @@ class AnimationClock : public QAnimationDriver
 {
 public:
     void advance() override { advanceAnimation(); }
-    qint64 elapsed() const override { return qint64(FrameLoop::instance().realTime() * 1'000); }
+    qint64 elapsed() const override { return qint64((FrameLoop::instance().realTime() - m_startedAt) * 1'000); }
+
+protected:
+    void start() override
+    {
+        m_startedAt = FrameLoop::instance().realTime();
+        QAnimationDriver::start();
+    }
+
+private:
+    double m_startedAt = 0;
 };
 
 FrameLoop &FrameLoop::instance()

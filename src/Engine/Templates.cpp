@@ -3,15 +3,16 @@
 #include "Engine/Stage.h"
 
 #include <QHash>
+#include <QPointer>
 
 namespace Engine {
 
 QQmlComponent *templateFor(const QString &templatePath)
 {
-    static QHash<QString, QQmlComponent *> components;
+    static QHash<QString, QPointer<QQmlComponent>> components;
     QQmlEngine *engine = Stage::instance().qmlEngine();
-    QQmlComponent *&component = components[templatePath];
-    if (!component || component->engine() != engine) { // tests make a new stage for each case
+    QPointer<QQmlComponent> &component = components[templatePath];
+    if (!component || component->engine() != engine) { // they go with their stage: tests make a new one for each case
         const qsizetype slash = templatePath.indexOf(u'/');
         const QUrl url(
             QStringLiteral("qrc:/qt/qml/Game/%1/%2.qml").arg(templatePath.left(slash), templatePath.mid(slash + 1)));

@@ -7,6 +7,7 @@ Item {
     property string text
     property string iconName
     property int duration: 2200
+    property real age: 0
     readonly property bool shown: timer.running
 
     function show(message, icon) {
@@ -35,9 +36,14 @@ Item {
         }
     }
 
-    Timer {
+    // Not a Timer: that would count real seconds when a test moves the time.
+    NumberAnimation {
         id: timer
-        interval: toast.duration
+        target: toast
+        property: "age"
+        from: 0
+        to: 1
+        duration: toast.duration
     }
 
     SoftShadow {
