@@ -259,14 +259,20 @@ void DailyDataHandler::PopulateDailyDataAfterConversion(const QString &language,
     record->MaxStreak = maxStreak;
 }
 
-void DailyDataHandler::HandleChangedWords(const QString &language)
+QString DailyDataHandler::HandleChangedWords(const QString &language)
 {
-    const GameManager &game = *GameManager::Instance();
-    for (const int length : game.difficulties()) {
-        if (const auto record = find(language, length))
-            RepairDailyWords(*record, game.DailyWords.value(length), GameManager::ElapsedDays());
+    QString error;
+    for (const int length : selectedLengths()) {
+        const auto record = find(language, length);
+        if (!record)
+            continue;
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        if (words.isEmpty())
+            error = QStringLiteral("there are no daily words of %1 letters").arg(length);
+        RepairDailyWords(*record, words, GameManager::ElapsedDays());
     }
     SaveData();
+    return error;
 }
 
 void DailyDataHandler::DeleteFutureWords(const QString &language)

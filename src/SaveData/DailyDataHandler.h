@@ -92,7 +92,8 @@ public:
     // Upkeep
     void PopulateDailyDataAfterConversion(const QString &language, int length, const DailyLevels &days, int streak,
                                           int maxStreak);
-    void HandleChangedWords(const QString &language); // mends the days after the lists of daily words changed
+    // Mends the days after the lists of daily words changed. Answers what went wrong; empty when all is well.
+    QString HandleChangedWords(const QString &language);
     void DeleteFutureWords(const QString &language);
 
 private:

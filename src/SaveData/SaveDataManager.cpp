@@ -7,18 +7,24 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
 #include "SaveData/FreeCarouselDataHandler.h"
+#include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/LinkedDevicesDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/MilestoneBundleDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/RouletteDataHandler.h"
+#include "SaveData/SeltraneDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "SaveData/TemporaryDataHandler.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "SaveData/WordRunDataHandler.h"
 
 namespace Pelmora {
 
@@ -51,10 +57,16 @@ void SaveDataManager::InitializeMembers()
     create(PlayerStatsDataHandler, "PlayerStatsData", "PlayerStats");
     create(DailyDataHandler, "DailyData", "Daily");
     create(DailyRewardDataHandler, "DailyRewardData", "DailyReward");
+    create(EndlessDataHandler, "EndlessData", "Endless");
+    create(FtueTutorialDataHandler, "FtueTutorialData", "FTUETutorial");
     create(SocialChallengeDataHandler, "ChallengeData", "SocialChallenge");
     create(HintsDataHandler, "HintsData", "Hints");
     create(CompetitionsDataHandler, "CompetitionsData", "Competitions");
     create(RouletteDataHandler, "RouletteData", "Roulette");
+    create(WordRunDataHandler, "WordRunData", "Wordrun");
+    create(SeltraneDataHandler, "SeltraneData", "Seltrane");
+    create(TrelluneDataHandler, "Trellune", "Trellune");
+    create(NormalModeDataHandler, "Normal Mode", "NormalMode");
     create(BattlePassDataHandler, "BattlePassData", "BattlePass");
     create(MilestoneBundleDataHandler, "MilestoneBundleData", "MilestoneBundle");
     create(LinkedDevicesDataHandler, "LinkedDevicesData", "LinkedDevices");

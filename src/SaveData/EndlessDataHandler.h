@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Core/Text/DateChecker.h"
+#include "SaveData/LevelLadderDataHandler.h"
+
+namespace Pelmora {
+
+// Progress in the endless mode, for each language.
+class EndlessDataHandler : public LevelLadderDataHandler
+{
+public:
+    explicit EndlessDataHandler(const DataSource &source);
+
+    static QString GetEndlessDataKey(const QString &language);
+
+    void SetCurrentLevel(const QString &language, int level) override;                   // also notes the time
+    int GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const; // finished in that time
+    int GetCompletedWordCountByAttempt(int maxAttempts) const;                           // in all languages
+
+protected:
+    std::shared_ptr<LevelLadder> findLadder(const QString &language) const override;
+    std::shared_ptr<LevelLadder> ensureLadder(const QString &language) override;
+    QString wordOfLevel(int level) const override;
+    void reportLevelComplete(const QString &language, int level, int attempts) const override;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "SaveData/RunDataHandler.h"
+
+namespace Pelmora {
+
+// The normal mode: a run for each language in which a lost level is played again, and for all languages together the
+// energy, the theme pieces and the unlimited lives.
+class NormalModeDataHandler : public RunDataHandler
+{
+public:
+    explicit NormalModeDataHandler(const DataSource &source);
+
+    static QString GetNormalModeGeneralDataKey();
+    static QString GetNormalModeDataKey(const QString &language);
+    std::shared_ptr<NormalModeData> GetDataNormalModeGeneralData() const { return findGeneral(); }
+
+    void SaveLevelAfterLoss(const QString &language) override; // only the word in progress is cleared
+
+    // Energy
+    int GetEnergy(const QString &language) const;
+    void SaveEnergy(const QString &language, int energy);
+    DateTime GetEnergyRegenStamp() const { return general()->EnergyRegenStamp; }
+    void SetEnergyRegenStamp(const DateTime &stamp) { editGeneral()->EnergyRegenStamp = stamp; }
+    bool GetFirstTimeSettingEnergy() const { return !findGeneral() || findGeneral()->firtTimeSettingLives; }
+    void SetFirstTimeSettingEnergy() { editGeneral()->firtTimeSettingLives = false; }
+    int GetRVPurchases() const { return general()->currentRVAdsPurchases; }
+    void IncrementRVAdsPurchases() { ++editGeneral()->currentRVAdsPurchases; }
+    DateTime GetUnlimitedLivesLastIncrease() const { return general()->unlimitedLivesLastIncrease; }
+    void SetUnlimitedLivesLastIncrease(const DateTime &dateTime)
+    {
+        editGeneral()->unlimitedLivesLastIncrease = dateTime;
+    }
+    int GetUnlimitedLivesLastDuration() const { return general()->unlimitedLivesLastDuration; }
+    void SetUnlimitedLivesLastDuration(int seconds) { editGeneral()->unlimitedLivesLastDuration = seconds; }
+
+    // Themes
+    int GetCollectedThemePiecesCount(const QString &themeID) const
+    {
+        return general()->collectedThemePieces.value(themeID);
+    }
+    void SaveCollectedThemePiece(const QString &themeID, int pieceCount); // adds
+    QString GetSelectedThemeID() const { return general()->selectedThemeID; }
+    void SaveThemeAsSelected(const QString &themeID) { editGeneral()->selectedThemeID = themeID; }
+    Live<QStringList> GetThemeToNotify() const { return liveMember(findGeneral(), &NormalModeData::themesToNotify); }
+    void AddThemeToNotify(const QString &themeID);
+    void ResetThemesToNotify() { editGeneral()->themesToNotify.clear(); }
+
+    // Rewarded ads for theme pieces
+    DateTime GetThemeRewardedAdsResetTime() const { return DateTime::fromPacked(general()->themeRewardedAdsResetTime); }
+    void SaveThemeRewardedAdsResetTime(const DateTime &time)
+    {
+        editGeneral()->themeRewardedAdsResetTime = time.toPacked();
+    }
+    int GetWatchedThemeRewardedAdsCount() const { return general()->watchedThemeRewardedAds; }
+    void SaveWatchedThemeRewardedAdsCount(int count) { editGeneral()->watchedThemeRewardedAds += count; } // adds
+    void ResetWatchedThemeRewardedAdsCount() { editGeneral()->watchedThemeRewardedAds = 0; }
+
+    // The bar that fills with theme pieces, and the mini-game's milestones
+    float GetThemeShardingProgressBarValue() const { return general()->themeShardingProgressBar; }
+    void SetThemeShardingProgressBarValue(float value)
+    {
+        editGeneral()->themeShardingProgressBar = std::min(value, 100.0f);
+    }
+    Live<QList<int>> GetClaimedThemeProgressRewards() const
+    {
+        return liveMember(findGeneral(), &NormalModeData::claimedThemeProgressRewards);
+    }
+    void AddClaimedThemeProgressReward(int index) { editGeneral()->claimedThemeProgressRewards.append(index); }
+    void ResetClaimedThemeProgressReward() { editGeneral()->claimedThemeProgressRewards.clear(); }
+    int GetMilestoneRewardIndex() const { return general()->milestoneRewardIndex; }
+    void SaveMilestoneRewardCount(int count) { editGeneral()->milestoneRewardIndex += count; } // adds
+
+protected:
+    std::shared_ptr<RunData> findRun(const QString &language) const override;
+    std::shared_ptr<RunData> ensureRun(const QString &language) override;
+
+private:
+    std::shared_ptr<NormalModeData> findGeneral() const;
+    std::shared_ptr<const NormalModeData> general() const;
+    Edit<NormalModeData> editGeneral();
+};
+
+} // namespace Pelmora

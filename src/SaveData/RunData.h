@@ -1,0 +1,138 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+#include "Engine/OrderedMap.h"
+#include "Engine/Record.h"
+
+#include <QStringList>
+
+#include <memory>
+
+namespace Pelmora {
+
+// The word that is being played.
+struct RunLevelData
+{
+    QStringList attempts;
+    QList<int> revealedLetters;
+    QStringList revealedKeyboardLabels;
+    int endGamePurchasesCount = 0; // times that more rows were bought
+    int maxAttempts = 0;           // rows, with those bought; 0: not set
+    FIELDS(attempts, revealedLetters, revealedKeyboardLabels, endGamePurchasesCount, maxAttempts)
+};
+
+// What the word run and the normal mode keep for a language: words in levels, levels in chapters.
+struct RunData
+{
+    using CountByDate = OrderedMap<DateTime, int>;
+
+    int currentLevel = 1;
+    int currentChapter = 1;
+    int currentAbsoluteLevel = 1; // from the start of the run
+    QString currentWord = QStringLiteral("");
+    int bestLevelReached = 0; // an absolute level
+    int wordsCompleted = 0;
+    int wordsFailed = 0;
+    int claimedChestCount = 0;
+    std::shared_ptr<RunLevelData> levelData = std::make_shared<RunLevelData>();
+    QList<int> stats;                 // guesses of each finished word
+    OrderedMap<int, int> wonAttempts; // words won, by guesses used
+    CountByDate attemptsPerDate;
+    CountByDate completedWordsCountPerDate;
+    CountByDate failedWordsCountPerDate;
+    QStringList lastWordsPlayed;
+    QList<int> lastLengthsPlayed;
+    QList<DateTime> gameplayTimes; // when a word was finished
+    QString background = QStringLiteral("");
+
+    void loaded()
+    {
+        if (!levelData)
+            levelData = std::make_shared<RunLevelData>();
+    }
+};
+
+struct WordRunData : RunData
+{
+    template<typename Visitor>
+    void visitFields(Visitor &&visit)
+    {
+        visit("currentLevel", currentLevel);
+        visit("currentChapter", currentChapter);
+        visit("currentAbsoluteLevel", currentAbsoluteLevel);
+        visit("currentWord", currentWord);
+        visit("bestLevelReached", bestLevelReached);
+        visit("wordsCompleted", wordsCompleted);
+        visit("wordsFailed", wordsFailed);
+        visit("claimedChestCount", claimedChestCount);
+        visit("wordRunLevelData", levelData);
+        visit("wordRunStats", stats);
+        visit("failedWordRunAttempts", wonAttempts); // the file's name is misleading
+        visit("attemptsPerDate", attemptsPerDate);
+        visit("completedWordsCountPerDate", completedWordsCountPerDate);
+        visit("failedWordsCountPerDate", failedWordsCountPerDate);
+        visit("lastWordsPlayed", lastWordsPlayed);
+        visit("lastLengthsPlayed", lastLengthsPlayed);
+        visit("gameplayTimes", gameplayTimes);
+        visit("background", background);
+    }
+};
+
+// One record for all languages uses the members from currentEnergy on, the records of the languages use the others.
+struct NormalModeData : RunData
+{
+    int currentEnergy = 0; // of a language
+    bool firtTimeSettingLives = false;
+    DateTime EnergyRegenStamp; // server time; the minimum date: nothing regenerates
+    int currentRVAdsPurchases = 0;
+    OrderedMap<QString, int> collectedThemePieces; // by theme
+    QString selectedThemeID;
+    qint64 themeRewardedAdsResetTime = 0; // packed date
+    int watchedThemeRewardedAds = 0;
+    float themeShardingProgressBar = 0; // to 100
+    QList<int> claimedThemeProgressRewards;
+    QStringList themesToNotify;
+    int milestoneRewardIndex = 0;
+    DateTime unlimitedLivesLastIncrease;
+    int unlimitedLivesLastDuration = 0; // seconds
+
+    template<typename Visitor>
+    void visitFields(Visitor &&visit)
+    {
+        visit("currentLevel", currentLevel);
+        visit("currentChapter", currentChapter);
+        visit("currentAbsoluteLevel", currentAbsoluteLevel);
+        visit("currentWord", currentWord);
+        visit("bestLevelReached", bestLevelReached);
+        visit("wordsCompleted", wordsCompleted);
+        visit("wordsFailed", wordsFailed);
+        visit("claimedChestCount", claimedChestCount);
+        visit("currentEnergy", currentEnergy);
+        visit("firtTimeSettingLives", firtTimeSettingLives);
+        visit("normalModeLevelData", levelData);
+        visit("normalModeStats", stats);
+        visit("failedNormalModeAttempts", wonAttempts);
+        visit("attemptsPerDate", attemptsPerDate);
+        visit("completedWordsCountPerDate", completedWordsCountPerDate);
+        visit("failedWordsCountPerDate", failedWordsCountPerDate);
+        visit("lastWordsPlayed", lastWordsPlayed);
+        visit("lastLengthsPlayed", lastLengthsPlayed);
+        visit("gameplayTimes", gameplayTimes);
+        visit("EnergyRegenStamp", EnergyRegenStamp);
+        visit("currentRVAdsPurchases", currentRVAdsPurchases);
+        visit("background", background);
+        visit("collectedThemePieces", collectedThemePieces);
+        visit("selectedThemeID", selectedThemeID);
+        visit("themeRewardedAdsResetTime", themeRewardedAdsResetTime);
+        visit("watchedThemeRewardedAds", watchedThemeRewardedAds);
+        visit("themeShardingProgressBar", themeShardingProgressBar);
+        visit("claimedThemeProgressRewards", claimedThemeProgressRewards);
+        visit("themesToNotify", themesToNotify);
+        visit("milestoneRewardIndex", milestoneRewardIndex);
+        visit("unlimitedLivesLastIncrease", unlimitedLivesLastIncrease);
+        visit("unlimitedLivesLastDuration", unlimitedLivesLastDuration);
+    }
+};
+
+} // namespace Pelmora

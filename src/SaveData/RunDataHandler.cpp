@@ -1,0 +1,140 @@
+#include "SaveData/RunDataHandler.h"
+
+#include "Engine/Device.h"
+#include "SaveData/Base/Percent.h"
+
+#include <numeric>
+
+namespace Pelmora {
+
+namespace {
+
+QList<int> valuesWithin(const RunData::CountByDate &counts, DataDuration window)
+{
+    QList<int> values;
+    for (const auto &[date, count] : counts) {
+        if (DateChecker::IsDataSuitable(window, date))
+            values.append(count);
+    }
+    return values;
+}
+
+int sum(const QList<int> &values)
+{
+    return std::accumulate(values.begin(), values.end(), 0);
+}
+
+float average(const QList<int> &values)
+{
+    return values.isEmpty() ? 0.0f : float(sum(values)) / float(values.size());
+}
+
+} // namespace
+
+std::shared_ptr<const RunData> RunDataHandler::readRun(const QString &language) const
+{
+    const auto run = findRun(language);
+    return run ? run : std::make_shared<RunData>();
+}
+
+void RunDataHandler::SaveLevelAfterWin(const QString &language, int level, int chapter, int absoluteLevel)
+{
+    const auto run = editRun(language);
+    ++run->wonAttempts[int(run->levelData->attempts.size())];
+    run->currentWord = QStringLiteral("");
+    run->currentLevel = level;
+    run->currentChapter = chapter;
+    run->currentAbsoluteLevel = absoluteLevel;
+    run->levelData = std::make_shared<RunLevelData>();
+    ++run->wordsCompleted;
+    ++run->completedWordsCountPerDate[localNow()];
+    run->gameplayTimes.append(localNow());
+}
+
+void RunDataHandler::SaveStats(const QString &language, int attempts)
+{
+    const auto run = editRun(language);
+    run->stats.append(attempts);
+    run->attemptsPerDate[localNow()] += attempts;
+}
+
+void RunDataHandler::SaveBestLevelReached(const QString &language, int absoluteLevel)
+{
+    const auto run = editRun(language);
+    run->bestLevelReached = std::max(run->bestLevelReached, absoluteLevel);
+}
+
+QList<int> RunDataHandler::LoadStatsByDate(const QString &language, DataDuration window) const
+{
+    return valuesWithin(readRun(language)->attemptsPerDate, window);
+}
+
+float RunDataHandler::GetAverageAttempts(const QString &language) const
+{
+    return average(readRun(language)->stats);
+}
+
+float RunDataHandler::GetAverageAttemptsByDate(const QString &language, DataDuration window) const
+{
+    return average(LoadStatsByDate(language, window));
+}
+
+int RunDataHandler::GetAverageWinRateByDate(const QString &language, DataDuration window) const
+{
+    const int completed = GetWordsCompletedByDate(language, window);
+    return roundedPercent(completed, completed + GetWordsFailedByDate(language, window));
+}
+
+int RunDataHandler::GetWordsCompletedByDate(const QString &language, DataDuration window) const
+{
+    return sum(valuesWithin(readRun(language)->completedWordsCountPerDate, window));
+}
+
+int RunDataHandler::GetWordsFailedByDate(const QString &language, DataDuration window) const
+{
+    return sum(valuesWithin(readRun(language)->failedWordsCountPerDate, window));
+}
+
+int RunDataHandler::GetAllPlayedWordsCountByDate(const QString &language, DataDuration window) const
+{
+    int count = 0;
+    for (const DateTime &time : readRun(language)->gameplayTimes)
+        count += DateChecker::IsDataSuitable(window, time);
+    return count;
+}
+
+int RunDataHandler::GetTotalWordsCompleted() const
+{
+    int total = 0;
+    for (const QString &language : languageNames())
+        total += GetWordsCompleted(language);
+    return total;
+}
+
+int RunDataHandler::GetTotalWordsFailed() const
+{
+    int total = 0;
+    for (const QString &language : languageNames())
+        total += GetWordsFailed(language);
+    return total;
+}
+
+int RunDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
+{
+    int total = 0;
+    for (const QString &language : languageNames()) {
+        for (const auto &[attempts, words] : readRun(language)->wonAttempts)
+            total += attempts <= maxAttempts ? words : 0;
+    }
+    return total;
+}
+
+int RunDataHandler::GetClaimedChestCount() const
+{
+    int total = 0;
+    for (const QString &language : languageNames())
+        total += readRun(language)->claimedChestCount;
+    return total;
+}
+
+} // namespace Pelmora

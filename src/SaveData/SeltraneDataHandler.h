@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Hints/HintPaymentType.h"
+#include "SaveData/EventDataHandler.h"
+
+namespace Pelmora {
+
+// The letter-board event: for each language the board in progress and the points, and what is common to all of them.
+class SeltraneDataHandler : public EventDataHandler
+{
+    using Text = const QString &;
+
+public:
+    struct Tile
+    {
+        int Item1 = 0; // column
+        int Item2 = 0; // row
+        FIELDS(Item1, Item2)
+        bool operator==(const Tile &) const = default;
+    };
+    using Tiles = std::optional<QList<Tile>>; // empty when a hint was not used
+    using Words = std::optional<QStringList>;
+
+    struct GeneralData : EventGeneralData
+    {
+        bool gameplayTutorialCompleted = false;
+        bool landingTutorialCompleted = false;
+        FIELDS(configId, announcementOpened, disableNotificationInfo, lastNotificatonDisableDate,
+               gameplayTutorialCompleted, landingTutorialCompleted, helpPopupOpened, hintsUsedRVAds, hintsFromInventory,
+               hintsPurchases, hintsLastResetDate)
+    };
+
+    struct LanguageData
+    {
+        int unlockedLevelIndex = 0; // not yet completed; -1: none
+        QString unlockedLevelBoard;
+        Words unlockedFoundWords;
+        Tiles randomWordHintTiles;
+        Tiles wordCountHintTiles;
+        int rewardedPoints = 0; // of the last board, not yet on the progress track
+        int progressPoints = 0;
+        std::optional<QList<int>> completedLevels;
+        FIELDS(unlockedLevelIndex, unlockedLevelBoard, unlockedFoundWords, randomWordHintTiles, wordCountHintTiles,
+               rewardedPoints, progressPoints, completedLevels)
+    };
+
+    explicit SeltraneDataHandler(const DataSource &source);
+
+    static QString GetGeneralDataKey();
+    static QString GetLanguageDataKey(Text language);
+
+    void ChangeActiveConfigId(int configId); // a new event begins: every language starts again
+
+    bool IsGameplayTutorialCompleted() const { return general()->gameplayTutorialCompleted; }
+    void RegisterGameplayTutorialAsCompleted() { editGeneral()->gameplayTutorialCompleted = true; }
+    bool IsLandingTutorialCompleted() const { return general()->landingTutorialCompleted; }
+    void RegisterLandingTutorialAsCompleted() { editGeneral()->landingTutorialCompleted = true; }
+
+    // The board in progress
+    int GetUnlockedLevelIndex(Text language) const;
+    QString GetUnlockedLevelBoard(Text language) const { return data(language)->unlockedLevelBoard; }
+    void UnlockLevel(Text language, int unlockedLevelIndex, Text unlockedLevelBoard);
+    Words GetUnlockedFoundWords(Text language) const { return data(language)->unlockedFoundWords; }
+    // The tiles of the word that a hint showed go when it is found.
+    void UpdateUnlockedFoundWords(Text language, const QStringList &foundWords, Text randomWordHint);
+    void ResetUnlockedData(Text language, Text unlockedLevelBoard);
+    Tiles GetRandomWordHintTiles(Text language) const { return data(language)->randomWordHintTiles; }
+    Tiles GetWordCountHintTiles(Text language) const { return data(language)->wordCountHintTiles; }
+    void SaveHintUsage(Text language, Text hintId, Hints::HintPaymentType paymentType, const Tiles &hintTiles);
+
+    // Points and completed levels
+    void RegisterLevelComplete(Text language, int rewardedPoints);
+    int GetRewardedPoints(Text language) const { return data(language)->rewardedPoints; }
+    int GetProgressPoints(Text language) const { return data(language)->progressPoints; }
+    void SaveProgress(Text language, int remainingRewardedPoints, int progressIncrease,
+                      int completedLevelIndex); // -1: only the points move
+    QList<int> GetCompletedLevels(Text language) const
+    {
+        return data(language)->completedLevels.value_or(QList<int>());
+    }
+    int GetTotalCompletedLevelCount() const; // in all languages
+
+protected:
+    std::shared_ptr<EventGeneralData> findGeneral() const override { return find<GeneralData>(GetGeneralDataKey()); }
+    std::shared_ptr<EventGeneralData> ensureGeneral() override { return ensure<GeneralData>(GetGeneralDataKey()); }
+
+private:
+    std::shared_ptr<const GeneralData> general() const { return read<GeneralData>(GetGeneralDataKey()); }
+    Edit<GeneralData> editGeneral() { return edit<GeneralData>(GetGeneralDataKey()); }
+    std::shared_ptr<const LanguageData> data(Text language) const;
+    Edit<LanguageData> editData(Text language) { return edit<LanguageData>(GetLanguageDataKey(language)); }
+    static void clearBoard(LanguageData &progress);
+};
+
+} // namespace Pelmora

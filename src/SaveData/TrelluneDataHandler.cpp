@@ -1,0 +1,137 @@
+#include "SaveData/TrelluneDataHandler.h"
+
+#include "Engine/Device.h"
+
+namespace Pelmora {
+
+using Hints::HintPaymentType;
+
+namespace {
+const QString KeyPrefix = QStringLiteral("trellune_data_");
+}
+
+TrelluneDataHandler::TrelluneDataHandler(const DataSource &source)
+{
+    Initialize(source, QList{keptWhenSet<GeneralData>(GetGeneralDataKey())} + keptPerLanguage<LanguageData>(KeyPrefix));
+}
+
+QString TrelluneDataHandler::GetGeneralDataKey()
+{
+    return KeyPrefix + QStringLiteral("general");
+}
+
+QString TrelluneDataHandler::GetLanguageDataKey(const QString &language)
+{
+    return languageKey(KeyPrefix, language);
+}
+
+std::shared_ptr<const TrelluneDataHandler::LanguageData> TrelluneDataHandler::data(const QString &language) const
+{
+    return read<LanguageData>(GetLanguageDataKey(language));
+}
+
+void TrelluneDataHandler::ChangeActiveConfigId(int configId, const DateTime &serverTime)
+{
+    const auto event = editGeneral();
+    startEvent(*event, configId);
+    event->regenStamp = serverTime;
+    event->livesRVAdsPurchases = 0;
+    event->lastRVAdsPurchasesReset = DateTime::minimum();
+    for (const QString &language : languageNames()) {
+        if (const auto progress = find<LanguageData>(GetLanguageDataKey(language)))
+            *progress = {};
+    }
+}
+
+void TrelluneDataHandler::ResetLivesRVAdsPurchases()
+{
+    const auto event = editGeneral();
+    event->livesRVAdsPurchases = 0;
+    event->lastRVAdsPurchasesReset = today();
+}
+
+void TrelluneDataHandler::SaveHintUsage(const QString &hintId, HintPaymentType paymentType)
+{
+    if (paymentType == HintPaymentType::Currency)
+        addPurchase(*editGeneral(), hintId);
+    else if (paymentType == HintPaymentType::RVAd)
+        ++editGeneral()->hintsUsedRVAds;
+}
+
+int TrelluneDataHandler::GetLeaderboardParticipationConfigId() const
+{
+    const auto event = find<GeneralData>(GetGeneralDataKey());
+    return event ? event->leaderboardParticipationConfigId : -1;
+}
+
+void TrelluneDataHandler::RegisterLeaderboardParticipation(int configId, const DateTime &serverTime,
+                                                           const Rewards &rewards)
+{
+    const auto event = editGeneral();
+    event->leaderboardParticipationConfigId = configId;
+    event->leaderboardParticipationDate = serverTime;
+    event->leaderboardParticipationRewards = rewards;
+}
+
+void TrelluneDataHandler::ClearPreviousLeaderboardParticipation()
+{
+    RegisterLeaderboardParticipation(-1, DateTime::minimum(), {});
+}
+
+void TrelluneDataHandler::SetCurrentLevelHistory(const QString &language, const QString &generationId,
+                                                 const SwapsHistory &swapsHistory)
+{
+    const auto progress = editData(language);
+    progress->currentSwapsHistory = swapsHistory;
+    progress->currentGenerationId = generationId;
+}
+
+void TrelluneDataHandler::SetCurrentPurchasedSwaps(const QString &language, int totalPurchasedSwaps)
+{
+    const auto progress = editData(language);
+    progress->currentPurchasedSwaps = totalPurchasedSwaps;
+    progress->endGamePurchasesCount = totalPurchasedSwaps <= 0 ? 0 : progress->endGamePurchasesCount + 1;
+}
+
+void TrelluneDataHandler::EndGamePurchased(const QString &language, const SwapsHistory &swapsHistory,
+                                           int totalEndGamePurchases, int totalPurchasedSwaps)
+{
+    const auto progress = editData(language);
+    progress->currentSwapsHistory = swapsHistory;
+    progress->endGamePurchasesCount = totalEndGamePurchases;
+    progress->currentPurchasedSwaps = totalPurchasedSwaps;
+}
+
+void TrelluneDataHandler::ClearLevelData(const QString &language, const QString &generationId)
+{
+    const auto progress = editData(language);
+    progress->currentGenerationId = generationId;
+    progress->currentSwapsHistory.reset();
+    progress->endGamePurchasesCount = 0;
+    progress->currentPurchasedSwaps = 0;
+}
+
+int TrelluneDataHandler::GetTotalLevel() const
+{
+    int total = 0;
+    for (const QString &language : languageNames())
+        total += GetCurrentLevel(language);
+    return total;
+}
+
+void TrelluneDataHandler::RegisterVictory(const QString &language, int zeroBasedCurrentLevel, int rewardPoints)
+{
+    const auto progress = editData(language);
+    progress->currentLevel = zeroBasedCurrentLevel;
+    progress->addedRewardPoints = rewardPoints;
+}
+
+void TrelluneDataHandler::SetRewardsProgress(const QString &language, int progress, int tier, int addedPoints)
+{
+    const auto data = editData(language);
+    data->rewardProgress = progress;
+    data->rewardTier = tier;
+    data->addedRewardPoints = addedPoints;
+}
+
+} // namespace Pelmora

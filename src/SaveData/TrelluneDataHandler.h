@@ -1,0 +1,115 @@
+#pragma once
+
+#include "Hints/HintPaymentType.h"
+#include "Leaderboard/Reward.h"
+#include "SaveData/EventDataHandler.h"
+#include "Trellune/EventPhase.h"
+#include "Trellune/Swap.h"
+
+namespace Pelmora {
+
+// The crossword event: a tower of levels for each language, and what is common to all of them.
+class TrelluneDataHandler : public EventDataHandler
+{
+    using Text = const QString &;
+
+public:
+    using Rewards = std::optional<QList<Leaderboard::Reward>>;
+    using SwapsHistory = std::optional<QList<Swap>>; // empty when no puzzle is in progress
+
+    struct GeneralData : EventGeneralData
+    {
+        DateTime regenStamp;              // server time; the minimum date: no lives regenerate
+        DateTime lastRVAdsPurchasesReset; // local day
+        int livesRVAdsPurchases = 0;      // lives for rewarded ads since then
+        bool tutorialCompleted = false;
+        int leaderboardParticipationConfigId = 0; // the event whose leaderboard was entered, when, and what it gives
+        DateTime leaderboardParticipationDate;
+        Rewards leaderboardParticipationRewards;
+
+        FIELDS(configId, announcementOpened, disableNotificationInfo, lastNotificatonDisableDate, regenStamp,
+               lastRVAdsPurchasesReset, livesRVAdsPurchases, tutorialCompleted, helpPopupOpened, hintsUsedRVAds,
+               hintsFromInventory, hintsPurchases, hintsLastResetDate, leaderboardParticipationConfigId,
+               leaderboardParticipationDate, leaderboardParticipationRewards)
+    };
+
+    struct LanguageData
+    {
+        int currentLevel = 0; // levels completed; also the index of the next
+        int rewardProgress = 0;
+        int rewardTier = 0;
+        int addedRewardPoints = 0; // of the last victory, not yet on the reward track
+        int endGamePurchasesCount = 0;
+        int currentPurchasedSwaps = 0;
+        SwapsHistory currentSwapsHistory;
+        QString currentGenerationId; // of the puzzle in progress
+        EventPhase eventPhase = EventPhase::Tower;
+
+        FIELDS(currentLevel, rewardProgress, rewardTier, addedRewardPoints, endGamePurchasesCount,
+               currentPurchasedSwaps, currentSwapsHistory, currentGenerationId, eventPhase)
+    };
+
+    explicit TrelluneDataHandler(const DataSource &source);
+
+    static QString GetGeneralDataKey();
+    static QString GetLanguageDataKey(Text language);
+
+    // A new event begins: the tower of every language starts again.
+    void ChangeActiveConfigId(int configId, const DateTime &serverTime);
+
+    bool IsTutorialCompleted() const { return general()->tutorialCompleted; }
+    void SetTutorialAsCompleted() { editGeneral()->tutorialCompleted = true; }
+    bool WasHelpPopupOpened() const { return general()->helpPopupOpened; }
+    void SetHelpPopupOpened() { editGeneral()->helpPopupOpened = true; }
+
+    // Lives
+    DateTime GetRegenStamp() const { return general()->regenStamp; }
+    void SetRegenStamp(const DateTime &stamp) { editGeneral()->regenStamp = stamp; }
+    int GetLivesRVAdsPurchases() const { return general()->livesRVAdsPurchases; }
+    DateTime GetLastLivesRVAdsPurchasesReset() const { return general()->lastRVAdsPurchasesReset; }
+    void IncreaseLivesRVAdsPurchases() { ++editGeneral()->livesRVAdsPurchases; }
+    void ResetLivesRVAdsPurchases();
+
+    void SaveHintUsage(Text hintId, Hints::HintPaymentType paymentType); // those from the inventory are not counted
+
+    // The leaderboard that follows the tower
+    int GetLeaderboardParticipationConfigId() const;
+    DateTime GetLeaderboardParticipationDate() const { return general()->leaderboardParticipationDate; }
+    Rewards GetLeaderboardRewards() const { return general()->leaderboardParticipationRewards; }
+    void RegisterLeaderboardParticipation(int configId, const DateTime &serverTime, const Rewards &rewards);
+    void ClearPreviousLeaderboardParticipation();
+    EventPhase GetEventPhase(Text language) const { return data(language)->eventPhase; }
+    void RegisterTowerPhaseCompleted(Text language) { editData(language)->eventPhase = EventPhase::Leaderboard; }
+
+    // The puzzle in progress
+    SwapsHistory GetCurrentSwapsHistory(Text language) const { return data(language)->currentSwapsHistory; }
+    QString GetCurrentGenerationId(Text language) const { return data(language)->currentGenerationId; }
+    void SetCurrentLevelHistory(Text language, Text generationId, const SwapsHistory &swapsHistory);
+    int GetCurrentEGPCount(Text language) const { return data(language)->endGamePurchasesCount; }
+    int GetCurrentPurchasedSwaps(Text language) const { return data(language)->currentPurchasedSwaps; }
+    void SetCurrentPurchasedSwaps(Text language, int totalPurchasedSwaps); // also counts the purchase; 0 clears both
+    void EndGamePurchased(Text language, const SwapsHistory &swapsHistory, int totalEndGamePurchases,
+                          int totalPurchasedSwaps);
+    void ClearLevelData(Text language, Text generationId);
+
+    // The tower and its rewards
+    int GetCurrentLevel(Text language) const { return data(language)->currentLevel; }
+    int GetTotalLevel() const; // in all languages
+    void RegisterVictory(Text language, int zeroBasedCurrentLevel, int rewardPoints);
+    int GetRewardProgress(Text language) const { return data(language)->rewardProgress; }
+    int GetRewardTier(Text language) const { return data(language)->rewardTier; }
+    int GetAddedRewardPoints(Text language) const { return data(language)->addedRewardPoints; }
+    void SetRewardsProgress(Text language, int progress, int tier, int addedPoints);
+
+protected:
+    std::shared_ptr<EventGeneralData> findGeneral() const override { return find<GeneralData>(GetGeneralDataKey()); }
+    std::shared_ptr<EventGeneralData> ensureGeneral() override { return ensure<GeneralData>(GetGeneralDataKey()); }
+
+private:
+    std::shared_ptr<const GeneralData> general() const { return read<GeneralData>(GetGeneralDataKey()); }
+    Edit<GeneralData> editGeneral() { return edit<GeneralData>(GetGeneralDataKey()); }
+    std::shared_ptr<const LanguageData> data(Text language) const;
+    Edit<LanguageData> editData(Text language) { return edit<LanguageData>(GetLanguageDataKey(language)); }
+};
+
+} // namespace Pelmora
