@@ -1,13 +1,39 @@
 #include "Shell/GameManager.h"
 
+#include "Core/Text/DebugUtils.h"
+#include "Core/Words/Languages.h"
 #include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/WordFiles.h"
+
+#include <QElapsedTimer>
 
 #include <cmath>
 
 namespace Pelmora {
 
-GameManager::GameManager(QObject *parent) : QObject(parent) {}
-GameManager::~GameManager() = default;
+GameManager::GameManager(QObject *parent) : QObject(parent), languageInfo(loadLanguages())
+{
+    InitializeInterstitialRules();
+}
+
+GameManager::~GameManager()
+{
+    stopTasks(this); // they use the members
+}
+
+LanguageInfo GameManager::GetLanguageInfoByLanguageName(const QString &languageName) const
+{
+    const auto found = std::find_if(languageInfo.begin(), languageInfo.end(),
+                                    [&](const LanguageInfo &each) { return each.languageName == languageName; });
+    if (found != languageInfo.end())
+        return *found;
+    LanguageInfo none;
+    none.difficulties.clear();
+    return none;
+}
 
 QString GameManager::SelectedLanguageName() const
 {
@@ -16,20 +42,85 @@ QString GameManager::SelectedLanguageName() const
 
 QString GameManager::SelectedLanguageId() const
 {
-    for (const LanguageInfo &language : languageInfo) {
-        if (language.languageName == m_selectedLanguage)
-            return language.languageId;
-    }
-    return {};
+    return GetLanguageInfoByLanguageName(m_selectedLanguage).languageId;
 }
 
 QList<int> GameManager::difficulties() const
 {
-    for (const LanguageInfo &language : languageInfo) {
-        if (language.languageName == m_selectedLanguage)
-            return language.difficulties;
+    return GetLanguageInfoByLanguageName(m_selectedLanguage).difficulties;
+}
+
+QString GameManager::GetCurrentFlag() const
+{
+    return GetFlagForLanguage(m_selectedLanguage);
+}
+
+QString GameManager::GetFlagForLanguage(const QString &languageName) const
+{
+    return assetUrl(QStringLiteral("Icons/Languages/") + GetLanguageInfoByLanguageName(languageName).languageIcon);
+}
+
+bool GameManager::IsNewAddedLanguage() const
+{
+    return QStringList{"JA", "KO", "AR", "RU"}.contains(SelectedLanguageId());
+}
+
+QHash<int, WordList> GameManager::DefaultDictionary() const
+{
+    return m_selectedLanguage == DefaultLanguageName() ? Dictionary : GetCachedDictionary(DefaultLanguageName());
+}
+
+QStringList GameManager::DefaultEndlessWords() const
+{
+    return m_selectedLanguage == DefaultLanguageName() ? EndlessWords : loadNewestWords(DefaultLanguageName()).endless;
+}
+
+QHash<int, WordList> GameManager::GetCachedDictionary(const QString &languageName)
+{
+    return loadNewestWords(languageName).guesses;
+}
+
+Task<> GameManager::SetLanguageCoroutine(QString languageName)
+{
+    const LanguageInfo language = GetLanguageInfoByLanguageName(languageName);
+    if (language.languageName.isEmpty()) {
+        DebugUtils::LogError(QStringLiteral("There is no language \"%1\"").arg(languageName));
+        co_return;
     }
-    return {};
+    m_selectedLanguage = languageName;
+    shellSources().saveLanguage(languageName);
+    Texts::instance().setLanguage(language.languageId);
+    shellSources().initializeLeaderboards(languageName);
+    shellSources().initializeTutorial();
+
+    const LanguageWords words = loadNewestWords(languageName);
+    DailyWords = words.daily;
+    Dictionary = words.guesses;
+    EndlessWords = words.endless;
+    FtueTutorialWords = words.tutorial;
+    repairSaves(languageName);
+    emit languageChanged();
+
+    // Newer lists serve from the next time on: words must not change under a game, nor a slow line delay the player.
+    startTask(this, refreshWords(language));
+}
+
+void GameManager::repairSaves(const QString &languageName)
+{
+    QElapsedTimer timer;
+    timer.start();
+    const auto repair = [&](const char *mode, const std::function<void(const QString &)> &change) {
+        try {
+            change(languageName);
+        } catch (const std::exception &exception) {
+            DebugUtils::LogError(QStringLiteral("Handle Changed Words in %1 for %2 encountered an error. Error: %3")
+                                     .arg(QLatin1String(mode), languageName, QString::fromUtf8(exception.what())));
+            DebugUtils::LogException(exception);
+        }
+    };
+    repair("Daily", shellSources().repairDailyWords);
+    repair("Endless", shellSources().repairEndlessWords);
+    DebugUtils::Log(QStringLiteral("Handling changed words took %1ms in total").arg(timer.elapsed()));
 }
 
 int GameManager::AttemptsPerDifficulty(int wordLength)
@@ -45,6 +136,23 @@ DateTime GameManager::InitialDate()
 int GameManager::ElapsedDays()
 {
     return int(std::floor((localNow() - InitialDate()).totalDays()));
+}
+
+void GameManager::InitializeInterstitialRules()
+{
+    using Locations = OrderedMap<QString, LevelInterstitialLocation>;
+    const auto read = [](const QString &json) { return parseJson<Locations>(json.toUtf8()); };
+    auto locations = read(RemoteConfigManager::LevelInterstitialLocation());
+    if (!locations) {
+        DebugUtils::LogError(QStringLiteral("The remote setting level_interstitial_location cannot be read"));
+        locations = read(QString::fromLatin1(RemoteConfigManager::LevelInterstitialLocation.builtIn));
+    }
+    LevelInterstitialLocations.clear();
+    ShouldShowLevelStartInterstitial.clear();
+    for (const auto &[key, location] : *locations) {
+        LevelInterstitialLocations.insert(key, location);
+        ShouldShowLevelStartInterstitial.insert(key, true);
+    }
 }
 
 } // namespace Pelmora

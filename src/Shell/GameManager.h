@@ -1,19 +1,26 @@
 #pragma once
 
 #include "Core/LanguageInfo.h"
+#include "Core/Transitions/LoadingScreen.h"
 #include "Core/WordList.h"
+#include "Core/Words/ColorPalette.h"
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
+#include "Shell/GameModeLoadConfiguration.h"
+#include "Shell/ShellSources.h"
 
 #include <QHash>
 #include <QObject>
+#include <QPointer>
 #include <QStringList>
 
 namespace Pelmora {
 
-// What the whole game asks for: the languages on offer, the selected one with its word lists, and the day. Everybody
-// below the screens reads it; only the shell changes it.
+enum class LevelInterstitialLocation { Start, End, Both };
+
+// What the whole game asks for: the languages on offer, the selected one with its word lists, the day, and the way from
+// one screen to the next. Everybody below the screens reads it; only the shell changes it.
 class GameManager : public QObject, public Service<GameManager>
 {
     Q_OBJECT
@@ -22,23 +29,116 @@ public:
     explicit GameManager(QObject *parent = nullptr);
     ~GameManager() override;
 
+    bool IsInitialized = false; // start-up is over
+    QPointer<LoadingScreen> loadingScreen;
+    Pelmora::ColorPalette ColorPalette;
+
+    // --- Languages and word lists ---
     QList<LanguageInfo> languageInfo; // in display order; filled before the save data loads
 
     QString SelectedLanguageName() const; // empty when none is set, as all that follow
     QString SelectedLanguageId() const;
     QList<int> difficulties() const;
+    QString GetCurrentFlag() const; // URL of the picture
+    QString GetFlagForLanguage(const QString &languageName) const;
+    LanguageInfo GetLanguageInfoByLanguageName(const QString &languageName) const; // an empty one when unknown
+    bool IsNewAddedLanguage() const; // Japanese, Korean, Arabic or Russian
 
     QHash<int, QStringList> DailyWords; // by word length: one word for each day, from InitialDate on
     QHash<int, WordList> Dictionary;    // by word length: the valid guesses
     QStringList EndlessWords;
     QStringList FtueTutorialWords;
 
+    static QString DefaultLanguageName() { return QStringLiteral("English"); }
+    static QString DefaultLanguageId() { return QStringLiteral("EN"); }
+    QHash<int, WordList> DefaultDictionary() const;
+    QStringList DefaultEndlessWords() const;
+    static QHash<int, WordList> GetCachedDictionary(const QString &languageName);
+
+    // Makes a language the current one, with all that hangs on it; done when the task ends. An unknown one is refused.
+    Task<> SetLanguageCoroutine(QString languageName);
+
+    // --- Days and games ---
     static int AttemptsPerDifficulty(int wordLength); // rows: 6 for lengths 2 to 7, else 0
     static DateTime InitialDate();                    // 1 January 2022, the day of word 0
     static int ElapsedDays();                         // whole days since then, by the device's local time
 
+    int SelectedDifficulty = 0; // of the daily game that is played, as the next
+    int SelectedWordIndex = -1; // -1: today's word
+    DateTime SelectedCalendarDate;
+    int SelectedCalendarDifficulty = 0;
+    static inline bool DailyCompleted = false; // whether the last daily game was won, until the calendar showed it
+
+    // --- Ads before a level. The keys are "daily", "endless", "wordrun", "seltrane", "trellune" and "challenge". ---
+    QHash<QString, LevelInterstitialLocation> LevelInterstitialLocations;
+    QHash<QString, bool> ShouldShowLevelStartInterstitial; // a mode sets its own after a game
+    void InitializeInterstitialRules();
+
+    // --- Modes. A mode plugs itself in at start-up; its scene is registered with Scenes. `start` runs when the scene is
+    // loaded and still covered. An empty interstitial key means no ad before it.
+    void registerMode(const QString &name, const QString &scene, const QString &interstitialKey,
+                      std::function<void()> start, const QColor &transitionColor = {});
+    bool isModeRegistered(const QString &name) const { return m_modes.contains(name); }
+    void EnterMode(const QString &name);
+
+    void StartDailyWord(int difficulty, int wordIndex);
+    void EnterEndlessMode() { EnterMode(QStringLiteral("Endless")); }
+    void EnterWordRunMode() { EnterMode(QStringLiteral("WordRun")); }
+    void EnterNormalMode() { EnterMode(QStringLiteral("NormalMode")); }
+    void EnterFTUETutorialMode() { EnterMode(QStringLiteral("FTUETutorial")); }
+    void LoadPlayerProfileScene() { EnterMode(QStringLiteral("PlayerProfile")); }
+    void EnterGameMode(const GameModeLoadConfiguration &configuration); // a side mode that needs no start
+
+    // --- Back to the main menu ---
+    void LoadMainMenuScene();
+    void ExitDailyWord(bool goToCalendar, const DateTime &loadedDate);
+    void ExitEndlessMode() { leaveMode(); }
+    void ExitWordRunMode(std::function<void()> onMainMenuLoadComplete = {}) { leaveMode(std::move(onMainMenuLoadComplete)); }
+    void ExitNormalMode() { leaveMode(); }
+    void ExitFTUETutorialMode(int level = 0, int addedAttempts = 0);
+    void ExitGameMode();
+    void ExitChallenge() { leaveMode(); }
+    void ExitPlayChallenge(bool shouldLoadNewChallenge); // true: on to writing one's own
+    void OpenMainMenuOnCalendar(std::function<void()> callback = {});
+
+    // --- For features with scenes of their own ---
+    // Covers the screen, puts the scene in place of all but the first, and calls back. The caller uncovers the screen with
+    // TransitionOut(). False when the scene could not be made: the screen is then uncovered again.
+    Task<bool> LoadScene(QString name, QColor transitionColor, std::function<void()> afterLoading = {});
+    Task<> TransitionOut(QColor transitionColor);
+    Task<> UnloadAllNonBootScenes();
+
+signals:
+    void languageChanged();
+
+    // Call these to have the popup shown: the features that own them are connected.
+    void ShowNoConnectionPopup();
+    void ShowErrorPopup();
+    void OpenLeaveApplicationPopup();
+
 private:
+    struct Mode
+    {
+        QString scene;
+        QString interstitialKey;
+        std::function<void()> start;
+        QColor transitionColor;
+    };
+
+    QColor colorOr(const QColor &color) const;
+    void switchTo(const QString &target, Task<> sequence);
+    Task<> inTurn(QString target, Task<> sequence);
+    Task<> enter(QString name, Mode mode);
+    Task<> openMainMenu(MainMenuVisit visit, QColor color, std::function<void()> opened, std::function<void()> shown);
+    void leaveMode(std::function<void()> shown = {});
+    MainMenuVisit returnFromGame() const;
+    Task<> showLevelStartInterstitial(QString key, QString placement);
+    void repairSaves(const QString &languageName);
+
     QString m_selectedLanguage;
+    QHash<QString, Mode> m_modes;
+    QStringList m_switches; // the running one first, then those that wait for it
+    GameModeLoadConfiguration m_sideMode;
 };
 
 } // namespace Pelmora

@@ -1,9 +1,74 @@
 #include "Shell/RemoteConfigManager.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
+#include "Platform/CloudSuite.h"
+#include "Platform/RemoteConfig.h"
+#include "Platform/Services.h"
+#include "Shell/ChronoManager.h"
 
 namespace Pelmora {
+
+namespace {
+
+constexpr double LongestWait = 4; // real seconds that start-up gives each fetch
+constexpr double SecondsToNextTry = 15;
+
+Wait untilOrTimeout(std::function<bool()> condition)
+{
+    const double end = FrameLoop::instance().realTime() + LongestWait;
+    return until([=] { return condition() || FrameLoop::instance().realTime() >= end; });
+}
+
+} // namespace
+
+RemoteConfigManager::RemoteConfigManager()
+    : firebaseValue([](const QString &key) { return Platform::services().remoteConfig->value(key); })
+{}
+
+RemoteConfigManager::~RemoteConfigManager() = default;
+
+Task<bool> RemoteConfigManager::FetchFirebase()
+{
+    Reply<bool> ended;
+    startTask(this, fetchFirebase(ended));
+    co_await untilOrTimeout([=] { return ended.isSent(); });
+    co_return ended.isSent() && co_await ended;
+}
+
+Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
+{
+    const auto fetched = co_await Platform::services().remoteConfig->fetchAndActivate();
+    if (fetched)
+        emit OnFirebaseRemoveConfigInitialized();
+    else
+        DebugUtils::Log(QStringLiteral("No new remote settings: %1").arg(fetched.failure.message));
+    ended.send(bool(fetched));
+}
+
+Task<bool> RemoteConfigManager::FetchServerTime()
+{
+    const auto started = [] { return ChronoManager::Instance() && ChronoManager::Instance()->IsStarted(); };
+    const auto fetching = startTask(this, fetchServerTime());
+    co_await untilOrTimeout([=] { return started() || !fetching.isRunning(); });
+    co_return started();
+}
+
+Task<> RemoteConfigManager::fetchServerTime()
+{
+    while (true) {
+        const auto settings = co_await Platform::services().cloud->fetchSettings();
+        if (!ChronoManager::Instance())
+            co_return;
+        if (settings) {
+            ChronoManager::Instance()->StartClock(settings.value.serverTime);
+            co_return;
+        }
+        DebugUtils::Log(QStringLiteral("No server time yet: %1").arg(settings.failure.message));
+        co_await realSeconds(SecondsToNextTry);
+    }
+}
 
 QString RemoteConfigManager::GetNormalModeJSONConfig(const QString &language, bool)
 {

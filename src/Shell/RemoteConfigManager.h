@@ -22,8 +22,16 @@ class RemoteConfigManager : public QObject, public Service<RemoteConfigManager>
 
 public:
     using Lookup = std::function<std::optional<QString>(const QString &key)>; // empty: the key is not set there
-    Lookup firebaseValue;
+    Lookup firebaseValue; // of the last fetch
     Lookup publisherValue;
+
+    RemoteConfigManager();
+    ~RemoteConfigManager() override;
+
+    // Start-up awaits both. They go on by themselves when the line is slow, so that it never keeps the player waiting;
+    // false: the answer has not come yet.
+    Task<bool> FetchFirebase();
+    Task<bool> FetchServerTime(); // starts the server's clock; tried again until it does
 
 signals:
     void OnFirebaseRemoveConfigInitialized(); // after each fetch that succeeded
@@ -174,6 +182,10 @@ public:
     static constexpr TextSetting WordrunLeaderboardEventsConfig{"leaderboard_events_wordrun", nullptr, Firebase};
     static constexpr TextSetting TrelluneLeaderboardEventsConfig{"leaderboard_events_trellune", nullptr, Firebase};
     static constexpr TextSetting SeltraneLeaderboardEventsConfig{"leaderboard_events_seltrane", nullptr, Firebase};
+
+private:
+    Task<> fetchFirebase(Reply<bool> ended);
+    Task<> fetchServerTime();
 };
 
 } // namespace Pelmora

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Service.h"
+
+#include <QString>
+
+#include <functional>
+
+namespace Pelmora {
+
+// Shows ads, and sees to it that they don't follow each other too closely. Every call answers once: true when a rewarded
+// ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
+class AdManager : public Service<AdManager>
+{
+public:
+    using Answer = std::function<void(bool success)>;
+
+    bool IsRewardedReady() const;
+    void ShowRewarded(Answer callback, const QString &placement);
+    void SendRvSuggestedEvent(const QString &placement); // a rewarded ad was offered there
+
+    // The paced form shows one only when a level was finished since the last, and none to owners of the removal of ads.
+    void ShowInterstitial(Answer callback, const QString &placement);
+    void ShowInterstitialNonConditional(Answer callback, const QString &placement); // no pacing; owners still see none
+    void IncrementLevelCount();
+
+    void ShowBanner();
+    void HideBanner();
+    static inline bool hideBanner = false; // while set, the banner stays hidden
+
+    bool OwnsRemoveAds() const;
+    void RemoveAds(); // for ever
+};
+
+} // namespace Pelmora

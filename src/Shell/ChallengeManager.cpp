@@ -1,0 +1,91 @@
+#include "Shell/ChallengeManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Core/Words/Languages.h"
+#include "Engine/Json.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <QUrl>
+#include <QUrlQuery>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr qsizetype LongestLink = 8192;
+constexpr qsizetype LongestName = 40;
+constexpr qsizetype LongestHint = 200;
+
+const QString Parameter = QStringLiteral("challenge");
+
+// One line without invisible characters that could garble the screen, and no longer than the screen has room for.
+QString printable(const QString &text, qsizetype longest)
+{
+    QString result;
+    for (const char32_t letter : text.toUcs4()) {
+        const bool joins = letter == 0x200C || letter == 0x200D; // within Arabic words and emoji
+        if (QChar::isPrint(letter) || joins)
+            result += QString::fromUcs4(&letter, 1);
+        else if (QChar::isSpace(letter))
+            result += u' ';
+    }
+    result = result.simplified();
+    if (result.size() > longest)
+        result.truncate(result[longest - 1].isHighSurrogate() ? longest - 1 : longest);
+    return result;
+}
+
+std::optional<ChallengeData> playable(const ChallengeData &challenge)
+{
+    const QString word = challenge.Word.toUpper();
+    const int length = int(word.size());
+    const LanguageInfo language = findLanguage(challenge.Language);
+    if (language.keyboardTemplate.isEmpty() || GameManager::AttemptsPerDifficulty(length) == 0
+        || !GameManager::GetCachedDictionary(challenge.Language).value(length).contains(word))
+        return {};
+    return ChallengeData{printable(challenge.ChallengerName, LongestName), printable(challenge.Hint, LongestHint), word,
+                         challenge.Language};
+}
+
+} // namespace
+
+Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challengerName, QString language, QString hint)
+{
+    const auto challenge = playable({challengerName, hint, word, language});
+    if (!challenge) {
+        DebugUtils::LogError(QStringLiteral("No challenge can be made of \"%1\" in \"%2\"").arg(word, language));
+        co_return QString();
+    }
+    const QString link = RemoteConfigManager::ShareLink();
+    const QString json = QString::fromLatin1(QUrl::toPercentEncoding(QString::fromUtf8(toJson(*challenge))));
+    co_return link + (link.contains(u'?') ? u'&' : u'?') + Parameter + u'=' + json;
+}
+
+std::optional<ChallengeData> ChallengeManager::read(const QString &link)
+{
+    if (link.size() > LongestLink)
+        return {};
+    const QUrlQuery query(QUrl(link, QUrl::TolerantMode));
+    // The JSON came percent-encoded; a plus is a plus.
+    const QByteArray json = query.queryItemValue(Parameter, QUrl::FullyDecoded).toUtf8();
+    const auto challenge = parseJson<ChallengeData>(json);
+    return challenge ? playable(*challenge) : std::nullopt;
+}
+
+ChallengeManager::Link ChallengeManager::TakeIncomingLink()
+{
+    const QString link = Platform::services().phone->takeIncomingLink();
+    if (link.isEmpty())
+        return Link::None;
+    if (const auto challenge = read(link)) {
+        PendingChallengeData = challenge;
+        return Link::Opened;
+    }
+    DebugUtils::Log(QStringLiteral("The link holds no challenge: %1").arg(printable(link.left(LongestHint), LongestHint)));
+    return Link::Broken;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,28 @@
+#include "Shell/FeedbackManager.h"
+
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "Shell/ShellSources.h"
+
+namespace Pelmora::FeedbackManager {
+
+bool IsHapticsEnabled()
+{
+    return shellSources().hapticsEnabled();
+}
+
+void EnableHaptics(bool enable)
+{
+    shellSources().saveHapticsEnabled(enable);
+    if (enable)
+        PlayHapticPattern(HapticPreset::LightImpact);
+}
+
+void PlayHapticPattern(HapticPreset preset)
+{
+    constexpr const char *names[] = {"LightImpact", "Success", "Failure"};
+    if (IsHapticsEnabled())
+        Platform::services().phone->playHaptic(QLatin1String(names[int(preset)]));
+}
+
+} // namespace Pelmora::FeedbackManager

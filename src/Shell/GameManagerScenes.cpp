@@ -1,0 +1,213 @@
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Scenes.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+
+// How the game gets from one screen to another.
+namespace Pelmora {
+
+namespace {
+
+const QString MainMenuScene = QStringLiteral("MainMenuScene");
+constexpr double SecondsToSettle = 0.25; // a new scene lays itself out before the screen is uncovered
+
+void call(const std::function<void()> &action)
+{
+    if (action)
+        action();
+}
+
+} // namespace
+
+// --- The switch itself ---
+
+QColor GameManager::colorOr(const QColor &color) const
+{
+    return color.isValid() ? color : ColorPalette.correctColor;
+}
+
+// Switches never overlap. One that is asked for twice, as by a double tap, runs once.
+void GameManager::switchTo(const QString &target, Task<> sequence)
+{
+    if (m_switches.contains(target))
+        return;
+    m_switches.append(target);
+    startTask(this, inTurn(target, std::move(sequence)));
+}
+
+Task<> GameManager::inTurn(QString target, Task<> sequence)
+{
+    struct Turn // given back also when the task is stopped on its way
+    {
+        QStringList &switches;
+        const QString &target;
+        ~Turn() { switches.removeOne(target); }
+    } turn{m_switches, target};
+    co_await until([&] { return m_switches.first() == target; });
+    co_await std::move(sequence);
+}
+
+Task<bool> GameManager::LoadScene(QString name, QColor transitionColor, std::function<void()> afterLoading)
+{
+    if (!Scenes::instance().isRegistered(name)) {
+        DebugUtils::LogError(QStringLiteral("There is no scene \"%1\"").arg(name));
+        co_return false;
+    }
+    if (loadingScreen)
+        co_await loadingScreen->TransitionIn(colorOr(transitionColor));
+    co_await UnloadAllNonBootScenes();
+    if (loadingScreen)
+        loadingScreen->ShowLoadingPanel(false); // start-up's; the transition covers the screen now
+    const bool loaded = co_await Scenes::instance().load(name);
+    if (loaded)
+        call(afterLoading);
+    else
+        co_await TransitionOut(transitionColor);
+    co_return loaded;
+}
+
+Task<> GameManager::TransitionOut(QColor transitionColor)
+{
+    if (loadingScreen)
+        co_await loadingScreen->TransitionOut(colorOr(transitionColor));
+}
+
+Task<> GameManager::UnloadAllNonBootScenes()
+{
+    return Scenes::instance().unloadAllButFirst();
+}
+
+// --- Into a mode ---
+
+void GameManager::registerMode(const QString &name, const QString &scene, const QString &interstitialKey,
+                               std::function<void()> start, const QColor &transitionColor)
+{
+    m_modes.insert(name, {scene, interstitialKey, std::move(start), transitionColor});
+}
+
+void GameManager::EnterMode(const QString &name)
+{
+    const auto mode = m_modes.constFind(name);
+    if (mode == m_modes.constEnd())
+        DebugUtils::LogError(QStringLiteral("There is no mode \"%1\"").arg(name));
+    else
+        switchTo(mode->scene, enter(name, *mode));
+}
+
+Task<> GameManager::enter(QString name, Mode mode)
+{
+    if (!co_await LoadScene(mode.scene, mode.transitionColor)) {
+        emit ShowErrorPopup();
+        if (!Scenes::instance().isLoaded(MainMenuScene))
+            co_await openMainMenu(returnFromGame(), mode.transitionColor, {}, {});
+        co_return;
+    }
+    co_await showLevelStartInterstitial(mode.interstitialKey, QStringLiteral("Start") + name);
+    call(mode.start);
+    co_await seconds(SecondsToSettle);
+    co_await TransitionOut(mode.transitionColor);
+}
+
+Task<> GameManager::showLevelStartInterstitial(QString key, QString placement)
+{
+    if (!AdManager::Instance() || !ShouldShowLevelStartInterstitial.value(key)
+        || LevelInterstitialLocations.value(key, LevelInterstitialLocation::End) == LevelInterstitialLocation::End)
+        co_return;
+    ShouldShowLevelStartInterstitial[key] = false;
+    Reply<bool> shown;
+    AdManager::Instance()->ShowInterstitial([shown](bool success) { shown.send(success); }, placement);
+    co_await shown;
+}
+
+void GameManager::StartDailyWord(int difficulty, int wordIndex)
+{
+    SelectedDifficulty = difficulty;
+    SelectedWordIndex = wordIndex;
+    EnterMode(QStringLiteral("Daily"));
+}
+
+void GameManager::EnterGameMode(const GameModeLoadConfiguration &configuration)
+{
+    m_sideMode = configuration;
+    switchTo(configuration.gameScene,
+             enter(configuration.gameScene, {configuration.gameScene, {}, {}, configuration.transitionColor}));
+}
+
+// --- And back ---
+
+MainMenuVisit GameManager::returnFromGame() const
+{
+    MainMenuVisit visit;
+    visit.language = m_selectedLanguage;
+    visit.exitingGame = true;
+    return visit;
+}
+
+Task<> GameManager::openMainMenu(MainMenuVisit visit, QColor color, std::function<void()> opened,
+                                 std::function<void()> shown)
+{
+    if (!co_await LoadScene(MainMenuScene, color, [visit] { shellSources().openMainMenu(visit); }))
+        co_return;
+    call(opened);
+    co_await seconds(SecondsToSettle);
+    co_await TransitionOut(color);
+    call(shown);
+}
+
+void GameManager::leaveMode(std::function<void()> shown)
+{
+    switchTo(MainMenuScene, openMainMenu(returnFromGame(), {}, {}, std::move(shown)));
+}
+
+void GameManager::LoadMainMenuScene()
+{
+    MainMenuVisit visit;
+    visit.language = m_selectedLanguage;
+    switchTo(MainMenuScene, openMainMenu(visit, {}, {}, {}));
+}
+
+void GameManager::ExitDailyWord(bool goToCalendar, const DateTime &loadedDate)
+{
+    MainMenuVisit visit = returnFromGame();
+    visit.goToCalendar = goToCalendar;
+    visit.calendarDate = loadedDate;
+    switchTo(MainMenuScene, openMainMenu(visit, {}, {}, {}));
+}
+
+void GameManager::OpenMainMenuOnCalendar(std::function<void()> callback)
+{
+    MainMenuVisit visit = returnFromGame();
+    visit.goToCalendar = true;
+    switchTo(MainMenuScene, openMainMenu(visit, {}, std::move(callback), {}));
+}
+
+void GameManager::ExitFTUETutorialMode(int level, int addedAttempts)
+{
+    if (GameEventsManager::Instance())
+        GameEventsManager::Instance()->FTUETutorialGameClosed(level, addedAttempts);
+    leaveMode();
+}
+
+void GameManager::ExitGameMode()
+{
+    switchTo(MainMenuScene, openMainMenu(returnFromGame(), std::exchange(m_sideMode, {}).transitionColor, {}, {}));
+}
+
+void GameManager::ExitPlayChallenge(bool shouldLoadNewChallenge)
+{
+    const auto leave = [this, shouldLoadNewChallenge](bool = false) {
+        shouldLoadNewChallenge ? EnterMode(QStringLiteral("SendChallenge")) : leaveMode();
+    };
+    if (!AdManager::Instance())
+        return leave();
+    const QPointer<GameManager> self(this);
+    AdManager::Instance()->ShowInterstitial(
+        [self, leave](bool) {
+            if (self)
+                leave();
+        },
+        QStringLiteral("ExitPlayChallenge"));
+}
+
+} // namespace Pelmora

@@ -1,0 +1,96 @@
+import QtQuick
+import Game.Engine
+import Game.Kit
+import Game.Shell
+
+LocalScreenView {
+    id: screen
+
+    anchors.fill: parent
+    onNoted: (message, icon) => toast.show(message, icon)
+    onAdChanged: {
+        if (adShown)
+            countdown.restart();
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        visible: screen.adShown
+        color: Theme.text
+
+        // Nothing below the ad may be tapped.
+        MouseArea {
+            anchors.fill: parent
+        }
+
+        SafeArea {
+            IconButton {
+                anchors.top: parent.top
+                anchors.right: parent.right
+                anchors.margins: Theme.spaceLarge
+                iconName: "UI/close"
+                label: Texts.tr("test_ad_title", Texts.languageId)
+                onClicked: screen.closeAd()
+            }
+
+            Column {
+                anchors.centerIn: parent
+                width: parent.width - 2 * Theme.pageMargin
+                spacing: Theme.spaceLarge
+
+                Icon {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    name: "UI/video"
+                    size: 220
+                    color: Theme.gold
+                }
+
+                GameText {
+                    width: parent.width
+                    text: Texts.tr("test_ad_title", Texts.languageId)
+                    size: Theme.textTitle
+                    bold: true
+                    color: Theme.textOnAccent
+                    horizontalAlignment: Text.AlignHCenter
+                }
+
+                GameText {
+                    width: parent.width
+                    text: Texts.tr("test_ad_note", Texts.languageId)
+                    color: Theme.textOnAccent
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                }
+
+                GameProgressBar {
+                    id: bar
+                    width: parent.width
+                    color: Theme.gold
+                    animated: false
+
+                    NumberAnimation on value {
+                        id: countdown
+                        running: false
+                        from: 0
+                        to: 1
+                        duration: screen.seconds * 1000
+                    }
+                }
+
+                GameText {
+                    width: parent.width
+                    visible: screen.rewarded
+                    text: Texts.tr("test_ad_reward", Texts.languageId)
+                    color: Theme.gold
+                    bold: true
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                }
+            }
+        }
+    }
+
+    Toast {
+        id: toast
+    }
+}

@@ -1,0 +1,37 @@
+#include "Shell/LocalScreenView.h"
+
+#include "Engine/Texts.h"
+
+namespace Pelmora {
+
+void LocalScreenView::created()
+{
+    using Platform::Local::Screen;
+    const Screen *screen = &Screen::instance();
+    connect(screen, &Screen::adStarted, this, &LocalScreenView::showAd);
+    connect(screen, &Screen::adEnded, this, &LocalScreenView::endAd);
+    connect(screen, &Screen::textCopied, this,
+            [this] { emit noted(text(QStringLiteral("share_copied")), QStringLiteral("UI/copy")); });
+    connect(screen, &Screen::reviewRequested, this,
+            [this] { emit noted(text(QStringLiteral("review_requested")), QStringLiteral("UI/star")); });
+}
+
+void LocalScreenView::showAd(const Platform::Local::TestAd &ad)
+{
+    m_ad = ad;
+    emit adChanged();
+}
+
+void LocalScreenView::endAd()
+{
+    m_ad.reset();
+    emit adChanged();
+}
+
+void LocalScreenView::closeAd()
+{
+    if (m_ad)
+        m_ad->close();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/View.h"
+#include "Platform/Local/LocalScreen.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// On a desktop the game itself shows what a phone would: the test ad over everything, and a note for what was copied.
+// Made once, on the topmost layer, when the local services are in use.
+class LocalScreenView : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool adShown READ isAdShown NOTIFY adChanged)
+    Q_PROPERTY(bool rewarded READ isRewarded NOTIFY adChanged)
+    Q_PROPERTY(double seconds READ adSeconds NOTIFY adChanged)
+
+public:
+    using View::View;
+
+    bool isAdShown() const { return m_ad.has_value(); }
+    bool isRewarded() const { return m_ad && m_ad->format == Platform::AdFormat::Rewarded; }
+    double adSeconds() const { return m_ad ? m_ad->seconds : 0; }
+    Q_INVOKABLE void closeAd();
+
+signals:
+    void adChanged();
+    void noted(const QString &message, const QString &icon);
+
+protected:
+    void created() override;
+
+private:
+    void showAd(const Platform::Local::TestAd &ad);
+    void endAd();
+
+    std::optional<Platform::Local::TestAd> m_ad;
+};
+
+} // namespace Pelmora

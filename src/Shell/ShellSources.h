@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Core/GameLogic/GameMode.h"
+#include "Engine/DateTime.h"
+
+#include <QString>
+
+#include <functional>
+
+namespace Pelmora {
+
+// How the main menu is to be opened.
+struct MainMenuVisit
+{
+    QString language; // empty: the player has yet to choose one
+    bool exitingGame = false;
+    bool goToCalendar = false;
+    DateTime calendarDate; // the minimum date: today
+};
+
+// What the shell asks of the features above it. Start-up fills these in; until then each does nothing or gives the
+// answer of a new player, so nobody has to look whether one is set.
+struct ShellSources
+{
+    // Saves
+    std::function<void(const QString &languageName)> saveLanguage = [](const QString &) {};
+    std::function<bool()> hapticsEnabled = [] { return false; };
+    std::function<void(bool)> saveHapticsEnabled = [](bool) {};
+    std::function<bool()> isFirstDay = [] { return false; }; // of this player
+
+    // Each time a language is set, in this order; the word lists are loaded before the two repairs.
+    std::function<void(const QString &languageName)> initializeLeaderboards = [](const QString &) {};
+    std::function<void()> initializeTutorial = [] {};
+    std::function<void(const QString &languageName)> repairDailyWords = [](const QString &) {};
+    std::function<void(const QString &languageName)> repairEndlessWords = [](const QString &) {};
+
+    // A result was shared; `key` names the game, so that each is rewarded once.
+    std::function<void(GameMode mode, const QString &key)> rewardShare = [](GameMode, const QString &) {};
+
+    // Screens
+    std::function<void(const MainMenuVisit &)> openMainMenu = [](const MainMenuVisit &) {}; // its scene is loaded
+    std::function<bool()> tabBarSuppressesBanners = [] { return false; };
+};
+
+inline ShellSources &shellSources()
+{
+    static ShellSources sources;
+    return sources;
+}
+
+} // namespace Pelmora
