@@ -14,7 +14,8 @@ WRITTEN = {"EN": ["en_US", "en_GB"], "FR": ["fr_FR"], "ES": ["es_ES"], "DE": ["d
            "PT": ["pt_BR", "pt_PT"], "RU": ["ru_RU"]}
 MORPHOLOGY = {"EN": ["eng-spa/eng-spa"], "FR": ["fra-cat/fra-cat"], "ES": ["spa-ita/spa-ita", "eng-spa/spa-eng"],
               "IT": ["spa-ita/ita-spa"], "PT": ["por-cat/por-cat"], "RU": ["rus-ukr/rus-ukr", "bel-rus/rus-bel"]}
-LEARNERS = {"FR": ["fra-deu", "fra-rus"], "ES": ["spa-eng", "spa-deu"], "IT": ["ita-eng"], "PT": ["por-eng"]}
+THESAURI = {"FR": "fr_FR_v2", "ES": "es_ES_v2", "IT": "it_IT_v2", "PT": "pt_BR", "RU": "ru_RU_v2"}
+DICTIONARIES = {"FR": "fra", "ES": "spa", "DE": "deu", "IT": "ita", "PT": "por", "RU": "rus"}
 WORD_LISTS = {"EN": ["american-english-huge"], "FR": ["french"], "ES": ["spanish"],
               "DE": ["ngerman"], "IT": ["italian"], "PT": ["brazilian"]}
 SPELLING = {"ES": ["es_ES"], "IT": ["it_IT"], "PT": ["pt_PT"], "RU": ["ru_RU"]}
@@ -65,7 +66,7 @@ def english_headwords(words, readings, heads):
             if stands_alone(word)}
 
 
-def headwords_by_morphology(code, words):
+def headwords_by_morphology(code, words, basic):
     """Headword -> all forms seen of it, for words that are headwords."""
     readings = sources.analyses(words, *("apertium-" + name for name in MORPHOLOGY[code]))
     heads, shares = set(), defaultdict(dict)
@@ -77,40 +78,61 @@ def headwords_by_morphology(code, words):
             shares[lemma][word] = 1 / len(lemmas)
     if code == "EN":
         heads = english_headwords(words, readings, heads)
+    else:
+        heads |= {word for word in [*basic, *sources.thesaurus(THESAURI[code])]
+                  if word in words and word not in readings}
     return {head: {head: 1, **{form: part for form, part in shares[head].items() if form != head}}
             for head in heads}
 
 
-def headwords_by_translation():
-    """German: nouns are capitalised, so a name shows by its capitalised French translation."""
-    heads = defaultdict(bool)
-    for head, lines in sources.bilingual("deu-fra"):
-        word = head.split(" /")[0].split(" <")[0]
-        marks = head.rpartition("<")[2]
-        common = bool(lines) and lines[0][:1].islower()
-        if common and " " not in word and marks.startswith(("n", "v", "adj", "adv", "num")):
-            heads[word] = True
-    return {head: {head: 1} for head in heads}
+def fame(said, wrote):
+    return 0.6 * math.log(said + 2) + 0.4 * math.log(wrote + 1)
 
 
 def familiar(code):
     """Possible answers: word -> how well known it is (a logarithm)."""
     spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
+    entries, names = sources.dictionary_words(DICTIONARIES[code]) if code != "EN" else ({}, set())
+    spelled = forms(code)
+    basic = {word for word, count in entries.items() if count >= 4 and word in spelled}
     if code == "DE":
-        heads = headwords_by_translation()
+        heads = {word: {word: 1} for word, count in entries.items() if count >= 2 and word in spelled}
     else:
-        seen = {word for word in [*spoken, *written] if word.islower()}
-        heads = headwords_by_morphology(code, seen)
+        seen = {word for word in [*spoken, *written, *basic] if word.islower()}
+        heads = headwords_by_morphology(code, seen, basic)
         heads = {word: shares for word, shares in heads.items()
                  if written[word.capitalize()] <= 4 * (written[word] + 1)}  # else mostly a name
-    known = set()
-    for pair in LEARNERS.get(code, ()):
-        known.update(sources.headwords(pair))
     result = {}
     for word, shares in heads.items():
         said = sum(spoken[form] * part for form, part in shares.items())
         wrote = sum(written[form] * part for form, part in shares.items())
-        if said or wrote:
-            result[word] = (0.6 * math.log(said + 2) + 0.4 * math.log(wrote + 1) +
-                            (0.5 if word in known else 0))
+        if word not in names and (said or wrote or word in basic):
+            result[word] = fame(said, wrote) + 0.7 * math.log(1 + entries.get(word, 0))
+    return result
+
+
+# Tenses and moods that make a poor answer: simple past, subjunctive, future, conditional, imperative.
+BOOKISH = {"ifi", "prs", "pis", "pii", "fti", "fts", "cni", "imp"}
+
+
+def common_forms(code, heads):
+    """Inflected forms, for lengths that have too few headwords: form -> how well known it is."""
+    if code == "EN":
+        return {}
+    spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
+    spelled = {word for word in forms(code) if len(word) < 7} - set(heads)
+    result = {}
+    if code == "DE":
+        for word in spelled:
+            lemma = max((word[:-cut] for cut in (1, 2) if word[:-cut] in heads), key=heads.get, default=None)
+            if lemma or word.islower() and (spoken[word] or written[word]):
+                result[word] = max(fame(spoken[word], written[word]), heads.get(lemma, 0) - 3)
+        return result
+    for word, readings in sources.analyses(spelled, *("apertium-" + name for name in MORPHOLOGY[code])).items():
+        readings = [(lemma, tags) for lemma, tags in readings if lemma in heads]
+        value = fame(spoken[word], written[word])
+        if any(tags[0][0] in "na" or "pp" in tags for _, tags in readings):
+            result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 3)
+        elif readings and (spoken[word] or written[word]):
+            result[word] = value - (1 if all(BOOKISH & set(tags) for _, tags in readings) else 0.5)
     return result

@@ -119,14 +119,32 @@ def bilingual(pair):
             yield lines[0], lines[1:]
 
 
-def headwords(pair):
-    """Headwords of a bilingual dictionary: word -> set of its marks, such as {"n", "masc"}."""
-    heads = defaultdict(set)
-    for head, _ in bilingual(pair):
-        marks = re.findall(r"<([^>]*)>", head)
-        for word in re.sub(r"/.*|<.*", "", head).split(","):
-            heads[word.strip()].update(part.strip() for mark in marks for part in mark.split(","))
-    return heads
+def dictionary_words(language, skip=("eng-deu", "deu-eng")):
+    """In how many bilingual dictionaries a word stands, as headword or translation: a sign of how basic it is.
+
+    Also gives the words that are names: those that other languages capitalise too.
+    """
+    count, capital = Counter(), Counter()
+    for path in sorted(share("dictd").glob("freedict-*.index")):
+        pair = path.stem[len("freedict-"):]
+        if pair in skip or language not in pair.split("-"):
+            continue
+        words, names = set(), set()
+        for head, lines in bilingual(pair):
+            head = re.sub(r" ?[/<].*", "", head).replace("\u0301", "")
+            meanings = [part.strip() for line in lines
+                        for part in re.sub(r"^\d+\. ?|[(<].*", "", line).replace("\u0301", "").split(",")]
+            if pair.startswith(language):
+                words.update(part.strip() for part in head.split(","))
+                if meanings and meanings[0][:1].isupper():
+                    names.add(head)
+            else:
+                words.update(meanings)
+                if head[:1].isupper() and not pair.startswith(("deu", "eng")):
+                    names.update(meanings)
+        count.update(word for word in words if word and " " not in word)
+        capital.update(names)
+    return count, {word for word in capital if 2 * capital[word] > count[word]}
 
 
 def spelling_words(name):
@@ -193,13 +211,17 @@ def spelling_words(name):
 
 
 def thesaurus(name):
-    """Headwords of a thesaurus: word -> set of parts of speech."""
-    heads, current = defaultdict(set), ""
-    for line in normal(share("mythes/th_%s.dat" % name).read_text("utf-8")).splitlines()[1:]:
-        if line.startswith("("):
-            heads[current].add(line[1:line.index(")")])
+    """Headwords of a thesaurus: word -> set of marks, mostly parts of speech."""
+    data = share("mythes/th_%s.dat" % name).read_bytes()
+    charset = data.split(b"\n", 1)[0].decode("ascii", "ignore").strip().replace("ISO8859", "ISO-8859")
+    heads, current, left = defaultdict(set), "", 0
+    for line in normal(data.decode(charset, "replace")).splitlines()[1:]:
+        if left == 0:
+            current, _, count = line.partition("|")
+            left = int(count) if count.isdigit() else 0
         else:
-            current = line.split("|")[0]
+            left -= 1
+            heads[current].add(line.partition("|")[0].strip(" -()"))
     return heads
 
 
