@@ -13,7 +13,7 @@ class DIPPopup : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString message MEMBER m_message CONSTANT)
+    Q_PROPERTY(QString message MEMBER m_message NOTIFY changed)
     Q_PROPERTY(QColor backgroundColor MEMBER m_backgroundColor NOTIFY changed)
 
 public:

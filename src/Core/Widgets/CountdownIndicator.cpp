@@ -9,7 +9,7 @@ void CountdownIndicator::SetTimeSpan(TimeSpan span, const QString &text)
 {
     const QString left = Utilities::GetRemainingDurationText(span);
     m_text = text + left;
-    m_color = {};
+    m_color = QColor();
     for (const QVariant &each : std::as_const(m_ranges)) {
         const QVariantMap range = each.toMap();
         if (span.totalSeconds() < range.value("below").toDouble()) {

@@ -1,0 +1,39 @@
+#include "Core/Hints/ClassicHintsController.h"
+
+#include "Core/Hints/HintsSources.h"
+
+namespace Pelmora {
+
+void ClassicHintsController::enabled()
+{
+    HintsController::enabled();
+    PrepareHintButtons();
+}
+
+void ClassicHintsController::PrepareHintButtons()
+{
+    ClearAllButtons();
+    for (const HintType type : {HintType::RevealRandomLetter, HintType::RevealKeyboardIncorrectLetters,
+                                HintType::RevealKeyboardCorrectLetters}) {
+        const bool allowed = type != HintType::RevealKeyboardCorrectLetters ||
+                             HintsSources::instance().KeyboardCorrectLettersHintEnabled();
+        if (allowed && (!Offers || Offers(type)))
+            InstantiateHint(type, false);
+    }
+    HintsController::PrepareHintButtons();
+}
+
+void ClassicHintsController::GiveHintReward()
+{
+    HintsController::GiveHintReward();
+    RevealCurrentHint();
+    HintUsedAnalyticsEvent();
+}
+
+void ClassicHintsController::HintUsedAnalyticsEvent()
+{
+    if (SendUsed)
+        SendUsed(*this);
+}
+
+} // namespace Pelmora

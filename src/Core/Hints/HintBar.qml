@@ -1,0 +1,14 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+ClassicHintsController {
+    buttons: row
+    width: row.width
+    height: row.height
+
+    Row {
+        id: row
+        spacing: Theme.space
+    }
+}

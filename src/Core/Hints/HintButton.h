@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/Hints/HintType.h"
+#include "Core/Widgets/AnimatedButton.h"
+
+namespace Pelmora {
+
+// How a hint of the classic modes is paid.
+class HintPaymentTypes
+{
+    Q_GADGET
+
+public:
+    enum HintPaymentType { RVAd, Gems, Inventory };
+    Q_ENUM(HintPaymentType)
+};
+using HintPaymentType = HintPaymentTypes::HintPaymentType;
+
+// The button of one hint, with what it costs at the moment. Template "Core/HintKey".
+class HintButton : public AnimatedButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString iconName MEMBER iconName NOTIFY changed)
+    Q_PROPERTY(int payment READ paymentNumber NOTIFY changed)
+    Q_PROPERTY(int amount MEMBER amount NOTIFY changed)
+
+public:
+    using AnimatedButton::AnimatedButton;
+
+    HintType type = HintType::Invalid;
+    bool forceDisable = false;
+    QString iconName; // the hint's picture
+    HintPaymentType payment = HintPaymentType::Gems;
+    int amount = 0; // the price in gems, or how many the player owns
+
+    int paymentNumber() const { return payment; }
+
+signals:
+    void changed();
+};
+
+} // namespace Pelmora

@@ -1,0 +1,89 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+HintButton {
+    id: hint
+
+    readonly property bool ad: payment === 0
+    readonly property bool owned: payment === 2
+
+    width: 150
+    height: 150
+    opacity: enabled ? 1 : 0.6
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation { duration: Theme.motionPress }
+        }
+
+        SoftShadow {
+            under: edge
+            drop: 6
+        }
+
+        Rectangle {
+            id: edge
+            anchors.fill: parent
+            anchors.bottomMargin: 16
+            radius: Theme.radiusMedium
+            color: Theme.outline
+        }
+
+        Rectangle {
+            anchors.fill: edge
+            anchors.bottomMargin: 8
+            radius: Theme.radiusMedium
+            color: Theme.surface
+        }
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 12
+            name: hint.iconName
+            size: 88
+        }
+
+        // What it costs: an ad, one of those that the player owns, or gems.
+        Rectangle {
+            visible: hint.enabled
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: parent.bottom
+            width: Math.max(72, price.width + 28)
+            height: 48
+            radius: 24
+            color: hint.ad ? Theme.good : hint.owned ? Theme.accent : Theme.text
+
+            Row {
+                id: price
+                anchors.centerIn: parent
+                spacing: 6
+
+                Icon {
+                    visible: !hint.owned
+                    name: hint.ad ? "UI/video" : "GameResources/GEM"
+                    size: 34
+                    color: Theme.textOnAccent
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                GameText {
+                    visible: !hint.ad
+                    text: hint.amount
+                    size: 32
+                    bold: true
+                    color: Theme.textOnAccent
+                }
+            }
+        }
+    }
+
+    PressArea {
+        target: body
+        label: hint.iconName
+        onClicked: hint.clicked()
+    }
+}

@@ -1,0 +1,253 @@
+#include "Core/Hints/HintsController.h"
+
+#include "Core/GameLogic/BaseGameController.h"
+#include "Core/Hints/HintsSources.h"
+#include "Core/Keyboard/KeyboardEvents.h"
+#include "Core/Lookups/WalletSource.h"
+#include "Core/Text/Utils.h"
+#include "Core/Widgets/Clicks.h"
+#include "Engine/Device.h"
+
+#include <QMetaEnum>
+
+namespace Pelmora {
+
+namespace {
+
+QString todayKey()
+{
+    return Utils::GetFormattedDateFromDateTime(today(), false);
+}
+
+BaseGameController *gameAround(const QQuickItem *item)
+{
+    while (item && !qobject_cast<const BaseGameController *>(item))
+        item = item->parentItem();
+    return qobject_cast<BaseGameController *>(const_cast<QQuickItem *>(item));
+}
+
+} // namespace
+
+HintsSources &HintsSources::instance()
+{
+    static HintsSources sources;
+    return sources;
+}
+
+void HintsController::enabled()
+{
+    View::enabled();
+    if (!GameController)
+        GameController = gameAround(this);
+    if (!GameController || m_connected)
+        return;
+    m_connected = true;
+    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, &HintsController::refresh);
+    connect(&KeyboardEvents::instance(), &KeyboardEvents::OnSubmitButtonPressed, this, [this] { checkGuess(true); });
+    connect(GameController, &BaseGameController::OnWordValidationFinished, this, [this] { checkGuess(false); });
+}
+
+// While a guess is checked nothing may be bought: the row is about to change.
+void HintsController::checkGuess(bool checking)
+{
+    m_checkingGuess = checking;
+    refresh();
+}
+
+void HintsController::ClearAllButtons()
+{
+    for (const auto &hint : std::as_const(m_hints)) {
+        if (hint)
+            hint->destroy();
+    }
+    m_hints.clear();
+}
+
+void HintsController::InstantiateHint(HintType type, bool forceDisable)
+{
+    auto *button = createView<HintButton>("Core/HintKey", m_buttons);
+    if (!button)
+        return;
+    int owned = 0;
+    QString currencyId;
+    GetInventoryBalance(type, &currencyId, &owned);
+    button->type = type;
+    button->forceDisable = forceDisable;
+    button->iconName = QStringLiteral("GameResources/") + currencyId;
+    AddClickListener(button, this, [this, button] { request(button); });
+    m_hints.append(button);
+    refresh();
+}
+
+void HintsController::GetInventoryBalance(HintType type, QString *currencyId, int *balance)
+{
+    switch (type) {
+    case HintType::RevealRandomLetter:
+        *currencyId = QStringLiteral("HINT_REVEAL_LETTER");
+        break;
+    case HintType::RevealKeyboardIncorrectLetters:
+        *currencyId = QStringLiteral("HINT_REVEAL_KEYBOARD");
+        break;
+    case HintType::RevealKeyboardCorrectLetters:
+        *currencyId = QStringLiteral("HINT_REVEAL_KEYBOARD_CORRECT");
+        break;
+    default:
+        currencyId->clear();
+    }
+    *balance = currencyId->isEmpty() ? 0 : WalletSource::instance().Balance(*currencyId);
+}
+
+void HintsController::PrepareHintButtons()
+{
+    m_buttons->setVisible(!m_hints.isEmpty());
+    m_checkingGuess = false;
+    refresh();
+}
+
+void HintsController::resetDay()
+{
+    HintsSources &sources = HintsSources::instance();
+    if (sources.GetLastHintUsageDate() == todayKey())
+        return;
+    const auto types = QMetaEnum::fromType<HintType>();
+    for (int i = 0; i < types.keyCount(); ++i)
+        sources.SetHintsPurchasedByType(HintType(types.value(i)), 0);
+    sources.SetFreePurchases(0);
+    sources.SetLastHintUsageDate(todayKey());
+}
+
+void HintsController::refresh()
+{
+    if (m_hints.isEmpty())
+        return;
+    resetDay();
+    for (const auto &hint : std::as_const(m_hints)) {
+        if (!hint)
+            continue;
+        choosePayment(hint);
+        hint->setEnabled(!hint->forceDisable && !m_paying && !m_checkingGuess && canReveal(hint->type));
+    }
+    if (hasFreeHints() && !HintsSources::instance().IsRewardedReady() && !m_waitingForAd.isRunning())
+        m_waitingForAd = startTask(this, waitForAd());
+}
+
+bool HintsController::hasFreeHints() const
+{
+    const int freePerDay = HintsSources::instance().FreeHintsPerDay();
+    return freePerDay < 0 || HintsSources::instance().GetFreePurchases() < freePerDay;
+}
+
+void HintsController::choosePayment(HintButton *button) const
+{
+    const HintsSources &sources = HintsSources::instance();
+    const HintPaymentType before = button->payment;
+    QString currencyId;
+    GetInventoryBalance(button->type, &currencyId, &button->amount);
+    if (button->amount > 0) {
+        button->payment = HintPaymentType::Inventory;
+    } else if (hasFreeHints() && sources.IsRewardedReady()) {
+        button->payment = HintPaymentType::RVAd;
+        if (before != HintPaymentType::RVAd)
+            sources.RewardedSuggested();
+    } else {
+        button->payment = HintPaymentType::Gems;
+        button->amount = sources.GemPrice(button->type);
+    }
+    emit button->changed();
+}
+
+bool HintsController::canReveal(HintType type) const
+{
+    if (!GameController || GameController->CorrectWord.isEmpty())
+        return false;
+    switch (type) {
+    case HintType::RevealRandomLetter:
+        return !GameController->unknownIndexes().isEmpty();
+    case HintType::RevealKeyboardIncorrectLetters:
+        return !GameController->unknownKeys(false).isEmpty();
+    case HintType::RevealKeyboardCorrectLetters:
+        return !GameController->unknownKeys(true).isEmpty();
+    default:
+        return false;
+    }
+}
+
+Task<> HintsController::waitForAd()
+{
+    constexpr double LookEvery = 1;
+    while (!HintsSources::instance().IsRewardedReady())
+        co_await seconds(LookEvery);
+    m_waitingForAd = {};
+    refresh();
+}
+
+void HintsController::request(HintButton *button)
+{
+    if (m_paying || m_checkingGuess || !canReveal(button->type))
+        return;
+    choosePayment(button); // a day or an ad may have passed since it was drawn
+    CurrentHintType = button->type;
+    CurrentPaymentType = button->payment;
+    m_paying = true;
+    refresh();
+
+    const auto answered = [self = QPointer<HintsController>(this)](bool paid) {
+        if (self)
+            self->answer(paid);
+    };
+    const WalletSource &wallet = WalletSource::instance();
+    if (CurrentPaymentType == HintPaymentType::RVAd) {
+        HintsSources::instance().ShowRewarded(answered);
+    } else if (!wallet.Use) {
+        answer(false);
+    } else if (CurrentPaymentType == HintPaymentType::Inventory) {
+        QString currencyId;
+        int balance = 0;
+        GetInventoryBalance(CurrentHintType, &currencyId, &balance);
+        wallet.Use(currencyId, 1, CurrentCategory, answered);
+    } else {
+        wallet.Use(QStringLiteral("GEM"), button->amount, CurrentCategory, answered);
+    }
+}
+
+void HintsController::answer(bool paid)
+{
+    if (!m_paying)
+        return;
+    if (paid)
+        GiveHintReward();
+    m_paying = false;
+    refresh();
+}
+
+void HintsController::GiveHintReward()
+{
+    HintsSources &sources = HintsSources::instance();
+    if (CurrentPaymentType != HintPaymentType::Inventory) {
+        resetDay(); // an ad may have run past midnight
+        if (CurrentPaymentType == HintPaymentType::RVAd)
+            sources.IncrementFreePurchases();
+        sources.IncrementHintsPurchasedByType(CurrentHintType);
+    }
+    sources.IncreaseTotalHintUsageByType(CurrentHintType);
+    sources.HintUsed(CurrentHintType);
+}
+
+void HintsController::RevealCurrentHint()
+{
+    switch (CurrentHintType) {
+    case HintType::RevealRandomLetter:
+        GameController->RevealRandomLetter();
+        break;
+    case HintType::RevealKeyboardIncorrectLetters:
+        GameController->RevealIncorrectKeyboardLetters();
+        break;
+    case HintType::RevealKeyboardCorrectLetters:
+        GameController->RevealCorrectKeyboardLetters();
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace Pelmora

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Core/Hints/HintButton.h"
+
+#include <QList>
+#include <QPointer>
+
+namespace Pelmora {
+
+class BaseGameController;
+
+// The hint buttons of a classic mode: which hints there are, and how each is paid. A mode derives from it and says in
+// PrepareHintButtons() what it offers, or sets up a ClassicHintsController.
+//
+// A hint is paid with one that the player owns, else with a rewarded ad while the day's free ones last, else with gems.
+class HintsController : public View
+{
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem *buttons MEMBER m_buttons)
+
+public:
+    using View::View;
+
+    BaseGameController *GameController = nullptr; // the one above this view, unless set
+    HintType CurrentHintType = HintType::Invalid; // these three: of the hint that is being bought, or was last
+    int CurrentCategory = 0; // the economy's reason for the spend
+    HintPaymentType CurrentPaymentType = HintPaymentType::Gems;
+
+    void ClearAllButtons();
+    void InstantiateHint(HintType type, bool forceDisable);
+    static void GetInventoryBalance(HintType type, QString *currencyId, int *balance);
+
+    // To be called after the mode's own part.
+    virtual void PrepareHintButtons();
+    // After a hint was paid. The base only counts it: the mode then reveals it.
+    virtual void GiveHintReward();
+    virtual void HintUsedAnalyticsEvent() {}
+
+protected:
+    void RevealCurrentHint();
+    void enabled() override;
+
+private:
+    void checkGuess(bool checking);
+    void resetDay();
+    bool hasFreeHints() const;
+    void refresh();
+    void choosePayment(HintButton *button) const;
+    bool canReveal(HintType type) const;
+    void request(HintButton *button);
+    void answer(bool paid);
+    Task<> waitForAd();
+
+    QQuickItem *m_buttons = nullptr;
+    QList<QPointer<HintButton>> m_hints;
+    bool m_connected = false;
+    bool m_paying = false;
+    bool m_checkingGuess = false;
+    TaskHandle m_waitingForAd;
+};
+
+} // namespace Pelmora

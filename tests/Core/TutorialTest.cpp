@@ -1,0 +1,156 @@
+#include "Core/CoreScreen.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Tutorial/HighlightManager.h"
+#include "Core/Tutorial/TutorialCommandController.h"
+#include "Core/Tutorial/TutorialManager.h"
+#include "Core/Widgets/Clicks.h"
+
+using namespace Pelmora;
+using Player::tap;
+using Player::tapAt;
+using Player::wait;
+
+namespace {
+
+enum class Step { None, Open, Claim };
+const QList<Step> AllSteps{Step::None, Step::Open, Step::Claim};
+
+class GuidedTour : public TutorialManager<Step>
+{
+public:
+    explicit GuidedTour(QQuickItem *parent) : TutorialManager(parent)
+    {
+        setSize(parent->size());
+        componentComplete();
+    }
+    bool pointsAt(const QQuickItem *button) const { return currentStepButton == button; }
+
+protected:
+    QList<Step> Steps() const override { return AllSteps; }
+};
+
+class TutorialTest : public CoreScreen
+{
+protected:
+    QQuickItem *makeButton(double y, int *taps)
+    {
+        QQuickItem *button = make("import Game.Kit\nGameButton { x: 300; text: 'Go' }");
+        button->setY(y);
+        AddClickListener(button, button, [taps] { ++*taps; });
+        return button;
+    }
+};
+
+TEST_F(TutorialTest, GuideLetsOnlyTheStepsButtonBeTapped)
+{
+    QList<bool> owned;
+    TutorialGuide::SetTutorialEnabled = [&](bool on) { owned << on; };
+    int opened = 0, claimed = 0, strayed = 0;
+    QQuickItem *open = makeButton(300, &opened);
+    QQuickItem *elsewhere = makeButton(600, &strayed);
+    auto *tour = new GuidedTour(scenes());
+    tour->RegisterInteractionButton(Step::Open, open);
+    wait(0.2);
+    EXPECT_TRUE(tour->pointsAt(open));
+    tap(elsewhere);
+    EXPECT_EQ(strayed, 0);
+    tap(open);
+    EXPECT_EQ(opened, 1);
+    EXPECT_EQ(tour->stepsController->CurrentStep, Step::Claim);
+
+    // The next button belongs to a screen that is not open yet: the player is free to go there.
+    wait(0.2);
+    tap(elsewhere);
+    EXPECT_EQ(strayed, 1);
+    QQuickItem *claim = makeButton(900, &claimed);
+    tour->RegisterInteractionButton(Step::Claim, claim);
+    wait(0.2);
+    tap(elsewhere);
+    EXPECT_EQ(strayed, 1);
+    tap(claim);
+    EXPECT_EQ(claimed, 1);
+    EXPECT_FALSE(tour->isActive());
+    tap(elsewhere);
+    EXPECT_EQ(strayed, 2);
+    EXPECT_EQ(owned, QList<bool>({true, false, true, false}));
+    TutorialGuide::SetTutorialEnabled = {};
+}
+
+struct Handler : ITutorialStepsHandler
+{
+    void RunStep() override { log << "run"; }
+    void StepCompleted() override { log << "completed"; }
+    void TutorialCompleted() override { log << "over"; }
+    QQuickItem *GetCanvas() override { return canvas; }
+    QQuickItem *canvas = nullptr;
+    QStringList log;
+};
+
+TEST_F(TutorialTest, StepsGoOnByATapBesideTheButtons)
+{
+    int taps = 0;
+    Handler handler;
+    handler.canvas = scenes();
+    QQuickItem *button = makeButton(300, &taps);
+    TutorialStepsController<Step> steps(&handler, AllSteps);
+    steps.NextStep();
+    EXPECT_EQ(steps.CurrentStep, Step::Open);
+    tapAt({10, 900});
+    EXPECT_EQ(steps.CurrentStep, Step::Open) << "it does not wait for a tap yet";
+    steps.waitTap = true;
+    tap(button);
+    EXPECT_EQ(steps.CurrentStep, Step::Open);
+    tapAt({10, 900});
+    EXPECT_EQ(steps.CurrentStep, Step::Claim);
+    tapAt({10, 900});
+    EXPECT_FALSE(steps.waitTap);
+    EXPECT_EQ(handler.log, QStringList({"completed", "run", "completed", "run", "completed", "over"}));
+}
+
+TEST_F(TutorialTest, CommandCallsBackWhenItCanBeRead)
+{
+    QStringList log;
+    TutorialCommandController command(scenes(), {540, 1000}, {0.5, 0}, 800, 200);
+    command.ShowCommand("Trace the word", [&] { log << "shown"; });
+    EXPECT_TRUE(log.isEmpty());
+    wait(0.4);
+    QQuickItem *label = Player::findText(scenes(), "Trace the word");
+    ASSERT_TRUE(label);
+    EXPECT_EQ(label->parentItem()->position(), QPointF(140, 800)) << "its lower edge stands at the position";
+    command.HideCommand([&] { log << "hidden"; });
+    wait(0.4);
+    EXPECT_EQ(log, QStringList({"shown", "hidden"}));
+    EXPECT_FALSE(Player::findText(scenes(), "Trace the word"));
+}
+
+TEST_F(TutorialTest, HighlightLeavesOnlyItsElementsInReach)
+{
+    int back = 0, other = 0;
+    QQuickItem *backButton = makeButton(300, &back);
+    QQuickItem *otherButton = makeButton(900, &other);
+    HighlightManager::HighlightElements({{backButton, true, true, false}}, false, "Tap");
+    wait(0.3);
+    EXPECT_NE(backButton->scale(), 1);
+    EXPECT_TRUE(IsClickable(otherButton)) << "the back key looks through the highlight";
+    tap(otherButton);
+    tap(backButton);
+    EXPECT_EQ(other, 0);
+    EXPECT_EQ(back, 1);
+
+    HighlightManager::HighlightElements({{backButton}}, true, "Tap to continue");
+    wait(0.1);
+    EXPECT_EQ(backButton->scale(), 1);
+    tap(otherButton);
+    wait(0.1);
+    tap(otherButton);
+    EXPECT_EQ(other, 1);
+
+    HighlightManager::HighlightElements({{backButton}}, false, {});
+    destroyItem(backButton); // its screen goes
+    wait(0.1);
+    tap(otherButton);
+    EXPECT_EQ(other, 2);
+}
+
+} // namespace
