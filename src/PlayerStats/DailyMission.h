@@ -12,6 +12,9 @@ struct RequiredAchievement
     Pelmora::AchievementType AchievementType = Pelmora::AchievementType::Free;
     QList<int> Objectives; // X, and Y where the type has one
     FIELDS(AchievementType, Objectives)
+
+    bool IsPurchasableAchievement() const { return AchievementType == Pelmora::AchievementType::RequiresXGems; }
+    int GetPurchaseAmount() const { return Objectives.value(0); } // in gems
 };
 
 struct MissionReward

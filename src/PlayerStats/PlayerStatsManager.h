@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Service.h"
+#include "Engine/Task.h"
 #include "Core/GameEvents/MissionTerms.h"
 #include "PlayerStats/PlayerLevelProgressData.h"
 #include "PlayerStats/ProfileCatalogues.h"
@@ -60,13 +61,11 @@ public:
 signals:
     // The player did something that can be a mission.
     void OnMissionProgress(Pelmora::AchievementType achievementType, int progress);
-    // A short message for the menu that is open.
-    void OnMessageRequested(const QString &message);
-    void OnPlayerProfileRequested();
+    void OnMessageRequested(const QString &message); // a short one, for the menu that is open
+    void OnMainMenuUpdated(); // sent by the menu when it is set up: buttons look at their level again
 
 private:
-    void countPlayTime(double seconds);
-    double GameplayDurationInSession = 0;
+    Task<> countPlayedMinutes();
 };
 
 } // namespace Pelmora

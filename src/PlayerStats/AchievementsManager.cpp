@@ -1,0 +1,55 @@
+#include "PlayerStats/AchievementsManager.h"
+
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "PlayerStats/PlayerStatsManager.h"
+
+#include <QMetaEnum>
+
+namespace Pelmora {
+
+AchievementsManager::~AchievementsManager()
+{
+    if (m_tutorial)
+        m_tutorial->destroy();
+}
+
+QString AchievementsManager::GetAchievementTranslation(const RequiredAchievement &achievement)
+{
+    const char *name = QMetaEnum::fromType<AchievementType>().valueToKey(int(achievement.AchievementType));
+    QString description = text(QStringLiteral("achievement_") + QLatin1String(name));
+    const QList<int> &objectives = achievement.Objectives;
+    if (objectives.size() == 1 || objectives.size() == 2)
+        description.replace(u'X', QString::number(objectives[0]));
+    if (objectives.size() == 2)
+        description.replace(u'Y', QString::number(objectives[1]));
+    return description;
+}
+
+bool AchievementsManager::IsTutorialEnabled() const
+{
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    return stats && stats->GetUnclaimedBadgeCount() == 1 && stats->GetUnlockedBadgeCount() == 1;
+}
+
+void AchievementsManager::TryToEnableTutorial()
+{
+    if (AchievementsTutorial *guide = tutorial())
+        guide->setActive(IsTutorialEnabled());
+}
+
+void AchievementsManager::RegisterTutorialButton(TutorialStep step, QQuickItem *button)
+{
+    if (AchievementsTutorial *guide = tutorial())
+        guide->RegisterInteractionButton(step, button);
+}
+
+AchievementsTutorial *AchievementsManager::tutorial()
+{
+    if (!m_tutorial && Stage::exists())
+        m_tutorial = createView<AchievementsTutorial>(QStringLiteral("PlayerStats/AchievementsTutorial"),
+                                                      Stage::instance().layer(Stage::Layer::Popups));
+    return m_tutorial;
+}
+
+} // namespace Pelmora

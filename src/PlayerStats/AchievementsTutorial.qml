@@ -1,0 +1,7 @@
+import QtQuick
+import Game.PlayerStats
+
+AchievementsTutorial {
+    anchors.fill: parent
+    active: false
+}

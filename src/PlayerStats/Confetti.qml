@@ -1,0 +1,58 @@
+import QtQuick
+import Game.Kit
+
+// Paper that rains once over its area each time it is switched on.
+Item {
+    id: confetti
+
+    property bool running: false
+    readonly property var colors: [Theme.gold, Theme.goodLight, Theme.warningLight, Theme.dangerLight, Theme.surface]
+
+    visible: running
+
+    Repeater {
+        model: confetti.running ? 48 : 0
+
+        Rectangle {
+            id: piece
+
+            required property int index
+            // Spread evenly, but without a pattern that the eye finds.
+            readonly property real chance: (index * 0.61803) % 1
+            readonly property real otherChance: (index * 0.75488) % 1
+            readonly property real turn: 360 * (otherChance < 0.5 ? -2 : 2)
+
+            x: chance * confetti.width
+            y: -60
+            width: 18 + 18 * otherChance
+            height: 30
+            radius: 6
+            color: confetti.colors[index % confetti.colors.length]
+
+            SequentialAnimation {
+                running: true
+                PauseAnimation { duration: 900 * piece.otherChance }
+                ParallelAnimation {
+                    NumberAnimation {
+                        target: piece
+                        property: "y"
+                        to: confetti.height + 60
+                        duration: 2200 + 1600 * piece.chance
+                        easing.type: Easing.InOutSine
+                    }
+                    NumberAnimation {
+                        target: piece
+                        property: "x"
+                        to: piece.x + 240 * (piece.otherChance - 0.5)
+                        duration: 2600
+                    }
+                    RotationAnimation {
+                        target: piece
+                        to: piece.turn
+                        duration: 3000
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,144 @@
+import QtQuick
+import Game.Kit
+import Game.PlayerStats
+
+PlayerLevelCompleteScreen {
+    id: screen
+
+    anchors.fill: parent
+    active: false
+    z: 10
+
+    medal: medal
+    headline: headline
+    rewardsParent: rewards
+    claimButton: claim
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.accentLight }
+            GradientStop { position: 1; color: Theme.accentDeep }
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        onPressed: screen.skipAnimation()
+    }
+
+    // Beams of light that turn slowly behind the medal.
+    Item {
+        id: beams
+        width: 2600
+        height: 2600
+        x: (screen.width - width) / 2
+        y: medal.y + medal.height / 2 - height / 2
+        opacity: 0.1
+
+        Repeater {
+            model: 12
+
+            Item {
+                required property int index
+
+                anchors.fill: parent
+                rotation: index * 30
+
+                Rectangle {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 90
+                    height: parent.height / 2
+                    antialiasing: true
+                    color: "white"
+                }
+            }
+        }
+
+        RotationAnimation on rotation {
+            from: 0
+            to: 360
+            duration: 60000
+            loops: Animation.Infinite
+            running: screen.visible
+        }
+    }
+
+    Item {
+        id: medal
+        width: 480
+        height: 480
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Math.max(Theme.safeTop + 120, screen.height * 0.14)
+
+        Icon {
+            anchors.fill: parent
+            name: "UI/star"
+            size: parent.width
+            color: Theme.gold
+        }
+
+        GameText {
+            anchors.centerIn: parent
+            anchors.verticalCenterOffset: 22
+            width: 210
+            text: screen.level
+            size: Theme.textDisplay
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Column {
+        id: headline
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.top: medal.bottom
+        anchors.topMargin: 24
+        width: screen.width - 2 * Theme.pageMargin
+        spacing: Theme.spaceSmall
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("level_up_title", Texts.languageId)
+            size: Theme.textDisplay
+            bold: true
+            color: Theme.textOnAccent
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("level_up_rewards", Texts.languageId)
+            size: Theme.textButton
+            color: Theme.textOnAccent
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Row {
+        id: rewards
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.top: headline.bottom
+        anchors.topMargin: Theme.spaceHuge
+        spacing: Theme.spaceLarge
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: screen.celebrates
+    }
+
+    GameButton {
+        id: claim
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: Theme.safeBottom + 140
+        width: 640
+        kind: GameButton.Gold
+        text: Texts.tr("level_up_claim", Texts.languageId)
+    }
+}

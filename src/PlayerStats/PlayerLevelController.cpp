@@ -1,0 +1,141 @@
+#include "PlayerStats/PlayerLevelController.h"
+
+#include "Core/GameLogic/BaseGameController.h"
+#include "Engine/Scenes.h"
+#include "PlayerStats/AchievementsManager.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+QString outOf(int part, int whole)
+{
+    return QStringLiteral("%1 / %2").arg(part).arg(whole);
+}
+
+QString gain(int experience)
+{
+    return QStringLiteral("+%1").arg(experience);
+}
+
+} // namespace
+
+void PlayerLevelController::created()
+{
+    if (!RemoteConfigManager::PlayerStatsEnabled())
+        setActive(false);
+}
+
+void PlayerLevelController::enabled()
+{
+    RefreshLabel();
+}
+
+// The level rises only where the player can see it: an interrupted bar starts again when the widget is next shown.
+void PlayerLevelController::disabled()
+{
+    m_filling.kill();
+}
+
+void PlayerLevelController::RefreshLabel()
+{
+    PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    if (!stats || !isActive())
+        return;
+    stats->ActiveLevelController = this;
+    const auto *game = Scenes::instance().find<BaseGameController>();
+    const int xp = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerXP();
+    const int added = stats->AddedXPAmountForLastLevel;
+    const LevelProgressData level = stats->GetActiveLevelData();
+    const int required = std::max(1, level.RequiredXPToComplete);
+    const double start = double(xp - added) / required;
+
+    m_level = level.Level;
+    m_profilePicture = stats->GetCurrentSelectedAvatar();
+    m_notifies = !game && stats->CanEnablePlayerProfileNotification();
+
+    if (stats->CheckCanLevelUp()) {
+        IsPlayerLeveledUp = true;
+        m_targetXPText = outOf(required, required);
+        m_addedXPText = gain(added);
+        emit labelChanged();
+        fillBar(start, 1, Ease::Linear, [this] { finishLevel(); });
+        return;
+    }
+
+    const bool wonGame = game && game->DidPlayerWin;
+    const bool leveledUp = std::exchange(IsPlayerLeveledUp, false);
+    m_targetXPText = outOf(std::min(xp, required), required);
+    m_addedXPText = wonGame ? gain(leveledUp ? xp : added) : QString();
+    emit labelChanged();
+    fillBar(start, double(xp) / required, Ease::OutQuad, [this] {
+        m_addedXPText.clear();
+        emit labelChanged();
+    });
+    if (!wonGame) {
+        m_filling.complete();
+        if (AchievementsManager *achievements = AchievementsManager::Instance())
+            achievements->RegisterTutorialButton(AchievementsManager::TutorialStep::GoToProfile, m_profileButton);
+    }
+    if (leveledUp && OnPlayerLeveledUp)
+        OnPlayerLeveledUp();
+}
+
+void PlayerLevelController::fillBar(double from, double to, Ease ease, std::function<void()> filled)
+{
+    constexpr double ProgressBarAnimationSeconds = 1;
+    const auto show = [this](double progress) {
+        m_progress = std::clamp(progress, 0.0, 1.0);
+        emit progressChanged();
+    };
+    m_filling.kill();
+    show(from);
+    m_filling = tweenValue(this, from, to, ProgressBarAnimationSeconds, show).ease(ease).onEnd(std::move(filled));
+}
+
+void PlayerLevelController::finishLevel()
+{
+    PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    const QList<LevelCompleteReward> rewards = stats->GetActiveLevelData().LevelCompleteRewards;
+    stats->OnPlayerLevelUp();
+    emit levelReached();
+
+    auto *game = Scenes::instance().find<BaseGameController>();
+    const bool hasScreen = game && game->playerLevelCompleteScreen;
+    if (hasScreen)
+        game->EnableLevelCompleteScreen([widget = QPointer(this)] {
+            if (widget)
+                widget->RefreshLabel();
+        });
+    emit stats->OnMissionProgress(AchievementType::LevelupXTimes, 1);
+
+    // The game was left before the bar was full: nobody will ask the player to claim.
+    if (!hasScreen) {
+        for (const LevelCompleteReward &reward : rewards)
+            stats->GrantLevelReward(reward);
+        RefreshLabel();
+    }
+}
+
+void PlayerLevelController::RefreshProfilePicture()
+{
+    if (const PlayerStatsManager *stats = PlayerStatsManager::Instance())
+        m_profilePicture = stats->GetCurrentSelectedAvatar();
+    emit labelChanged();
+}
+
+void PlayerLevelController::OpenPlayerProfile()
+{
+    if (AnalyticsManager *analytics = AnalyticsManager::Instance())
+        analytics->LogVantigoAnalyticsEvent(QStringLiteral("PlayerProfile:Icon:Clicked"), {});
+    if (GameManager *game = GameManager::Instance())
+        game->LoadPlayerProfileScene();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,181 @@
+#include "PlayerStats/PlayerStatsManager.h"
+
+#include "Core/GameLogic/BaseGameController.h"
+#include "Core/Widgets/TopBar.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Scenes.h"
+#include "PlayerStats/PlayerLevelController.h"
+#include "PlayerStats/SettingsFile.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <QCryptographicHash>
+#include <QtEndian>
+
+#include <cstdlib>
+
+namespace Pelmora {
+
+namespace {
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+// The same place on every device, for a list that is not empty.
+qsizetype placeFromSeed(const QString &seed, qsizetype count)
+{
+    const QByteArray hash = QCryptographicHash::hash(seed.toUtf8(), QCryptographicHash::Sha256);
+    const qint64 number = qFromLittleEndian<qint32>(hash.constData());
+    return qsizetype(std::abs(number % qint64(count)));
+}
+
+} // namespace
+
+PlayerStatsManager::PlayerStatsManager(QObject *parent)
+    : QObject(parent), playerLevelProgressData(readSettingsFile<PlayerLevelProgressData>(QStringLiteral("PlayerLevels.json"))),
+      playerBadgeData(readSettingsFile<BadgeData>(QStringLiteral("Badges.json"))),
+      playerAvatarData(readSettingsFile<PlayerAvatarData>(QStringLiteral("Avatars.json"))),
+      playerTitleData(readSettingsFile<PlayerTitleData>(QStringLiteral("Titles.json")))
+{
+    TopBar::PlayerLevel = []() -> std::optional<int> {
+        const PlayerStatsManager *manager = Instance();
+        if (!manager || !RemoteConfigManager::PlayerStatsEnabled() || !manager->CanGetXP())
+            return {};
+        return manager->GetActiveLevelData().Level;
+    };
+    startTask(this, countPlayedMinutes());
+}
+
+void PlayerStatsManager::OnLevelCompleted(GameMode gameMode, int remainingTries)
+{
+    const PlayerLevelProgressData &levels = playerLevelProgressData;
+    if (!levels.CanGetXP(gameMode))
+        return;
+    AddedXPAmountForLastLevel = levels.GetXpRewardPerWord(gameMode)
+                                + levels.GetXpRewardBonusPerRemainingTries(gameMode, std::max(0, remainingTries));
+    saved().SavePlayerXP(saved().GetPlayerXP() + AddedXPAmountForLastLevel);
+    if (gameMode == GameMode::WordRun)
+        emit OnMissionProgress(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
+}
+
+bool PlayerStatsManager::CanGetXP() const
+{
+    const auto *game = Scenes::instance().find<BaseGameController>();
+    return !game || playerLevelProgressData.CanGetXP(game->CurrentGameMode);
+}
+
+LevelProgressData PlayerStatsManager::GetActiveLevelData() const
+{
+    return GetLevelData(saved().GetPlayerLevel());
+}
+
+LevelProgressData PlayerStatsManager::GetLevelData(int level) const
+{
+    return playerLevelProgressData.GetActiveLevelProgressData(level);
+}
+
+bool PlayerStatsManager::CheckCanLevelUp() const
+{
+    return !playerLevelProgressData.IsLastLevel(saved().GetPlayerLevel())
+           && saved().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
+}
+
+void PlayerStatsManager::OnPlayerLevelUp()
+{
+    if (!CheckCanLevelUp())
+        return;
+    const int required = GetActiveLevelData().RequiredXPToComplete;
+    saved().SavePlayerLevel(saved().GetPlayerLevel() + 1);
+    saved().SavePlayerXP(saved().GetPlayerXP() - required);
+}
+
+QList<LevelCompleteReward> PlayerStatsManager::GetUnclaimedLevelCompleteRewards()
+{
+    QList<LevelCompleteReward> rewards;
+    const int last = std::min(saved().GetPlayerLevel(), int(playerLevelProgressData.levelProgressData.size()) - 1);
+    for (int i = 0; i <= last; ++i) {
+        const LevelProgressData level = GetLevelData(i);
+        if (saved().GetCompletedLevelIDs()->contains(level.Level))
+            continue;
+        rewards += level.LevelCompleteRewards;
+        saved().SaveCompletedLevelID(level.Level);
+    }
+    return rewards;
+}
+
+QString PlayerStatsManager::GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const
+{
+    return playerLevelProgressData.GetLevelRewardTypeSprite(type);
+}
+
+void PlayerStatsManager::GrantLevelReward(const LevelCompleteReward &reward)
+{
+    QString currency = CurrencyIds::GemsKey; // for shards and badges too
+    if (reward.RewardType == LevelCompleteRewardType::BombHint)
+        currency = CurrencyIds::HintKeyboardKeys;
+    else if (reward.RewardType == LevelCompleteRewardType::BoosterHint)
+        currency = CurrencyIds::HintRandomLetter;
+    EconomyManager::Instance()->Give({currency, reward.Amount}, Category::LevelComplete);
+}
+
+bool PlayerStatsManager::IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const
+{
+    const auto feature = playerLevelProgressData.GetLockedFeature(type);
+    requiredLevel = feature ? feature->TargetLevelToUnlock : 0;
+    return feature && GetActiveLevelData().Level < requiredLevel;
+}
+
+// What is left of a minute when the game ends is not counted.
+Task<> PlayerStatsManager::countPlayedMinutes()
+{
+    for (;;) {
+        co_await seconds(60);
+        saved().SaveGameplayTime(1);
+        emit OnMissionProgress(AchievementType::PlayXMinutes, 1);
+    }
+}
+
+int PlayerStatsManager::GetUnclaimedAvatarCount() const
+{
+    return int(playerAvatarData.GetUnlockedAvatar().size() - saved().GetAllClaimedAvatarIDs()->size());
+}
+
+int PlayerStatsManager::GetUnclaimedBadgeCount() const
+{
+    return int(GetUnlockedBadgeCount() - saved().GetAllClaimedBadges()->size());
+}
+
+int PlayerStatsManager::GetUnlockedBadgeCount() const
+{
+    return playerBadgeData.GetUnlockedBadgeCount();
+}
+
+QString PlayerStatsManager::GetCurrentSelectedAvatar() const
+{
+    const auto avatar = playerAvatarData.GetCurrentSelectedAvatar();
+    return avatar ? avatar->ProfilePicture : GetAvatarByID(0);
+}
+
+QString PlayerStatsManager::GetAvatarByID(int avatarID) const
+{
+    const QList<PlayerAvatar> &avatars = playerAvatarData.playerAvatars;
+    const bool exists = avatarID >= 0 && avatarID < avatars.size(); // it may come from another player's entry
+    return avatars.value(exists ? avatarID : 0).ProfilePicture;
+}
+
+QString PlayerStatsManager::GetRandomAvatar(const QString &randomSeed) const
+{
+    const QList<PlayerAvatar> &avatars = playerAvatarData.playerAvatars;
+    return avatars.isEmpty() ? QString() : avatars[placeFromSeed(randomSeed, avatars.size())].ProfilePicture;
+}
+
+QString PlayerStatsManager::GetRandomTitle(const QString &randomSeed) const
+{
+    const QList<PlayerTitle> &titles = playerTitleData.playerTitles;
+    return titles.isEmpty() ? QString() : titles[placeFromSeed(randomSeed, titles.size())].TitleName;
+}
+
+} // namespace Pelmora

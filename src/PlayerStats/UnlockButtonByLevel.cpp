@@ -1,0 +1,50 @@
+#include "PlayerStats/UnlockButtonByLevel.h"
+
+#include "Engine/Log.h"
+#include "Engine/Texts.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <QMetaEnum>
+
+namespace Pelmora {
+
+void UnlockButtonByLevel::started()
+{
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    if (!stats || !RemoteConfigManager::PlayerStatsEnabled())
+        return;
+    connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, &UnlockButtonByLevel::CheckCanBeUnlocked);
+    CheckCanBeUnlocked();
+}
+
+bool UnlockButtonByLevel::IsFeatureLocked()
+{
+    bool known = false;
+    const int type = QMetaEnum::fromType<LockedFeatureType>().keyToValue(m_feature.toLatin1().constData(), &known);
+    if (!known)
+        logError(QStringLiteral("There is no feature \"%1\" to unlock").arg(m_feature));
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    return known && stats && stats->IsFeatureLocked(LockedFeatureType(type), m_requiredLevel);
+}
+
+void UnlockButtonByLevel::CheckCanBeUnlocked()
+{
+    if (!IsFeatureLocked())
+        return;
+    m_locked = true;
+    emit lockChanged();
+}
+
+void UnlockButtonByLevel::EnableMessagePanel()
+{
+    if (m_lockedIcon) {
+        m_shake.complete();
+        m_shake = shake(m_lockedIcon, 12, 0.4);
+    }
+    QString message = text(QStringLiteral("required_level_warning"));
+    message.replace(u'X', QString::number(m_requiredLevel));
+    emit PlayerStatsManager::Instance()->OnMessageRequested(message);
+}
+
+} // namespace Pelmora
