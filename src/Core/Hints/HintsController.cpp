@@ -37,6 +37,11 @@ HintsSources &HintsSources::instance()
 void HintsController::enabled()
 {
     View::enabled();
+    listen();
+}
+
+void HintsController::listen()
+{
     if (!GameController)
         GameController = gameAround(this);
     if (!GameController || m_connected)
@@ -99,6 +104,7 @@ void HintsController::GetInventoryBalance(HintType type, QString *currencyId, in
 
 void HintsController::PrepareHintButtons()
 {
+    listen();
     m_buttons->setVisible(!m_hints.isEmpty());
     m_checkingGuess = false;
     refresh();

@@ -41,6 +41,7 @@ protected:
     void enabled() override;
 
 private:
+    void listen();
     void checkGuess(bool checking);
     void resetDay();
     bool hasFreeHints() const;

@@ -1,0 +1,174 @@
+#include "Core/CoreScreen.h"
+
+#include "Core/GameLogic/BaseGameController.h"
+#include "Core/Hints/ClassicHintsController.h"
+#include "Core/Hints/HintsSources.h"
+#include "Core/Lookups/WalletSource.h"
+#include "Core/Words/Languages.h"
+
+using namespace Pelmora;
+using Player::tap;
+using Player::wait;
+
+namespace {
+
+class GameWithHints : public BaseGameController
+{
+public:
+    GameWithHints(QQuickItem *parent, QQuickItem *area) : BaseGameController(parent)
+    {
+        setSize(parent->size());
+        area->setParentItem(this);
+        wordPanel = area->property("wordPanel").value<WordPanelController *>();
+        Keyboard = area->property("keyboard").value<KeyboardController *>();
+        SubmitButton = area->property("submitButton").value<Pelmora::SubmitButton *>();
+        componentComplete();
+    }
+    void HandleValidWord(const CheckWordResult &result) override
+    {
+        BaseGameController::HandleValidWord(result);
+        GoToNextRow();
+    }
+    void Exit() override {}
+    int GetEndGamePurchasesCount() override { return 0; }
+    int GetCurrentStreak() override { return 0; }
+    void ShowLoseGame() override {}
+    void AddAdditionalRows(int) override {}
+    void SaveAttempt(bool, bool) override {}
+    Task<> GameOver(bool, int) override { co_return; }
+    void RevealedRandomLetterCallback(int) override { ++revealedLetters; }
+    void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys) override { revealedKeys += keys.size(); }
+    void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &) override {}
+    QList<int> GetRevealedIndexes() override { return {}; }
+    QStringList GetRevealedKeyboardLabels() override { return {}; }
+
+    int revealedLetters = 0;
+    qsizetype revealedKeys = 0;
+};
+
+// The save handler's part of it.
+struct Usage
+{
+    QString GetLastHintUsageDate() const { return date; }
+    void SetLastHintUsageDate(const QString &day) { date = day; }
+    int GetFreePurchases() const { return free; }
+    void SetFreePurchases(int count) { free = count; }
+    void IncrementFreePurchases() { ++free; }
+    void SetHintsPurchasedByType(HintType type, int count) { purchases[type] = count; }
+    void IncrementHintsPurchasedByType(HintType type) { ++purchases[type]; }
+    void IncreaseTotalHintUsageByType(HintType type) { ++total[type]; }
+
+    QString date = "20260309";
+    int free = 7;
+    QHash<HintType, int> purchases{{HintType::RevealRandomLetter, 4}}, total;
+};
+
+class HintsTest : public CoreScreen
+{
+protected:
+    void SetUp() override
+    {
+        openStage("EN", {1080, 1920});
+        WalletSource &wallet = WalletSource::instance();
+        wallet.GetBalance = [this](const QString &id) { return balances.value(id); };
+        wallet.Use = [this](const QString &id, int amount, int category, std::function<void(bool)> done) {
+            spends << QStringLiteral("%1 %2 %3").arg(id).arg(amount).arg(category);
+            const bool enough = balances[id] >= amount;
+            balances[id] -= enough ? amount : 0;
+            done(enough);
+            emit WalletSource::instance().OnBalanceChanged(id);
+        };
+        HintsSources &sources = HintsSources::instance();
+        sources.KeepUsageIn(usage);
+        sources.FreeHintsPerDay = [] { return 1; };
+        sources.IsRewardedReady = [this] { return adReady; };
+        sources.ShowRewarded = [this](std::function<void(bool)> done) { finishAd = done; };
+
+        game = new GameWithHints(scenes(), make("import Game.Kit\nGuessArea { id: area; anchors.fill: parent;"
+                                                "property alias bar: bar; hints: HintBar { id: bar } }"));
+        game->StartNewGame("CRANE", {}, 6, "English", loadLanguageWords("English").guesses[5]);
+        hints = game->childItems().last()->property("bar").value<ClassicHintsController *>();
+        hints->CurrentCategory = 9;
+        hints->PrepareHintButtons();
+        wait(0.1);
+        Player::photograph("core-hints");
+    }
+    void TearDown() override
+    {
+        HintsSources::instance() = {};
+        WalletSource::instance().GetBalance = {};
+        WalletSource::instance().Use = {};
+        CoreScreen::TearDown();
+    }
+    HintButton *button(HintType type) const
+    {
+        for (QQuickItem *each : hints->property("buttons").value<QQuickItem *>()->childItems()) {
+            auto *hint = qobject_cast<HintButton *>(each);
+            if (hint && hint->type == type && !hint->isDestroyed())
+                return hint;
+        }
+        return nullptr;
+    }
+
+    QHash<QString, int> balances{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}};
+    QStringList spends;
+    Usage usage;
+    bool adReady = false;
+    std::function<void(bool)> finishAd;
+    GameWithHints *game = nullptr;
+    ClassicHintsController *hints = nullptr;
+};
+
+TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
+{
+    HintButton *letter = button(HintType::RevealRandomLetter);
+    ASSERT_TRUE(letter);
+    EXPECT_EQ(letter->payment, HintPaymentType::Inventory);
+    EXPECT_EQ(usage.free, 0) << "a new day";
+    tap(letter);
+    EXPECT_EQ(game->revealedLetters, 1);
+
+    EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "no ad is ready";
+    adReady = true;
+    wait(1.1);
+    EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+    tap(letter);
+    tap(letter);
+    finishAd(false);
+    EXPECT_EQ(game->revealedLetters, 1);
+    tap(letter);
+    finishAd(true);
+    EXPECT_EQ(game->revealedLetters, 2);
+
+    EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "the day's free one is used";
+    tap(letter);
+    tap(letter); // 20 gems are left
+    EXPECT_EQ(game->revealedLetters, 3);
+    EXPECT_EQ(spends, QStringList({"HINT_REVEAL_LETTER 1 9", "GEM 100 9", "GEM 100 9"}));
+    EXPECT_EQ(usage.free, 1);
+    EXPECT_EQ(usage.purchases[HintType::RevealRandomLetter], 2) << "owned ones are no purchase";
+    EXPECT_EQ(usage.total[HintType::RevealRandomLetter], 3);
+}
+
+TEST_F(HintsTest, NobodyPaysForNothing)
+{
+    balances["HINT_REVEAL_LETTER"] = 9;
+    emit WalletSource::instance().OnBalanceChanged("HINT_REVEAL_LETTER");
+    HintButton *letter = button(HintType::RevealRandomLetter);
+    for (int i = 0; i < 7; ++i)
+        tap(letter);
+    EXPECT_EQ(game->revealedLetters, 5);
+    EXPECT_EQ(balances["HINT_REVEAL_LETTER"], 4);
+    EXPECT_FALSE(letter->isEnabled());
+
+    // Nor while a guess is being checked.
+    HintButton *keys = button(HintType::RevealKeyboardIncorrectLetters);
+    Player::type("SLATE\n");
+    tap(keys);
+    EXPECT_EQ(game->revealedKeys, 0);
+    wait(3);
+    tap(keys);
+    EXPECT_GT(game->revealedKeys, 0);
+}
+
+} // namespace
