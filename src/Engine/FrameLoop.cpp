@@ -103,6 +103,7 @@ void FrameLoop::advance(double seconds)
 {
     const double end = m_realTime + seconds;
     constexpr double Rounding = 1e-9;
+    QCoreApplication::sendPostedEvents(); // animations just begun wait there for their start
     do {
         const double left = end - m_realTime;
         const double next = std::max(0.0, std::min(left, needsFrames() ? FrameSeconds : secondsToNextWait()));

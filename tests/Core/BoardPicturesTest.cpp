@@ -97,7 +97,7 @@ protected:
             {{"parent", QVariant::fromValue(stage->layer(Stage::Layer::Scenes))}}));
         ASSERT_TRUE(game) << component.errorString().toStdString();
         game->StartNewGame(answer, attempts, rows, languageName, loadLanguageWords(languageName).guesses[answer.size()]);
-        wait(0.1);
+        wait(0.5);
     }
     void close()
     {

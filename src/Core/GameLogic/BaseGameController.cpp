@@ -19,10 +19,13 @@ constexpr double SecondsAfterReveal = 0.08;
 constexpr double SecondsBetweenHops = 0.07;
 constexpr float ScrollSeconds = 0.3f;
 
+// Without dimming: for the second that a reveal takes it would only flicker.
 void enable(QQuickItem *button, bool on)
 {
-    if (button)
-        button->setEnabled(on);
+    if (!button)
+        return;
+    button->setEnabled(on);
+    button->setOpacity(1);
 }
 
 } // namespace
