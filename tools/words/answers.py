@@ -1,23 +1,26 @@
 """Chooses the answers and guesses of a language from what the dictionaries know."""
 from collections import defaultdict
 
+import arabic
 import european
+import japanese
+import korean
 import languages
 import sources
 
 # How many of the best-known words of a length become answers, and how many there are at least.
-MOST = defaultdict(lambda: 1300, {4: 1050})
+MOST = defaultdict(lambda: {4: 1050, 5: 1300, 6: 1300, 7: 1300}, {
+    "JA": {3: 1000, 4: 1050, 5: 1000}, "KO": {2: 1100, 3: 1100, 4: 1100}})
 LEAST = 1010
 
 
-def module_for(code):
-    return european
+MODULES = {"AR": arabic, "JA": japanese, "KO": korean}
 
 
 def choose(info, no_answers, no_guesses):
     """Answers by length, best known first, and the set of guesses by length."""
     code, lengths = info["languageId"], info["difficulties"]
-    module = module_for(code)
+    module = MODULES.get(code, european)
     alphabet = languages.letters(info)
     offensive = no_guesses | {languages.folded(info, word) for word in sources.offensive(code.lower())}
 
@@ -42,7 +45,7 @@ def choose(info, no_answers, no_guesses):
     heads = module.familiar(code)
     pool, more = ranked(heads), ranked(module.common_forms(code, heads))
     for length in lengths:
-        pool[length] = pool[length][:MOST[length]]
+        pool[length] = pool[length][:MOST[code][length]]
         missing = max(0, LEAST - len(pool[length]))
         pool[length] += [word for word in more[length] if word not in pool[length]][:missing]
     return pool, guesses

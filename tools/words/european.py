@@ -16,6 +16,7 @@ MORPHOLOGY = {"EN": ["eng-spa/eng-spa"], "FR": ["fra-cat/fra-cat"], "ES": ["spa-
               "IT": ["spa-ita/ita-spa"], "PT": ["por-cat/por-cat"], "RU": ["rus-ukr/rus-ukr", "bel-rus/rus-bel"]}
 THESAURI = {"FR": "fr_FR_v2", "ES": "es_ES_v2", "IT": "it_IT_v2", "PT": "pt_BR", "RU": "ru_RU_v2"}
 DICTIONARIES = {"FR": "fra", "ES": "spa", "DE": "deu", "IT": "ita", "PT": "por", "RU": "rus"}
+ENOUGH = {"EN": 0, "FR": 4, "ES": 2, "DE": 4, "IT": 3, "PT": 2, "RU": 3}  # dictionaries that make a word a basic one
 WORD_LISTS = {"EN": ["american-english-huge"], "FR": ["french"], "ES": ["spanish"],
               "DE": ["ngerman"], "IT": ["italian"], "PT": ["brazilian"]}
 SPELLING = {"ES": ["es_ES"], "IT": ["it_IT"], "PT": ["pt_PT"], "RU": ["ru_RU"]}
@@ -94,7 +95,7 @@ def familiar(code):
     spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
     entries, names = sources.dictionary_words(DICTIONARIES[code]) if code != "EN" else ({}, set())
     spelled = forms(code)
-    basic = {word for word, count in entries.items() if count >= 4 and word in spelled}
+    basic = {word for word, count in entries.items() if count >= ENOUGH[code] and word in spelled}
     if code == "DE":
         heads = {word: {word: 1} for word, count in entries.items() if count >= 2 and word in spelled}
     else:

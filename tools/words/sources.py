@@ -210,6 +210,12 @@ def spelling_words(name):
     return {normal(word) for word in words}
 
 
+def spelling_stems(name):
+    """The entries of a hunspell dictionary in UTF-8 as they stand, without their affixes."""
+    lines = share("hunspell/" + name + ".dic").read_text("utf-8").splitlines()[1:]
+    return {normal(re.split(r"[/\s]", line, maxsplit=1)[0]) for line in lines}
+
+
 def thesaurus(name):
     """Headwords of a thesaurus: word -> set of marks, mostly parts of speech."""
     data = share("mythes/th_%s.dat" % name).read_bytes()
@@ -242,3 +248,27 @@ def offensive(code):
 def log_sum(*pairs):
     """Mean of logarithms with weights: pairs of (value, weight)."""
     return sum(math.log(value) * weight for value, weight in pairs)
+
+
+def annotations(language):
+    """Words that name the things and ideas of pictographs: everyday words, with how often they are used."""
+    text = normal(share("unicode/cldr/common/annotations/%s.xml" % language).read_text("utf-8"))
+    return Counter(word for entry in re.findall(r">([^<]+)</annotation>", text)
+                   for word in re.split(r"[|\s]+", entry) if word)
+
+
+def korean_nouns():
+    """Nouns of the spelling dictionary: those that take the particles of nouns."""
+    entries = (line.partition("/") for line in share("hunspell/ko.dic").read_text("utf-8").splitlines()[1:])
+    return {normal(word) for word, _, flag in entries if flag in ("10", "25")}
+
+
+def japanese_costs():
+    """How surprising a word is to a morphological analyser (low is common): writing -> cost."""
+    costs = {}
+    for path in sorted(share("mecab/dic").glob("*/*.csv")):
+        if path.stem in ("Noun", "Noun.verbal", "Noun.adjv", "Noun.adverbal", "Adj", "Verb", "Adverb"):
+            for line in path.read_bytes().decode("euc_jp", "replace").splitlines():
+                fields = line.split(",")
+                costs[fields[0]] = min(int(fields[3]), costs.get(fields[0], 99999))
+    return costs
