@@ -1,12 +1,13 @@
 #include "SaveData/PlayerDataHandler.h"
 
-#include <QCoreApplication>
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
 
 namespace Pelmora {
 
 bool PlayerDataHandler::IsFirstSessionOfNewVersion()
 {
-    const QString current = QCoreApplication::applicationVersion();
+    const QString current = Platform::services().phone->appVersion();
     if (_cachedPreviousVersion.isEmpty()) {
         _cachedPreviousVersion = GetPreviousVersion();
         SetPreviousVersion(current);
@@ -17,7 +18,7 @@ bool PlayerDataHandler::IsFirstSessionOfNewVersion()
 QString PlayerDataHandler::GetPreviousVersion() const
 {
     const QString stored = read()->previousVersion;
-    return stored.isEmpty() ? QCoreApplication::applicationVersion() : stored;
+    return stored.isEmpty() ? Platform::services().phone->appVersion() : stored;
 }
 
 bool PlayerDataHandler::IsFirstGameSession() const

@@ -27,7 +27,7 @@ public:
 
     Container *operator->() const { return m_container.get(); }
     Container &operator*() const & { return *m_container; }
-    Container operator*() const && { return *m_container; } // what is left may have no other owner
+    const Container operator*() const && { return *m_container; } // what is left may have no other owner
     operator Container() const { return *m_container; }
 
     auto begin() const { return std::as_const(*m_container).begin(); }

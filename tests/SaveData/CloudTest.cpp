@@ -1,0 +1,253 @@
+#include "Platform/Accounts.h"
+#include "Platform/CloudSave.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SocialChallengeDataHandler.h"
+#include "SaveDataFixture.h"
+
+using Platform::Failure;
+using Platform::Local::network;
+
+namespace {
+
+// An account that two devices share. Each device has its own folder; the services have theirs.
+class CloudTest : public SaveDataFixture
+{
+protected:
+    void SetUp() override
+    {
+        SaveDataFixture::SetUp();
+        startTask(&m_owner, signIn());
+        wait(1);
+        connectAccount("Zphone");
+    }
+    void TearDown() override
+    {
+        SaveDataFixture::TearDown();
+        stopTasks(&m_owner);
+    }
+
+    static Task<> signIn() { co_await Platform::services().accounts->signInAnonymously(); }
+
+    void connectAccount(const QString &device)
+    {
+        CloudSaveContext &context = manager->CloudSaveController->Context;
+        context.IsLinkedWithAnyProvider = [] { return true; };
+        context.GetAuthUsername = [device] { return device; };
+        context.GameLoaded = [] { return true; };
+    }
+
+    // Starts the game on a device, signs in and merges, as start-up does.
+    void startOn(const QString &folder, const QString &device)
+    {
+        setDataDirectory(folder);
+        start();
+        connectAccount(device);
+        manager->HandleUserLogin(true);
+        startTask(manager.get(), manager->ConsolidateWhenLoaded());
+        wait(1);
+    }
+
+    template<typename T>
+    std::optional<T> answerOf(Task<T> task)
+    {
+        std::optional<T> answer;
+        startTask(&m_owner, keep(std::move(task), &answer));
+        wait(5);
+        return answer;
+    }
+    template<typename T>
+    static Task<> keep(Task<T> task, std::optional<T> *answer)
+    {
+        answer->emplace(co_await std::move(task));
+    }
+
+    int sent() const { return manager->SocialChallengeDataHandler->GetChallengesSent(); }
+
+    QObject m_owner;
+    QTemporaryDir m_tablet;
+};
+
+} // namespace
+
+TEST_F(CloudTest, progressFollowsTheAccount)
+{
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    manager->PlayerStatsDataHandler->AddNewLinkedDeviceID("Zphone");
+    EXPECT_EQ(answerOf(manager->PushLocalDataToCloudSave()), true);
+
+    // A new device takes over, though it has saved something of its own since.
+    setDataDirectory(m_tablet.path());
+    start();
+    connectAccount("Ztablet");
+    manager->SocialChallengeDataHandler->SetChallengesSent(1);
+    manager->HandleUserLogin(true);
+    startTask(manager.get(), manager->ConsolidateWhenLoaded());
+    wait(1);
+    EXPECT_EQ(sent(), 5);
+
+    // It plays on and is now the last in the list; the phone follows at its next start.
+    manager->PlayerStatsDataHandler->AddNewLinkedDeviceID("Ztablet");
+    manager->SocialChallengeDataHandler->SetChallengesSent(8);
+    answerOf(manager->PushLocalDataToCloudSave());
+    startOn(m_device.path(), "Zphone");
+    EXPECT_EQ(sent(), 8);
+
+    // Who saved after the own last upload keeps what it has.
+    startOn(m_tablet.path(), "Ztablet");
+    manager->SocialChallengeDataHandler->SetChallengesSent(9);
+    startOn(m_tablet.path(), "Ztablet");
+    EXPECT_EQ(sent(), 9);
+}
+
+TEST_F(CloudTest, failedRequestsLoseNothing)
+{
+    struct Case
+    {
+        const char *what;
+        QList<std::pair<QString, Failure>> failures;
+        bool stored;   // the answer of the upload
+        int requests;  // made for the upload's two pieces
+        bool finished; // it went through to its last line
+    };
+    const Failure limit{Failure::Kind::RateLimit, "slow down", 0}, fault{Failure::Kind::Unexpected, "fault", 0};
+    const Case cases[] = {
+        {"all well", {}, true, 2, true},
+        {"first piece refused", {{"CloudSave.forceSave", limit}}, false, 2, true},
+        {"a fault ends it", {{"CloudSave.forceSave", fault}}, false, 1, false},
+    };
+    for (const char *language : {"English", "Russian"}) { // more keys than one request takes
+        for (const int length : {4, 5, 6, 7})
+            manager->DailyDataHandler->SetMaxStreak(language, length, 2);
+    }
+    manager->DailyDataHandler->SetMaxStreak("Korean", 2, 2);
+    for (const Case &each : cases) {
+        SCOPED_TRACE(each.what);
+        log.clear();
+        network().requests.clear();
+        for (const auto &[request, failure] : each.failures)
+            network().failNext(request, failure);
+        wait(60);
+        EXPECT_EQ(answerOf(manager->PushLocalDataToCloudSave()), each.stored);
+        EXPECT_EQ(network().requests.count("CloudSave.forceSave"), each.requests);
+        EXPECT_EQ(log.contains("Data has been saved to Cloud Save"), each.finished);
+        EXPECT_LT((localNow() - manager->MainDataHandler->GetLastCloudSaveSyncDateTime()).totalSeconds(), 6);
+    }
+
+    CloudSaveController &cloud = *manager->CloudSaveController;
+    network().failNext("CloudSave.loadAll", fault);
+    EXPECT_EQ(answerOf(cloud.CacheRemoteData()), false);
+    EXPECT_TRUE(cloud.StoredRemoteData); // as it was
+    network().failNext("CloudSave.loadAll", limit);
+    EXPECT_EQ(answerOf(cloud.CacheRemoteData()), true);
+    EXPECT_FALSE(cloud.StoredRemoteData);
+    manager->ConsolidateLocalAndRemoteData();
+    manager->OverwriteLocalDataWithRemoteData();
+    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 4), 2);
+}
+
+TEST_F(CloudTest, logsNeverShowWhatIsStored)
+{
+    manager->PlayerDataHandler->SetDeviceGuid("secret-guid");
+    answerOf(manager->PushLocalDataToCloudSave());
+    SavedRecord guid{&savedType<QString>, std::make_shared<QString>("secret-guid")};
+    answerOf(manager->CloudSaveController->ForceSaveData("guid", guid));
+    for (const QString &line : std::as_const(log))
+        EXPECT_FALSE(line.contains("secret-guid")) << qPrintable(line);
+}
+
+TEST_F(CloudTest, aLateAnswerIsWaitedFor)
+{
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    answerOf(manager->PushLocalDataToCloudSave());
+    network().latency = 20;
+    startOn(m_tablet.path(), "Ztablet");
+    EXPECT_EQ(sent(), 0);
+    wait(30);
+    EXPECT_EQ(sent(), 5);
+    EXPECT_TRUE(log.contains("Local and remote data consolidated."));
+}
+
+TEST_F(CloudTest, theGateOpensOnceADay)
+{
+    const auto uploads = [this] {
+        network().requests.clear();
+        answerOf(manager->CloudSaveController->SaveDataToCloudSave());
+        return network().requests.count("CloudSave.forceSave");
+    };
+    manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow().addSeconds(-86399));
+    EXPECT_EQ(uploads(), 0); // answerOf waits on
+    manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow().addSeconds(-86400));
+    manager->CloudSaveController->Context.GameLoaded = [] { return false; };
+    EXPECT_EQ(uploads(), 0);
+    manager->CloudSaveController->Context.GameLoaded = [] { return true; };
+    manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow().addSeconds(-86400));
+    EXPECT_GT(uploads(), 0);
+}
+
+TEST_F(CloudTest, choosingTheCloudsProgress)
+{
+    SocialChallengeDataHandler &challenges = *manager->SocialChallengeDataHandler;
+    manager->HintsDataHandler->SetFreePurchases(4);
+    manager->DailyDataHandler->SetMaxStreak("English", 5, 9);
+    challenges.SetChallengesSent(5);
+    std::optional<SaveTexts> &cached = manager->CloudSaveController->StoredRemoteData;
+
+    cached = SaveTexts{}; // nothing there: keep what is here
+    manager->OverwriteLocalDataWithRemoteData();
+    EXPECT_EQ(sent(), 5);
+
+    // One value makes no sense: that one stays, the others are taken.
+    cached = SaveTexts{{"social_challenge", R"({"challengesSentCount":2})"}, {"hints_usage", "{{{"}};
+    manager->OverwriteLocalDataWithRemoteData();
+    EXPECT_EQ(sent(), 2);
+    EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 4);
+    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 5), 0);
+    start();
+    EXPECT_EQ(sent(), 2);
+    EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 4);
+}
+
+// A language that the cloud does not know stays; a record that it lacks begins anew.
+TEST_F(CloudTest, mergingByKey)
+{
+    struct Case
+    {
+        const char *what;
+        double localSavedAfterUpload; // seconds
+        int sentAfter;
+        int streakAfter;
+    };
+    const Case cases[] = {
+        {"cloud is newer", -1, 0, 9}, {"same time: the cloud wins", 0, 0, 9}, {"local is newer", 1, 5, 3}};
+    for (const Case &each : cases) {
+        SCOPED_TRACE(each.what);
+        manager->ForceDeleteAllLocalData();
+        manager->SocialChallengeDataHandler->SetChallengesSent(5);
+        manager->DailyDataHandler->SetMaxStreak("English", 5, 3);
+        manager->DailyDataHandler->SetMaxStreak("Russian", 5, 7);
+        manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
+        manager->MainDataHandler->SetLastDataSaveDateTime(localNow().addSeconds(each.localSavedAfterUpload));
+        start();
+        manager->CloudSaveController->StoredRemoteData =
+            SaveTexts{{"daily_data_english_5", R"({"MaxStreak":9})"}, {"player_stats_data", "not JSON"}};
+        manager->ConsolidateLocalAndRemoteData();
+        EXPECT_EQ(sent(), each.sentAfter);
+        EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 5), each.streakAfter);
+        EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("Russian", 5), 7);
+    }
+}
+
+// When clocks go back, 2:30 comes twice: the second is later, though it reads the same.
+TEST_F(CloudTest, timesAreComparedAsInstants)
+{
+    const DateTime upload = DateTime(2026, 10, 25, 0, 50, 0, DateTime::Kind::Utc).toLocal(); // 2:50 in summer time
+    const DateTime save = DateTime(2026, 10, 25, 1, 10, 0, DateTime::Kind::Utc).toLocal();   // 2:10 in winter time
+    ASSERT_LT(save, upload);
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    manager->SocialChallengeDataHandler->ConsolidateData({{"social_challenge", "{}"}}, save, upload, false);
+    EXPECT_EQ(sent(), 5);
+}
