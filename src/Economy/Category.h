@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <QObject>
+
+namespace Pelmora {
+
+// Why the player was given something or paid for it. Analytics get the name as it stands here; saved and sent as
+// numbers, so the order stays.
+class EconomyCategory
+{
+    Q_GADGET
+
+public:
+    enum class Category {
+        EndGamePurchaseDaily,
+        Announcement,
+        EndlessHints,
+        Competition,
+        DailyReward,
+        DailyHints,
+        GameReset,
+        Roulette,
+        Share,
+        Shop,
+        WordRun,
+        WordRunHints,
+        EndGamePurchaseWordRun,
+        SeltraneUnlock,
+        SeltraneClear,
+        SeltraneHints,
+        Seltrane,
+        Trellune,
+        TrelluneRegen,
+        TrelluneLives,
+        TrelluneHints,
+        Cheat,
+        FTUETutorial,
+        LevelComplete,
+        PlayerNameChange,
+        AvatarPurchase,
+        MissionComplete,
+        WeeklyMissions,
+        NormalModeEnergy,
+        normalModeEnergyRegen, // as the reports have always had it
+        StarterPack,
+        ThemePack,
+        ThemeSharding,
+        CardMiniGame,
+        NormalModeLevelReward,
+        BattlePass,
+        MilestoneBundle,
+        ValentineDayBundle,
+        AccountLinking,
+        FreeGemPack,
+        ForceUpdate,
+        StPatrickBundle,
+        EasterBundle,
+        FreeCarousel,
+        ExchangeStore,
+        DragonBoatBundle,
+        LeaderboardEvents,
+    };
+    Q_ENUM(Category)
+};
+using Category = EconomyCategory::Category;
+
+static_assert(int(Category::LeaderboardEvents) == 46);
+
+} // namespace Pelmora

@@ -1,0 +1,127 @@
+#include "Economy/CurrenciesData.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/EncryptionHelper.h"
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
+
+#include <QFile>
+
+namespace Pelmora {
+
+using DebugUtils::Log;
+
+namespace {
+
+const EncryptionHelper::Secret &fileSecret()
+{
+    static const auto secret = [] {
+        const auto setting = parseJson<EncryptionHelper::Secret>(readAsset(QStringLiteral("Settings/Wallet.json")));
+        if (!setting)
+            DebugUtils::LogError(QStringLiteral("Economy Settings/Wallet.json is missing or broken."));
+        return setting.value_or(EncryptionHelper::Secret());
+    }();
+    return secret;
+}
+
+std::optional<WalletData> readWallet(const QString &path)
+{
+    const std::optional<QByteArray> text = readFile(path);
+    if (!text)
+        return {};
+    if (EncryptionHelper::IsValidJson(*text)) // written by a tester
+        return parseJson<WalletData>(*text);
+    const std::optional<QString> json = EncryptionHelper::Decrypt(*text, fileSecret());
+    return json ? parseJson<WalletData>(json->toUtf8()) : std::nullopt;
+}
+
+} // namespace
+
+QList<BalanceRecord> GetRequiredCurrencies()
+{
+    QList<BalanceRecord> records;
+    for (const QLatin1String id : CurrencyIds::All)
+        records.append({id, 0, {}, {}, BalanceDate{}});
+    return records;
+}
+
+CurrenciesData::CurrenciesData()
+{
+    Load();
+    start(SyncState::Initialize);
+}
+
+QString CurrenciesData::filePath()
+{
+    return dataDirectory() + QStringLiteral("/Pelmora/Economy.Json");
+}
+
+void CurrenciesData::Load()
+{
+    if (QFile::exists(filePath())) {
+        std::optional<WalletData> stored = readWallet(filePath());
+        if (!stored) {
+            Log(QStringLiteral("Economy Deserialization of local data failed. Initializing with required currencies!"));
+            keepDamagedFile(filePath());
+            m_data.playerBalances = GetRequiredCurrencies();
+            return;
+        }
+        m_data = std::move(*stored);
+    }
+    for (const BalanceRecord &required : GetRequiredCurrencies()) {
+        if (!findBalance(m_data.playerBalances, required.CurrencyId))
+            m_data.playerBalances.append(required);
+    }
+    Log(QStringLiteral("Economy Local data successfully loaded."));
+}
+
+BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)
+{
+    BalanceRecord *balance = findBalance(m_data.playerBalances, currencyId);
+    if (!balance)
+        Log(QStringLiteral("Economy CurrencyId %1 doesn't exist.").arg(currencyId));
+    return balance;
+}
+
+void CurrenciesData::UpdateBalance(BalanceRecord &balance, int amount)
+{
+    balance.Balance += amount;
+    balance.Modified = BalanceDate{utcNow()};
+    Save();
+}
+
+void CurrenciesData::ResetBalance(BalanceRecord &balance, int amount)
+{
+    balance.Balance = amount;
+    balance.Modified = BalanceDate{DateTime::maximum()};
+    Save();
+}
+
+bool CurrenciesData::Save()
+{
+    const QString json = QString::fromUtf8(toJson(m_data));
+    const bool saved = writeFile(filePath(), EncryptionHelper::Encrypt(json, fileSecret()));
+    if (!saved)
+        Log(QStringLiteral("Economy Saving of local data failed. The balances are kept in memory."));
+    return saved;
+}
+
+void CurrenciesData::Delete()
+{
+    Log(QStringLiteral("Economy Deleting local data."));
+    if (m_localCopy) { // what a pass has compared is gone
+        m_pass.stop();
+        m_localCopy.reset();
+        syncState = SyncState::Standby;
+    }
+    QFile::remove(filePath());
+    m_data = {{}, GetRequiredCurrencies()};
+    Save();
+    for (const QLatin1String id : CurrencyIds::All)
+        emit BalanceReplaced(id);
+}
+
+} // namespace Pelmora

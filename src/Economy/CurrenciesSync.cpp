@@ -1,0 +1,206 @@
+#include "Core/Text/DebugUtils.h"
+#include "Economy/CurrenciesData.h"
+#include "Engine/Device.h"
+#include "Platform/Accounts.h"
+#include "Platform/CloudEconomy.h"
+#include "Platform/Services.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+using DebugUtils::Log;
+using Platform::services;
+
+namespace {
+
+BalanceRecord fromCloud(const Platform::CloudBalance &balance)
+{
+    return {balance.currencyId, balance.balance, balance.writeLock, BalanceDate{balance.created},
+            BalanceDate{balance.modified}};
+}
+
+void takeDates(BalanceRecord &record, const BalanceRecord &from)
+{
+    record.Created = from.Created;
+    record.Modified = from.Modified;
+}
+
+} // namespace
+
+// Stops a pass that still waits for its time.
+void CurrenciesData::start(SyncState state)
+{
+    m_pass.stop();
+    syncState = state;
+    m_pass = startTask(this, pass());
+}
+
+Task<> CurrenciesData::pass()
+{
+    if (syncState == SyncState::Initialize) {
+        while (!services().accounts->isSignedIn() || IsSyncInCooldown())
+            co_await realSeconds(1);
+        syncState = SyncState::LoadServerData;
+        co_await RequestServerDataAndWait();
+        if (!ServerBalances) { // an empty cloud and an unknown one are not the same
+            syncState = SyncState::Standby;
+            co_return;
+        }
+        PrepareServerData();
+    }
+    co_await nextFrame();
+    m_localCopy = m_data;
+    syncState = SyncState::SyncServerAndCopy;
+    const bool compared = co_await SyncServerAndLocalCopy();
+    if (compared) {
+        syncState = SyncState::SyncCopyAndLocal;
+        co_await nextFrame();
+        SyncLocalCopyAndLocal();
+    }
+    m_localCopy.reset();
+    syncState = SyncState::Standby;
+}
+
+Task<std::optional<QList<BalanceRecord>>> CurrenciesData::GetServerBalances()
+{
+    constexpr int PageSize = 20;
+    Log(QStringLiteral("Economy Loading server balances."));
+    const Platform::Answer<QList<Platform::CloudBalance>> answer =
+        co_await services().cloudEconomy->getBalances(PageSize);
+    if (!answer) {
+        Log(QStringLiteral("Economy Balances retrive failed. Error: ") + answer.failure.message);
+        co_return std::nullopt;
+    }
+    Log(QStringLiteral("Economy Balances retrive succeeded."));
+    QList<BalanceRecord> balances;
+    for (const Platform::CloudBalance &balance : answer.value)
+        balances.append(fromCloud(balance));
+    co_return balances;
+}
+
+Task<> CurrenciesData::RequestServerDataAndWait()
+{
+    ServerBalances = co_await GetServerBalances();
+}
+
+void CurrenciesData::PrepareServerData()
+{
+    syncState = SyncState::PrepareServerData;
+    if (!ServerBalances)
+        ServerBalances.emplace();
+    for (const BalanceRecord &required : GetRequiredCurrencies()) {
+        if (!findBalance(*ServerBalances, required.CurrencyId))
+            ServerBalances->append(required);
+    }
+    syncState = SyncState::CreateLocalCopy;
+}
+
+// Newer balances here go to the cloud, newer ones there into the copy. False when the cloud refused one.
+Task<bool> CurrenciesData::SyncServerAndLocalCopy()
+{
+    QList<BalanceRecord> cloud = *ServerBalances; // others may fetch anew meanwhile
+    for (BalanceRecord &local : m_localCopy->playerBalances) {
+        BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
+        if (remote && remote->Balance == local.Balance)
+            continue;
+        if (!remote || remote->modifiedAt() < local.modifiedAt()) {
+            if (!remote || !services().cloudEconomy->currencies().contains(local.CurrencyId)) {
+                Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
+                continue;
+            }
+            Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
+            const Platform::Answer<Platform::CloudBalance> written =
+                co_await services().cloudEconomy->setBalance(local.CurrencyId, local.Balance);
+            if (!written) {
+                Log(QStringLiteral("Economy Error synching Balances. Economy error: ") + written.failure.message);
+                co_return false;
+            }
+            takeDates(local, *remote); // those from before the write: the next change here is newer in any case
+            *remote = fromCloud(written.value);
+            keepNewerThanCloud(local.CurrencyId, local.Balance, remote->modifiedAt());
+            ServerBalances = cloud;
+            Log(QStringLiteral("Economy -: %1.").arg(local.CurrencyId));
+        } else if (remote->modifiedAt() > local.modifiedAt()) {
+            Log(QStringLiteral("Economy Copy Balance updating: %1.").arg(local.CurrencyId));
+            takeDates(local, *remote);
+            local.Balance = remote->Balance;
+            Log(QStringLiteral("Economy Copy Balance updated: %1.").arg(local.CurrencyId));
+        }
+    }
+    m_localCopy->lastTimeSynched = utcNow();
+    co_return true;
+}
+
+// What the player did while the cloud stored the balance would look older than that, and be undone by the next pass.
+void CurrenciesData::keepNewerThanCloud(const QString &currencyId, qint64 storedBalance, const DateTime &storedAt)
+{
+    BalanceRecord *wallet = findBalance(m_data.playerBalances, currencyId);
+    if (!wallet || wallet->Balance == storedBalance || wallet->modifiedAt() > storedAt)
+        return;
+    wallet->Modified = BalanceDate{storedAt + TimeSpan(1)};
+    Save();
+}
+
+void CurrenciesData::SyncLocalCopyAndLocal()
+{
+    Log(QStringLiteral("Economy Synching result Copy with Local."));
+    m_data.lastTimeSynched = m_localCopy->lastTimeSynched;
+    QStringList replaced;
+    for (const BalanceRecord &copy : m_localCopy->playerBalances) {
+        BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);
+        if (!wallet)
+            continue;
+        if (wallet->Balance == copy.Balance) {
+            takeDates(*wallet, copy);
+        } else if (wallet->modifiedAt() < copy.modifiedAt()) {
+            takeDates(*wallet, copy);
+            wallet->Balance = copy.Balance;
+            replaced.append(copy.CurrencyId);
+            Log(QStringLiteral("Economy Local Balance updated: %1.").arg(copy.CurrencyId));
+        }
+    }
+    Save();
+    for (const QString &currencyId : replaced)
+        emit BalanceReplaced(currencyId);
+}
+
+Task<> CurrenciesData::RequestDataSync()
+{
+    co_await until([this] { return !isPassRunning(); });
+    m_data.lastTimeSynched = DateTime::minimum(); // ends the cool-down
+    start(SyncState::Initialize);
+    co_await until([this] { return syncState == SyncState::Standby; });
+}
+
+Task<> CurrenciesData::RequestServerOverride()
+{
+    Log(QStringLiteral("Economy Server override was requested."));
+    co_await until([this] { return !isPassRunning(); });
+    ServerBalances = GetRequiredCurrencies();
+    start(SyncState::CreateLocalCopy);
+    co_await until([this] { return syncState == SyncState::Standby; });
+    Log(QStringLiteral("Economy Server override finished."));
+}
+
+Task<> CurrenciesData::RequestLocalOverride()
+{
+    Log(QStringLiteral("Economy Local override was requested."));
+    co_await until([this] { return !isPassRunning(); });
+    Delete();
+    PrepareServerData();
+    start(SyncState::CreateLocalCopy);
+    co_await until([this] { return syncState == SyncState::Standby; });
+    Log(QStringLiteral("Economy Local override finished."));
+}
+
+double CurrenciesData::GetTimeLeftForSync() const
+{
+    return (utcNow() - m_data.lastTimeSynched).totalSeconds();
+}
+
+bool CurrenciesData::IsSyncInCooldown() const
+{
+    return GetTimeLeftForSync() <= RemoteConfigManager::EconomySyncCooldownSeconds();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,107 @@
+#include "Economy/EconomyCurrencies.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyAnalytics.h"
+#include "Economy/EconomyManager.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+using Result = CurrencyRequest::Result;
+
+namespace {
+
+bool hasConnection()
+{
+    return Platform::services().accounts->isSignedIn() || Platform::services().phone->isOnline();
+}
+
+} // namespace
+
+int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
+{
+    const BalanceRecord *balance = Data.GetBalance(currencyId);
+    return balance ? int(balance->Balance) : 0;
+}
+
+CurrencyRequest EconomyCurrencies::RequestAdd(const PelResource &resource)
+{
+    if (!hasConnection())
+        return Result::NoInternetConnection;
+    if (resource.amount <= 0)
+        return Result::WrongInputAmount;
+    return Data.GetBalance(resource.id) ? Result::Success : Result::CurrencyIdNotFound;
+}
+
+CurrencyRequest EconomyCurrencies::RequestRemove(const PelResource &resource)
+{
+    if (resource.amount <= 0)
+        return Result::WrongInputAmount;
+    const BalanceRecord *balance = Data.GetBalance(resource.id);
+    if (!balance)
+        return Result::CurrencyIdNotFound;
+    return balance->Balance < resource.amount ? Result::NotEnoughBalance : Result::Success;
+}
+
+CurrencyRequest EconomyCurrencies::RequestReset(const PelResource &resource)
+{
+    if (!hasConnection())
+        return Result::NoInternetConnection;
+    return Data.GetBalance(resource.id) ? Result::Success : Result::CurrencyIdNotFound;
+}
+
+CurrencyRequest EconomyCurrencies::Add(const PelResource &resource, Category category)
+{
+    const CurrencyRequest request = RequestAdd(resource);
+    if (request)
+        Data.UpdateBalance(*Data.GetBalance(resource.id), resource.amount);
+    HandleBalanceUpdateCallback(request, MovementType::Give, request ? GetCurrencyBalance(resource.id) : 0, resource,
+                                category);
+    return request;
+}
+
+CurrencyRequest EconomyCurrencies::Remove(const PelResource &resource, Category category)
+{
+    const CurrencyRequest request = RequestRemove(resource);
+    if (request)
+        Data.UpdateBalance(*Data.GetBalance(resource.id), -resource.amount);
+    HandleBalanceUpdateCallback(request, MovementType::Use, request ? GetCurrencyBalance(resource.id) : 0, resource,
+                                category);
+    return request;
+}
+
+CurrencyRequest EconomyCurrencies::Reset(const QString &currencyId, int amount, Category category)
+{
+    const PelResource resource{currencyId, amount};
+    const CurrencyRequest request = RequestReset(resource);
+    if (request)
+        Data.ResetBalance(*Data.GetBalance(currencyId), amount);
+    HandleBalanceUpdateCallback(request, MovementType::Reset, request ? GetCurrencyBalance(currencyId) : 0, resource,
+                                category);
+    return request;
+}
+
+void EconomyCurrencies::HandleBalanceUpdateCallback(CurrencyRequest request, MovementType movement, int resultBalance,
+                                                    const PelResource &resource, Category category)
+{
+    if (!request) {
+        const char *reason = QMetaEnum::fromType<Result>().valueToKey(int(request.result));
+        DebugUtils::Log(QStringLiteral("Economy Balance update failed. Error: ") + QLatin1String(reason));
+        if (request.result == Result::NoInternetConnection)
+            m_manager.ShowNoConnectionPopup();
+        else if (request.result == Result::NotEnoughBalance) // of any currency: gems buy them all
+            m_manager.OfferGems();
+        return;
+    }
+    DebugUtils::Log(QStringLiteral("Economy Balance was successfully updated."));
+    emit m_manager.OnBalanceChanged(resource.id, resultBalance);
+    if (movement == MovementType::Give)
+        EconomyAnalytics::GiveHardCurrencyEvent(resource.id, resource.amount, category, resultBalance);
+    else if (movement == MovementType::Use)
+        EconomyAnalytics::UseHardCurrencyEvent(resource.id, resource.amount, category, resultBalance);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,271 @@
+#include "Economy/EconomyManager.h"
+
+#include "Core/Lookups/WalletSource.h"
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Stage.h"
+#include "Platform/Accounts.h"
+#include "Platform/CloudEconomy.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+using Result = CurrencyRequest::Result;
+
+namespace {
+
+const QString DebugTag = QStringLiteral("Economy");
+
+void answer(const EconomyManager::Callback &callback, CurrencyRequest request)
+{
+    if (callback)
+        callback(request);
+}
+
+void reportMissionProgress(const PelResource &resource)
+{
+    if (resource.id == EconomyCurrencies::GemsKey)
+        economySources().reportMissionProgress(AchievementType::GetXDiamonds, resource.amount);
+    else if (resource.id == EconomyCurrencies::SeltraneToken)
+        economySources().reportMissionProgress(AchievementType::GetXSeltraneKeys, resource.amount);
+}
+
+} // namespace
+
+EconomyManager::EconomyManager(QObject *parent) : QObject(parent)
+{
+    serveCore();
+}
+
+EconomyManager::~EconomyManager()
+{
+    WalletSource &core = WalletSource::instance();
+    core.GetBalance = {};
+    core.OpenStore = {};
+    core.Use = {};
+}
+
+void EconomyManager::serveCore()
+{
+    WalletSource &core = WalletSource::instance();
+    core.GetBalance = [this](const QString &currencyId) { return GetBalance(currencyId); };
+    core.OpenStore = [] {
+        if (economySources().openShop)
+            economySources().openShop({});
+    };
+    core.Use = [this](const QString &currencyId, int amount, int category, const std::function<void(bool)> &paid) {
+        Use({currencyId, amount}, Category(category), [paid](CurrencyRequest request) { paid(bool(request)); });
+    };
+    connect(this, &EconomyManager::OnBalanceChanged, &core, &WalletSource::OnBalanceChanged);
+}
+
+// --- Start-up ---
+
+Task<> EconomyManager::Initialize()
+{
+    if (initialized)
+        co_return;
+    co_await syncConfiguration();
+    createWallet();
+}
+
+Task<bool> EconomyManager::ForceInitialize()
+{
+    const bool synced = co_await syncConfiguration();
+    if (synced)
+        createWallet();
+    co_return initialized;
+}
+
+// Whoever asks while one is on its way waits for that one.
+Task<bool> EconomyManager::syncConfiguration()
+{
+    if (!m_configurationSync.isRunning())
+        m_configurationSync = startTask(this, fetchConfiguration());
+    co_await finished(m_configurationSync);
+    co_return m_configurationSynced;
+}
+
+Task<> EconomyManager::fetchConfiguration()
+{
+    const Platform::Answer<> synced = co_await Platform::services().cloudEconomy->syncConfiguration();
+    m_configurationSynced = bool(synced);
+    DebugUtils::Log(synced ? QStringLiteral("Economy configuration synced successfully!")
+                           : QStringLiteral("Economy configuration sync failed. Error: ") + synced.failure.message,
+                    DebugTag);
+}
+
+void EconomyManager::createWallet()
+{
+    if (initialized)
+        return;
+    currencies = std::make_unique<EconomyCurrencies>(*this);
+    connect(&currencies->Data, &CurrenciesData::BalanceReplaced, this,
+            [this](const QString &currencyId) { emit OnBalanceChanged(currencyId, GetBalance(currencyId)); });
+    initialized = true;
+    DebugUtils::Log(QStringLiteral("Economy Manager initialized."), DebugTag);
+}
+
+// --- Balances ---
+
+int EconomyManager::GetBalance(const QString &currencyId) const
+{
+    return currencies ? currencies->GetCurrencyBalance(currencyId) : 0;
+}
+
+void EconomyManager::Give(const PelResource &resource, Category category, const Callback &callback)
+{
+    const CurrencyRequest request = currencies ? currencies->Add(resource, category) : Result::Unknown;
+    answer(callback, request);
+    if (request)
+        reportMissionProgress(resource);
+}
+
+void EconomyManager::Use(const PelResource &resource, Category category, const Callback &callback)
+{
+    const CurrencyRequest request = currencies ? currencies->Remove(resource, category) : Result::Unknown;
+    answer(callback, request);
+    if (request && SaveDataManager::Instance())
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SetTotalResourceUsage(resource);
+}
+
+void EconomyManager::ResetBalance(const QString &currencyId, Category category, int balance, const Callback &callback)
+{
+    answer(callback, currencies ? currencies->Reset(currencyId, balance, category) : Result::Unknown);
+}
+
+// --- Bundles ---
+
+void EconomyManager::GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                                const Callback &callback, bool scrollableReward)
+{
+    const auto style = scrollableReward ? RewardsShow::Style::Scroll : RewardsShow::Style::Boxes;
+    grantBundle({style, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle, {}}, category, callback,
+                Missions::Report);
+}
+
+void EconomyManager::GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                                        const Callback &callback, const QString &icon)
+{
+    grantBundle({RewardsShow::Style::Boxes, boxes.isEmpty() ? QStringList{icon} : boxes, bundle, {}}, category,
+                callback, Missions::Ignore);
+}
+
+void EconomyManager::GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                                       const Callback &callback)
+{
+    grantBundle({RewardsShow::Style::Revised, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle, {}},
+                category, callback, Missions::Report);
+}
+
+void EconomyManager::GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback)
+{
+    grantBundle({RewardsShow::Style::Collect, {}, bundle, {}}, category, callback, Missions::Report);
+}
+
+void EconomyManager::grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions)
+{
+    if (!currencies)
+        return answer(callback, Result::Unknown);
+    for (const PelResource &resource : show.bundle) {
+        if (const CurrencyRequest request = currencies->RequestAdd(resource); !request)
+            return answer(callback, request);
+    }
+    if (missions == Missions::Report) {
+        for (const PelResource &resource : show.bundle)
+            reportMissionProgress(resource);
+    }
+    // The panel starts from the balances before the grant, so it comes first.
+    show.finished = [callback] { answer(callback, Result::Success); };
+    const bool isShown = economySources().showRewards(show);
+    for (const PelResource &resource : show.bundle)
+        currencies->Add(resource, category);
+    if (!isShown)
+        show.finished();
+}
+
+// --- Removal of ads ---
+
+void EconomyManager::GiveRemoveAdsToken()
+{
+    playerOwnsRemoveAdsToken = true;
+    emit OnRemoveAdsPurchased();
+    if (AdManager::Instance())
+        AdManager::Instance()->RemoveAds();
+}
+
+// --- Balances in the cloud ---
+
+Task<> EconomyManager::FullDataSync()
+{
+    if (currencies)
+        co_await currencies->Data.RequestDataSync();
+}
+
+Task<> EconomyManager::OverrideServerData()
+{
+    if (currencies)
+        co_await currencies->Data.RequestServerOverride();
+}
+
+void EconomyManager::RequestServerDataOverride()
+{
+    if (Platform::services().accounts->isSignedIn())
+        startTask(this, OverrideServerData());
+}
+
+Task<> EconomyManager::OverrideLocalData()
+{
+    if (currencies)
+        co_await currencies->Data.RequestLocalOverride();
+}
+
+Task<> EconomyManager::LoadServerBalances()
+{
+    if (!initialized)
+        co_await ForceInitialize();
+    if (currencies)
+        co_await currencies->Data.RequestServerDataAndWait();
+}
+
+std::optional<QList<BalanceRecord>> EconomyManager::ServerBalances() const
+{
+    return currencies ? currencies->Data.ServerBalances : std::nullopt;
+}
+
+void EconomyManager::ForceDeleteData()
+{
+    if (currencies)
+        currencies->Data.Delete();
+}
+
+// --- Panels ---
+
+void EconomyManager::ShowNoConnectionPopup()
+{
+    if (Stage::exists() && (!m_noInternet || m_noInternet->isDestroyed()))
+        m_noInternet = createView<View>("Economy/NoInternetPanel", Stage::instance().layer(Stage::Layer::Popups));
+}
+
+void EconomyManager::ShowEconomyLoadingPanel(bool shouldShow)
+{
+    if (!shouldShow && m_taskLoadingPanel)
+        m_taskLoadingPanel->destroy();
+    else if (shouldShow && Stage::exists() && (!m_taskLoadingPanel || m_taskLoadingPanel->isDestroyed()))
+        m_taskLoadingPanel =
+            createView<View>("Economy/TaskLoadingPanel", Stage::instance().layer(Stage::Layer::Popups));
+}
+
+void EconomyManager::OfferGems()
+{
+    const EconomySources &sources = economySources();
+    if (RemoteConfigManager::PlayerStatsEnabled() || !sources.openShop)
+        sources.showMissingGems();
+    else
+        sources.openShop(QStringLiteral("PacksHolder"));
+}
+
+} // namespace Pelmora

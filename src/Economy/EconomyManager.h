@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Economy/EconomyCurrencies.h"
+#include "Economy/EconomySources.h"
+#include "Engine/Service.h"
+#include "Engine/View.h"
+
+#include <QPointer>
+
+#include <functional>
+#include <memory>
+
+namespace Pelmora {
+
+// The player's wallet, as every feature uses it:
+//
+//     EconomyManager::Instance()->Use({EconomyCurrencies::GemsKey, 30}, Category::DailyHints, [](CurrencyRequest answer) {
+//         if (answer) ...
+//     });
+//
+// Balances change, and are saved, before a call returns. A refused spend opens the offer of gems, a grant without a
+// connection says so: callers need no words of their own for either.
+class EconomyManager : public QObject, public Service<EconomyManager>
+{
+    Q_OBJECT
+
+public:
+    using Callback = std::function<void(CurrencyRequest)>; // may be empty everywhere
+
+    explicit EconomyManager(QObject *parent = nullptr);
+    ~EconomyManager() override;
+
+    // --- Start-up ---
+    Task<> Initialize(); // the wallet exists afterwards, whatever the network does
+    Task<bool> ForceInitialize(); // for those who need the cloud: false, and no wallet yet, when it can't be reached
+    bool initialized = false;
+
+    // --- Balances ---
+    int GetBalance(const QString &currencyId) const; // 0 before the wallet exists
+    void Give(const PelResource &resource, Category category, const Callback &callback = {});
+    void Use(const PelResource &resource, Category category, const Callback &callback = {});
+    void ResetBalance(const QString &currencyId, Category category, int balance, const Callback &callback = {});
+
+    // --- Bundles: all of it or nothing, behind a rewards panel. The balances change at once, the callback comes when the
+    // player is done with the panel; when the bundle is refused, at once. ---
+    void GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                    const Callback &callback = {}, bool scrollableReward = false);
+    void GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                           const Callback &callback = {});
+    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback = {}); // flies off
+    // In a box of its own, and without progress for missions.
+    void GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                            const Callback &callback, const QString &icon);
+
+    // --- Removal of ads ---
+    bool playerOwnsRemoveAdsToken = false; // found out anew in each run
+    void GiveRemoveAdsToken();
+    void DeleteRemoveAdsToken() { playerOwnsRemoveAdsToken = false; }
+
+    // --- Balances in the cloud, for the accounts. Each waits until the pass has ended; see CurrenciesData. ---
+    Task<> FullDataSync();
+    Task<> OverrideServerData();
+    void RequestServerDataOverride(); // the same without waiting, for a signed-in player
+    Task<> OverrideLocalData();
+    Task<> LoadServerBalances();
+    std::optional<QList<BalanceRecord>> ServerBalances() const; // none when they could not be fetched
+    void ForceDeleteData();
+
+    // --- Panels ---
+    void ShowNoConnectionPopup();
+    void ShowEconomyLoadingPanel(bool shouldShow);
+    void OfferGems();
+
+    std::unique_ptr<EconomyCurrencies> currencies; // null until initialised
+
+signals:
+    void OnBalanceChanged(const QString &currencyId, int newBalance);
+    void OnRemoveAdsPurchased();
+
+private:
+    enum class Missions { Report, Ignore };
+
+    Task<bool> syncConfiguration();
+    Task<> fetchConfiguration();
+    void createWallet();
+    void serveCore();
+    void grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
+
+    TaskHandle m_configurationSync;
+    bool m_configurationSynced = false;
+    QPointer<View> m_noInternet;
+    QPointer<View> m_taskLoadingPanel;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,2 @@
+#include "Economy/EconomySources.h"
+namespace Pelmora { bool showRewardsPanel(const RewardsShow &) { return false; } }

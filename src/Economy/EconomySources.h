@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Economy/PelResource.h"
+#include "Core/GameEvents/MissionTerms.h"
+
+#include <QList>
+#include <QStringList>
+
+#include <functional>
+
+namespace Pelmora {
+
+// What the player is to see of a bundle that is being granted.
+struct RewardsShow
+{
+    enum class Style {
+        Boxes,   // the rewards jump out of the boxes, and are claimed with a button
+        Scroll,  // the same with many rewards
+        Revised, // one reward after another
+        Collect, // no boxes: they fly straight to where they are kept
+    };
+
+    Style style = Style::Boxes;
+    QStringList boxes; // their icons
+    QList<PelResource> bundle;
+    std::function<void()> finished; // once, when the player is done with it
+};
+
+bool showRewardsPanel(const RewardsShow &show);
+
+// What the wallet asks of screens and of the features above it. Start-up fills these in; until then each does nothing.
+struct EconomySources
+{
+    // Called before the grant. False: there is nothing to see, and `finished` will not be called.
+    std::function<bool(const RewardsShow &show)> showRewards = showRewardsPanel;
+
+    std::function<void()> showMissingGems = [] {};
+    std::function<void(const QString &categoryName)> openShop; // empty name: at its top; not set while there is no store
+    std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
+    std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
+};
+
+inline EconomySources &economySources()
+{
+    static EconomySources sources;
+    return sources;
+}
+
+} // namespace Pelmora

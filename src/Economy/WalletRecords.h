@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+#include "Engine/Record.h"
+
+#include <QList>
+#include <QString>
+
+#include <optional>
+
+namespace Pelmora {
+
+struct BalanceDate
+{
+    DateTime Date;
+    FIELDS(Date)
+};
+
+// One balance, as the wallet's file and the cloud have it.
+struct BalanceRecord
+{
+    QString CurrencyId;
+    qint64 Balance = 0;
+    QString WriteLock; // the cloud's; null in records made here
+    std::optional<BalanceDate> Created;
+    std::optional<BalanceDate> Modified = BalanceDate{};
+    FIELDS(CurrencyId, Balance, WriteLock, Created, Modified)
+
+    DateTime modifiedAt() const { return Modified ? Modified->Date : DateTime::minimum(); }
+};
+
+struct WalletData
+{
+    DateTime lastTimeSynched; // UTC; the minimum date when never
+    QList<BalanceRecord> playerBalances;
+    FIELDS(lastTimeSynched, playerBalances)
+};
+
+// The first record of a currency, or null.
+template<typename Records>
+auto *findBalance(Records &records, const QString &currencyId)
+{
+    const auto found = std::find_if(records.begin(), records.end(),
+                                    [&](const BalanceRecord &record) { return record.CurrencyId == currencyId; });
+    return found == records.end() ? nullptr : &*found;
+}
+
+QList<BalanceRecord> GetRequiredCurrencies(); // an empty balance of each currency, in the order of CurrencyIds
+
+} // namespace Pelmora

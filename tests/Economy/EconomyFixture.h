@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Economy/EconomyManager.h"
+#include "Engine/Files.h"
+#include "Platform/Accounts.h"
+#include "Platform/CloudEconomy.h"
+#include "Platform/LocalServicesFixture.h"
+
+#include <QFile>
+
+namespace Pelmora {
+
+// An empty wallet on a phone that is online, with fresh services. No screens: bundles are over at once.
+class EconomyFixture : public LocalServicesFixture
+{
+protected:
+    void SetUp() override
+    {
+        LocalServicesFixture::SetUp();
+        QFile::remove(CurrenciesData::filePath());
+        economySources() = {};
+    }
+    void TearDown() override
+    {
+        economy.reset();
+        stopTasks(this);
+        economySources() = {};
+        LocalServicesFixture::TearDown();
+    }
+
+    void signIn() { ASSERT_TRUE(answerOf(Platform::services().accounts->signInAnonymously())); }
+
+    // As after the start of the game; whatever the last run was doing is cut off.
+    void startEconomy()
+    {
+        economy.reset();
+        economy = std::make_unique<EconomyManager>();
+        run(economy->Initialize());
+        ASSERT_TRUE(economy->initialized);
+    }
+
+    void run(Task<> task)
+    {
+        const TaskHandle running = startTask(this, std::move(task));
+        for (int i = 0; running.isRunning() && i < 100; ++i)
+            FrameLoop::instance().advance(0.1);
+        EXPECT_FALSE(running.isRunning()) << "it never ended";
+    }
+
+    qint64 cloudBalance(const QString &currencyId)
+    {
+        for (const auto &balance : answerOf(Platform::services().cloudEconomy->getBalances(20)).value) {
+            if (balance.currencyId == currencyId)
+                return balance.balance;
+        }
+        return -1;
+    }
+
+    std::unique_ptr<EconomyManager> economy;
+};
+
+} // namespace Pelmora
