@@ -1,9 +1,12 @@
 #include "Kit/Icons.h"
 
+#include "Engine/Stage.h"
+
 #include <QFile>
 #include <QPainter>
 #include <QQmlEngine>
 #include <QQuickImageProvider>
+#include <QQuickWindow>
 #include <QSvgRenderer>
 
 namespace Kit {
@@ -39,7 +42,18 @@ public:
 Icons *Icons::create(QQmlEngine *engine, QJSEngine *)
 {
     engine->addImageProvider("icon", new ColoredIcons);
-    return new Icons;
+    auto *icons = new Icons;
+    if (Engine::Stage::exists())
+        connect(&Engine::Stage::instance(), &Engine::Stage::resized, icons, &Icons::pixelScaleChanged);
+    return icons;
+}
+
+double Icons::pixelScale() const
+{
+    if (!Engine::Stage::exists())
+        return 1;
+    const QQuickWindow *window = Engine::Stage::instance().window();
+    return window->width() / Engine::Stage::Width * window->effectiveDevicePixelRatio();
 }
 
 QUrl Icons::source(const QString &name, const QColor &color) const

@@ -16,11 +16,17 @@ class Icons : public QObject
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
+    // Window pixels for one unit of the canvas.
+    Q_PROPERTY(double pixelScale READ pixelScale NOTIFY pixelScaleChanged)
 
 public:
     static Icons *create(QQmlEngine *engine, QJSEngine *);
 
     Q_INVOKABLE QUrl source(const QString &name, const QColor &color) const;
+    double pixelScale() const;
+
+signals:
+    void pixelScaleChanged();
 
 private:
     Icons() = default; // a public one would be used in place of create()

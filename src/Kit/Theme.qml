@@ -4,12 +4,13 @@ import Game.Kit
 
 // The look of the game in one place. Lengths are canvas units: the canvas is 1080 units wide.
 QtObject {
-    // --- Set by the game at start-up and when the language or the window changes ---
+    // --- What the look follows ---
 
-    property string languageId: "EN"
+    // `Texts` comes from the engine; a page shown without it speaks English.
+    property string languageId: typeof Texts === "undefined" ? "EN" : Texts.languageId
     // Window pixels for one canvas unit, so that icons are drawn sharp at their real size.
-    property real pixelScale: 1
-    // Parts of the screen covered by notches and system bars.
+    property real pixelScale: Icons.pixelScale
+    // Parts of the screen covered by notches and system bars; the game sets them.
     property real safeTop: 0
     property real safeBottom: 0
     property real safeLeft: 0
