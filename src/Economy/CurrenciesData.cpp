@@ -88,15 +88,19 @@ BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)
 
 void CurrenciesData::UpdateBalance(BalanceRecord &balance, int amount)
 {
-    balance.Balance += amount;
-    balance.Modified = BalanceDate{utcNow()};
-    Save();
+    change(balance, balance.Balance + amount, utcNow());
 }
 
 void CurrenciesData::ResetBalance(BalanceRecord &balance, int amount)
 {
-    balance.Balance = amount;
-    balance.Modified = BalanceDate{DateTime::maximum()};
+    change(balance, amount, DateTime::maximum());
+}
+
+void CurrenciesData::change(BalanceRecord &balance, qint64 newBalance, const DateTime &modified)
+{
+    balance.Balance = newBalance;
+    balance.Modified = BalanceDate{modified};
+    m_changedInPass.insert(balance.CurrencyId);
     Save();
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Task.h"
 
 #include <QObject>
+#include <QSet>
 
 namespace Pelmora {
 
@@ -34,7 +35,7 @@ public:
     static QString filePath();
     const WalletData &data() const { return m_data; }
 
-    BalanceRecord *GetBalance(const QString &currencyId); // null, with a line in the log, for what is no currency
+    BalanceRecord *GetBalance(const QString &currencyId);   // null, with a line in the log, for what is no currency
     void UpdateBalance(BalanceRecord &balance, int amount); // adds
     void ResetBalance(BalanceRecord &balance, int amount);  // newer than whatever the cloud has
     bool Save();
@@ -58,16 +59,18 @@ signals:
 
 private:
     void Load();
+    void change(BalanceRecord &balance, qint64 newBalance, const DateTime &modified);
     void start(SyncState state);
     bool isPassRunning() const { return syncState != SyncState::Standby && syncState != SyncState::Initialize; }
     Task<> pass();
     void PrepareServerData();
     Task<bool> SyncServerAndLocalCopy();
-    void keepNewerThanCloud(const QString &currencyId, qint64 storedBalance, const DateTime &storedAt);
+    void keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt);
     void SyncLocalCopyAndLocal();
 
     WalletData m_data;
     std::optional<WalletData> m_localCopy; // the pass works on this one
+    QSet<QString> m_changedInPass;         // by the player
     TaskHandle m_pass;
 };
 

@@ -50,6 +50,7 @@ Task<> CurrenciesData::pass()
     }
     co_await nextFrame();
     m_localCopy = m_data;
+    m_changedInPass.clear();
     syncState = SyncState::SyncServerAndCopy;
     const bool compared = co_await SyncServerAndLocalCopy();
     if (compared) {
@@ -117,7 +118,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             }
             takeDates(local, *remote); // those from before the write: the next change here is newer in any case
             *remote = fromCloud(written.value);
-            keepNewerThanCloud(local.CurrencyId, local.Balance, remote->modifiedAt());
+            keepNewerThanCloud(local.CurrencyId, remote->modifiedAt());
             ServerBalances = cloud;
             Log(QStringLiteral("Economy -: %1.").arg(local.CurrencyId));
         } else if (remote->modifiedAt() > local.modifiedAt()) {
@@ -132,10 +133,10 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 }
 
 // What the player did while the cloud stored the balance would look older than that, and be undone by the next pass.
-void CurrenciesData::keepNewerThanCloud(const QString &currencyId, qint64 storedBalance, const DateTime &storedAt)
+void CurrenciesData::keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt)
 {
     BalanceRecord *wallet = findBalance(m_data.playerBalances, currencyId);
-    if (!wallet || wallet->Balance == storedBalance || wallet->modifiedAt() > storedAt)
+    if (!m_changedInPass.contains(currencyId) || wallet->modifiedAt() > storedAt)
         return;
     wallet->Modified = BalanceDate{storedAt + TimeSpan(1)};
     Save();
@@ -148,12 +149,11 @@ void CurrenciesData::SyncLocalCopyAndLocal()
     QStringList replaced;
     for (const BalanceRecord &copy : m_localCopy->playerBalances) {
         BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);
-        if (!wallet)
+        // Dates alone don't tell what the player changed meanwhile: a balance that was reset has the latest of all.
+        if (!wallet || m_changedInPass.contains(copy.CurrencyId))
             continue;
-        if (wallet->Balance == copy.Balance) {
-            takeDates(*wallet, copy);
-        } else if (wallet->modifiedAt() < copy.modifiedAt()) {
-            takeDates(*wallet, copy);
+        takeDates(*wallet, copy);
+        if (wallet->Balance != copy.Balance) {
             wallet->Balance = copy.Balance;
             replaced.append(copy.CurrencyId);
             Log(QStringLiteral("Economy Local Balance updated: %1.").arg(copy.CurrencyId));

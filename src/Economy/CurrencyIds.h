@@ -26,10 +26,19 @@ struct CurrencyIds
     static constexpr QLatin1String ExchangeChipKey{"EXCHANGE_CHIP"};
 
     // In the order of a new wallet's file.
-    static constexpr std::array All{
-        GemsKey,        HintKeyboardKeys,       HintRandomLetter,      HintKeyboardCorrectKeys, SeltraneToken,
-        SeltraneRandomWordHint, SeltraneWordCountHint, TrelluneToken,  TrelluneAutoSwapHint,    TrelluneUndoHint,
-        NormalModeEnergyKey,    ThemeShardTokenKey,    ExchangeChipKey};
+    static constexpr std::array All{GemsKey,
+                                    HintKeyboardKeys,
+                                    HintRandomLetter,
+                                    HintKeyboardCorrectKeys,
+                                    SeltraneToken,
+                                    SeltraneRandomWordHint,
+                                    SeltraneWordCountHint,
+                                    TrelluneToken,
+                                    TrelluneAutoSwapHint,
+                                    TrelluneUndoHint,
+                                    NormalModeEnergyKey,
+                                    ThemeShardTokenKey,
+                                    ExchangeChipKey};
 };
 
 // Things that are given like currencies, but stand in no wallet.

@@ -14,7 +14,8 @@ namespace Pelmora {
 
 // The player's wallet, as every feature uses it:
 //
-//     EconomyManager::Instance()->Use({EconomyCurrencies::GemsKey, 30}, Category::DailyHints, [](CurrencyRequest answer) {
+//     EconomyManager::Instance()->Use({EconomyCurrencies::GemsKey, 30}, Category::DailyHints, [](CurrencyRequest
+//     answer) {
 //         if (answer) ...
 //     });
 //
@@ -31,7 +32,7 @@ public:
     ~EconomyManager() override;
 
     // --- Start-up ---
-    Task<> Initialize(); // the wallet exists afterwards, whatever the network does
+    Task<> Initialize();          // the wallet exists afterwards, whatever the network does
     Task<bool> ForceInitialize(); // for those who need the cloud: false, and no wallet yet, when it can't be reached
     bool initialized = false;
 
@@ -41,13 +42,14 @@ public:
     void Use(const PelResource &resource, Category category, const Callback &callback = {});
     void ResetBalance(const QString &currencyId, Category category, int balance, const Callback &callback = {});
 
-    // --- Bundles: all of it or nothing, behind a rewards panel. The balances change at once, the callback comes when the
-    // player is done with the panel; when the bundle is refused, at once. ---
+    // --- Bundles: all of it or nothing, behind a rewards panel. The balances change at once, the callback comes when
+    // the player is done with the panel; when the bundle is refused, at once. ---
     void GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                     const Callback &callback = {}, bool scrollableReward = false);
     void GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                            const Callback &callback = {});
-    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback = {}); // flies off
+    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category,
+                           const Callback &callback = {}); // flies off
     // In a box of its own, and without progress for missions.
     void GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                             const Callback &callback, const QString &icon);

@@ -1,2 +1,7 @@
 #include "Economy/EconomySources.h"
-namespace Pelmora { bool showRewardsPanel(const RewardsShow &) { return false; } }
+namespace Pelmora {
+bool showRewardsPanel(const RewardsShow &)
+{
+    return false;
+}
+} // namespace Pelmora

@@ -35,7 +35,8 @@ struct EconomySources
     std::function<bool(const RewardsShow &show)> showRewards = showRewardsPanel;
 
     std::function<void()> showMissingGems = [] {};
-    std::function<void(const QString &categoryName)> openShop; // empty name: at its top; not set while there is no store
+    std::function<void(const QString &categoryName)>
+        openShop; // empty name: at its top; not set while there is no store
     std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
 };

@@ -25,20 +25,19 @@ std::optional<QByteArray> runCipher(const QByteArray &input, const Secret &secre
     const QByteArray salt = QByteArray::fromHex(secret.salt.toLatin1());
     unsigned char derived[KeySize + BlockSize]; // the key, then the initialisation vector
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
-                                                                                 &EVP_CIPHER_CTX_free);
+                                                                                  &EVP_CIPHER_CTX_free);
     QByteArray output(input.size() + BlockSize, Qt::Uninitialized);
     auto *out = reinterpret_cast<unsigned char *>(output.data());
     int written = 0, last = 0;
-    const bool done =
-        context &&
-        PKCS5_PBKDF2_HMAC_SHA1(password.constData(), int(password.size()),
-                               reinterpret_cast<const unsigned char *>(salt.constData()), int(salt.size()), Iterations,
-                               int(sizeof derived), derived) &&
-        EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, derived, derived + KeySize,
-                          direction == Direction::Encrypt) &&
-        EVP_CipherUpdate(context.get(), out, &written, reinterpret_cast<const unsigned char *>(input.constData()),
-                         int(input.size())) &&
-        EVP_CipherFinal_ex(context.get(), out + written, &last);
+    const bool done = context &&
+                      PKCS5_PBKDF2_HMAC_SHA1(password.constData(), int(password.size()),
+                                             reinterpret_cast<const unsigned char *>(salt.constData()),
+                                             int(salt.size()), Iterations, int(sizeof derived), derived) &&
+                      EVP_CipherInit_ex(context.get(), EVP_aes_256_cbc(), nullptr, derived, derived + KeySize,
+                                        direction == Direction::Encrypt) &&
+                      EVP_CipherUpdate(context.get(), out, &written,
+                                       reinterpret_cast<const unsigned char *>(input.constData()), int(input.size())) &&
+                      EVP_CipherFinal_ex(context.get(), out + written, &last);
     if (!done)
         return {};
     output.resize(written + last);

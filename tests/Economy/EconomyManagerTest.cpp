@@ -23,13 +23,15 @@ protected:
             events.append(QStringLiteral("mission %1: %2").arg(int(type)).arg(amount));
         };
         sources.showRewards = [this](const RewardsShow &show) {
-            events.append(QStringLiteral("panel %1 at %2 gems").arg(show.boxes.join('+')).arg(economy->GetBalance("GEM")));
+            events.append(
+                QStringLiteral("panel %1 at %2 gems").arg(show.boxes.join('+')).arg(economy->GetBalance("GEM")));
             shown = show;
             return true;
         };
         startEconomy();
-        connect(economy.get(), &EconomyManager::OnBalanceChanged,
-                [this](const QString &id, int balance) { events.append(QStringLiteral("%1 %2").arg(id).arg(balance)); });
+        connect(economy.get(), &EconomyManager::OnBalanceChanged, [this](const QString &id, int balance) {
+            events.append(QStringLiteral("%1 %2").arg(id).arg(balance));
+        });
     }
     EconomyManager::Callback callback()
     {
@@ -53,18 +55,40 @@ TEST_F(EconomyManagerTest, AnswersEveryRequest)
         Result result;
         int gems;
     } const cases[] = {
-        {"grant", true, [&](auto answer) { economy->Give({"GEM", 50}, Category::Shop, answer); }, Result::Success, 50},
+        {"grant", true,
+         [&](auto answer) {
+             economy->Give({"GEM", 50}, Category::Shop, answer);
+         },
+         Result::Success, 50},
         {"grant offline, whatever the amount", false,
-         [&](auto answer) { economy->Give({"GEM", 0}, Category::Shop, answer); }, Result::NoInternetConnection, 50},
+         [&](auto answer) {
+             economy->Give({"GEM", 0}, Category::Shop, answer);
+         },
+         Result::NoInternetConnection, 50},
         {"nothing granted, of no currency", true,
-         [&](auto answer) { economy->Give({"gem", 0}, Category::Shop, answer); }, Result::WrongInputAmount, 50},
-        {"no currency", true, [&](auto answer) { economy->Give({"REMOVE_ADS_TOKEN", 1}, Category::Shop, answer); },
+         [&](auto answer) {
+             economy->Give({"gem", 0}, Category::Shop, answer);
+         },
+         Result::WrongInputAmount, 50},
+        {"no currency", true,
+         [&](auto answer) {
+             economy->Give({"REMOVE_ADS_TOKEN", 1}, Category::Shop, answer);
+         },
          Result::CurrencyIdNotFound, 50},
-        {"too much", true, [&](auto answer) { economy->Use({"GEM", 51}, Category::Shop, answer); },
+        {"too much", true,
+         [&](auto answer) {
+             economy->Use({"GEM", 51}, Category::Shop, answer);
+         },
          Result::NotEnoughBalance, 50},
-        {"all, offline", false, [&](auto answer) { economy->Use({"GEM", 50}, Category::Shop, answer); },
+        {"all, offline", false,
+         [&](auto answer) {
+             economy->Use({"GEM", 50}, Category::Shop, answer);
+         },
          Result::Success, 0},
-        {"less than nothing", true, [&](auto answer) { economy->Use({"GEM", -5}, Category::Shop, answer); },
+        {"less than nothing", true,
+         [&](auto answer) {
+             economy->Use({"GEM", -5}, Category::Shop, answer);
+         },
          Result::WrongInputAmount, 0},
         {"reset", true, [&](auto answer) { economy->ResetBalance("GEM", Category::Shop, 7, answer); }, Result::Success,
          7},
@@ -100,8 +124,8 @@ TEST_F(EconomyManagerTest, ABundleIsAllOrNothingAndStartsItsPanelFromTheOldBalan
     EXPECT_EQ(take(), QStringList{"answer 1"});
 
     economy->GiveBundle({}, {{"GEM", 10}, {"GEM", 5}}, Category::Roulette, callback());
-    EXPECT_EQ(take(), (QStringList{"mission 40: 10", "mission 40: 5", "panel GIFT_BOX_BLUE at 0 gems", "GEM 10",
-                                   "GEM 15"}));
+    EXPECT_EQ(take(),
+              (QStringList{"mission 40: 10", "mission 40: 5", "panel GIFT_BOX_BLUE at 0 gems", "GEM 10", "GEM 15"}));
     shown.finished();
     EXPECT_EQ(take(), QStringList{"answer 0"});
 

@@ -74,7 +74,8 @@ TEST_F(WalletFile, ANewWalletIsWrittenAtItsFirstChange)
 
 TEST_F(WalletFile, OpensWhateverItFinds)
 {
-    const QByteArray plain = R"({"playerBalances":[{"CurrencyId":"OLD","Balance":7},{"CurrencyId":"GEM","Balance":50}]})";
+    const QByteArray plain =
+        R"({"playerBalances":[{"CurrencyId":"OLD","Balance":7},{"CurrencyId":"GEM","Balance":50}]})";
     const QByteArray encrypted = EncryptionHelper::Encrypt(plain, Secret);
     const QStringList rest = allIds().mid(1);
     const struct

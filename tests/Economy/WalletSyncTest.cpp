@@ -105,14 +105,18 @@ TEST_F(WalletSync, ChangesDuringAPassOutliveItAndTheNext)
     startEconomy();
     FrameLoop::instance().advance(1);
     give("GEM", 10);
+    setCloud("ENERGY", 5);
+    economy->ResetBalance("ENERGY", Category::Cheat, 5);
     network().latency = 1;
     startTask(this, economy->FullDataSync());
     FrameLoop::instance().advance(1.5);
     ASSERT_EQ(wallet().syncState, SyncState::SyncServerAndCopy) << "the 10 are on their way to the cloud";
     give("GEM", 5);
+    economy->Use({"ENERGY", 1}, Category::NormalModeEnergy);
     FrameLoop::instance().advance(5);
     ASSERT_EQ(wallet().syncState, SyncState::Standby);
     EXPECT_EQ(balance("GEM"), 15);
+    EXPECT_EQ(balance("ENERGY"), 4);
     network().latency = 0;
     run(economy->FullDataSync());
     EXPECT_EQ(balance("GEM"), 15);
@@ -187,8 +191,8 @@ TEST_F(WalletSync, SignedInLaterThePassComesThen)
     EXPECT_EQ(balance("GEM"), 100);
 }
 
-// One player on one phone: whatever the network does and whenever the game ends, the wallet holds exactly what was given
-// and not spent.
+// One player on one phone: whatever the network does and whenever the game ends, the wallet holds exactly what was
+// given and not spent.
 TEST_F(WalletSync, NeverMakesOrLosesAUnit)
 {
     startEconomy();
@@ -201,12 +205,18 @@ TEST_F(WalletSync, NeverMakesOrLosesAUnit)
         CurrencyRequest answer;
         const auto keep = [&](CurrencyRequest request) { answer = request; };
         switch (randomInt(0, 16)) {
-        case 0: case 1: case 2: case 3:
+        case 0:
+        case 1:
+        case 2:
+        case 3:
             economy->Give({id, amount}, Category::Cheat, keep);
             ASSERT_EQ(changed(answer), amount > 0);
             expected[id] += changed(answer) ? amount : 0;
             break;
-        case 4: case 5: case 6: case 7:
+        case 4:
+        case 5:
+        case 6:
+        case 7:
             economy->Use({id, amount}, Category::Cheat, keep);
             ASSERT_EQ(changed(answer), amount > 0 && amount <= expected[id]);
             expected[id] -= changed(answer) ? amount : 0;
