@@ -4,6 +4,8 @@ import QtQuick
 Page {
     id: gallery
 
+    property bool popupShown: false
+
     // A few words in the language of the page.
     readonly property var words: ({
             "KO": { title: "오늘의 단어", play: "게임 시작", next: "다음 도전으로 계속하기", later: "나중에", streak: "연속 기록", best: "최고 기록 24일", sound: "소리", tabs: ["홈", "상점", "순위"], letters: ["단", "어", "게", "임"], info: "초록은 맞는 자리, 주황은 다른 자리입니다." },
@@ -185,6 +187,10 @@ Page {
                 anchors.verticalCenter: parent.verticalCenter
                 iconName: "UI/settings"
                 badge.count: 2
+                onClicked: {
+                    gallery.popupShown = true;
+                    toast.show(gallery.words.best, "UI/flame");
+                }
             }
 
             Spinner {
@@ -194,7 +200,41 @@ Page {
         }
     }
 
+    Loader {
+        parent: gallery
+        anchors.fill: parent
+        active: gallery.popupShown
+        sourceComponent: PopupFrame {
+            title: gallery.words.streak
+            onCloseClicked: gallery.popupShown = false
+            actions: [
+                GameButton {
+                    kind: GameButton.Secondary
+                    text: gallery.words.later
+                },
+                GameButton {
+                    text: gallery.words.play
+                }
+            ]
+
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                name: "GameResources/GIFT_BOX_PURPLE"
+                size: 320
+            }
+
+            GameText {
+                width: parent.width
+                text: gallery.words.info
+                color: Theme.textSoft
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+
     Toast {
         id: toast
+        parent: gallery
     }
 }

@@ -80,7 +80,7 @@ TEST(Look, EveryIconCanBeDrawn)
 
 TEST(Look, AllPartsWorkInEveryScript)
 {
-    Stage stage(QSize(1080, 1920));
+    Stage stage(QSize(1080, 2400));
     QStringList warnings;
     QObject::connect(stage.qmlEngine(), &QQmlEngine::warnings, [&](const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors)
@@ -91,6 +91,8 @@ TEST(Look, AllPartsWorkInEveryScript)
         QQuickItem *gallery = createItem("Kit/Gallery", stage.layer(Stage::Layer::Scenes));
         ASSERT_TRUE(gallery);
         Player::photograph(QString("kit-") + languageId);
+        gallery->setProperty("popupShown", true);
+        Player::photograph(QString("kit-popup-") + languageId);
         delete gallery;
     }
     Texts::instance().setLanguage("EN");

@@ -3,11 +3,12 @@
 
     apt-get install fontforge-nox python3-fontforge fonttools fonts-manrope fonts-nanum fonts-nanum-extra \
                     fonts-motoya-l-maruberi fonts-noto-core fonts-noto-extra
-    tools/fonts/build.py [folder for the result]
+    tools/fonts/build.py ["Game Round Arabic" ...]
 
 All families get Latin and Cyrillic letters of one rounded design, so that numbers and names look alike in every
 language. The design comes from thickening a lighter weight with a round pen, which rounds all its corners.
 """
+import math
 import multiprocessing
 import os
 import sys
@@ -63,7 +64,7 @@ FAMILIES = {
 
 def cut(source, characters, layout):
     """Only the given characters of a font, at the common size of its units."""
-    options = subset.Options(layout_features=["*"] if layout else [], hinting=False, notdef_outline=True,
+    options = subset.Options(layout_features=["*"] if layout else [], hinting=False, notdef_outline=True, name_IDs=["*"],
                              drop_tables=["kern", "DSIG", "vhea", "vmtx", "gasp", "MATH", "meta"])
     if not layout:
         options.drop_tables += ["GSUB", "GPOS", "GDEF"]
@@ -116,6 +117,36 @@ def thicken(font, pen, folder):
             font["hmtx"][name] = (font["hmtx"][name][0], glyph.xMin)
 
 
+def embolden(font, strength):
+    """Moves every outline outwards, point by point: enough where the corners are round already, and quick enough for
+    thousands of characters."""
+    table = font["glyf"]
+    for name in font.getGlyphOrder():
+        glyph = table[name]
+        if glyph.numberOfContours <= 0:
+            continue
+        start = 0
+        for end in glyph.endPtsOfContours:
+            contour = [glyph.coordinates[i] for i in range(start, end + 1)]
+            for i, point in enumerate(contour):
+                before = direction(next((p for p in reversed(contour[i:] + contour[:i]) if p != point), point), point)
+                after = direction(point, next((p for p in contour[i:] + contour[:i] if p != point), point))
+                # Outlines run clockwise, so outwards is to the left. Sharp turns are not drawn out into spikes.
+                turn = max(1 + before[0] * after[0] + before[1] * after[1], 0.7)
+                glyph.coordinates[start + i] = (point[0] - strength * (before[1] + after[1]) / turn,
+                                                point[1] + strength * (before[0] + after[0]) / turn)
+            start = end + 1
+        glyph.coordinates.toInt()
+        glyph.recalcBounds(table)
+        font["hmtx"][name] = (font["hmtx"][name][0], glyph.xMin)
+
+
+def direction(start, end):
+    x, y = end[0] - start[0], end[1] - start[1]
+    length = math.hypot(x, y) or 1
+    return x / length, y / length
+
+
 def resize(font, factor, rise):
     """Scales and lifts the letters inside their units."""
     if factor != 1:
@@ -143,15 +174,22 @@ def widen(font, space):
         font["hmtx"][name] = (width + space, bearing + space // 2)
 
 
-def name_font(font, family, style):
+def notices(fonts):
+    """Copyright and licence of all the fonts that went into one."""
+    found = {0: [], 13: [], 14: []}
+    for font in fonts:
+        for name_id, texts in found.items():
+            text = font["name"].getDebugName(name_id)
+            if text and text not in texts:
+                texts.append(text)
+    return {name_id: "\n".join(texts) for name_id, texts in found.items() if texts}
+
+
+def name_font(font, family, style, notes):
     """Its own name: the licences keep the old ones for the unchanged fonts."""
-    notices = {}
-    for record in font["name"].names:
-        if record.nameID in (0, 13, 14) and record.platformID == 3:
-            notices.setdefault(record.nameID, record.toUnicode())
     font["name"].names = []
     texts = {1: family, 2: style, 3: f"{family} {style}", 4: f"{family} {style}", 5: "Version 1.0",
-             6: family.replace(" ", "") + "-" + style, **notices}
+             6: family.replace(" ", "") + "-" + style, **notes}
     for name_id, text in texts.items():
         font["name"].setName(text, name_id, 3, 1, 0x409)
 
@@ -178,10 +216,12 @@ def build(family, style, folder):
     letters = latin(style, folder)
     parts = FAMILIES[family]
     if not parts:
-        return letters
+        return letters, notices([letters])
     source, characters, pen, factor, rise = parts[style]
     script = cut(source, characters, layout=family.endswith("Arabic"))
-    if pen:
+    if family.endswith("Japanese"):
+        embolden(script, pen)
+    elif pen:
         thicken(script, pen, folder)
     resize(script, factor, rise)
 
@@ -189,14 +229,14 @@ def build(family, style, folder):
     for index, font in enumerate((letters, script)):
         paths.append(os.path.join(folder, f"part{index}.ttf"))
         font.save(paths[-1])
-    return merge.Merger().merge(paths)
+    return merge.Merger().merge(paths), notices([letters, script])
 
 
 def make(job):
     family, style, target = job
     with tempfile.TemporaryDirectory() as folder:
-        font = build(family, style, folder)
-        name_font(font, family, style)
+        font, notes = build(family, style, folder)
+        name_font(font, family, style, notes)
         path = os.path.join(target, f"{family.replace(' ', '')}-{style}.ttf")
         font.save(path)
         print(f"{os.path.getsize(path) // 1024:5} KB  {path}", flush=True)
@@ -204,9 +244,10 @@ def make(job):
 
 def main():
     root = os.path.dirname(os.path.dirname(os.path.dirname(os.path.abspath(__file__))))
-    target = sys.argv[1] if len(sys.argv) > 1 else os.path.join(root, "assets", "Fonts")
+    target = os.path.join(root, "assets", "Fonts")
+    families = [family for family in FAMILIES if not sys.argv[1:] or family in sys.argv[1:]]
     with multiprocessing.Pool(4) as pool:
-        pool.map(make, [(family, style, target) for family in FAMILIES for style in ("Regular", "Bold")], chunksize=1)
+        pool.map(make, [(family, style, target) for family in families for style in ("Regular", "Bold")], chunksize=1)
 
 
 if __name__ == "__main__":
