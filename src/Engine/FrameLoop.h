@@ -29,8 +29,8 @@ class FrameLoop : public QObject
 public:
     static FrameLoop &instance();
 
-    double time() const { return m_time; }         // seconds of game time, scaled
-    double realTime() const { return m_realTime; } // seconds since start
+    double time() const { return afterSleep().m_time; }         // seconds of game time, scaled
+    double realTime() const { return afterSleep().m_realTime; } // seconds since start
     double timeScale() const { return m_timeScale; }
     void setTimeScale(double scale); // 0 stops the game clock
 
@@ -60,6 +60,11 @@ private:
     void remove(Wait *wait);
     void wake(); // something wants a frame soon
     void catchUp();
+    const FrameLoop &afterSleep() const // input may come, and ask for the time, while no frames run
+    {
+        const_cast<FrameLoop *>(this)->catchUp();
+        return *this;
+    }
     void moveClocks(double realSeconds, double gameSeconds);
     void step(double realSeconds, double gameSeconds);
     void wakeWaits(bool atEndOfFrame);

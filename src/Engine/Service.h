@@ -10,7 +10,7 @@ template<typename T>
 class Service
 {
 public:
-    static T *Instance() { return s_instance; }
+    static T *Instance() { return static_cast<T *>(s_instance); }
 
     Service(const Service &) = delete;
     Service &operator=(const Service &) = delete;
@@ -19,16 +19,16 @@ protected:
     Service()
     {
         if (!s_instance)
-            s_instance = static_cast<T *>(this);
+            s_instance = this; // not yet a T: that is for Instance() to say
     }
     ~Service()
     {
-        if (s_instance == static_cast<T *>(this))
+        if (s_instance == this)
             s_instance = nullptr;
     }
 
 private:
-    static inline T *s_instance = nullptr;
+    static inline Service *s_instance = nullptr;
 };
 
 } // namespace Engine
