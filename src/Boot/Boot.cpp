@@ -1,0 +1,189 @@
+#include "Boot/Boot.h"
+
+#include "BattlePass/BattlePassManager.h"
+#include "Boot/Sources.h"
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Words/Languages.h"
+#include "DailyMissions/DailyMissionsManager.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Log.h"
+#include "Engine/Preferences.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Platform/CloudSuite.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Platform/Services.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/ChallengeManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/CrashLog.h"
+#include "Shell/GameManager.h"
+#include "Shell/GlobalTimerManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShareManager.h"
+
+#include <QQuickWindow>
+
+namespace Pelmora {
+
+struct Boot::Game
+{
+    explicit Game(QSize windowSize) : stage(windowSize) {}
+
+    Stage stage;
+    GameManager game;
+    GameEventsManager events;
+    GlobalTimerManager timer;
+    RemoteConfigManager remoteConfig;
+    ChronoManager chrono;
+    AnalyticsManager analytics;
+    AdManager ads;
+    ShareManager share;
+    ChallengeManager challenges;
+    SaveDataManager saves;
+    EconomyManager economy;
+
+    // These read saves and settings as they are made.
+    std::unique_ptr<PlayerStatsManager> playerStats;
+    std::unique_ptr<DailyMissionsManager> missions;
+    std::unique_ptr<BattlePassManager> battlePass;
+};
+
+struct Boot::Step
+{
+    const char *name;
+    double barAfter; // how far the loading bar has come when the step is done
+    Task<> (Boot::*run)();
+};
+
+Boot::Boot(const BootOptions &options) : m_link(options.link)
+{
+    setLogVerbose(options.verbose);
+    if (!setDataDirectory(options.dataDirectory))
+        return;
+    Preferences::instance().load();
+    startCrashLog();
+
+    m_game = std::make_unique<Game>(options.windowSize);
+    registerScenes();
+    const auto layer = [this](Stage::Layer layer) { return m_game->stage.layer(layer); };
+    m_game->game.loadingScreen = createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
+    createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
+    m_game->stage.window()->show();
+    startTask(this, start());
+}
+
+Boot::~Boot()
+{
+    stopTasks(this);
+}
+
+Task<> Boot::start()
+{
+    static constexpr Step Steps[] = {
+        {"Languages", 0.02, &Boot::loadLanguages},
+        {"Saves", 0.05, &Boot::loadSaves},
+        {"Remote settings", 0.15, &Boot::fetchSettings},
+        {"Cloud services", 0.25, &Boot::startCloud},
+        {"Server clock", 0.4, &Boot::startServerClock},
+        {"Wallet", 0.55, &Boot::openWallet},
+        {"Cloud save", 0.7, &Boot::joinCloudSave},
+        {"Language and words", 0.95, &Boot::selectLanguage},
+    };
+    LoadingScreen *screen = m_game->game.loadingScreen;
+    screen->ShowLoadingBar();
+    for (const Step &step : Steps) {
+        const double began = FrameLoop::instance().realTime();
+        co_await (this->*step.run)();
+        screen->SetLoadingBarValue(step.barAfter);
+        DebugUtils::Log(QStringLiteral("%1 ready after %2 ms")
+                            .arg(QLatin1String(step.name))
+                            .arg(int((FrameLoop::instance().realTime() - began) * 1'000)),
+                        QStringLiteral("Start"));
+    }
+    screen->SetLoadingBarValue(1);
+    m_game->game.IsInitialized = true;
+    co_await openFirstScreen();
+}
+
+// The saves are kept by language, so they need the list of them.
+Task<> Boot::loadLanguages()
+{
+    m_game->game.languageInfo = Pelmora::loadLanguages();
+    m_game->game.ColorPalette = loadColorPalette();
+    co_return;
+}
+
+Task<> Boot::loadSaves()
+{
+    connect(&m_game->saves, &SaveDataManager::OnDataConversionStart, m_game->game.loadingScreen,
+            &LoadingScreen::ShowDataConversionMessage);
+    co_await m_game->saves.Initialize();
+    PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
+    player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
+    connectSaves();
+}
+
+Task<> Boot::fetchSettings()
+{
+    co_await m_game->remoteConfig.FetchFirebase();
+}
+
+Task<> Boot::startCloud()
+{
+    co_await Platform::services().cloud->initialize();
+}
+
+Task<> Boot::startServerClock()
+{
+    co_await m_game->remoteConfig.FetchServerTime();
+}
+
+Task<> Boot::openWallet()
+{
+    co_await m_game->economy.Initialize();
+    m_game->playerStats = std::make_unique<PlayerStatsManager>();
+    m_game->missions = std::make_unique<DailyMissionsManager>();
+    m_game->battlePass = std::make_unique<BattlePassManager>();
+    connectEconomy();
+}
+
+Task<> Boot::joinCloudSave()
+{
+    co_await m_game->saves.ConsolidateWhenLoaded();
+}
+
+Task<> Boot::selectLanguage()
+{
+    const QString saved = m_game->saves.PlayerDataHandler->GetLanguage();
+    if (!saved.isEmpty())
+        co_await m_game->game.SetLanguageCoroutine(saved);
+    m_game->game.InitializeInterstitialRules();
+}
+
+// A challenge that opened the game comes before the menu. The loading screen lies over both until they are there.
+Task<> Boot::openFirstScreen()
+{
+    if (!m_link.isEmpty())
+        Platform::Local::Screen::instance().openLink(m_link);
+    const ChallengeManager::Link link = m_game->challenges.TakeIncomingLink();
+    co_await Scenes::instance().load(QStringLiteral("Boot"));
+    if (link == ChallengeManager::Link::Opened && m_game->game.isModeRegistered(QStringLiteral("PlayChallenge"))) {
+        m_game->game.EnterMode(QStringLiteral("PlayChallenge"));
+        co_return;
+    }
+    co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
+    MainMenuVisit visit;
+    visit.language = m_game->game.SelectedLanguageName();
+    shellSources().openMainMenu(visit);
+    m_game->game.loadingScreen->ShowLoadingPanel(false);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,5 @@
+import QtQuick
+
+// Lies under every other scene, and stays.
+Item {
+}
