@@ -38,10 +38,7 @@ class CorePictures : public CoreScreen, public testing::WithParamInterface<Look>
 {
 protected:
     void SetUp() override { openStage(GetParam().languageId, GetParam().size); }
-    void takePicture(const QString &name)
-    {
-        photograph(QStringLiteral("core-%1-%2").arg(name, GetParam().languageId));
-    }
+    void takePicture(const QString &name) { photograph(QStringLiteral("core-%1-%2").arg(name, GetParam().languageId)); }
 };
 
 TEST_P(CorePictures, Popups)

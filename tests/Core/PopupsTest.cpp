@@ -19,8 +19,8 @@ protected:
     SimplePopup *makePopup(const QString &properties = {})
     {
         return make<SimplePopup>("import Game.Kit\n"
-                                 "SimplePopup { anchors.fill: parent; active: false; frame: f; "
-                                 + properties + " PopupFrame { id: f; title: 'Help'; Item { height: 200 } } }");
+                                 "SimplePopup { anchors.fill: parent; active: false; frame: f; " +
+                                 properties + " PopupFrame { id: f; title: 'Help'; Item { height: 200 } } }");
     }
     QQuickItem *closeButton(const SimplePopup *popup) const
     {

@@ -45,6 +45,21 @@ Task<> changeScene(LoadingScreen *loading, QStringList *log)
     *log << "free";
 }
 
+TEST_F(TransitionsTest, LoadingScreenForgetsTheLookOfTheLastWait)
+{
+    auto *loading = createView<LoadingScreen>("Core/LoadingScreen", layer(Stage::Layer::Loading));
+    const auto isShown = [&](const char *part) { return loading->property(part).value<QQuickItem *>()->isVisible(); };
+    loading->HideLoadingBar();
+    loading->ShowLoadingOverlay();
+    EXPECT_FALSE(isShown("loadingBar") || isShown("gameIcon"));
+    EXPECT_TRUE(isShown("overlay"));
+    loading->ShowLoadingPanel(false);
+    loading->ShowLoadingPanel(true);
+    EXPECT_TRUE(isShown("loadingBar") && isShown("gameIcon"));
+    EXPECT_FALSE(isShown("overlay"));
+    loading->destroyNow();
+}
+
 TEST_F(TransitionsTest, LoadingScreenLeavesOnlyWhenNothingNeedsIt)
 {
     auto *loading = createView<LoadingScreen>("Core/LoadingScreen", layer(Stage::Layer::Popups));

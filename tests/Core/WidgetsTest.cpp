@@ -19,9 +19,8 @@ using WidgetsTest = CoreScreen;
 
 TEST_F(WidgetsTest, CountdownIsColouredByTheFirstRangeThatHolds)
 {
-    auto *clock = make<CountdownIndicator>(
-        "CountdownIndicator { defaultColor: 'white'; "
-        "ranges: [{ below: 60, color: 'red' }, { below: 3600, color: 'orange' }] }");
+    auto *clock = make<CountdownIndicator>("CountdownIndicator { defaultColor: 'white'; "
+                                           "ranges: [{ below: 60, color: 'red' }, { below: 3600, color: 'orange' }] }");
     clock->SetTimeSpan(TimeSpan::fromSeconds(59));
     EXPECT_EQ(clock->text(), "59S");
     EXPECT_EQ(clock->color(), QColor("red"));

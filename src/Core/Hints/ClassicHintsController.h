@@ -16,8 +16,8 @@ class ClassicHintsController : public HintsController
 public:
     using HintsController::HintsController;
 
-    std::function<bool(HintType)> Offers;                    // none: every hint that the settings allow
-    std::function<void(const HintsController &)> SendUsed;   // to analytics, after each hint
+    std::function<bool(HintType)> Offers;                  // none: every hint that the settings allow
+    std::function<void(const HintsController &)> SendUsed; // to analytics, after each hint
 
     void PrepareHintButtons() override;
     void GiveHintReward() override;

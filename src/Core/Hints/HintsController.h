@@ -23,7 +23,7 @@ public:
 
     BaseGameController *GameController = nullptr; // the one above this view, unless set
     HintType CurrentHintType = HintType::Invalid; // these three: of the hint that is being bought, or was last
-    int CurrentCategory = 0; // the economy's reason for the spend
+    int CurrentCategory = 0;                      // the economy's reason for the spend
     HintPaymentType CurrentPaymentType = HintPaymentType::Gems;
 
     void ClearAllButtons();

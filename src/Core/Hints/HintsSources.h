@@ -31,7 +31,9 @@ struct HintsSources
 
     // Settings.
     std::function<int()> FreeHintsPerDay = [] { return 0; }; // for a rewarded ad each; -1 for no limit
-    std::function<int(HintType)> GemPrice = [](HintType type) { return type == HintType::RevealRandomLetter ? 100 : 50; };
+    std::function<int(HintType)> GemPrice = [](HintType type) {
+        return type == HintType::RevealRandomLetter ? 100 : 50;
+    };
     std::function<bool()> KeyboardCorrectLettersHintEnabled = [] { return true; };
 
     // Rewarded ads of the placement "Hint". Showing one answers once: whether it was earned.

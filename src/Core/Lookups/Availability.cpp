@@ -22,7 +22,8 @@ void SetFeature(FeatureId feature, std::function<bool(const QString &)> canGive)
 QList<FeatureId> GetRewardingFeatures(bool isTestMode, const QString &currencyId)
 {
     QList<FeatureId> found;
-    for (const FeatureId feature : {FeatureId::Roulette, FeatureId::DailyProgress, FeatureId::WordRun, FeatureId::Shop}) {
+    for (const FeatureId feature :
+         {FeatureId::Roulette, FeatureId::DailyProgress, FeatureId::WordRun, FeatureId::Shop}) {
         const auto canGive = features().value(feature);
         if (isTestMode || (canGive && canGive(currencyId)))
             found << feature;

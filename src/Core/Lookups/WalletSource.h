@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// The player's currencies as the core sees them. The economy fills the functions once, at start-up, and sends the signal
-// for each balance that changed; until then every balance is 0 and nothing can be bought.
+// The player's currencies as the core sees them. The economy fills the functions once, at start-up, and sends the
+// signal for each balance that changed; until then every balance is 0 and nothing can be bought.
 class WalletSource : public QObject
 {
     Q_OBJECT

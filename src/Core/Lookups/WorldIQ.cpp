@@ -31,8 +31,7 @@ void IncreaseWorldIQ(int attemptsLeft)
     const int counted = std::max(0, attemptsLeft);
     LastAddedIQ = source().BaseValue() + counted * source().PerGuess();
     source().Save(GetIQ() + LastAddedIQ);
-    DebugUtils::Log(
-        QStringLiteral("World IQ increased by %1. Attempts left: %2").arg(LastAddedIQ).arg(attemptsLeft));
+    DebugUtils::Log(QStringLiteral("World IQ increased by %1. Attempts left: %2").arg(LastAddedIQ).arg(attemptsLeft));
 }
 
 } // namespace Pelmora::WorldIQ

@@ -48,7 +48,7 @@ public:
 
 protected:
     virtual void UpdatePopupContents() = 0; // before the popup is seen, at every Show()
-    virtual void CloseClicked(); // the close button of the frame, and the back key
+    virtual void CloseClicked();            // the close button of the frame, and the back key
 
     // For popups that only tell something: the button, and every other way to close it, hides the popup and then runs
     // the callback, if there is one.

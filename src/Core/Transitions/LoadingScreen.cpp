@@ -15,8 +15,12 @@ constexpr double OverlayBackgroundOpacity = 0.5;
 void LoadingScreen::ShowLoadingPanel(bool show)
 {
     m_panel->setVisible(show);
-    if (!show)
+    if (!show) { // the next wait begins with the usual look
         setMessage({});
+        HideLoadingOverlay();
+        ShowLoadingBar();
+        ShowLoadingAnimation();
+    }
     setActive(show || m_band->isVisible());
 }
 

@@ -86,8 +86,20 @@ LoadingScreen {
                         loops: Animation.Infinite
 
                         PauseAnimation { duration: 110 * tile.index }
-                        NumberAnimation { target: hop; property: "y"; to: -34; duration: 170; easing.type: Easing.OutQuad }
-                        NumberAnimation { target: hop; property: "y"; to: 0; duration: 260; easing.type: Easing.OutBounce }
+                        NumberAnimation {
+                            target: hop
+                            property: "y"
+                            to: -34
+                            duration: 170
+                            easing.type: Easing.OutQuad
+                        }
+                        NumberAnimation {
+                            target: hop
+                            property: "y"
+                            to: 0
+                            duration: 260
+                            easing.type: Easing.OutBounce
+                        }
                         PauseAnimation { duration: 110 * (nameOfGame.name.length - tile.index) + 700 }
                     }
                 }

@@ -18,7 +18,8 @@ struct HighlightObject
 // Dims the screen around a few elements, to draw the player's eye to them. Only they can be tapped.
 namespace HighlightManager {
 
-// In place of an earlier highlight. With tap-to-continue the message is shown, and a tap beside the elements ends the highlight.
+// In place of an earlier highlight. With tap-to-continue the message is shown, and a tap beside the elements ends the
+// highlight.
 void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue,
                        const QString &continueMessage);
 void ForceDisableHighlight();

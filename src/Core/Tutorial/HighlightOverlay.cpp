@@ -70,9 +70,9 @@ void HighlightVeil::paint(QPainter *painter)
 
 bool HighlightVeil::contains(const QPointF &point) const
 {
-    return QQuickPaintedItem::contains(point)
-           && std::none_of(m_holes.begin(), m_holes.end(),
-                           [&](const Hole &hole) { return hole.tappable && hole.place.contains(point); });
+    return QQuickPaintedItem::contains(point) && std::none_of(m_holes.begin(), m_holes.end(), [&](const Hole &hole) {
+               return hole.tappable && hole.place.contains(point);
+           });
 }
 
 void HighlightOverlay::highlight(const QList<HighlightObject> &elements, const QString &message)
@@ -86,9 +86,9 @@ void HighlightOverlay::highlight(const QList<HighlightObject> &elements, const Q
         m_pulses.push_back(scaleTo(element.go, PulseScale, PulseSeconds).ease(Ease::InOutSine));
         m_pulses.back().loops(Tween::Forever, Tween::Loop::BackAndForth);
     }
-    m_pulses.push_back(
-        tweenValue(m_veil, 0, 1, PulseSeconds, [veil = m_veil](double glow) { veil->setGlow(glow); })
-            .loops(Tween::Forever, Tween::Loop::BackAndForth));
+    m_pulses.push_back(tweenValue(m_veil, 0, 1, PulseSeconds, [veil = m_veil](double glow) {
+                           veil->setGlow(glow);
+                       }).loops(Tween::Forever, Tween::Loop::BackAndForth));
     frame(0);
     setFrames(true);
 }
@@ -100,8 +100,8 @@ void HighlightOverlay::frame(double)
         if (!element.go || !element.go->isVisible())
             continue;
         const QRectF place = element.go->mapRectToItem(m_veil, element.go->boundingRect());
-        holes.push_back({place.adjusted(-Margin, -Margin, Margin, Margin), element.animateColor,
-                         !element.disableButtons});
+        holes.push_back(
+            {place.adjusted(-Margin, -Margin, Margin, Margin), element.animateColor, !element.disableButtons});
     }
     m_veil->setHoles(holes);
     if (holes.empty())
@@ -127,8 +127,7 @@ void HighlightOverlay::destroyed()
 
 namespace HighlightManager {
 
-void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue,
-                       const QString &continueMessage)
+void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue, const QString &continueMessage)
 {
     ForceDisableHighlight();
     current() = createView<HighlightOverlay>("Core/HighlightOverlay", Stage::instance().layer(Stage::Layer::Popups));

@@ -7,8 +7,7 @@ namespace Pelmora {
 
 TutorialHandController::TutorialHandController(QQuickItem *handContainer)
     : m_hand(createItem(QStringLiteral("Core/TutorialHand"), handContainer, {{"visible", false}}))
-{
-}
+{}
 
 TutorialHandController::~TutorialHandController()
 {

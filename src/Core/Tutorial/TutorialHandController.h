@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// The pointing hand of a tutorial. It is made hidden, and moves by itself once it is asked to. Places are canvas points:
-// see CanvasMiddle().
+// The pointing hand of a tutorial. It is made hidden, and moves by itself once it is asked to. Places are canvas
+// points: see CanvasMiddle().
 class TutorialHandController
 {
 public:

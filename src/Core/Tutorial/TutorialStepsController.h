@@ -17,8 +17,7 @@ public:
     TutorialStepsController(ITutorialStepsHandler *handler, QList<Step> steps)
         : m_handler(handler), m_steps(std::move(steps)),
           m_presses([this](QPointF windowPoint) { return pressed(windowPoint); })
-    {
-    }
+    {}
 
     Step CurrentStep = Step(0);
     bool waitTap = false; // a tap anywhere but on a button of the tutorial's canvas leads on

@@ -11,8 +11,8 @@ void AnimatedToggle::SetState(bool isEnabled, bool skipAnimation)
     if (skipAnimation)
         placeKnob(side);
     else
-        m_motion = tweenValue(this, m_knob, side, MoveSeconds, [this](double knob) { placeKnob(knob); })
-                       .ease(Ease::Linear);
+        m_motion =
+            tweenValue(this, m_knob, side, MoveSeconds, [this](double knob) { placeKnob(knob); }).ease(Ease::Linear);
 }
 
 void AnimatedToggle::toggle()

@@ -8,7 +8,8 @@
 
 namespace Pelmora {
 
-// A switch that C++ knows by its type. A tap turns it over and sends toggled(). Screens place the template `KnobSwitch`.
+// A switch that C++ knows by its type. A tap turns it over and sends toggled(). Screens place the template
+// `KnobSwitch`.
 class AnimatedToggle : public View
 {
     Q_OBJECT

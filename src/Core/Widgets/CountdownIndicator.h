@@ -24,7 +24,7 @@ class CountdownIndicator : public View
 public:
     using View::View;
 
-    void SetTimeSpan(TimeSpan span, const QString &text = {}); // `text` stands before the time
+    void SetTimeSpan(TimeSpan span, const QString &text = {});      // `text` stands before the time
     void SetEndDate(const DateTime &end, const QString &text = {}); // UTC
 
     QString text() const { return m_text; }

@@ -28,7 +28,7 @@ public:
     void Hide(); // to nothing to see; it stays active. Show() brings it back.
     void Show();
     void ShouldShowHelpButton(bool show);
-    void SetTitleLabelActive(); // the title in place of the player's level
+    void SetTitleLabelActive();                   // the title in place of the player's level
     void EnablePlayerLabel(bool isEndGameScreen); // nothing while players have no level to reach
 
     // The player's level, or none while it is not to be shown; filled at start-up.
