@@ -8,7 +8,7 @@ WORDS = {
     "Italian": "LIBRO PORTA MONDO FIORE TRENO LATTE",
     "Portuguese": "LIVRO PRAIA FESTA CARRO NOITE FRUTA",
     "Russian": "КНИГА ШКОЛА ЛАМПА РЫБКА ВЕСНА ПОЕЗД",
-    "Arabic": "كتاب مدرسة شمس تفاح وردة سيارة",
-    "Japanese": "さくら りんご ねこ みかん くるま ともだち",
+    "Arabic": "كتاب مدرسة شجرة تفاح وردة سيارة",
+    "Japanese": "さくら りんご いちご みかん くるま ともだち",
     "Korean": "사과 학교 나무 친구 하늘 바다",
 }
