@@ -103,12 +103,17 @@ void FrameLoop::advance(double seconds)
 {
     const double end = m_realTime + seconds;
     constexpr double Rounding = 1e-9;
-    QCoreApplication::sendPostedEvents(); // animations just begun wait there for their start
+    // An animation that just began waits there for its start, and then for that of its timer.
+    const auto sendPosted = [] {
+        QCoreApplication::sendPostedEvents();
+        QCoreApplication::sendPostedEvents();
+    };
+    sendPosted();
     do {
         const double left = end - m_realTime;
         const double next = std::max(0.0, std::min(left, needsFrames() ? FrameSeconds : secondsToNextWait()));
         step(next, next);
-        QCoreApplication::sendPostedEvents();
+        sendPosted();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     } while (m_realTime + Rounding < end);
 }

@@ -212,7 +212,27 @@ TEST_F(Board, ComposesKoreanSyllables)
     EXPECT_EQ(colours(0), (QList<int>{Right, Absent}));
     EXPECT_EQ(key("ㄹ"), LetterCheck::DoesNotExist);
     EXPECT_EQ(key("ㅏ"), LetterCheck::RightPlace);
+    tapKeys("ㄴㅜㄴㅏ");
+    submit();
+    wait(1.5);
+    EXPECT_EQ(colours(1), (QList<int>{Absent, Misplaced})) << "a syllable is one letter";
+    EXPECT_EQ(key("ㅜ"), LetterCheck::WrongPlace) << "and its parts have their own places";
     photograph("board-ko-revealed");
+}
+
+TEST_F(Board, ChangesKanaWithOneKey)
+{
+    open("Japanese", "かばん", {1080, 2400});
+    const QString cycle = game->Language().cycleKey;
+    tapKeys("かは");
+    tap(game->Keyboard->key(cycle));
+    EXPECT_EQ(row(0), "かば");
+    tapKeys("ん");
+    submit();
+    wait(2);
+    EXPECT_TRUE(game->DidPlayerWin);
+    EXPECT_EQ(key("は"), LetterCheck::RightPlace);
+    photograph("board-ja-won");
 }
 
 TEST_F(Board, RunsFromTheRightInArabic)

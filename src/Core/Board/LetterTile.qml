@@ -7,7 +7,7 @@ LetterTileController {
 
     readonly property bool filled: letter !== ""
     readonly property bool plain: check === 3
-    readonly property bool parted: subTiles.length > 0
+    readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
 
     transform: Scale {
         origin.y: tile.height / 2
@@ -45,10 +45,10 @@ LetterTileController {
 
     GameText {
         anchors.fill: face
-        anchors.bottomMargin: tile.parted ? tile.height * 0.3 : 0
+        anchors.bottomMargin: tile.parted ? tile.height * 0.38 : 0
         languageId: tile.languageId
         text: tile.filled ? tile.letter : tile.hint
-        size: Math.round(tile.height * (tile.parted ? 0.5 : 0.58))
+        size: Math.round(tile.height * (tile.parted ? 0.42 : 0.58))
         bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
@@ -62,7 +62,7 @@ LetterTileController {
         visible: tile.parted
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: face.bottom
-        anchors.bottomMargin: tile.height * 0.07
+        anchors.bottomMargin: tile.height * 0.06
         spacing: Math.round(tile.width * 0.02)
 
         Repeater {
@@ -71,18 +71,18 @@ LetterTileController {
             Rectangle {
                 required property var modelData
 
-                width: Math.round(Math.min(0.25, 0.84 / tile.subTiles.length) * tile.width)
-                height: Math.round(tile.height * 0.27)
+                width: Math.round(Math.min(0.32, 0.86 / tile.subTiles.length) * tile.width)
+                height: Math.round(tile.height * 0.36)
                 radius: width * 0.25
                 color: LetterLook.faces[modelData.check]
                 border.width: 2
-                border.color: "#CCFFFFFF"
+                border.color: "#E6FFFFFF"
 
                 GameText {
                     anchors.centerIn: parent
                     languageId: tile.languageId
                     text: parent.modelData.key
-                    size: Math.round(tile.height * 0.18)
+                    size: Math.round(Math.min(tile.height * 0.26, parent.width * 0.8))
                     bold: true
                     color: LetterLook.texts[parent.modelData.check]
                 }

@@ -36,24 +36,23 @@ void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChal
     m_known.clear();
     m_language = language;
 
-    const auto addKey = [&](const QString &label, double width) {
-        KeyboardButton *button = nullptr;
-        if (!label.isEmpty()) {
-            button = createView<KeyboardButton>(QStringLiteral("Core/KeyboardKey"), this,
-                                                {{QStringLiteral("label"), label},
-                                                 {QStringLiteral("languageId"), language.languageId}});
-            m_keys.push_back(button);
-        }
-        m_rows.back().push_back({button, width});
+    const auto createKey = [&](const QString &label) {
+        m_keys.push_back(createView<KeyboardButton>(
+            QStringLiteral("Core/KeyboardKey"), this,
+            {{QStringLiteral("label"), label}, {QStringLiteral("languageId"), language.languageId}}));
+        return m_keys.back();
     };
     const bool ownRows = forChallenge && !language.challangeKeyboardTemplate.isEmpty();
     for (const QStringList &row : ownRows ? language.challangeKeyboardTemplate : language.keyboardTemplate) {
         m_rows.emplace_back();
         for (const QString &label : row)
-            addKey(label, 1);
+            m_rows.back().push_back({label.isEmpty() ? nullptr : createKey(label), 1});
     }
-    if (!m_rows.empty())
-        addKey(DeleteKey, DeleteKeyWidth);
+    m_deleteColumn = nullptr;
+    if (!language.cycleKey.isEmpty())
+        m_deleteColumn = createKey(DeleteKey);
+    else if (!m_rows.empty())
+        m_rows.back().push_back({createKey(DeleteKey), DeleteKeyWidth});
     emit rowsChanged();
     layOut();
 }
@@ -120,12 +119,18 @@ void KeyboardController::layOut()
     double widest = 1;
     for (const auto &row : m_rows)
         widest = std::max(widest, widthOf(row));
-    const double keyWidth = std::min(width() / widest, WidestKey);
+    const double column = m_deleteColumn ? 1 : 0;
+    const double keyWidth = std::min(width() / (widest + column), WidestKey);
     const double keyHeight = std::min(height() / std::max<size_t>(1, m_rows.size()), HighestKey);
 
+    const double room = width() - column * keyWidth;
     double y = (height() - keyHeight * double(m_rows.size())) / 2;
+    if (m_deleteColumn) {
+        m_deleteColumn->setPosition({(room + widest * keyWidth) / 2, y});
+        m_deleteColumn->setSize({keyWidth, keyHeight * double(m_rows.size())});
+    }
     for (const auto &row : m_rows) {
-        double x = (width() - widthOf(row) * keyWidth) / 2;
+        double x = (room - widthOf(row) * keyWidth) / 2;
         for (const Slot &slot : row) {
             if (slot.button) {
                 slot.button->setPosition({x, y});

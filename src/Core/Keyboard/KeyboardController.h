@@ -50,6 +50,7 @@ private:
     LanguageInfo m_language;
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
+    KeyboardButton *m_deleteColumn = nullptr; // kana stand in columns: there the delete key has one of its own
     QHash<QString, LetterCheck> m_known;
 };
 

@@ -43,11 +43,18 @@ KeyboardButton {
         }
 
         GameText {
+            readonly property bool wide: key.label.length > 1
+
             visible: !key.erases
             anchors.centerIn: face
+            width: face.width - 8
+            horizontalAlignment: Text.AlignHCenter
+            elide: Text.ElideNone
             languageId: key.languageId
             text: key.label
-            size: Math.round(Math.min(key.width * 0.54, key.height * 0.42))
+            size: Math.round(Math.min(key.width * (wide ? 0.4 : 0.54), key.height * 0.42))
+            // The marks of the key that changes kana are as wide as letters, but mostly empty.
+            font.letterSpacing: wide ? -0.45 * size : 0
             bold: true
             color: LetterLook.texts[key.check]
             opacity: key.check === 2 ? 0.6 : 1
@@ -57,7 +64,7 @@ KeyboardButton {
             visible: key.erases
             anchors.centerIn: face
             name: "UI/delete-key"
-            size: Math.round(key.height * 0.42)
+            size: Math.round(Math.min(key.height * 0.42, key.width * 0.6))
         }
     }
 }
