@@ -9,8 +9,11 @@ import languages
 import sources
 
 # How many of the best-known words of a length become answers, and how many there are at least.
-MOST = defaultdict(lambda: {4: 1050, 5: 1300, 6: 1300, 7: 1300}, {
-    "JA": {3: 1000, 4: 1050, 5: 1000}, "KO": {2: 1100, 3: 1100, 4: 1100}})
+MOST = defaultdict(lambda: defaultdict(lambda: 1100), {
+    "EN": {4: 1050, 5: 1300, 6: 1300, 7: 1300},
+    "AR": {4: 1050, 5: 1100, 6: 600, 7: 410},
+    "JA": {3: 1000, 4: 1050, 5: 1000},
+})
 LEAST = 1010
 
 

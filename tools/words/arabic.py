@@ -4,6 +4,7 @@ import re
 from collections import Counter, defaultdict
 
 import sources
+import store
 
 SIGNS = re.compile("[\u0640\u064b-\u0655\u0670]")
 ALEF = str.maketrans("أإآٱ", "اااا")
@@ -42,8 +43,8 @@ def dictionaries():
 def forms(code):
     words = {bare(word) for word in sources.thesaurus("ar_AE_v2")} | set(dictionaries()[0])
     words |= {bare(word) for word in sources.subtitle_ranks("arabic")}
-    words |= {bare(word) for word in sources.spelling_stems("ar")}
-    return words | {"ال" + word for word in words if not word.startswith("ال")}
+    articled = {"ال" + word for word in words if not word.startswith("ال")}
+    return words | articled | {bare(word) for word in sources.spelling_stems("ar")}
 
 
 def familiar(code):
@@ -63,8 +64,11 @@ def familiar(code):
     result = {}
     for word in heads:
         known = [english.get(part, 0) / 50 for part in meanings[word] if part in plain]
-        if known and (spoken[word] or max(known) > 4):
+        rare = 4 if len(word) < 6 else 0.5  # few words are long
+        if known and (spoken[word] or max(known) > rare):
             result[word] = math.log(spoken[word] + 1.5) + 0.4 * math.log(max(known) + 1) + (word in lemmas) * 0.5
+    for word in store.included("Arabic"):
+        result[word] = max(result.get(word, 0), 3)
     return result
 
 

@@ -46,7 +46,7 @@ def is_headword(word, reading):
         return False
     if lemma == word:
         return True
-    return tags[0] == "n" and "f" in tags and "sg" in tags and lemma[:3] == word[:3]  # niña beside niño
+    return tags[0] == "n" and tags[-2:] == ("f", "sg") and lemma[:3] == word[:3]  # niña beside niño
 
 
 def english_headwords(words, readings, heads):
@@ -112,7 +112,9 @@ def familiar(code):
     return result
 
 
-# Tenses and moods that make a poor answer: simple past, subjunctive, future, conditional, imperative.
+# Forms that make no answer: cases of Russian. And tenses that make a poor one: simple past, subjunctive, future,
+# conditional, imperative.
+OBLIQUE = {"gen", "dat", "acc", "ins", "prp"}
 BOOKISH = {"ifi", "prs", "pis", "pii", "fti", "fts", "cni", "imp"}
 
 
@@ -125,15 +127,16 @@ def common_forms(code, heads):
     result = {}
     if code == "DE":
         for word in spelled:
-            lemma = max((word[:-cut] for cut in (1, 2) if word[:-cut] in heads), key=heads.get, default=None)
+            lemma = max((word[:-cut] for cut in (1, 2) if word[:-cut] in heads and word[-1] != "s"), key=heads.get, default=None)
             if lemma or word.islower() and (spoken[word] or written[word]):
                 result[word] = max(fame(spoken[word], written[word]), heads.get(lemma, 0) - 3)
         return result
     for word, readings in sources.analyses(spelled, *("apertium-" + name for name in MORPHOLOGY[code])).items():
-        readings = [(lemma, tags) for lemma, tags in readings if lemma in heads]
+        readings = [(lemma, tags) for lemma, tags in readings if lemma in heads and not OBLIQUE & set(tags)]
         value = fame(spoken[word], written[word])
         if any(tags[0][0] in "na" or "pp" in tags for _, tags in readings):
             result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 3)
-        elif readings and (spoken[word] or written[word]):
+        elif readings:
+            value = max(value, max(heads[lemma] for lemma, _ in readings) - 4.5)
             result[word] = value - (1 if all(BOOKISH & set(tags) for _, tags in readings) else 0.5)
     return result

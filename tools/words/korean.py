@@ -12,13 +12,7 @@ PARTICLES = sorted(
 
 
 def forms(code):
-    return sources.korean_nouns() | picked()
-
-
-def picked():
-    lines = (store.HERE / "include/Korean.txt").read_text("utf-8").splitlines()
-    nouns = sources.korean_nouns()
-    return {word for line in lines if not line.startswith("#") for word in line.split() if word in nouns}
+    return sources.korean_nouns()
 
 
 def familiar(code):
@@ -30,7 +24,7 @@ def familiar(code):
         if noun:
             spoken[noun] += 80000 / (rank + 10)
     pictured = {word: count for word, count in sources.annotations("ko").items() if word in nouns}
-    words = set(spoken) | set(pictured) | picked()
+    words = set(spoken) | set(pictured) | (store.included("Korean") & nouns)
     return {word: math.log(spoken[word] + 5) + 0.5 * math.log(1 + pictured.get(word, 0)) for word in words}
 
 

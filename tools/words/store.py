@@ -45,6 +45,12 @@ def excluded(language):
     return answers, guesses
 
 
+def included(language):
+    """Words that a person picked because the frequency lists are too small to show them."""
+    lines = (HERE / "include" / (language + ".txt")).read_text("utf-8").splitlines()
+    return {word for line in lines if not line.startswith("#") for word in line.split()}
+
+
 def fingerprint(words):
     """Tells whether the first words of a list are still the same: their number and a digest."""
     return [len(words), hashlib.sha256(" ".join(words).encode()).hexdigest()[:16]]
