@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// Shows ads, and sees to it that they don't follow each other too closely. Every call answers once: true when a rewarded
-// ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
+// Shows ads, and sees to it that they don't follow each other too closely. Every call answers once: true when a
+// rewarded ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
 class AdManager : public Service<AdManager>
 {
 public:

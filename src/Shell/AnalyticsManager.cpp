@@ -108,11 +108,9 @@ void AnalyticsManager::CompleteWordRunLevelEvent(const QString &language, int le
 void AnalyticsManager::CompleteNormalModeLevelEvent(const QString &language, int level, bool didWin, int attempts,
                                                     int maxStreak, int difficulty)
 {
-    sendLevel("normalMode_level_complete", "NormalMode", language, level, didWin,
-              {{"result", outcome(didWin)},
-               {"attempts", attempts},
-               {"max_streak", maxStreak},
-               {"difficulty", difficulty}});
+    sendLevel(
+        "normalMode_level_complete", "NormalMode", language, level, didWin,
+        {{"result", outcome(didWin)}, {"attempts", attempts}, {"max_streak", maxStreak}, {"difficulty", difficulty}});
     SendEndGameEventOnAdjust();
 }
 
@@ -134,10 +132,9 @@ void AnalyticsManager::CheckDayZeroRetentionGameplayEvents(int completedWordsCou
 void AnalyticsManager::GameCompletedDuringFirstSessionEvent(GameMode mode, const QString &language, int difficulty,
                                                             bool didWin)
 {
-    send("ftue_first_session_game_completed", {{"game_mode", nameOf(mode)},
-                                               {"language", language},
-                                               {"difficulty", difficulty},
-                                               {"result", outcome(didWin)}});
+    send(
+        "ftue_first_session_game_completed",
+        {{"game_mode", nameOf(mode)}, {"language", language}, {"difficulty", difficulty}, {"result", outcome(didWin)}});
 }
 
 void AnalyticsManager::OnFTUEGameFinishedEvent(bool didWin, int attempts, const QString &language, int difficulty,
@@ -204,8 +201,8 @@ void AnalyticsManager::OnPlayerOpenShopEvent()
                          {"has_remove_ads", AdManager::Instance() && AdManager::Instance()->OwnsRemoveAds()}});
 }
 
-void AnalyticsManager::InAppPurchaseEvent(const QString &transactionId, const QString &realMoneyPurchaseId, double price,
-                                          const QString &currency)
+void AnalyticsManager::InAppPurchaseEvent(const QString &transactionId, const QString &realMoneyPurchaseId,
+                                          double price, const QString &currency)
 {
     const QVariantMap purchase{{"transaction_id", transactionId},
                                {"product_id", realMoneyPurchaseId},
@@ -222,10 +219,8 @@ void AnalyticsManager::SocialChallengeSendEvent(const QString &language, int dif
 
 void AnalyticsManager::SocialChallengeCompleteEvent(bool didWin, int attempts, const QString &language, int difficulty)
 {
-    send("social_challenge_complete", {{"result", outcome(didWin)},
-                                       {"attempts", attempts},
-                                       {"language", language},
-                                       {"difficulty", difficulty}});
+    send("social_challenge_complete",
+         {{"result", outcome(didWin)}, {"attempts", attempts}, {"language", language}, {"difficulty", difficulty}});
 }
 
 } // namespace Pelmora

@@ -17,8 +17,8 @@ public:
     void LogVantigoAnalyticsEvent(const QString &eventName, const QVariantMap &parameters); // the publisher's
 
     // --- Games. A date is a day such as "20260310". ---
-    void EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty, const QString &date, int streak,
-                      int maxStreak);
+    void EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty, const QString &date,
+                      int streak, int maxStreak);
     void CompleteEndlessLevelEvent(const QString &language, int level, int attemptsCount);
     void CompleteFtueTutorialLevelEvent(const QString &language, int level, int attemptsCount);
     void CompleteWordRunLevelEvent(const QString &language, int level, bool didWin, int attemptsCount, int maxStreak,
@@ -30,7 +30,8 @@ public:
     void GameCompletedDuringFirstSessionEvent(GameMode mode, const QString &language, int difficulty, bool didWin);
 
     // --- First steps ---
-    void OnFTUEGameFinishedEvent(bool didWin, int attempts, const QString &language, int difficulty, const QString &date);
+    void OnFTUEGameFinishedEvent(bool didWin, int attempts, const QString &language, int difficulty,
+                                 const QString &date);
     void OnFTUEStepCompletedEvent(const QString &step);
 
     // --- What players use and buy ---

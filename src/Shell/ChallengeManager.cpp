@@ -43,8 +43,8 @@ std::optional<ChallengeData> playable(const ChallengeData &challenge)
     const QString word = challenge.Word.toUpper();
     const int length = int(word.size());
     const LanguageInfo language = findLanguage(challenge.Language);
-    if (language.keyboardTemplate.isEmpty() || GameManager::AttemptsPerDifficulty(length) == 0
-        || !GameManager::GetCachedDictionary(challenge.Language).value(length).contains(word))
+    if (language.keyboardTemplate.isEmpty() || GameManager::AttemptsPerDifficulty(length) == 0 ||
+        !GameManager::GetCachedDictionary(challenge.Language).value(length).contains(word))
         return {};
     return ChallengeData{printable(challenge.ChallengerName, LongestName), printable(challenge.Hint, LongestHint), word,
                          challenge.Language};
@@ -52,7 +52,8 @@ std::optional<ChallengeData> playable(const ChallengeData &challenge)
 
 } // namespace
 
-Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challengerName, QString language, QString hint)
+Task<QString> ChallengeManager::CreateChallengeLink(QString word, QString challengerName, QString language,
+                                                    QString hint)
 {
     const auto challenge = playable({challengerName, hint, word, language});
     if (!challenge) {
@@ -84,7 +85,8 @@ ChallengeManager::Link ChallengeManager::TakeIncomingLink()
         PendingChallengeData = challenge;
         return Link::Opened;
     }
-    DebugUtils::Log(QStringLiteral("The link holds no challenge: %1").arg(printable(link.left(LongestHint), LongestHint)));
+    DebugUtils::Log(
+        QStringLiteral("The link holds no challenge: %1").arg(printable(link.left(LongestHint), LongestHint)));
     return Link::Broken;
 }
 

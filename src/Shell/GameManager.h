@@ -74,8 +74,8 @@ public:
     QHash<QString, bool> ShouldShowLevelStartInterstitial; // a mode sets its own after a game
     void InitializeInterstitialRules();
 
-    // --- Modes. A mode plugs itself in at start-up; its scene is registered with Scenes. `start` runs when the scene is
-    // loaded and still covered. An empty interstitial key means no ad before it.
+    // --- Modes. A mode plugs itself in at start-up; its scene is registered with Scenes. `start` runs when the scene
+    // is loaded and still covered. An empty interstitial key means no ad before it.
     void registerMode(const QString &name, const QString &scene, const QString &interstitialKey,
                       std::function<void()> start, const QColor &transitionColor = {});
     bool isModeRegistered(const QString &name) const { return m_modes.contains(name); }
@@ -93,7 +93,10 @@ public:
     void LoadMainMenuScene();
     void ExitDailyWord(bool goToCalendar, const DateTime &loadedDate);
     void ExitEndlessMode() { leaveMode(); }
-    void ExitWordRunMode(std::function<void()> onMainMenuLoadComplete = {}) { leaveMode(std::move(onMainMenuLoadComplete)); }
+    void ExitWordRunMode(std::function<void()> onMainMenuLoadComplete = {})
+    {
+        leaveMode(std::move(onMainMenuLoadComplete));
+    }
     void ExitNormalMode() { leaveMode(); }
     void ExitFTUETutorialMode(int level = 0, int addedAttempts = 0);
     void ExitGameMode();
@@ -102,8 +105,8 @@ public:
     void OpenMainMenuOnCalendar(std::function<void()> callback = {});
 
     // --- For features with scenes of their own ---
-    // Covers the screen, puts the scene in place of all but the first, and calls back. The caller uncovers the screen with
-    // TransitionOut(). False when the scene could not be made: the screen is then uncovered again.
+    // Covers the screen, puts the scene in place of all but the first, and calls back. The caller uncovers the screen
+    // with TransitionOut(). False when the scene could not be made: the screen is then uncovered again.
     Task<bool> LoadScene(QString name, QColor transitionColor, std::function<void()> afterLoading = {});
     Task<> TransitionOut(QColor transitionColor);
     Task<> UnloadAllNonBootScenes();

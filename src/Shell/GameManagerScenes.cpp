@@ -103,7 +103,8 @@ Task<> GameManager::enter(QString name, Mode mode)
             co_await openMainMenu(returnFromGame(), mode.transitionColor, {}, {});
         co_return;
     }
-    co_await showLevelStartInterstitial(mode.interstitialKey, QStringLiteral("Start") + name);
+    const QString placement = QStringLiteral("Start") + name;
+    co_await showLevelStartInterstitial(mode.interstitialKey, placement);
     call(mode.start);
     co_await seconds(SecondsToSettle);
     co_await TransitionOut(mode.transitionColor);
@@ -111,8 +112,8 @@ Task<> GameManager::enter(QString name, Mode mode)
 
 Task<> GameManager::showLevelStartInterstitial(QString key, QString placement)
 {
-    if (!AdManager::Instance() || !ShouldShowLevelStartInterstitial.value(key)
-        || LevelInterstitialLocations.value(key, LevelInterstitialLocation::End) == LevelInterstitialLocation::End)
+    if (!AdManager::Instance() || !ShouldShowLevelStartInterstitial.value(key) ||
+        LevelInterstitialLocations.value(key, LevelInterstitialLocation::End) == LevelInterstitialLocation::End)
         co_return;
     ShouldShowLevelStartInterstitial[key] = false;
     Reply<bool> shown;
@@ -147,7 +148,8 @@ MainMenuVisit GameManager::returnFromGame() const
 Task<> GameManager::openMainMenu(MainMenuVisit visit, QColor color, std::function<void()> opened,
                                  std::function<void()> shown)
 {
-    if (!co_await LoadScene(MainMenuScene, color, [visit] { shellSources().openMainMenu(visit); }))
+    const std::function<void()> open = [visit] { shellSources().openMainMenu(visit); };
+    if (!co_await LoadScene(MainMenuScene, color, open))
         co_return;
     call(opened);
     co_await seconds(SecondsToSettle);

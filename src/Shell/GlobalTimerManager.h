@@ -17,7 +17,8 @@ namespace Pelmora {
 //
 //     GlobalTimerManager::Instance()->Subscribe(1, this, &OfferButton::UpdateTimer, true);
 //
-// One call for each interval that has passed; none is made up for after a long frame. A subscription ends with its object.
+// One call for each interval that has passed; none is made up for after a long frame. A subscription ends with its
+// object.
 class GlobalTimerManager : public QObject, public Service<GlobalTimerManager>
 {
     Q_OBJECT
@@ -27,7 +28,8 @@ public:
     template<typename Owner, typename Base>
     bool Subscribe(double interval, Owner *owner, void (Base::*callback)(), bool callOnSubscribe = false)
     {
-        return subscribe(interval, owner, idOf(callback), [=] { (owner->*callback)(); }, callOnSubscribe);
+        return subscribe(
+            interval, owner, idOf(callback), [=] { (owner->*callback)(); }, callOnSubscribe);
     }
     template<typename Owner, typename Base>
     void Unsubscribe(Owner *owner, void (Base::*callback)()) // all with this callback

@@ -1,5 +1,4 @@
 import QtQuick
-import Game.Engine
 import Game.Kit
 import Game.Shell
 
@@ -9,8 +8,10 @@ LocalScreenView {
     anchors.fill: parent
     onNoted: (message, icon) => toast.show(message, icon)
     onAdChanged: {
-        if (adShown)
+        if (adShown) {
+            countdown.duration = seconds * 1000;
             countdown.restart();
+        }
     }
 
     Rectangle {
@@ -25,6 +26,7 @@ LocalScreenView {
 
         SafeArea {
             IconButton {
+                objectName: "closeAd"
                 anchors.top: parent.top
                 anchors.right: parent.right
                 anchors.margins: Theme.spaceLarge
@@ -73,7 +75,6 @@ LocalScreenView {
                         running: false
                         from: 0
                         to: 1
-                        duration: screen.seconds * 1000
                     }
                 }
 

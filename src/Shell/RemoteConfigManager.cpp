@@ -24,8 +24,15 @@ Wait untilOrTimeout(std::function<bool()> condition)
 } // namespace
 
 RemoteConfigManager::RemoteConfigManager()
-    : firebaseValue([](const QString &key) { return Platform::services().remoteConfig->value(key); })
-{}
+    : firebaseValue([](const QString &key) { return Platform::services().remoteConfig->value(key); }),
+      publisherValue(firebaseValue) // one service publishes both until the publisher's own is connected here
+{
+    // The clock that runs the game stands still while the phone sleeps.
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
+        if (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted())
+            beginFetchingTime();
+    });
+}
 
 RemoteConfigManager::~RemoteConfigManager() = default;
 
@@ -33,8 +40,11 @@ Task<bool> RemoteConfigManager::FetchFirebase()
 {
     Reply<bool> ended;
     startTask(this, fetchFirebase(ended));
-    co_await untilOrTimeout([=] { return ended.isSent(); });
-    co_return ended.isSent() && co_await ended;
+    const std::function<bool()> over = [=] { return ended.isSent(); };
+    co_await untilOrTimeout(over);
+    if (!ended.isSent())
+        co_return false;
+    co_return co_await ended;
 }
 
 Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
@@ -50,9 +60,16 @@ Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
 Task<bool> RemoteConfigManager::FetchServerTime()
 {
     const auto started = [] { return ChronoManager::Instance() && ChronoManager::Instance()->IsStarted(); };
-    const auto fetching = startTask(this, fetchServerTime());
-    co_await untilOrTimeout([=] { return started() || !fetching.isRunning(); });
+    beginFetchingTime();
+    const std::function<bool()> over = [=] { return started(); };
+    co_await untilOrTimeout(over);
     co_return started();
+}
+
+void RemoteConfigManager::beginFetchingTime()
+{
+    if (!m_timeFetch.isRunning())
+        m_timeFetch = startTask(this, fetchServerTime());
 }
 
 Task<> RemoteConfigManager::fetchServerTime()

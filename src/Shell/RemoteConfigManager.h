@@ -22,7 +22,7 @@ class RemoteConfigManager : public QObject, public Service<RemoteConfigManager>
 
 public:
     using Lookup = std::function<std::optional<QString>(const QString &key)>; // empty: the key is not set there
-    Lookup firebaseValue; // of the last fetch
+    Lookup firebaseValue;
     Lookup publisherValue;
 
     RemoteConfigManager();
@@ -86,7 +86,7 @@ public:
 
     // Bundles
     static constexpr BoolSetting starterPackEnabled{"StarterPackEnabled", true, Publisher};
-    static constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2}; // counted from 1
+    static constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2};     // counted from 1
     static constexpr IntSetting StarterPackDuration{"StarterPackDuration", 3}; // days
     static constexpr BoolSetting MilestoneBundleEnabled{"MilestoneBundleEnabled", false, Publisher};
     static constexpr BoolSetting ValentineDaysBundleEnabled{"ValentineDaysBundleEnabled", false, Publisher};
@@ -117,14 +117,16 @@ public:
     static constexpr BoolSetting WordRunIsEnabled{"word_run_enabled"};
     static constexpr TextSetting WordRunConfig{"wordrun_config"};
     static constexpr BoolSetting NormalModeEnabled{"NormalModeEnabled", true, Publisher};
-    static constexpr TextSetting NormalModeEnergyConfig{"NormalModeEnergyConfig", R"({"MaxEnergy":5,"RefillTime":1200})"};
+    static constexpr TextSetting NormalModeEnergyConfig{"NormalModeEnergyConfig",
+                                                        R"({"MaxEnergy":5,"RefillTime":1200})"};
     static constexpr IntSetting EnergydailyRVAdsPurchases{"EnergydailyRVAdsPurchases", 5, Publisher};
     static constexpr IntSetting EnergyFullPackCost{"EnergyFullPackCost", 100, Publisher};
     static constexpr BoolSetting ChallengeEnable7Letters{"challenge_enable_7_letters"};
     static constexpr BoolSetting FTUETutorialAllowAds{"ftue_tutorial_allow_ads"};
     static constexpr DocumentSetting FTUETutorialConfigs{"ftue_base_game_tutorial_configs"};
     static constexpr IntSetting OnBoardingSetupID{"OnboardingSetupID", 1, Publisher};
-    static constexpr BoolSetting KeyboardCorrectLettersHintEnabled{"KeyboardCorrectLettersHintEnabled", true, Publisher};
+    static constexpr BoolSetting KeyboardCorrectLettersHintEnabled{"KeyboardCorrectLettersHintEnabled", true,
+                                                                   Publisher};
     static constexpr BoolSetting NewEndGameScreenEnabled{"new_end_game_screen_enabled_key"};
     static constexpr BoolSetting DecorationsEnable{"decorations_enable"};
     static constexpr BoolSetting EndGamePurchaseEnabled{"egp_enable", true};
@@ -185,7 +187,10 @@ public:
 
 private:
     Task<> fetchFirebase(Reply<bool> ended);
+    void beginFetchingTime();
     Task<> fetchServerTime();
+
+    TaskHandle m_timeFetch;
 };
 
 } // namespace Pelmora

@@ -15,7 +15,9 @@ namespace {
 
 QString score(const QStringList &attempts, int maxAttempts, bool didWin)
 {
-    return QStringLiteral("%1/%2").arg(didWin ? QString::number(attempts.size()) : QStringLiteral("X")).arg(maxAttempts);
+    return QStringLiteral("%1/%2")
+        .arg(didWin ? QString::number(attempts.size()) : QStringLiteral("X"))
+        .arg(maxAttempts);
 }
 
 QString levelTitle(const char *key, int absoluteLevel, const QString &score)
@@ -55,7 +57,8 @@ void ShareManager::ShareMessage(const QString &message)
 
 void ShareManager::ShareChallengeLink(const QString &challengerName, const QString &link)
 {
-    ShareMessage(QStringLiteral("%1 %2\n\n%3").arg(challengerName, text(QStringLiteral("challenge_message_string")), link));
+    ShareMessage(
+        QStringLiteral("%1 %2\n\n%3").arg(challengerName, text(QStringLiteral("challenge_message_string")), link));
 }
 
 void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts,

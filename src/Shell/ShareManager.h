@@ -9,18 +9,19 @@
 
 namespace Pelmora {
 
-// Hands results and challenges to the share sheet of the phone. A result shows the colours of the guesses, never letters.
+// Hands results and challenges to the share sheet of the phone. A result shows the colours of the guesses, never
+// letters.
 class ShareManager : public Service<ShareManager>
 {
 public:
     void ShareMessage(const QString &message);
     void ShareChallengeLink(const QString &challengerName, const QString &link);
 
-    void ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts, int maxAttempts,
-                           bool didWin);
+    void ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts,
+                           int maxAttempts, bool didWin);
     void ShareEndlessMessage(const QString &correctWord, const QStringList &attempts);
-    void ShareWordRunMessage(const QString &correctWord, const QStringList &attempts, int absoluteLevel, int maxAttempts,
-                             bool didWin);
+    void ShareWordRunMessage(const QString &correctWord, const QStringList &attempts, int absoluteLevel,
+                             int maxAttempts, bool didWin);
     void ShareNormalModeMessage(const QString &correctWord, const QStringList &attempts, int absoluteLevel,
                                 int maxAttempts, bool didWin);
 };

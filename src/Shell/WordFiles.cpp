@@ -19,8 +19,8 @@ namespace {
 constexpr const char *Lists[] = {"Daily", "Guesses", "Endless", "Tutorial"};
 constexpr qsizetype LargestFile = 32 * 1024 * 1024;
 
-using Files = QHash<QString, QByteArray>;       // delivered ones by name, such as "English_Daily.json"
-using Hashes = OrderedMap<QString, QString>;    // what CCSData.Json holds
+using Files = QHash<QString, QByteArray>;    // delivered ones by name, such as "English_Daily.json"
+using Hashes = OrderedMap<QString, QString>; // what CCSData.Json holds
 
 QString cachePath(const QString &file)
 {
@@ -89,8 +89,8 @@ bool canTypeAll(const QSet<QChar> &letters, const LanguageInfo &language)
     return std::all_of(letters.begin(), letters.end(), [&](QChar letter) {
         const QString word(letter);
         const QList<KeyCheck> keys = checkKeys(word, word, language);
-        return isComplete(word, 1, language)
-               && std::all_of(keys.begin(), keys.end(), [&](const KeyCheck &key) { return typed.contains(key.key); });
+        return isComplete(word, 1, language) &&
+               std::all_of(keys.begin(), keys.end(), [&](const KeyCheck &key) { return typed.contains(key.key); });
     });
 }
 
@@ -109,11 +109,11 @@ bool makesSense(const LanguageWords &words, const LanguageInfo &language)
     };
     const auto hasDays = [&](int length) {
         const QStringList days = words.daily.value(length);
-        return areAnswers(days)
-               && std::all_of(days.begin(), days.end(), [=](const QString &word) { return word.size() == length; });
+        return areAnswers(days) &&
+               std::all_of(days.begin(), days.end(), [=](const QString &word) { return word.size() == length; });
     };
-    return std::all_of(language.difficulties.begin(), language.difficulties.end(), hasDays) && areAnswers(words.endless)
-           && areAnswers(words.tutorial) && canTypeAll(letters, language);
+    return std::all_of(language.difficulties.begin(), language.difficulties.end(), hasDays) &&
+           areAnswers(words.endless) && areAnswers(words.tutorial) && canTypeAll(letters, language);
 }
 
 bool store(const Files &files)

@@ -63,10 +63,10 @@ TEST(Text, CurrentWeekFollowsTheRegionAndEndsWithTheYear)
     };
     const QLocale germany(QLocale::German, QLocale::Germany), america(QLocale::English, QLocale::UnitedStates);
     const QLocale before;
-    for (const Case &each : {Case{germany, DateTime(2026, 3, 9), true}, Case{germany, DateTime(2026, 3, 8, 23, 59), false},
-                             Case{germany, DateTime(2026, 3, 15, 23, 59), true},
-                             Case{america, DateTime(2026, 3, 8), true}, Case{america, DateTime(2026, 3, 15), false},
-                             Case{germany, DateTime(2025, 3, 11), false}}) {
+    for (const Case &each :
+         {Case{germany, DateTime(2026, 3, 9), true}, Case{germany, DateTime(2026, 3, 8, 23, 59), false},
+          Case{germany, DateTime(2026, 3, 15, 23, 59), true}, Case{america, DateTime(2026, 3, 8), true},
+          Case{america, DateTime(2026, 3, 15), false}, Case{germany, DateTime(2025, 3, 11), false}}) {
         QLocale::setDefault(each.region);
         EXPECT_EQ(DateChecker::IsInCurrentWeek(each.date), each.inWeek) << each.date.toIso().toStdString();
         EXPECT_EQ(DateChecker::IsDataSuitable(DataDuration::Weekly, each.date), each.inWeek);

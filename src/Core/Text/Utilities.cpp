@@ -14,7 +14,11 @@ namespace Pelmora::Utilities {
 QString GetRemainingDurationText(TimeSpan span)
 {
     const auto format = [](int first, const char *firstUnit, int second, const char *secondUnit) {
-        return QStringLiteral("%1%2:%3%4").arg(first).arg(QLatin1String(firstUnit)).arg(second).arg(QLatin1String(secondUnit));
+        return QStringLiteral("%1%2:%3%4")
+            .arg(first)
+            .arg(QLatin1String(firstUnit))
+            .arg(second)
+            .arg(QLatin1String(secondUnit));
     };
     if (span.days() > 0)
         return format(span.days(), "D", span.hours(), "H");

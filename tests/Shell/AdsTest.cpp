@@ -1,0 +1,96 @@
+#include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Shell/AdManager.h"
+#include "ShellFixture.h"
+
+using namespace Pelmora;
+using Platform::Local::Screen;
+
+class Ads : public ShellFixture
+{
+protected:
+    Ads()
+    {
+        connect(&Screen::instance(), &Screen::adStarted, this, [this](const Platform::Local::TestAd &ad) {
+            placements.append(ad.placement);
+            if (closesEarly)
+                ad.close();
+        });
+    }
+    ~Ads() override { Screen::instance().adsReady = true; }
+
+    AdManager::Answer answer()
+    {
+        answers.clear();
+        return [this](bool success) { answers.append(success); };
+    }
+
+    AdManager ads;
+    QStringList placements;
+    QList<bool> answers;
+    bool closesEarly = false;
+};
+
+TEST_F(Ads, ARewardNeedsTheWholeAd)
+{
+    ads.ShowRewarded(answer(), "Hint");
+    wait(2);
+    EXPECT_TRUE(answers.isEmpty());
+    wait(2);
+    EXPECT_EQ(answers, QList<bool>{true});
+
+    closesEarly = true;
+    ads.ShowRewarded(answer(), "Hint");
+    wait(1);
+    EXPECT_EQ(answers, QList<bool>{false});
+
+    Screen::instance().adsReady = false;
+    ads.ShowRewarded(answer(), "Hint");
+    EXPECT_EQ(answers, QList<bool>{false}); // at once
+    EXPECT_EQ(placements.size(), 2);
+}
+
+TEST_F(Ads, InterstitialsArePacedByFinishedLevelsAndEndWithThePurchase)
+{
+    ads.ShowInterstitial(answer(), "ShopOpen");
+    EXPECT_EQ(answers, QList<bool>{false});
+
+    ads.IncrementLevelCount();
+    Screen::instance().adsReady = false;
+    ads.ShowInterstitial(answer(), "Endless");
+    EXPECT_EQ(answers, QList<bool>{false});
+    Screen::instance().adsReady = true;
+    ads.ShowInterstitial(answer(), "Endless"); // the level still counts
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+    ads.ShowInterstitial(answer(), "ShopOpen");
+    EXPECT_EQ(answers, QList<bool>{false});
+    ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+
+    ads.RemoveAds();
+    ads.IncrementLevelCount();
+    ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
+    EXPECT_EQ(answers, QList<bool>{false});
+    ads.ShowRewarded(answer(), "Hint"); // a gift, not a nuisance
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+    EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Hint"}));
+}
+
+TEST_F(Ads, TheBannerStaysAwayWhereItIsNotWanted)
+{
+    QList<bool> shown;
+    connect(&Screen::instance(), &Screen::bannerChanged, this, [&](bool on) { shown.append(on); });
+    ads.ShowBanner();
+    AdManager::hideBanner = true;
+    ads.ShowBanner();
+    AdManager::hideBanner = false;
+    shellSources().tabBarSuppressesBanners = [] { return true; };
+    ads.ShowBanner();
+    shellSources().tabBarSuppressesBanners = [] { return false; };
+    ads.RemoveAds();
+    ads.ShowBanner();
+    EXPECT_EQ(shown, QList<bool>({true, false}));
+}

@@ -1,0 +1,36 @@
+#include "Platform/CloudSuite.h"
+#include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Services.h"
+#include "Shell/AnalyticsManager.h"
+#include "ShellFixture.h"
+
+using namespace Pelmora;
+using Platform::Local::recordedEvents;
+
+TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
+{
+    AnalyticsManager analytics;
+    const auto heard = [] {
+        QStringList events;
+        for (const auto &event : recordedEvents())
+            events.append(event.service + ' ' + event.name);
+        recordedEvents().clear();
+        return events;
+    };
+    heard();
+    analytics.CompleteWordRunLevelEvent("English", 12, false, 6, 3, 5);
+    EXPECT_EQ(heard(), QStringList({"Firebase wordrun_level_complete", "Publisher Fail:WordRun:12"})); // no cloud yet
+
+    EXPECT_TRUE(resultOf(Platform::services().cloud->initialize(), 1));
+    analytics.HintUsedEvent("English", "Daily", 5, "20260310", HintType::RevealRandomLetter, "Gems", 2, 40);
+    ASSERT_EQ(recordedEvents().size(), 2);
+    EXPECT_EQ(recordedEvents()[1].parameters["hint"], "RevealRandomLetter");
+    EXPECT_EQ(heard(), QStringList({"Firebase hint_used", "Cloud hint_used"}));
+
+    for (const bool firstDay : {false, true}) {
+        shellSources().isFirstDay = [=] { return firstDay; };
+        for (int words = 1; words < 10; ++words)
+            analytics.CheckDayZeroRetentionGameplayEvents(words);
+        EXPECT_EQ(heard().size(), firstDay ? 2 : 0);
+    }
+}

@@ -1,0 +1,107 @@
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "ShellFixture.h"
+
+#include <QQmlEngine>
+
+using namespace Pelmora;
+
+// Scenes without content: what matters is when they come and go.
+class ScenesOfTheGame : public ShellFixture
+{
+protected:
+    ScenesOfTheGame()
+    {
+        for (const char *scene : {"Boot", "MainMenuScene", "EndlessScene", "DailyWordScene"})
+            Scenes::instance().registerScene(scene, "Kit/SafeArea");
+        Scenes::instance().registerScene("BrokenScene", "Kit/NoSuchTemplate");
+        resultOf(Scenes::instance().load("Boot"), 1);
+        game.loadingScreen = createView<LoadingScreen>("Core/LoadingScreen", stage.layer(Stage::Layer::Loading));
+        game.loadingScreen->ShowLoadingPanel(true);
+        shellSources().openMainMenu = [this](const MainMenuVisit &visit) {
+            steps.append(visit.goToCalendar ? "calendar" : visit.exitingGame ? "menu after game" : "menu");
+        };
+        game.registerMode("Endless", "EndlessScene", "endless", [this] { steps.append("endless"); });
+        game.registerMode("Daily", "DailyWordScene", "daily", [this] {
+            steps.append(QStringLiteral("daily %1 %2").arg(game.SelectedDifficulty).arg(game.SelectedWordIndex));
+        });
+        game.registerMode("Broken", "BrokenScene", {}, [this] { steps.append("broken"); });
+    }
+    ~ScenesOfTheGame() override
+    {
+        EXPECT_FALSE(game.loadingScreen->isActive()); // nothing covers the screen in the end
+        game.loadingScreen->destroy();
+        startTask(this, Scenes::instance().unloadAllButFirst());
+        wait(1);
+        startTask(this, Scenes::instance().unload("Boot"));
+        wait(1);
+    }
+
+    std::vector<QString> loaded() const { return Scenes::instance().loaded(); }
+
+    Stage stage{QSize(540, 960)};
+    GameManager game;
+    AdManager ads;
+    QStringList steps;
+};
+
+TEST_F(ScenesOfTheGame, OneModeAfterTheOther)
+{
+    game.LoadMainMenuScene();
+    wait(2);
+    game.EnterEndlessMode();
+    game.EnterEndlessMode(); // a double tap
+    wait(2);
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "EndlessScene"}));
+
+    game.ExitWordRunMode([this] { steps.append("back"); });
+    game.StartDailyWord(5, 3); // asked for while the menu is on its way
+    wait(4);
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "DailyWordScene"}));
+    game.ExitDailyWord(true, DateTime(2026, 3, 1));
+    wait(2);
+    EXPECT_EQ(steps, QStringList({"menu", "endless", "menu after game", "back", "daily 5 3", "calendar"}));
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "MainMenuScene"}));
+}
+
+TEST_F(ScenesOfTheGame, AModeThatCannotBeOpenedLeadsBackToTheMenu)
+{
+    int errors = 0;
+    connect(&game, &GameManager::ShowErrorPopup, this, [&] { ++errors; });
+    game.EnterMode("Broken");
+    wait(3);
+    EXPECT_EQ(errors, 1);
+    EXPECT_EQ(steps, QStringList("menu after game"));
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "MainMenuScene"}));
+
+    game.EnterMode("Unknown");
+    game.EnterGameMode({"UnknownScene", Qt::red, "Side"});
+    wait(3);
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "MainMenuScene"}));
+}
+
+TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
+{
+    QStringList placements;
+    connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::adStarted, this,
+            [&](const Platform::Local::TestAd &ad) { placements.append(ad.placement); });
+    game.LevelInterstitialLocations["endless"] = LevelInterstitialLocation::Both;
+    ads.IncrementLevelCount();
+    game.StartDailyWord(5, -1); // only after the game
+    wait(5);
+    EXPECT_EQ(steps.size(), 1);
+    EXPECT_TRUE(placements.isEmpty());
+
+    game.EnterEndlessMode();
+    wait(2);
+    EXPECT_EQ(steps.size(), 1); // the game waits for the end of the ad
+    wait(3);
+    EXPECT_EQ(steps.size(), 2);
+    ads.IncrementLevelCount();
+    game.EnterEndlessMode();
+    wait(5);
+    EXPECT_EQ(placements, QStringList("StartEndless"));
+}

@@ -1,0 +1,82 @@
+#include "Core/Words/Languages.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Shell/ChallengeManager.h"
+#include "Shell/ShareManager.h"
+#include "ShellFixture.h"
+
+#include <QUrl>
+
+using namespace Pelmora;
+using Platform::Local::Screen;
+
+TEST_F(ShellFixture, ASharedResultShowsColoursButNoLetters)
+{
+    ShareManager sharing;
+    QString shared;
+    QStringList rewarded;
+    connect(&Screen::instance(), &Screen::textCopied, this, [&](const QString &text) { shared = text; });
+    shellSources().rewardShare = [&](GameMode, const QString &key) { rewarded.append(key); };
+
+    sharing.ShareDailyMessage(DateTime(2026, 3, 10), "CRANE", {"erase", "CRANE"}, 6, true);
+    EXPECT_TRUE(shared.startsWith("Daily word 2026-03-10: 2/6\n\n⬛🟩🟩⬛🟩\n🟩🟩🟩🟩🟩\n\nhttps://"))
+        << shared.toStdString();
+    EXPECT_FALSE(shared.contains("crane", Qt::CaseInsensitive));
+    EXPECT_EQ(rewarded, QStringList("20260310_5"));
+
+    sharing.ShareWordRunMessage("CRANE", {"ERASE"}, 12, 6, false);
+    EXPECT_TRUE(shared.startsWith("Word run, level 12: X/6")) << shared.toStdString();
+    EXPECT_EQ(rewarded.size(), 1);
+
+    // An Arabic board begins on the right.
+    EXPECT_EQ(guessGrid("CRANE", {"CLOUD"}, true), QString(QChar(0x200E)) + "⬛⬛⬛⬛🟩");
+}
+
+TEST_F(ShellFixture, AChallengeTravelsInALink)
+{
+    ChallengeManager challenges;
+    const QString hint = "50 % + a \"bird\" & more? 🐦 #1";
+    for (const auto &[language, length] : {std::pair("English", 5), std::pair("Russian", 4), std::pair("German", 7)}) {
+        const QString word = loadLanguageWords(language).daily.value(length).value(3);
+        const QString link = resultOf(challenges.CreateChallengeLink(word.toLower(), "Zoë + Ann", language, hint), 1);
+        ASSERT_TRUE(QUrl(link, QUrl::StrictMode).isValid()) << link.toStdString();
+
+        Screen::instance().openLink(link);
+        EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+        ASSERT_TRUE(challenges.PendingChallengeData);
+        EXPECT_EQ(challenges.PendingChallengeData->Word, word);
+        EXPECT_EQ(challenges.PendingChallengeData->Language, language);
+        EXPECT_EQ(challenges.PendingChallengeData->ChallengerName, "Zoë + Ann");
+        EXPECT_EQ(challenges.PendingChallengeData->Hint, hint);
+        EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::None);
+    }
+    EXPECT_EQ(resultOf(challenges.CreateChallengeLink("XXXXX", "Ann", "English", ""), 1), "");
+}
+
+TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
+{
+    ChallengeManager challenges;
+    const auto link = [](const QString &json) {
+        return "https://play.pelmora.example/?challenge=" + QString::fromLatin1(QUrl::toPercentEncoding(json));
+    };
+    const QString nested = QString(100'000, u'[');
+    for (const QString &hostile :
+         {QString("challenge"), QString("https://play.pelmora.example/"), link(""), link("{"), link("[]"), link("null"),
+          link(R"({"Word": "CRANE"})"), link(R"({"Word": "CRANE", "Language": "Martian"})"),
+          link(R"({"Word": "CRANE", "Language": "../English"})"), link(R"({"Word": "", "Language": "English"})"),
+          link(R"({"Word": "QZXJK", "Language": "English"})"), link(R"({"Word": "CR NE", "Language": "English"})"),
+          link(R"({"Word": ["CRANE"], "Language": "English"})"), link(nested), "?challenge=" + QString(1'000'000, u'a'),
+          link(R"({"Word": "CRANE", "Language": "English", "Hint": ")" + QString(1'000'000, u'a') + "\"}")}) {
+        Screen::instance().openLink(hostile);
+        EXPECT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Broken) << hostile.left(120).toStdString();
+        EXPECT_FALSE(challenges.PendingChallengeData);
+    }
+
+    // Text from a stranger: one line, no tricks with direction or length.
+    const ChallengeData rude{QString(300, u'W'), QString("a\n\u202Eb\u0007 c"), "crane", "English"};
+    Screen::instance().openLink(link(QString::fromUtf8(toJson(rude))));
+    ASSERT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);
+    EXPECT_EQ(challenges.PendingChallengeData->ChallengerName.size(), 40);
+    EXPECT_EQ(challenges.PendingChallengeData->Hint, "a b c");
+}
