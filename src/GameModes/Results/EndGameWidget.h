@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Task.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// One widget of the results screen: invisible until the screen reveals it with UpdateWidgetUi(). The screen then waits
+// for `Loaded`, so every widget must set it, one that hides itself included.
+class EndGameWidget : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Use a widget of its own")
+    Q_PROPERTY(QQuickItem *container MEMBER container) // the part that slides in
+
+public:
+    using View::View;
+
+    bool Loaded = false;
+    bool DidWin = false;
+    bool IsReplay = false; // a finished day is looked at again: nothing new was saved
+
+    Q_INVOKABLE virtual void OnPointerClick();
+    virtual bool ShouldInstantiate() { return true; } // IsReplay is set, DidWin is not
+    virtual Task<> UpdateWidgetUi(bool animated);     // the entry; fill the widget before it, set Loaded after it
+    virtual void Setup() = 0;                         // right after creation
+    virtual void HandleWidgetClicked() = 0;
+    virtual void HandleEndGameScreenFinishLoading() = 0;
+
+    void Show(bool animated);
+
+protected:
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+
+    QQuickItem *container = nullptr;
+};
+
+} // namespace Pelmora
