@@ -47,6 +47,7 @@ KeyboardButton {
 
             visible: !key.erases
             anchors.centerIn: face
+            anchors.horizontalCenterOffset: wide ? -0.2 * size : 0
             width: face.width - 8
             horizontalAlignment: Text.AlignHCenter
             elide: Text.ElideNone
