@@ -13,6 +13,8 @@
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/Legacy/DataManager.h"
+#include "SaveData/Legacy/SaveDataConverter.h"
 #include "SaveData/LinkedDevicesDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/MilestoneBundleDataHandler.h"
@@ -41,7 +43,29 @@ QString SaveDataManager::SaveDataDirectory()
 Task<> SaveDataManager::Initialize()
 {
     InitializeMembers();
+    HandleDataConversion();
     co_return;
+}
+
+void SaveDataManager::HandleDataConversion()
+{
+    bool isConverting = false;
+    try {
+        Legacy::DataManager oldDataManager;
+        oldDataManager.Initialize();
+        if (oldDataManager.HasOldDataFiles()) {
+            Log(QStringLiteral("Player has old data files. Starting conversion."));
+            isConverting = true;
+            emit OnDataConversionStart();
+            Legacy::ConvertSaveData(oldDataManager, *this);
+        } else {
+            Log(QStringLiteral("Player has no old data files. Skipping conversion."));
+        }
+    } catch (const std::exception &exception) { // the game goes on, and the files stay
+        DebugUtils::LogException(exception);
+    }
+    if (isConverting)
+        emit OnDataConversionEnd();
 }
 
 void SaveDataManager::InitializeMembers()

@@ -96,6 +96,7 @@ signals:
 
 private:
     void InitializeMembers();
+    void HandleDataConversion();
     Task<> loadRemoteData();
     Task<> push();
 

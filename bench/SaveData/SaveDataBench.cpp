@@ -1,0 +1,69 @@
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+#include <benchmark/benchmark.h>
+
+#include <QTemporaryDir>
+
+using namespace Pelmora;
+
+namespace {
+
+// A player who has played the daily words of four lengths for three years.
+struct VeteranPlayer
+{
+    QTemporaryDir device;
+    GameManager game;
+    SaveDataManager manager;
+
+    VeteranPlayer()
+    {
+        setDataDirectory(device.path());
+        startTask(&manager, manager.Initialize());
+        for (const int length : {4, 5, 6, 7}) {
+            DailyLevels days;
+            for (int day = 0; day < 3 * 365; ++day) {
+                const DateTime date = today().addDays(-day);
+                const auto saved = std::make_shared<DailyLevelData>();
+                saved->correctWord = QStringLiteral("ABCDEFG").left(length);
+                saved->maxAttempts = 6;
+                saved->attempts = QStringList(4, saved->correctWord);
+                saved->didWin = true;
+                saved->playedDateTime = date.addSeconds(36000.1234567);
+                days.insert(QStringLiteral("%1%2%3")
+                                .arg(date.year())
+                                .arg(date.month(), 2, 10, QLatin1Char('0'))
+                                .arg(date.day(), 2, 10, QLatin1Char('0')),
+                            saved);
+            }
+            manager.DailyDataHandler->PopulateDailyDataAfterConversion(QStringLiteral("English"), length, days, 5, 9);
+        }
+    }
+};
+
+} // namespace
+
+static void savingOneMoreGuess(benchmark::State &state)
+{
+    VeteranPlayer player;
+    for (auto _ : state) {
+        player.manager.DailyDataHandler->SaveAttemptData(today(), QStringLiteral("English"), 5, QStringLiteral("CRANE"),
+                                                         QStringLiteral("SLATE"), false, false);
+        player.manager.DailyDataHandler->GetAttempts(QStringLiteral("English"), 5, today())->clear();
+    }
+}
+BENCHMARK(savingOneMoreGuess)->Unit(benchmark::kMillisecond);
+
+static void loadingEverythingAtStart(benchmark::State &state)
+{
+    VeteranPlayer player;
+    for (auto _ : state) {
+        SaveDataManager manager;
+        startTask(&manager, manager.Initialize());
+        benchmark::DoNotOptimize(manager.DailyDataHandler.get());
+    }
+}
+BENCHMARK(loadingEverythingAtStart)->Unit(benchmark::kMillisecond);
