@@ -2,6 +2,8 @@
 
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/Panels/RewardInfoPopup.h"
+#include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
@@ -35,7 +37,7 @@ void reportMissionProgress(const PelResource &resource)
 
 } // namespace
 
-EconomyManager::EconomyManager(QObject *parent) : QObject(parent)
+EconomyManager::EconomyManager(QObject *parent) : QObject(parent), m_rewards(std::make_unique<RewardManager>())
 {
     serveCore();
 }
@@ -246,8 +248,22 @@ void EconomyManager::ForceDeleteData()
 
 void EconomyManager::ShowNoConnectionPopup()
 {
-    if (Stage::exists() && (!m_noInternet || m_noInternet->isDestroyed()))
-        m_noInternet = createView<View>("Economy/NoInternetPanel", Stage::instance().layer(Stage::Layer::Popups));
+    if (!Stage::exists())
+        return;
+    auto *popup =
+        m_popups.GetObjById<SimplePopup>(QStringLiteral("noInternet"), QStringLiteral("Economy/NoInternetPanel"));
+    if (popup && !popup->IsShown())
+        popup->Show();
+}
+
+void EconomyManager::ShowRewardInfo(const QString &resourceName)
+{
+    if (!Stage::exists())
+        return;
+    auto *popup = createView<RewardInfoPopup>(QStringLiteral("Economy/RewardInfoPopup"),
+                                              Stage::instance().layer(Stage::Layer::Popups));
+    if (popup)
+        popup->Initialize(resourceName);
 }
 
 void EconomyManager::ShowEconomyLoadingPanel(bool shouldShow)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Popups/UIElements.h"
 #include "Economy/EconomyCurrencies.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Service.h"
@@ -11,6 +12,8 @@
 #include <memory>
 
 namespace Pelmora {
+
+class RewardManager;
 
 // The player's wallet, as every feature uses it:
 //
@@ -72,6 +75,7 @@ public:
     void ShowNoConnectionPopup();
     void ShowEconomyLoadingPanel(bool shouldShow);
     void OfferGems();
+    void ShowRewardInfo(const QString &resourceName); // what a currency or a box is
 
     std::unique_ptr<EconomyCurrencies> currencies; // null until initialised
 
@@ -90,7 +94,8 @@ private:
 
     TaskHandle m_configurationSync;
     bool m_configurationSynced = false;
-    QPointer<View> m_noInternet;
+    std::unique_ptr<RewardManager> m_rewards;
+    UIElements m_popups;
     QPointer<View> m_taskLoadingPanel;
 };
 

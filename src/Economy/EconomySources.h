@@ -5,8 +5,10 @@
 
 #include <QList>
 #include <QStringList>
+#include <QUrl>
 
 #include <functional>
+#include <optional>
 
 namespace Pelmora {
 
@@ -26,6 +28,12 @@ struct RewardsShow
     std::function<void()> finished; // once, when the player is done with it
 };
 
+struct ClaimedTheme
+{
+    QUrl picture;
+    QString rarityKey; // of the text that names its rarity
+};
+
 bool showRewardsPanel(const RewardsShow &show);
 
 // What the wallet asks of screens and of the features above it. Start-up fills these in; until then each does nothing.
@@ -35,10 +43,19 @@ struct EconomySources
     std::function<bool(const RewardsShow &show)> showRewards = showRewardsPanel;
 
     std::function<void()> showMissingGems = [] {};
+    std::function<void()> showMoreEnergy = [] {};
     std::function<void(const QString &categoryName)>
         openShop; // empty name: at its top; not set while there is no store
     std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
+
+    // Rewards that are kept for good. An empty answer: there is no such thing.
+    std::function<std::optional<ClaimedTheme>(const QString &themeId)> collectTheme = [](const QString &) {
+        return std::nullopt; // else all its pieces are the player's now
+    };
+    std::function<std::optional<QString>(int avatarId)> avatarPicture = [](int) { return std::nullopt; }; // icon name
+    std::function<std::optional<QString>(int place)> titleName = [](int) { return std::nullopt; }; // by place in the list
+    std::function<bool(const QString &packId)> addUnlimitedLives = [](const QString &) { return false; };
 };
 
 inline EconomySources &economySources()

@@ -1,0 +1,29 @@
+import QtQuick
+import Game.Economy
+import Game.Kit
+
+CurrencyController {
+    id: controller
+
+    property color ground: Theme.surface
+    // Runs after the balance, so that the player sees it grow.
+    property real shown: balance
+
+    visible: active
+    implicitWidth: counter.implicitWidth
+    implicitHeight: counter.implicitHeight
+
+    Behavior on shown {
+        NumberAnimation { duration: Theme.motionSlow }
+    }
+
+    Counter {
+        id: counter
+        anchors.fill: parent
+        iconName: controller.currencyId ? "GameResources/" + controller.currencyId : ""
+        text: Math.round(controller.shown)
+        ground: controller.ground
+        plus: controller.currencyType === CurrencyController.Gems
+        onClicked: controller.clicked()
+    }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Game.Economy
+import Game.Kit
+
+EnergyController {
+    id: lives
+
+    property color ground: Theme.surface
+
+    visible: active
+    implicitWidth: counter.implicitWidth
+    implicitHeight: counter.implicitHeight
+
+    Counter {
+        id: counter
+        anchors.fill: parent
+        iconName: "GameResources/ENERGY"
+        text: lives.balance
+        ground: lives.ground
+        onClicked: lives.clicked()
+
+        GameText {
+            visible: lives.unlimitedLivesActive
+            anchors.centerIn: counter.icon
+            text: "∞"
+            size: 64
+            bold: true
+            color: Theme.textOnAccent
+        }
+    }
+
+    Rectangle {
+        visible: lives.refillTime !== ""
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.top: parent.bottom
+        anchors.topMargin: -14
+        width: time.implicitWidth + 36
+        height: 44
+        radius: 22
+        color: Theme.accentDeep
+
+        GameText {
+            id: time
+            anchors.centerIn: parent
+            text: lives.refillTime
+            size: Theme.textTiny
+            bold: true
+            color: Theme.textOnAccent
+        }
+    }
+}

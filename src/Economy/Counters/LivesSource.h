@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+
+#include <QObject>
+
+#include <functional>
+
+namespace Pelmora {
+
+// The rules of the lives, as their counter sees them. The mode that owns them fills the functions once, at start-up, and
+// sends the signals.
+class LivesSource : public QObject
+{
+    Q_OBJECT
+
+public:
+    static LivesSource &instance()
+    {
+        static auto *source = new LivesSource; // outlives every screen that listens
+        return *source;
+    }
+
+    std::function<int()> MaxEnergy = [] { return 0; };
+    std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // none: all are there
+    std::function<bool()> CheckEnergy = [] { return true; }; // false: none is left, and the player was told
+    std::function<bool()> IsUnlimitedLivesActive = [] { return false; };
+    std::function<int()> UnlimitedLivesTimeLeft = [] { return 0; }; // seconds
+
+signals:
+    void UnlimitedLivesActivated();
+    void UnlimitedLivesDeactivated();
+    void UnlimitedLivesDurationUpdated(int secondsLeft); // once a second
+};
+
+} // namespace Pelmora

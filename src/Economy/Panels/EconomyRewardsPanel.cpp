@@ -1,0 +1,211 @@
+#include "Economy/Panels/EconomyRewardsPanel.h"
+
+#include "Economy/EconomyManager.h"
+#include "Economy/Panels/RewardElement.h"
+#include "Economy/Panels/RewardFlight.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "Engine/Tween.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int RowLength = 4;
+constexpr double ShakeSeconds = 0.8; // the boxes of the template shake as long
+
+// Rows of equal items, each in the middle of the layout, which gets their height.
+void placeInRows(const std::vector<QQuickItem *> &items, QQuickItem *layout, double gap)
+{
+    double bottom = 0;
+    for (size_t first = 0; first < items.size(); first += RowLength) {
+        const size_t end = std::min(first + RowLength, items.size());
+        const double step = items[first]->width() + gap;
+        const double rowWidth = step * double(end - first) - gap;
+        const double top = first > 0 ? bottom + gap : 0;
+        for (size_t i = first; i < end; ++i) {
+            const double offset = step * double(i - first);
+            const double left = (layout->width() - rowWidth) / 2;
+            items[i]->setPosition(
+                {Texts::instance().rightToLeft() ? layout->width() - left - offset - items[i]->width() : left + offset,
+                 top});
+        }
+        bottom = top + items[first]->height();
+    }
+    layout->setHeight(bottom);
+}
+
+QPointF middleIn(const QQuickItem *layer, const QQuickItem *item)
+{
+    return layer->mapFromItem(item, {item->width() / 2, item->height() / 2});
+}
+
+} // namespace
+
+bool showRewardsPanel(const RewardsShow &show)
+{
+    if (!Stage::exists())
+        return false;
+    auto *panel = createView<EconomyRewardsPanel>(QStringLiteral("Economy/EconomyRewardsPanel"),
+                                                  Stage::instance().layer(Stage::Layer::Popups));
+    if (panel)
+        panel->Initialize(show);
+    return panel != nullptr;
+}
+
+QList<PelResource> EconomyRewardsPanel::Merge(const QList<PelResource> &bundle)
+{
+    QList<PelResource> merged;
+    for (const PelResource &resource : bundle) {
+        const auto same = std::find_if(merged.begin(), merged.end(),
+                                       [&](const PelResource &known) { return known.id == resource.id; });
+        if (same == merged.end())
+            merged.append(resource);
+        else
+            same->amount += resource.amount;
+    }
+    return merged;
+}
+
+void EconomyRewardsPanel::Initialize(const RewardsShow &show)
+{
+    m_finished = show.finished;
+    m_oneByOne = show.style == RewardsShow::Style::Revised;
+    for (const PelResource &resource : Merge(show.bundle)) {
+        const int balance = EconomyManager::Instance() ? EconomyManager::Instance()->GetBalance(resource.id) : 0;
+        m_gains.push_back({resource, nullptr, nullptr, balance, balance + resource.amount});
+    }
+    m_claimButton->setVisible(false);
+    if (RemoteConfigManager::EnableEconomy())
+        createCounters();
+    m_boxes = show.boxes;
+    emit changed();
+    startTask(this, show.style == RewardsShow::Style::Collect ? collect() : openBoxes());
+}
+
+void EconomyRewardsPanel::createCounters()
+{
+    constexpr double Gap = 8;
+    std::vector<QQuickItem *> counters;
+    for (Gain &gain : m_gains) {
+        gain.counter = createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
+                                  {{QStringLiteral("resourceId"), gain.resource.id},
+                                   {QStringLiteral("balance"), gain.balance}});
+        if (gain.counter)
+            counters.push_back(gain.counter);
+    }
+    placeInRows(counters, m_counterLayout, Gap);
+}
+
+void EconomyRewardsPanel::createRewards()
+{
+    constexpr double Gap = 24;
+    constexpr double LargestWidth = 290;
+    const double share = (m_rewardsLayout->width() - Gap * (RowLength - 1)) / RowLength;
+    std::vector<QQuickItem *> elements;
+    for (Gain &gain : m_gains) {
+        gain.element = createView<RewardElement>(QStringLiteral("Economy/RewardElement"), m_rewardsLayout);
+        if (!gain.element)
+            continue;
+        gain.element->setWidth(m_gains.size() < RowLength ? LargestWidth : share);
+        gain.element->Setup(gain.resource);
+        elements.push_back(gain.element);
+    }
+    placeInRows(elements, m_rewardsLayout, Gap);
+}
+
+Task<> EconomyRewardsPanel::openBoxes()
+{
+    co_await seconds(ShakeSeconds);
+    m_opened = true;
+    emit changed();
+    co_await seconds(0.2);
+
+    createRewards();
+    const double flight = m_oneByOne ? 0.3 : 0.5;
+    for (const Gain &gain : m_gains) {
+        if (!gain.element)
+            continue;
+        QQuickItem *container = gain.element->Container();
+        container->setPosition(middleIn(gain.element, m_boxRow) - QPointF(container->width(), container->height()) / 2);
+        container->setScale(0.2);
+        gain.element->EnableContainer();
+        moveTo(container, {0, 0}, flight).ease(Ease::OutBack);
+        scaleTo(container, 1, flight).ease(Ease::OutQuad);
+        if (m_oneByOne)
+            co_await seconds(0.5);
+    }
+    co_await seconds(0.3);
+    m_claimButton->setVisible(true);
+    m_claimButton->setScale(0);
+    scaleTo(m_claimButton, 1, 0.3).ease(Ease::OutBack);
+}
+
+void EconomyRewardsPanel::Claim()
+{
+    if (!m_claimButton->isEnabled())
+        return;
+    m_claimButton->setEnabled(false);
+    startTask(this, claim());
+}
+
+Task<> EconomyRewardsPanel::claim()
+{
+    std::vector<TaskHandle> flights;
+    for (Gain &gain : m_gains) {
+        if (!gain.element)
+            continue;
+        gain.element->HideContainer(0.3);
+        if (gain.counter)
+            flights.push_back(startTask(this, flyToCounter(&gain, middleIn(this, gain.element))));
+    }
+    fadeTo(m_claimButton, 0, 0.3);
+    for (const TaskHandle &flight : flights)
+        co_await finished(flight);
+    co_await finish();
+}
+
+Task<> EconomyRewardsPanel::collect()
+{
+    for (Gain &gain : m_gains) {
+        if (gain.counter)
+            co_await flyToCounter(&gain, {width() / 2, height() / 2});
+    }
+    co_await finish();
+}
+
+Task<> EconomyRewardsPanel::flyToCounter(Gain *gain, QPointF from)
+{
+    const RewardFlight flight{gain->resource.id,
+                              gain->resource.amount,
+                              this,
+                              from,
+                              gain->counter->property("icon").value<QQuickItem *>(),
+                              [this, gain] { countUp(gain); }};
+    co_await fly(flight);
+}
+
+void EconomyRewardsPanel::countUp(Gain *gain)
+{
+    constexpr double Seconds = 1.3;
+    tween(gain->counter, Seconds, [gain](double progress) {
+        gain->balance = int(std::ceil(progress * (gain->target - gain->balance) + gain->balance));
+        gain->counter->setProperty("balance", gain->balance);
+    }).ease(Ease::Linear);
+}
+
+Task<> EconomyRewardsPanel::finish()
+{
+    constexpr double Seconds = 0.4;
+    fadeTo(this, 0, Seconds / 2).delay(Seconds / 2);
+    co_await seconds(Seconds);
+    if (m_finished)
+        m_finished();
+    destroy();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Economy/EconomySources.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+class RewardElement;
+
+// Presents a bundle that is being granted: boxes shake and open, the rewards jump out, and with the claim button they
+// fly into their counters, which count up. Without boxes they fly there at once. It ends itself.
+class EconomyRewardsPanel : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *boxRow MEMBER m_boxRow)
+    Q_PROPERTY(QQuickItem *rewardsLayout MEMBER m_rewardsLayout)
+    Q_PROPERTY(QQuickItem *counterLayout MEMBER m_counterLayout)
+    Q_PROPERTY(QQuickItem *claimButton MEMBER m_claimButton)
+    Q_PROPERTY(QStringList boxes MEMBER m_boxes NOTIFY changed)
+    Q_PROPERTY(bool opened MEMBER m_opened NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Initialize(const RewardsShow &show); // before the grant: it starts from the present balances
+    Q_INVOKABLE void Claim();
+
+    static QList<PelResource> Merge(const QList<PelResource> &bundle); // each currency once, at its first place
+
+signals:
+    void changed();
+
+private:
+    struct Gain
+    {
+        PelResource resource;
+        RewardElement *element = nullptr; // as the next: may be absent
+        QQuickItem *counter = nullptr;
+        int balance = 0; // shown by the counter
+        int target = 0;
+    };
+
+    void createCounters();
+    void createRewards();
+    Task<> openBoxes();
+    Task<> claim();
+    Task<> collect();
+    Task<> flyToCounter(Gain *gain, QPointF from);
+    void countUp(Gain *gain);
+    Task<> finish();
+
+    QQuickItem *m_boxRow = nullptr;
+    QQuickItem *m_rewardsLayout = nullptr;
+    QQuickItem *m_counterLayout = nullptr;
+    QQuickItem *m_claimButton = nullptr;
+    QStringList m_boxes;
+    bool m_opened = false;
+    bool m_oneByOne = false;
+    std::vector<Gain> m_gains; // fixed once made: flights point into it
+    std::function<void()> m_finished;
+};
+
+} // namespace Pelmora

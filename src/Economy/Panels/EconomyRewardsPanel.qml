@@ -1,0 +1,141 @@
+import QtQuick
+import Game.Core
+import Game.Economy
+import Game.Kit
+
+EconomyRewardsPanel {
+    id: panel
+
+    readonly property bool hasBoxes: boxes.length > 0
+
+    anchors.fill: parent
+    boxRow: row
+    rewardsLayout: rewards
+    counterLayout: counters
+    claimButton: claim
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    PopUpLayer {}
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.dim
+
+        NumberAnimation on opacity {
+            from: 0
+            to: 1
+            duration: Theme.motion
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+    }
+
+    SafeArea {
+        Image {
+            visible: panel.hasBoxes
+            anchors.centerIn: row
+            width: 1500
+            height: width
+            source: "qrc:/assets/Icons/Economy/rays.svg"
+            sourceSize: Qt.size(750, 750)
+            opacity: panel.opened ? 1 : 0
+            scale: panel.opened ? 1 : 0.3
+
+            Behavior on opacity {
+                NumberAnimation { duration: Theme.motionSlow }
+            }
+            Behavior on scale {
+                NumberAnimation { duration: Theme.motionSlow; easing.type: Easing.OutCubic }
+            }
+            RotationAnimator on rotation {
+                running: panel.opened
+                from: 0
+                to: 360
+                duration: 30000
+                loops: Animation.Infinite
+            }
+        }
+
+        Item {
+            id: counters
+            anchors.top: parent.top
+            anchors.topMargin: Theme.space
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - Theme.pageMargin
+        }
+
+        GameText {
+            id: title
+            visible: panel.hasBoxes
+            anchors.top: counters.bottom
+            anchors.topMargin: Theme.spaceLarge
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * Theme.pageMargin
+            height: 140
+            text: Texts.tr("rewards_title", Texts.languageId)
+            size: Theme.textHeadline
+            bold: true
+            color: Theme.textOnAccent
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Flickable {
+            id: scroll
+            anchors.top: title.bottom
+            anchors.topMargin: Theme.space
+            anchors.bottom: row.top
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * Theme.pageMargin
+            contentHeight: rewards.height + 2 * Theme.space
+            interactive: contentHeight > height
+            clip: interactive && claim.visible
+            boundsBehavior: Flickable.StopAtBounds
+
+            Item {
+                id: rewards
+                width: scroll.width
+                y: Math.max(Theme.space, (scroll.height - height) / 2)
+            }
+        }
+
+        Row {
+            id: row
+            anchors.bottom: claim.top
+            anchors.bottomMargin: Theme.spaceLarge
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(parent.width - 2 * Theme.pageMargin, 420 * panel.boxes.length)
+            height: 400
+            spacing: 15
+
+            Repeater {
+                model: panel.boxes
+
+                RewardBox {
+                    width: (row.width - row.spacing * (panel.boxes.length - 1)) / panel.boxes.length
+                    height: row.height
+                    opened: panel.opened
+                }
+            }
+        }
+
+        RewardBurst {
+            anchors.centerIn: row
+            running: panel.opened
+        }
+
+        GameButton {
+            id: claim
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 80
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 640
+            kind: GameButton.Good
+            text: Texts.tr("rewards_claim", Texts.languageId)
+            onClicked: panel.Claim()
+        }
+    }
+}

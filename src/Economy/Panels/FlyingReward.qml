@@ -1,0 +1,8 @@
+import Game.Kit
+
+Icon {
+    property string resourceId
+
+    name: "GameResources/" + resourceId
+    size: 96
+}

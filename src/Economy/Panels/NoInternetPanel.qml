@@ -1,0 +1,34 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+SimplePopup {
+    id: popup
+
+    anchors.fill: parent
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("no_internet_title", Texts.languageId)
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "UI/no-connection"
+            size: 260
+            color: Theme.warning
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("no_internet_message", Texts.languageId)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: GameButton {
+            text: Texts.tr("no_internet_accept", Texts.languageId)
+            onClicked: popup.Hide()
+        }
+    }
+}

@@ -1,0 +1,12 @@
+import QtQuick
+import Game.Kit
+
+// What the player has of one reward while it arrives.
+Counter {
+    property string resourceId
+    property int balance: 0
+
+    width: 236
+    iconName: "GameResources/" + resourceId
+    text: balance
+}

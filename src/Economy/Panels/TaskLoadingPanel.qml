@@ -1,0 +1,23 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+// Covers the game while the store is asked.
+PopUpLayer {
+    anchors.fill: parent
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.dim
+    }
+
+    MouseArea {
+        anchors.fill: parent
+    }
+
+    Spinner {
+        anchors.centerIn: parent
+        size: 180
+        color: Theme.textOnAccent
+    }
+}

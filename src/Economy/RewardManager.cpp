@@ -1,0 +1,131 @@
+#include "Economy/RewardManager.h"
+
+#include "Core/Popups/RewardPopup.h"
+#include "Core/Popups/UnlimitedLivesPopup.h"
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+bool RewardManager::IsHint(const QString &value)
+{
+    return IsCurrency(value) && value.startsWith(QLatin1String("HINT_"));
+}
+
+bool RewardManager::IsCurrency(const QString &value)
+{
+    return std::find(CurrencyIds::All.begin(), CurrencyIds::All.end(), value) != CurrencyIds::All.end();
+}
+
+bool RewardManager::IsUniqueReward(const QString &value)
+{
+    return value == ThemeRewardKey || value == PlayerAvatarRewardKey || value == PlayerTitleRewardKey ||
+           value == UnlimitedLivesRewardKey;
+}
+
+void RewardManager::ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
+                                const std::function<void()> &callback)
+{
+    QList<PelResource> currencies;
+    bool hasAnnouncement = false;
+    for (const RewardItemData &item : rewardItemData) {
+        if (IsCurrency(item.itemType)) {
+            currencies.append({item.itemType, item.itemAmount});
+        } else if (std::optional<Announcement> announcement = applyUniqueReward(item)) {
+            if (!hasAnnouncement)
+                announcement->callback = callback;
+            hasAnnouncement = true;
+            m_announcements.append(*announcement);
+        }
+    }
+    if (hasAnnouncement && !m_announcing.isRunning())
+        m_announcing = startTask(this, announceAll());
+
+    const auto finished = [callback = hasAnnouncement ? std::function<void()>() : callback](CurrencyRequest) {
+        if (callback)
+            callback();
+    };
+    if (currencies.isEmpty())
+        finished({});
+    else
+        EconomyManager::Instance()->GiveRevisedBundle(QStringList(), currencies, category, finished);
+}
+
+std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(const RewardItemData &item)
+{
+    const EconomySources &sources = economySources();
+    SaveDataManager &saves = *SaveDataManager::Instance();
+    const int number = item.itemID.toInt(); // 0 for what is none
+    if (item.itemType == ThemeRewardKey) {
+        if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
+            saves.NormalModeDataHandler->SaveThemeAsSelected(item.itemID);
+            emit OnThemeSelected();
+            return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper(), {}};
+        }
+    } else if (item.itemType == PlayerAvatarRewardKey) {
+        if (const std::optional<QString> picture = sources.avatarPicture(number)) {
+            saves.PlayerStatsDataHandler->SaveClaimedAvatarID(number);
+            saves.PlayerStatsDataHandler->SavePlayerAvatarID(number);
+            saves.PlayerStatsDataHandler->SaveUnlockedAvatarID(number);
+            emit OnAvatarSelected();
+            return Announcement{item.itemType, QUrl(assetUrl(QStringLiteral("Icons/") + *picture)), {}, {}};
+        }
+    } else if (item.itemType == PlayerTitleRewardKey) {
+        if (const std::optional<QString> title = sources.titleName(number)) {
+            saves.PlayerStatsDataHandler->SavePlayerTitle(*title);
+            saves.PlayerStatsDataHandler->SaveUnlockedTitle(number);
+            return Announcement{item.itemType, {}, text(QStringLiteral("title_") + *title).toUpper(), {}};
+        }
+    } else if (item.itemType == UnlimitedLivesRewardKey) {
+        if (sources.addUnlimitedLives(item.itemID))
+            return Announcement{item.itemType, {}, {}, {}};
+    }
+    DebugUtils::LogError(QStringLiteral("There is no reward %1 %2; it is left out.").arg(item.itemType, item.itemID));
+    return {};
+}
+
+Task<> RewardManager::announceAll()
+{
+    while (!m_announcements.isEmpty()) {
+        const Announcement next = m_announcements.takeFirst();
+        co_await announce(next);
+    }
+}
+
+Task<> RewardManager::announce(Announcement announcement)
+{
+    BasePopup *popup = nullptr;
+    const auto closed = [callback = announcement.callback] {
+        if (callback)
+            callback();
+    };
+    if (Stage::exists() && announcement.rewardType == UnlimitedLivesRewardKey) {
+        auto *lives = m_popups.GetObjById<UnlimitedLivesPopup>(QStringLiteral("unlimitedLivesPopup"),
+                                                               QStringLiteral("Core/UnlimitedLivesPopup"));
+        if (lives)
+            lives->Show(closed);
+        popup = lives;
+    } else if (Stage::exists()) {
+        auto *reward =
+            m_popups.GetObjById<RewardPopup>(QStringLiteral("rewardPopup"), QStringLiteral("Core/RewardPopup"));
+        if (reward)
+            reward->Show(announcement.rewardType, announcement.picture, announcement.name, closed);
+        popup = reward;
+    }
+    if (!popup) {
+        closed();
+        co_return;
+    }
+    const QPointer<BasePopup> shown = popup;
+    const std::function<bool()> gone = [shown] { return !shown || !shown->isActive(); };
+    co_await until(gone);
+}
+
+} // namespace Pelmora
