@@ -12,14 +12,10 @@ namespace Pelmora {
 
 using Result = CurrencyRequest::Result;
 
-namespace {
-
-bool hasConnection()
+bool EconomyCurrencies::HasConnection()
 {
     return Platform::services().accounts->isSignedIn() || Platform::services().phone->isOnline();
 }
-
-} // namespace
 
 int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
 {
@@ -29,7 +25,7 @@ int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
 
 CurrencyRequest EconomyCurrencies::RequestAdd(const PelResource &resource)
 {
-    if (!hasConnection())
+    if (!HasConnection())
         return Result::NoInternetConnection;
     if (resource.amount <= 0)
         return Result::WrongInputAmount;
@@ -48,7 +44,7 @@ CurrencyRequest EconomyCurrencies::RequestRemove(const PelResource &resource)
 
 CurrencyRequest EconomyCurrencies::RequestReset(const PelResource &resource)
 {
-    if (!hasConnection())
+    if (!HasConnection())
         return Result::NoInternetConnection;
     return Data.GetBalance(resource.id) ? Result::Success : Result::CurrencyIdNotFound;
 }

@@ -22,8 +22,10 @@ public:
 
     int GetCurrencyBalance(const QString &currencyId); // 0 for what is no currency
 
+    static bool HasConnection(); // signed in or online
+
     // Whether it may go ahead; nothing changes.
-    CurrencyRequest RequestAdd(const PelResource &resource);    // online or signed in only
+    CurrencyRequest RequestAdd(const PelResource &resource);    // with a connection only
     CurrencyRequest RequestRemove(const PelResource &resource); // at any time
     CurrencyRequest RequestReset(const PelResource &resource);  // as the first; any amount
 

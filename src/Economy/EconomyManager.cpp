@@ -10,7 +10,6 @@
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "Shell/AdManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
@@ -107,6 +106,7 @@ void EconomyManager::createWallet()
     currencies = std::make_unique<EconomyCurrencies>(*this);
     connect(&currencies->Data, &CurrenciesData::BalanceReplaced, this,
             [this](const QString &currencyId) { emit OnBalanceChanged(currencyId, GetBalance(currencyId)); });
+    purchases = std::make_unique<EconomyPurchases>(*this);
     initialized = true;
     DebugUtils::Log(QStringLiteral("Economy Manager initialized."), DebugTag);
 }
@@ -187,16 +187,6 @@ void EconomyManager::grantBundle(RewardsShow show, Category category, const Call
         currencies->Add(resource, category);
     if (!isShown)
         show.finished();
-}
-
-// --- Removal of ads ---
-
-void EconomyManager::GiveRemoveAdsToken()
-{
-    playerOwnsRemoveAdsToken = true;
-    emit OnRemoveAdsPurchased();
-    if (AdManager::Instance())
-        AdManager::Instance()->RemoveAds();
 }
 
 // --- Balances in the cloud ---

@@ -2,6 +2,7 @@
 
 #include "Core/Popups/UIElements.h"
 #include "Economy/EconomyCurrencies.h"
+#include "Economy/EconomyPurchases.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Service.h"
 #include "Engine/View.h"
@@ -57,10 +58,21 @@ public:
     void GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                             const Callback &callback, const QString &icon);
 
+    // --- Store, for real money ---
+    Task<> InitializeShop(); // waits for the phone's store
+    const StoreProducts &GetStoreProducts() const;
+    QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const;
+    std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const; // with its price
+    void RestorePurchases(const std::function<void()> &restoreFinishedCallback);
+    // What was bought is granted behind the rewards panel; the result comes when the wallet is in step with the cloud.
+    void BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &purchaseResult,
+                    bool discountEnabled = false, int discountPercentage = 50);
+
     // --- Removal of ads ---
     bool playerOwnsRemoveAdsToken = false; // found out anew in each run
     void GiveRemoveAdsToken();
     void DeleteRemoveAdsToken() { playerOwnsRemoveAdsToken = false; }
+    void RequestRemoveAdsPopup(); // offers it, if it is time to
 
     // --- Balances in the cloud, for the accounts. Each waits until the pass has ended; see CurrenciesData. ---
     Task<> FullDataSync();
@@ -77,11 +89,13 @@ public:
     void OfferGems();
     void ShowRewardInfo(const QString &resourceName); // what a currency or a box is
 
-    std::unique_ptr<EconomyCurrencies> currencies; // null until initialised
+    std::unique_ptr<EconomyCurrencies> currencies; // null until initialised, as the next one
+    std::unique_ptr<EconomyPurchases> purchases;
 
 signals:
     void OnBalanceChanged(const QString &currencyId, int newBalance);
     void OnRemoveAdsPurchased();
+    void OnShopInitialized();
 
 private:
     enum class Missions { Report, Ignore };
@@ -89,6 +103,7 @@ private:
     Task<bool> syncConfiguration();
     Task<> fetchConfiguration();
     void createWallet();
+    Task<> finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback);
     void serveCore();
     void grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
 

@@ -45,7 +45,8 @@ struct EconomySources
     std::function<void()> showMissingGems = [] {};
     std::function<void()> showMoreEnergy = [] {};
     std::function<void(const QString &categoryName)>
-        openShop; // empty name: at its top; not set while there is no store
+        openShop;                                 // empty name: at its top; not set while there is no store
+    std::function<void()> initializeShop = [] {}; // prices are known by then
     std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
 
@@ -54,7 +55,9 @@ struct EconomySources
         return std::nullopt; // else all its pieces are the player's now
     };
     std::function<std::optional<QString>(int avatarId)> avatarPicture = [](int) { return std::nullopt; }; // icon name
-    std::function<std::optional<QString>(int place)> titleName = [](int) { return std::nullopt; }; // by place in the list
+    std::function<std::optional<QString>(int place)> titleName = [](int) {
+        return std::nullopt;
+    }; // by place in the list
     std::function<bool(const QString &packId)> addUnlimitedLives = [](const QString &) { return false; };
 };
 

@@ -6,7 +6,7 @@
 #include "Platform/CloudEconomy.h"
 #include "Platform/LocalServicesFixture.h"
 
-#include <QFile>
+#include <QTemporaryDir>
 
 namespace Pelmora {
 
@@ -16,8 +16,8 @@ class EconomyFixture : public LocalServicesFixture
 protected:
     void SetUp() override
     {
+        setDataDirectory(m_device.path());
         LocalServicesFixture::SetUp();
-        QFile::remove(CurrenciesData::filePath());
         economySources() = {};
     }
     void TearDown() override
@@ -57,6 +57,9 @@ protected:
     }
 
     std::unique_ptr<EconomyManager> economy;
+
+private:
+    QTemporaryDir m_device;
 };
 
 } // namespace Pelmora

@@ -23,7 +23,7 @@ CurrencyController {
         iconName: controller.currencyId ? "GameResources/" + controller.currencyId : ""
         text: Math.round(controller.shown)
         ground: controller.ground
-        plus: controller.currencyType === CurrencyController.Gems
+        plus: controller.currencyId === "GEM"
         onClicked: controller.clicked()
     }
 }

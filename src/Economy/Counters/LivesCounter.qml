@@ -19,13 +19,23 @@ EnergyController {
         ground: lives.ground
         onClicked: lives.clicked()
 
-        GameText {
+        Rectangle {
             visible: lives.unlimitedLivesActive
-            anchors.centerIn: counter.icon
-            text: "∞"
-            size: 64
-            bold: true
-            color: Theme.textOnAccent
+            parent: counter.icon
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+            width: 48
+            height: 48
+            radius: 24
+            color: Theme.accent
+
+            GameText {
+                anchors.centerIn: parent
+                text: "∞"
+                size: 44
+                bold: true
+                color: Theme.textOnAccent
+            }
         }
     }
 

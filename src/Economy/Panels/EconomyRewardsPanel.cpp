@@ -74,6 +74,7 @@ QList<PelResource> EconomyRewardsPanel::Merge(const QList<PelResource> &bundle)
 void EconomyRewardsPanel::Initialize(const RewardsShow &show)
 {
     m_finished = show.finished;
+    m_many = show.style == RewardsShow::Style::Scroll;
     m_oneByOne = show.style == RewardsShow::Style::Revised;
     for (const PelResource &resource : Merge(show.bundle)) {
         const int balance = EconomyManager::Instance() ? EconomyManager::Instance()->GetBalance(resource.id) : 0;
@@ -89,12 +90,15 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
 
 void EconomyRewardsPanel::createCounters()
 {
-    constexpr double Gap = 8;
+    constexpr double Gap = 20;
+    constexpr size_t Most = 2 * RowLength; // the rest of a huge bundle only fades
     std::vector<QQuickItem *> counters;
     for (Gain &gain : m_gains) {
-        gain.counter = createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
-                                  {{QStringLiteral("resourceId"), gain.resource.id},
-                                   {QStringLiteral("balance"), gain.balance}});
+        if (counters.size() == Most)
+            break;
+        gain.counter =
+            createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
+                       {{QStringLiteral("resourceId"), gain.resource.id}, {QStringLiteral("balance"), gain.balance}});
         if (gain.counter)
             counters.push_back(gain.counter);
     }

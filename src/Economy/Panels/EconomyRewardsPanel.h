@@ -21,6 +21,7 @@ class EconomyRewardsPanel : public View
     Q_PROPERTY(QQuickItem *claimButton MEMBER m_claimButton)
     Q_PROPERTY(QStringList boxes MEMBER m_boxes NOTIFY changed)
     Q_PROPERTY(bool opened MEMBER m_opened NOTIFY changed)
+    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed) // rewards: they need the room
 
 public:
     using View::View;
@@ -58,6 +59,7 @@ private:
     QQuickItem *m_claimButton = nullptr;
     QStringList m_boxes;
     bool m_opened = false;
+    bool m_many = false;
     bool m_oneByOne = false;
     std::vector<Gain> m_gains; // fixed once made: flights point into it
     std::function<void()> m_finished;

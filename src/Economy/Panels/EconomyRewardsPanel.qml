@@ -19,9 +19,13 @@ EconomyRewardsPanel {
 
     PopUpLayer {}
 
+    // Deep enough for gold and white to shine on.
     Rectangle {
         anchors.fill: parent
-        color: Theme.dim
+        gradient: Gradient {
+            GradientStop { position: 0; color: panel.hasBoxes ? "#F2211238" : Theme.dim }
+            GradientStop { position: 1; color: panel.hasBoxes ? "#F2472784" : Theme.dim }
+        }
 
         NumberAnimation on opacity {
             from: 0
@@ -83,6 +87,11 @@ EconomyRewardsPanel {
             horizontalAlignment: Text.AlignHCenter
         }
 
+        RewardBurst {
+            anchors.centerIn: row
+            running: panel.opened
+        }
+
         Flickable {
             id: scroll
             anchors.top: title.bottom
@@ -108,7 +117,7 @@ EconomyRewardsPanel {
             anchors.bottomMargin: Theme.spaceLarge
             anchors.horizontalCenter: parent.horizontalCenter
             width: Math.min(parent.width - 2 * Theme.pageMargin, 420 * panel.boxes.length)
-            height: 400
+            height: panel.many ? 260 : 400
             spacing: 15
 
             Repeater {
@@ -120,11 +129,6 @@ EconomyRewardsPanel {
                     opened: panel.opened
                 }
             }
-        }
-
-        RewardBurst {
-            anchors.centerIn: row
-            running: panel.opened
         }
 
         GameButton {

@@ -6,7 +6,7 @@ Counter {
     property string resourceId
     property int balance: 0
 
-    width: 236
+    width: 234
     iconName: "GameResources/" + resourceId
     text: balance
 }

@@ -1,0 +1,109 @@
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/Panels/RemoveAdsPopup.h"
+#include "Engine/Stage.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+// The side of the economy that has to do with real money.
+namespace Pelmora {
+
+Task<> EconomyManager::InitializeShop()
+{
+    co_await until([this] { return purchases && purchases->InitStatus != EconomyPurchases::Status::Wait; });
+    economySources().initializeShop();
+    emit OnShopInitialized();
+}
+
+const StoreProducts &EconomyManager::GetStoreProducts() const
+{
+    static const StoreProducts none;
+    return purchases ? purchases->GetStoreProducts() : none;
+}
+
+QString EconomyManager::GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const
+{
+    return purchases ? purchases->GetRealMoneyPurchaseIdFromPlatformId(platformId) : QString();
+}
+
+std::optional<Platform::BillingProduct> EconomyManager::GetProductDataWithId(const QString &platformId) const
+{
+    return purchases ? purchases->GetProductDataWithId(platformId) : std::nullopt;
+}
+
+void EconomyManager::RestorePurchases(const std::function<void()> &restoreFinishedCallback)
+{
+    if (purchases)
+        purchases->RestorePurchases(restoreFinishedCallback);
+}
+
+void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &purchaseResult,
+                                bool discountEnabled, int discountPercentage)
+{
+    if (!Platform::services().phone->isOnline()) {
+        ShowNoConnectionPopup();
+        return purchaseResult({PurchaseStatus::NoInternetConnection, {}});
+    }
+    if (!purchases)
+        return purchaseResult({PurchaseStatus::Failed, {}});
+    ShowEconomyLoadingPanel(true);
+    const auto finished = [this, purchaseResult](const RealMoneyPurchaseResult &result) {
+        startTask(this, finishPurchase(result, purchaseResult));
+    };
+    purchases->PurchaseProduct(realMoneyPurchaseId, discountEnabled, discountPercentage, finished);
+}
+
+Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback)
+{
+    // Without an account there is nothing to wait for: the pass follows the next sign-in.
+    if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn())
+        co_await FullDataSync();
+    ShowEconomyLoadingPanel(false);
+    callback(result);
+}
+
+void EconomyManager::GiveRemoveAdsToken()
+{
+    playerOwnsRemoveAdsToken = true;
+    emit OnRemoveAdsPurchased();
+    if (AdManager::Instance())
+        AdManager::Instance()->RemoveAds();
+}
+
+void EconomyManager::RequestRemoveAdsPopup()
+{
+    const auto refuse = [](const char *reason) { DebugUtils::Log(QLatin1String(reason), QStringLiteral("Economy")); };
+    SaveDataManager &saves = *SaveDataManager::Instance();
+    const ChronoManager *clock = ChronoManager::Instance();
+    if (saves.DailyDataHandler->TotalFinishedGames() < RemoteConfigManager::RemoveAdsPromptMinimumGames())
+        return refuse("Not enough games played to show remove ads popup.");
+    if (!RemoteConfigManager::RemoveAdsPromptEnabled() || !clock || !clock->IsStarted() || playerOwnsRemoveAdsToken)
+        return refuse("Remove ads popup disabled or player already owns remove ads token.");
+    const TimeSpan sinceLast = clock->ServerTime() - saves.PlayerDataHandler->GetRemoveAdsPopupLastSeenDateTime();
+    if (sinceLast.totalSeconds() < RemoteConfigManager::RemoveAdsPromptCooldown())
+        return refuse("Remove ads popup cooldown not reached.");
+    if (!purchases)
+        return refuse("Store products not found.");
+    const auto definition = purchases->GetRealMoneyPurchaseDefinition(QStringLiteral("REMOVE_ADS"));
+    if (!definition)
+        return refuse("Remove ads product not found.");
+    const auto product = purchases->GetProductDataWithId(EconomyPurchases::platformIdOf(*definition));
+    if (!product)
+        return refuse("Remove ads product details not found.");
+    saves.PlayerDataHandler->SetRemoveAdsPopupLastSeenDateTime(clock->ServerTime());
+    if (!Stage::exists())
+        return;
+    auto *popup = createView<RemoveAdsPopup>(QStringLiteral("Economy/RemoveAdsPopup"),
+                                             Stage::instance().layer(Stage::Layer::Popups));
+    if (popup)
+        popup->Setup(definition->id, *product);
+}
+
+} // namespace Pelmora

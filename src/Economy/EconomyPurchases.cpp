@@ -1,0 +1,345 @@
+#include "Economy/EconomyPurchases.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/EconomyAnalytics.h"
+#include "Economy/EconomyManager.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Pelmora {
+
+using DebugUtils::Log;
+using Platform::BillingProduct;
+using Platform::BillingTransaction;
+using Platform::RealMoneyPurchase;
+using Platform::services;
+
+namespace {
+
+// Sold before there was a catalogue; they take its place while it cannot be read.
+const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
+                                             QStringLiteral("io.marrowby.quillbright.removeads.p2")};
+
+template<typename List, typename Condition>
+auto findWhere(const List &list, Condition condition) -> std::optional<typename List::value_type>
+{
+    const auto found = std::find_if(list.begin(), list.end(), condition);
+    return found == list.end() ? std::nullopt : std::optional(*found);
+}
+
+bool isNonConsumable(const RealMoneyPurchase &definition)
+{
+    const QVariant value = definition.customData.value(QStringLiteral("isNonConsumable"));
+    if (value.isValid() && value.typeId() != QMetaType::Bool)
+        Log(QStringLiteral("Economy Failed to parse isNonConsumable object to bool."));
+    return value.typeId() == QMetaType::Bool && value.toBool();
+}
+
+bool removesAds(const RealMoneyPurchase &definition)
+{
+    return std::any_of(definition.rewards.begin(), definition.rewards.end(),
+                       [](const Platform::ItemQuantity &reward) { return reward.id == ItemIds::RemoveAdsToken; });
+}
+
+void report(const BillingProduct &product, const QString &purchaseId, const EconomyManager &economy)
+{
+    if (AnalyticsManager::Instance())
+        AnalyticsManager::Instance()->InAppPurchaseEvent({}, purchaseId, product.priceValue, product.currencyCode);
+    EconomyAnalytics::ShopInAppPurchaseEvent(
+        {.language = GameManager::Instance() ? GameManager::Instance()->SelectedLanguageName() : QString(),
+         .productId = purchaseId,
+         .price = product.price,
+         .gemsBalance = economy.GetBalance(CurrencyIds::GemsKey),
+         .randomLetterBalance = economy.GetBalance(CurrencyIds::HintRandomLetter),
+         .keyboardKeysBalance = economy.GetBalance(CurrencyIds::HintKeyboardKeys),
+         .keyboardCorrectKeysBalance = economy.GetBalance(CurrencyIds::HintKeyboardCorrectKeys),
+         .hasRemoveAds = economy.playerOwnsRemoveAdsToken});
+}
+
+} // namespace
+
+EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager)
+{
+    const Platform::BillingStore *store = services().billing.get();
+    connect(store, &Platform::BillingStore::initialized, this, &EconomyPurchases::storeInitialized);
+    connect(store, &Platform::BillingStore::transactionsChanged, this,
+            [this](const QList<BillingTransaction> &transactions) {
+                Log(QStringLiteral("Economy %1 ongoing transactions!").arg(transactions.size()));
+                for (const BillingTransaction &transaction : transactions)
+                    transactionChanged(transaction);
+            });
+    connect(store, &Platform::BillingStore::restoreFinished, this, [this](const QList<BillingTransaction> &restored) {
+        Log(QStringLiteral("Request to restore purchases finished successfully. Total restored products: %1")
+                .arg(restored.size()));
+        refreshRemoveAds();
+    });
+    readCatalogue();
+    startTask(this, initializeStore());
+}
+
+// --- What is sold ---
+
+void EconomyPurchases::readCatalogue()
+{
+    if (!services().accounts->isSignedIn())
+        return;
+    m_storeProducts.RealMoneyPurchasables = services().cloudEconomy->realMoneyPurchases();
+    Log(QStringLiteral("Economy Real Money purchases retrieved from the server: %1")
+            .arg(m_storeProducts.RealMoneyPurchasables.size()));
+}
+
+Task<> EconomyPurchases::initializeStore()
+{
+    if (services().phone->isOnline() && services().billing->isAvailable()) {
+        services().billing->initialize(billingDefinitions());
+    } else {
+        Log(QStringLiteral("Economy Purchases Handler not available."));
+        InitStatus = Status::NotInitialized;
+    }
+    co_await until([this] { return InitStatus != Status::Wait; });
+    Log(QStringLiteral("Economy Economy Purchases initialization completed."));
+}
+
+QString EconomyPurchases::platformIdOf(const RealMoneyPurchase &definition)
+{
+#ifdef Q_OS_IOS
+    return definition.appStoreId;
+#else
+    return definition.googlePlayId;
+#endif
+}
+
+QList<Platform::BillingProductDefinition> EconomyPurchases::billingDefinitions() const
+{
+    QList<Platform::BillingProductDefinition> definitions;
+    for (const RealMoneyPurchase &definition : m_storeProducts.RealMoneyPurchasables)
+        definitions.append({definition.id, platformIdOf(definition), !isNonConsumable(definition)});
+    if (!definitions.isEmpty())
+        return definitions;
+    Log(QStringLiteral("Economy No real money purchasables found."));
+    for (const QString &id : DefaultRemoveAdsProductIds)
+        definitions.append({QStringLiteral("RemoveAds"), id, false});
+    return definitions;
+}
+
+void EconomyPurchases::storeInitialized(const QList<BillingProduct> &products, const QString &error)
+{
+    if (!error.isEmpty()) {
+        Log(QStringLiteral("Economy Purchase Handler failed to initialize due to error: ") + error);
+        InitStatus = Status::NotInitialized;
+        return;
+    }
+    m_products = products;
+    Log(QStringLiteral("Economy Purchase Handler initialized. IAP products found: %1").arg(products.size()));
+    services().billing->restorePurchases(); // the store is ready when these are known
+}
+
+std::optional<RealMoneyPurchase> EconomyPurchases::GetRealMoneyPurchaseDefinition(const QString &id) const
+{
+    const auto found = findWhere(m_storeProducts.RealMoneyPurchasables,
+                                 [&](const RealMoneyPurchase &definition) { return definition.id == id; });
+    if (!found)
+        Log(QStringLiteral("Economy No Real Money Purchase Definition found with id: ") + id);
+    return found;
+}
+
+QString EconomyPurchases::GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const
+{
+    const auto found = findWhere(m_storeProducts.RealMoneyPurchasables, [&](const RealMoneyPurchase &definition) {
+        return platformIdOf(definition) == platformId;
+    });
+    return found ? found->id : QString();
+}
+
+std::optional<BillingProduct> EconomyPurchases::GetProductDataWithId(const QString &platformId) const
+{
+    return findWhere(m_products, [&](const BillingProduct &product) { return product.platformId == platformId; });
+}
+
+bool EconomyPurchases::IsPurchasingAvailable() const
+{
+    return InitStatus == Status::Initialized && services().billing->isAvailable() &&
+           services().billing->canMakePayments();
+}
+
+// --- What the player owns ---
+
+void EconomyPurchases::RestorePurchases(std::function<void()> finished)
+{
+    if (InitStatus != Status::Initialized)
+        return;
+    m_restored = std::move(finished);
+    services().billing->restorePurchases();
+}
+
+void EconomyPurchases::refreshRemoveAds()
+{
+    Log(QStringLiteral("Economy Refreshing Purchases..."));
+    const bool owned = std::any_of(m_products.cbegin(), m_products.cend(),
+                                   [this](const BillingProduct &product) { return provesRemoveAds(product); });
+    if (owned == m_manager.playerOwnsRemoveAdsToken) {
+        Log(QStringLiteral("Economy No changes found during refresh of purchases."));
+    } else if (owned) {
+        Log(QStringLiteral("Economy RemoveAds token restored."));
+        m_manager.GiveRemoveAdsToken();
+    } else {
+        Log(QStringLiteral("Economy RemoveAds token removed."));
+        m_manager.DeleteRemoveAdsToken();
+    }
+    InitStatus = Status::Initialized;
+    if (const auto restored = std::exchange(m_restored, {}))
+        restored();
+}
+
+bool EconomyPurchases::provesRemoveAds(const BillingProduct &product) const
+{
+    if (DefaultRemoveAdsProductIds.contains(product.platformId))
+        return isPurchased(product);
+    const auto definition = GetRealMoneyPurchaseDefinition(GetRealMoneyPurchaseIdFromPlatformId(product.platformId));
+    if (!definition || !removesAds(*definition) || !isPurchased(product))
+        return false;
+    Log(QStringLiteral("Economy NoAds was purchased on this bundle. Id: ") + product.platformId);
+    return true;
+}
+
+bool EconomyPurchases::isPurchased(const BillingProduct &product) const
+{
+    const bool purchased = services().billing->isPurchased(product);
+    Log(QStringLiteral("Economy Product: %1 purchase status: %2")
+            .arg(product.id, purchased ? QStringLiteral("True") : QStringLiteral("False")));
+    return purchased;
+}
+
+// --- Buying ---
+
+void EconomyPurchases::PurchaseProduct(const QString &realMoneyProductId, bool discountEnabled, int discountPercentage,
+                                       Result result)
+{
+    answer(PurchaseStatus::Failed); // to whoever still waits for another one
+    m_result = std::move(result);
+    if (!IsPurchasingAvailable() || !services().phone->isOnline())
+        return answer(PurchaseStatus::Failed);
+    if (discountEnabled) {
+        m_discountedId = realMoneyProductId;
+        m_discountPercentage = discountPercentage;
+    }
+    m_purchase.stop();
+    m_purchase = startTask(this, purchase(realMoneyProductId));
+}
+
+Task<> EconomyPurchases::purchase(QString id)
+{
+    co_await seconds(1);
+    const auto definition = GetRealMoneyPurchaseDefinition(id);
+    if (!definition) {
+        answer(PurchaseStatus::Failed);
+        co_return;
+    }
+    const QString platformId = platformIdOf(*definition);
+    const auto product = GetProductDataWithId(platformId);
+    if (!product) {
+        Log(QStringLiteral("Economy No products with ID %1 available.").arg(platformId));
+        answer(PurchaseStatus::ProductIdNotFound);
+    } else if (services().billing->isPurchased(*product)) {
+        Log(QStringLiteral("Economy Player already purchased item: ") + platformId);
+        answer(PurchaseStatus::AlreadyPurchased);
+    } else {
+        m_purchaseId = id;
+        services().billing->buy(*product);
+    }
+}
+
+void EconomyPurchases::answer(PurchaseStatus status, const QString &failReason)
+{
+    if (const Result result = std::exchange(m_result, {}))
+        result({status, failReason});
+}
+
+void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
+{
+    using State = BillingTransaction::State;
+    const QString &platformId = transaction.product.platformId;
+    // A purchase that was interrupted in an earlier run ends in this one: what was paid for counts, not what was asked
+    // last.
+    const QString known = GetRealMoneyPurchaseIdFromPlatformId(platformId);
+    const QString id = known.isNull() ? m_purchaseId : known;
+    const bool isCurrent = id == m_purchaseId;
+    switch (transaction.state) {
+    case State::Purchasing:
+        Log(QStringLiteral("Economy Buying product with id: %1.").arg(platformId));
+        break;
+    case State::Purchased: {
+        Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
+        report(transaction.product, id, m_manager);
+        const RealMoneyPurchaseResult result = redeem(id);
+        if (isCurrent)
+            answer(result.purchaseStatus, result.failReason);
+        break;
+    }
+    case State::Failed:
+        Log(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
+                .arg(platformId, transaction.error));
+        if (isCurrent)
+            answer(PurchaseStatus::Failed);
+        break;
+    case State::Deferred: // somebody has to allow it; it is granted when that has happened
+        Log(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId));
+        if (isCurrent)
+            answer(PurchaseStatus::Failed);
+        break;
+    case State::Refunded:
+        Log(QStringLiteral("Economy Purchase of product with id: %1 refunded.").arg(platformId));
+        if (isCurrent)
+            answer(PurchaseStatus::Failed);
+        break;
+    case State::Unknown:
+    case State::Restored:
+        break;
+    }
+}
+
+RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &id)
+{
+    auto definition = GetRealMoneyPurchaseDefinition(id);
+    if (!definition) {
+        const QString reason = QStringLiteral("Could not find Purchase Definition.");
+        Log(QStringLiteral("Economy Purchase validation from server completed with fail. Reason: ") + reason);
+        return {PurchaseStatus::Failed, reason};
+    }
+    const bool isFirstPack = SaveDataManager::Instance() &&
+                             SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount() == 0;
+    if (id == m_discountedId && (isFirstPack || economySources().isSaleAvailable())) {
+        for (Platform::ItemQuantity &reward : definition->rewards)
+            reward.amount = int(std::nearbyint(reward.amount * (1 + m_discountPercentage / 100.0))); // halves to even
+    }
+    Log(QStringLiteral("Economy Purchase validation from server completed with success."));
+    startTask(this, grant(definition->rewards));
+    return {PurchaseStatus::Success, {}};
+}
+
+Task<> EconomyPurchases::grant(QList<Platform::ItemQuantity> rewards)
+{
+    QList<PelResource> bundle;
+    for (const Platform::ItemQuantity &reward : rewards) {
+        if (reward.id == ItemIds::RemoveAdsToken)
+            m_manager.GiveRemoveAdsToken();
+        else
+            bundle.append({reward.id, reward.amount});
+    }
+    if (bundle.isEmpty())
+        co_return;
+    while (!EconomyCurrencies::HasConnection()) // the wallet would refuse what is paid for
+        co_await realSeconds(1);
+    m_manager.GiveBundle({}, bundle, Category::Shop);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Task.h"
+#include "Platform/BillingStore.h"
+#include "Platform/CloudEconomy.h"
+
+#include <QObject>
+
+#include <functional>
+#include <optional>
+
+namespace Pelmora {
+
+class EconomyManager;
+
+enum class PurchaseStatus {
+    Success,
+    Failed,
+    NoInternetConnection,
+    ProductIdNotFound, // the phone's store doesn't sell it
+    AlreadyPurchased,
+    Unkown,
+};
+
+struct RealMoneyPurchaseResult
+{
+    PurchaseStatus purchaseStatus = PurchaseStatus::Unkown;
+    QString failReason; // null unless there is something to say
+};
+
+struct VirtualPurchase
+{
+    QString id;
+};
+
+struct StoreProducts
+{
+    QList<Platform::RealMoneyPurchase> RealMoneyPurchasables;
+    QList<VirtualPurchase> VirtualPurchasables; // none are sold so far
+};
+
+// What is sold for real money. The cloud's catalogue says what a product grants, the phone's store takes the money.
+//
+// One purchase runs at a time. What the player owns for good is asked of the store anew in each run.
+class EconomyPurchases : public QObject
+{
+    Q_OBJECT
+
+public:
+    using Result = std::function<void(RealMoneyPurchaseResult)>;
+    enum class Status { Wait, Initialized, NotInitialized };
+
+    explicit EconomyPurchases(EconomyManager &manager);
+
+    Status InitStatus = Status::Wait;
+
+    static QString platformIdOf(const Platform::RealMoneyPurchase &definition); // in the store of this phone
+
+    const StoreProducts &GetStoreProducts() const { return m_storeProducts; }
+    std::optional<Platform::RealMoneyPurchase> GetRealMoneyPurchaseDefinition(const QString &id) const;
+    QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const; // null when there is none
+    std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const;
+    bool IsPurchasingAvailable() const;
+
+    // Answers once. The bonus is given with a first gem pack, or while there is a sale.
+    void PurchaseProduct(const QString &realMoneyProductId, bool discountEnabled, int discountPercentage,
+                         Result result);
+    void RestorePurchases(std::function<void()> finished); // nothing happens while the store is not ready
+
+private:
+    void readCatalogue();
+    Task<> initializeStore();
+    QList<Platform::BillingProductDefinition> billingDefinitions() const;
+    void storeInitialized(const QList<Platform::BillingProduct> &products, const QString &error);
+    void refreshRemoveAds();
+    bool provesRemoveAds(const Platform::BillingProduct &product) const;
+    bool isPurchased(const Platform::BillingProduct &product) const;
+
+    Task<> purchase(QString id);
+    void transactionChanged(const Platform::BillingTransaction &transaction);
+    void answer(PurchaseStatus status, const QString &failReason = {});
+    RealMoneyPurchaseResult redeem(const QString &id);
+    Task<> grant(QList<Platform::ItemQuantity> rewards);
+
+    EconomyManager &m_manager;
+    StoreProducts m_storeProducts;
+    QList<Platform::BillingProduct> m_products; // as the phone's store knows them
+    std::function<void()> m_restored;
+
+    // The purchase that runs, and the last one that was to have a bonus.
+    TaskHandle m_purchase;
+    QString m_purchaseId;
+    Result m_result;
+    QString m_discountedId;
+    int m_discountPercentage = 0;
+};
+
+} // namespace Pelmora
