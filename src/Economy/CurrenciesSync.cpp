@@ -48,7 +48,6 @@ Task<> CurrenciesData::pass()
         }
         PrepareServerData();
     }
-    co_await nextFrame();
     m_localCopy = m_data;
     m_changedInPass.clear();
     syncState = SyncState::SyncServerAndCopy;

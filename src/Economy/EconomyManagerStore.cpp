@@ -44,9 +44,10 @@ void EconomyManager::RestorePurchases(const std::function<void()> &restoreFinish
         purchases->RestorePurchases(restoreFinishedCallback);
 }
 
-void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &purchaseResult,
+void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &callback,
                                 bool discountEnabled, int discountPercentage)
 {
+    const EconomyPurchases::Result purchaseResult = callback ? callback : [](const RealMoneyPurchaseResult &) {};
     if (!Platform::services().phone->isOnline()) {
         ShowNoConnectionPopup();
         return purchaseResult({PurchaseStatus::NoInternetConnection, {}});
