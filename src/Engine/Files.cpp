@@ -5,7 +5,8 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
-#include <QSaveFile>
+
+#include <cstdio>
 
 namespace Engine {
 
@@ -50,11 +51,18 @@ std::optional<QByteArray> readFile(const QString &path)
 bool writeFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
-    QSaveFile file(path);
-    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
-        file.write(content.data(), content.size()) == content.size() && file.commit())
-        return true;
-    logError(QStringLiteral("Cannot write %1: %2").arg(path, file.errorString()));
+    // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the new
+    // name, so that a loss of power can cost the latest changes, but no file.
+    QFile unfinished(path + QStringLiteral(".new"));
+    if (unfinished.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
+        unfinished.write(content.data(), content.size()) == content.size()) {
+        unfinished.close();
+        if (std::rename(QFile::encodeName(unfinished.fileName()).constData(), QFile::encodeName(path).constData()) == 0)
+            return true;
+    }
+    const QString reason = unfinished.error() == QFile::NoError ? qt_error_string() : unfinished.errorString();
+    logError(QStringLiteral("Cannot write %1: %2").arg(path, reason));
+    unfinished.remove();
     return false;
 }
 
