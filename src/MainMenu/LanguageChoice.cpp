@@ -1,0 +1,94 @@
+#include "MainMenu/LanguageChoice.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Engine/Texts.h"
+#include "Shell/GameManager.h"
+
+#include <QLocale>
+
+namespace Pelmora {
+
+namespace {
+
+QString deviceLanguageId()
+{
+    return QLocale().name().section(u'_', 0, 0).toUpper();
+}
+
+} // namespace
+
+void LanguageChoice::askFirst(std::function<void()> chosen)
+{
+    // The page greets the player in a language that the device's owner reads.
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
+        if (language.languageId == deviceLanguageId())
+            Texts::instance().setLanguage(language.languageId);
+    }
+    show(true, std::move(chosen));
+}
+
+void LanguageChoice::open(std::function<void()> changed)
+{
+    show(false, std::move(changed));
+}
+
+void LanguageChoice::show(bool isFirst, std::function<void()> chosen)
+{
+    m_isFirst = isFirst;
+    m_chosen = std::move(chosen);
+    setActive(true);
+    emit opened();
+}
+
+void LanguageChoice::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &LanguageChoice::close);
+}
+
+void LanguageChoice::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &LanguageChoice::close);
+    View::disabled();
+}
+
+QVariantList LanguageChoice::languages() const
+{
+    QVariantList all;
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
+        const QVariantMap entry{{"name", language.languageName},
+                                {"nativeName", language.nativeName},
+                                {"id", language.languageId}};
+        if (m_isFirst && language.languageId == deviceLanguageId())
+            all.prepend(entry);
+        else
+            all.append(entry);
+    }
+    return all;
+}
+
+QString LanguageChoice::selected() const
+{
+    return m_isFirst ? QString() : GameManager::Instance()->SelectedLanguageName();
+}
+
+void LanguageChoice::choose(const QString &languageName)
+{
+    startTask(this, change(languageName));
+}
+
+Task<> LanguageChoice::change(QString languageName)
+{
+    co_await GameManager::Instance()->SetLanguageCoroutine(languageName);
+    setActive(false);
+    if (const auto chosen = std::exchange(m_chosen, {}))
+        chosen();
+}
+
+void LanguageChoice::close()
+{
+    if (!m_isFirst)
+        setActive(false);
+}
+
+} // namespace Pelmora

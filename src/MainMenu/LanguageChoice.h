@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/View.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+#include <functional>
+
+namespace Pelmora {
+
+// All languages of the game, as a page: the first thing that a new player sees, later opened from the settings. The
+// first tap on one changes the whole game at once.
+class LanguageChoice : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList languages READ languages NOTIFY opened) // {name, nativeName, id}
+    Q_PROPERTY(QString selected READ selected NOTIFY opened)
+    Q_PROPERTY(bool isFirst MEMBER m_isFirst NOTIFY opened)
+
+public:
+    using View::View;
+
+    void askFirst(std::function<void()> chosen); // there is no way round it; the device's language stands first
+    void open(std::function<void()> changed);
+
+    Q_INVOKABLE void choose(const QString &languageName);
+    Q_INVOKABLE void close();
+
+signals:
+    void opened();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    QVariantList languages() const;
+    QString selected() const;
+    void show(bool isFirst, std::function<void()> chosen);
+    Task<> change(QString languageName);
+
+    bool m_isFirst = false;
+    std::function<void()> m_chosen;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,75 @@
+import QtQuick
+import Game.Kit
+import Game.MainMenu
+
+LanguageChoice {
+    id: choice
+
+    anchors.fill: parent
+
+    Page {
+        title: choice.isFirst ? "" : Texts.tr("language", Texts.languageId)
+        canGoBack: !choice.isFirst
+        header: !choice.isFirst
+        onBackClicked: choice.close()
+
+        MouseArea {
+            anchors.fill: parent
+        }
+
+        Column {
+            id: greeting
+            visible: choice.isFirst
+            anchors.top: parent.top
+            anchors.topMargin: Theme.spaceHuge
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * Theme.pageMargin
+            height: visible ? implicitHeight : 0
+            spacing: Theme.spaceSmall
+
+            GameText {
+                width: parent.width
+                text: Texts.tr("language_welcome", Texts.languageId)
+                size: Theme.textHeadline
+                bold: true
+                horizontalAlignment: Text.AlignHCenter
+            }
+
+            GameText {
+                width: parent.width
+                text: Texts.tr("language_question", Texts.languageId)
+                color: Theme.textSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+
+        Grid {
+            id: grid
+            readonly property real room: parent.height - greeting.height - 3 * Theme.spaceHuge
+
+            anchors.top: greeting.visible ? greeting.bottom : parent.top
+            anchors.topMargin: greeting.visible ? Theme.spaceHuge : Theme.space
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * Theme.pageMargin
+            columns: 2
+            spacing: Theme.space
+
+            Repeater {
+                model: choice.languages
+
+                SelectorTile {
+                    required property var modelData
+
+                    objectName: "language" + modelData.id
+                    width: (grid.width - grid.spacing) / 2
+                    height: Math.min(260, grid.room / 5 - grid.spacing)
+                    iconName: "Languages/" + modelData.id
+                    text: modelData.nativeName
+                    languageId: modelData.id
+                    selected: modelData.name === choice.selected
+                    onClicked: choice.choose(modelData.name)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "Core/Popups/UIElements.h"
+#include "Engine/DateTime.h"
+#include "Engine/Service.h"
+#include "Engine/View.h"
+#include "MainMenu/DailyWordCards.h"
+
+#include <QPointer>
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+struct MainMenuVisit;
+
+// The home of the game. Lives as long as its scene; `MainMenuEvents` tells when it was set up.
+class MainMenuController : public View, public Service<MainMenuController>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *panel MEMBER m_panel)
+    Q_PROPERTY(QQuickItem *pages MEMBER m_pages)
+    Q_PROPERTY(QQuickItem *popups MEMBER m_popups)
+    Q_PROPERTY(QQuickItem *metaGroup MEMBER metaGroup)
+    Q_PROPERTY(QQuickItem *merchandiseGroup MEMBER merchandiseGroup)
+    Q_PROPERTY(QVariantList dailyWords READ dailyWords NOTIFY updated)
+    Q_PROPERTY(QVariantList modes READ modes NOTIFY updated)
+    Q_PROPERTY(QString date READ date NOTIFY updated)
+    Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY minutePassed) // empty while there is one to play
+
+public:
+    explicit MainMenuController(QQuickItem *parent = nullptr);
+
+    static inline bool GameLoaded = false; // the menu was set up once in this run
+
+    void OpenMainMenu(const MainMenuVisit &visit); // on the choice of a language when there is none
+    void ShowMainMenu(const MainMenuVisit &visit);
+
+    // --- Games ---
+    Q_INVOKABLE void StartDailyWord(int wordLength);
+    Q_INVOKABLE void enterMode(const QString &name); // one of `modes`
+    void EnterEndless();
+    void EnterWordRun();
+    void EnterNormalMode(); // only with energy
+
+    // --- Pages over the menu ---
+    void OpenCalendar(int wordLength = 5, const DateTime &day = DateTime::minimum()); // the minimum: today
+    void CloseDailyCalendar();
+    bool IsCalendarOpen() const;
+    void OpenCloseDailyMissions(bool open);
+    bool isDailyMissionOpen() const;
+    QList<QQuickItem *> GetDailyMissionElements() const;
+    void SetThemeShardingPanelActivity(bool active);
+    QList<QQuickItem *> GetThemeShardingTransforms() const;
+
+    // --- Popups: they belong to the menu and are made when first asked for ---
+    template<typename T>
+    T *popup(const QString &templatePath)
+    {
+        return m_elements.GetObjById<T>(templatePath, templatePath, m_popups);
+    }
+    Q_INVOKABLE void openSettings();
+    void ShowNewContentPopup();
+    void CloseAllPopups();
+    void ShowMessagePanel(const QString &message);
+
+    QQuickItem *metaGroup = nullptr; // rows for the buttons of events and offers
+    QQuickItem *merchandiseGroup = nullptr;
+
+signals:
+    void updated();
+    void minutePassed();
+    void messageShown(const QString &message);
+
+protected:
+    void enabled() override;
+
+private:
+    QVariantList dailyWords() const;
+    QVariantList modes() const;
+    QString date() const;
+    QString timeToNextWords() const;
+
+    void setUp();
+    bool openTutorialFirst();
+    void finishFirstDailySteps();
+    Task<> followTheClock();
+    View *openPage(QPointer<View> &page, const QString &templatePath);
+
+    QQuickItem *m_panel = nullptr;
+    QQuickItem *m_pages = nullptr;
+    QQuickItem *m_popups = nullptr;
+    QPointer<View> m_calendar;
+    QPointer<View> m_missions;
+    QPointer<View> m_themes;
+    QList<DailyWordCard> m_dailyWords;
+    UIElements m_elements;
+};
+
+} // namespace Pelmora

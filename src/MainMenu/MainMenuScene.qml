@@ -1,0 +1,190 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.MainMenu
+import Game.PlayerStats
+
+MainMenuController {
+    id: menu
+
+    panel: home
+    pages: pageLayer
+    popups: popupLayer
+    metaGroup: metaRow
+    merchandiseGroup: merchandiseRow
+
+    onMessageShown: message => toast.show(message)
+
+    Page {
+        id: home
+        header: false
+        canGoBack: false
+        visible: false
+
+        // --- Who plays, and what is in the purse ---
+        Item {
+            id: top
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.leftMargin: 32
+            anchors.rightMargin: 32
+            height: Theme.headerHeight
+
+            PlayerLevel {
+                id: level
+                objectName: "playerLevel"
+                anchors.left: parent.left
+                anchors.verticalCenter: parent.verticalCenter
+                width: 430
+            }
+
+            Row {
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: Theme.spaceSmall
+
+                CurrencyCounter {
+                    currencyId: "GEM"
+                }
+
+                IconButton {
+                    objectName: "settings"
+                    iconName: "UI/settings"
+                    label: Texts.tr("settings", Texts.languageId)
+                    onClicked: menu.openSettings()
+                }
+            }
+        }
+
+        // --- Events and offers; no room is kept for them while there are none ---
+        Item {
+            id: events
+            anchors.top: top.bottom
+            anchors.left: top.left
+            anchors.right: top.right
+            height: Math.max(metaRow.height, merchandiseRow.height)
+
+            Row {
+                id: metaRow
+                anchors.left: parent.left
+                spacing: 8
+            }
+
+            Row {
+                id: merchandiseRow
+                anchors.right: parent.right
+                spacing: 8
+            }
+        }
+
+        // --- The daily word ---
+        Item {
+            id: daily
+            readonly property int count: menu.dailyWords.length
+            readonly property real cardHeight: Math.max(150, Math.min(270,
+                (height - heading.height - count * Theme.space) / Math.max(1, count)))
+
+            anchors.top: events.bottom
+            anchors.bottom: games.top
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.leftMargin: Theme.pageMargin
+            anchors.rightMargin: Theme.pageMargin
+            anchors.topMargin: Theme.space
+            anchors.bottomMargin: Theme.spaceLarge
+
+            Column {
+                anchors.centerIn: parent
+                width: parent.width
+                spacing: Theme.space
+
+                Column {
+                    id: heading
+                    width: parent.width
+                    bottomPadding: Theme.spaceSmall
+
+                    GameText {
+                        width: parent.width
+                        text: Texts.tr("daily_word", Texts.languageId)
+                        size: Theme.textHeadline
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    GameText {
+                        width: parent.width
+                        text: menu.timeToNextWords === "" ? menu.date
+                            : Texts.tr("daily_word_next", Texts.languageId).replace("%time%", menu.timeToNextWords)
+                        color: Theme.textSoft
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+
+                Repeater {
+                    model: menu.dailyWords
+
+                    DailyWordButton {
+                        required property var modelData
+
+                        objectName: "daily" + modelData.length
+                        card: modelData
+                        width: daily.width
+                        height: daily.cardHeight
+                        onClicked: menu.StartDailyWord(modelData.length)
+                    }
+                }
+            }
+        }
+
+        // --- The other games ---
+        Grid {
+            id: games
+            readonly property int count: menu.modes.length
+
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: count > 0 ? Theme.spaceLarge : 0
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: parent.width - 2 * Theme.pageMargin
+            height: count > 0 ? implicitHeight : 0
+            columns: Math.min(2, Math.max(1, count))
+            spacing: Theme.space
+
+            Repeater {
+                model: menu.modes
+
+                LevelLock {
+                    id: lock
+                    required property var modelData
+                    required property int index
+
+                    feature: modelData.lock
+                    width: (games.width - (games.columns - 1) * games.spacing) / games.columns
+                    height: Theme.buttonHeight
+
+                    GameButton {
+                        objectName: "mode" + lock.modelData.mode
+                        width: lock.width
+                        kind: GameButton.Secondary
+                        text: Texts.tr(lock.modelData.text, Texts.languageId)
+                        iconName: lock.modelData.icon
+                        onClicked: menu.enterMode(lock.modelData.mode)
+                    }
+                }
+            }
+        }
+    }
+
+    Item {
+        id: pageLayer
+        anchors.fill: parent
+    }
+
+    Item {
+        id: popupLayer
+        anchors.fill: parent
+    }
+
+    Toast {
+        id: toast
+    }
+}
