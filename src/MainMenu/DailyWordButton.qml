@@ -1,5 +1,4 @@
 import QtQuick
-import Game.Core
 import Game.Kit
 import Game.MainMenu
 
@@ -8,10 +7,6 @@ Item {
     id: button
 
     required property var card // a DailyWordCard
-
-    readonly property bool won: card.state === DailyWordCard.Won
-    readonly property bool lost: card.state === DailyWordCard.Lost
-    readonly property bool over: won || lost
 
     signal clicked
 
@@ -78,13 +73,13 @@ Item {
                 GameText {
                     width: Math.min(implicitWidth, parent.width - (streak.visible ? streak.width + parent.spacing : 0))
                     height: 52
-                    text: button.won ? button.say("daily_word_won").replace("%count%", button.card.guesses)
-                        : button.lost ? button.say("daily_word_lost")
+                    text: button.card.won ? button.say("daily_word_won").replace("%count%", button.card.guesses)
+                        : button.card.lost ? button.say("daily_word_lost")
                         : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
                                                                                   .replace("%rows%", button.card.rows)
                         : button.say("daily_word_new")
                     size: Theme.textSmall
-                    color: button.won ? Theme.goodDeep : Theme.textSoft
+                    color: button.card.won ? Theme.goodDeep : Theme.textSoft
                 }
 
                 Row {
@@ -119,14 +114,14 @@ Item {
             width: 112
             height: width
             radius: width / 2
-            color: button.won ? Theme.goodPale : button.lost ? Theme.surfaceLow : Theme.accent
+            color: button.card.won ? Theme.goodPale : button.card.lost ? Theme.surfaceLow : Theme.accent
 
             Icon {
                 anchors.centerIn: parent
-                name: button.won ? "UI/check" : button.lost ? "UI/eye" : "UI/play"
+                name: button.card.won ? "UI/check" : button.card.lost ? "UI/eye" : "UI/play"
                 mirrors: name === "UI/play"
                 size: 60
-                color: button.won ? Theme.goodDeep : button.lost ? Theme.textSoft : Theme.textOnAccent
+                color: button.card.won ? Theme.goodDeep : button.card.lost ? Theme.textSoft : Theme.textOnAccent
             }
         }
     }

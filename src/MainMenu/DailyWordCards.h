@@ -16,7 +16,8 @@ class DailyWordCard
 {
     Q_GADGET
     Q_PROPERTY(int length MEMBER length)
-    Q_PROPERTY(State state MEMBER state)
+    Q_PROPERTY(bool won READ isWon)
+    Q_PROPERTY(bool lost READ isLost)
     Q_PROPERTY(int guesses MEMBER guesses)
     Q_PROPERTY(int rows MEMBER rows)
     Q_PROPERTY(int streak MEMBER streak)
@@ -24,7 +25,9 @@ class DailyWordCard
 
 public:
     enum class State { New, Begun, Won, Lost };
-    Q_ENUM(State)
+
+    bool isWon() const { return state == State::Won; }
+    bool isLost() const { return state == State::Lost; }
 
     int length = 0;
     State state = State::New;

@@ -168,7 +168,7 @@ QString MainMenuController::date() const
 QString MainMenuController::timeToNextWords() const
 {
     const bool allDone = std::all_of(m_dailyWords.begin(), m_dailyWords.end(), [](const DailyWordCard &card) {
-        return card.state == DailyWordCard::State::Won || card.state == DailyWordCard::State::Lost;
+        return card.isWon() || card.isLost();
     });
     return allDone ? FormatUtils::GetFormattedTimeLeft(today().addDays(1) - localNow()) : QString();
 }

@@ -1,0 +1,101 @@
+#include "Journey/Journey.h"
+
+#include "Core/Words/Languages.h"
+#include "Engine/Files.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalServices.h"
+
+#include <QLocale>
+#include <QQmlEngine>
+#include <QQuickWindow>
+
+using namespace Pelmora;
+
+namespace {
+
+QQuickItem *findIn(QQuickItem *root, const QString &what)
+{
+    if (!root->isVisible() || root->opacity() == 0)
+        return nullptr;
+    if (root->objectName() == what || root->property("text").toString() == what)
+        return root;
+    const QList<QQuickItem *> children = root->childItems();
+    for (auto child = children.rbegin(); child != children.rend(); ++child) { // what lies on top comes first
+        if (QQuickItem *found = findIn(*child, what))
+            return found;
+    }
+    return nullptr;
+}
+
+} // namespace
+
+Journey::Journey()
+{
+    QLocale::setDefault(QLocale(QStringLiteral("en_US")));
+    Texts::instance().setLanguage(QStringLiteral("EN"));
+    Platform::Local::network() = {};
+    setDataDirectory(folder());
+    Platform::setServices(Platform::Local::makeServices({}));
+}
+
+Journey::~Journey()
+{
+    stop();
+    Platform::Local::network() = {};
+}
+
+void Journey::start(const QString &link)
+{
+    stop();
+    m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
+    ASSERT_TRUE(m_game->isReady());
+    QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
+        for (const QQmlError &error : errors)
+            ADD_FAILURE() << qPrintable(error.toString());
+    });
+    Player::wait(5);
+}
+
+void Journey::startInMenu(const QString &languageName)
+{
+    start();
+    tap(QStringLiteral("language") + findLanguage(languageName).languageId);
+    Player::wait(1);
+}
+
+void Journey::stop()
+{
+    m_game.reset();
+}
+
+QQuickItem *Journey::find(const QString &what) const
+{
+    return findIn(Stage::instance().window()->contentItem(), what);
+}
+
+void Journey::tap(const QString &what)
+{
+    QQuickItem *item = find(what);
+    ASSERT_TRUE(item) << "The player sees no " << what.toStdString();
+    Player::tap(item);
+    Player::wait(0.6); // popups slide
+}
+
+void Journey::picture(const QString &name)
+{
+    Player::photograph(QStringLiteral("journey-") + name);
+}
+
+void Journey::waitFor(const std::function<bool()> &condition)
+{
+    for (int tenths = 0; tenths < 600 && !condition(); ++tenths)
+        Player::wait(0.1);
+    ASSERT_TRUE(condition());
+}
+
+QByteArray Journey::saved(const QString &file) const
+{
+    return readFile(folder() + QStringLiteral("/Pelmora/SaveData/%1_SaveData.json").arg(file)).value_or(QByteArray());
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Boot/Boot.h"
+#include "Engine/Scenes.h"
+#include "Support/Player.h"
+
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QTemporaryDir>
+
+#include <functional>
+#include <memory>
+
+// The real game on an empty phone: a test starts it, taps as a player would, looks at what is shown and saved, and
+// leaves a picture of each screen. Each feature has its stretch in a file of its own:
+//
+//     TEST_F(Journey, DailyWord)
+//     {
+//         startInMenu("English");
+//         tap("daily5");
+//         ...
+//         picture("daily-board");
+//     }
+class Journey : public testing::Test
+{
+protected:
+    Journey();
+    ~Journey() override;
+
+    // --- The game ---
+    void start(const QString &link = {}); // until its first screen is there
+    void startInMenu(const QString &languageName);
+    void stop();
+
+    // --- The player. Things are found by their objectName, or by the text that they show. ---
+    QQuickItem *find(const QString &what) const; // only what can be seen; null when there is none
+    bool sees(const QString &what) const { return find(what) != nullptr; }
+    void tap(const QString &what);
+    void picture(const QString &name);
+    void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
+
+    QString folder() const { return m_folder.path(); } // all that the game keeps
+    QByteArray saved(const QString &file) const;       // such as "Player"
+
+    QSize windowSize{1080, 1920};
+
+private:
+    QTemporaryDir m_folder;
+    std::unique_ptr<Pelmora::Boot> m_game;
+};
