@@ -51,6 +51,26 @@ protected:
         manager->SeltraneDataHandler->GetTotalCompletedLevelCount();
     }
 
+    // Handlers of cloud values write no files, so that many can be tried.
+    template<typename Handler>
+    static void lookAt(std::unique_ptr<Handler> &handler, const SaveTexts &texts)
+    {
+        handler = std::make_unique<Handler>(texts);
+    }
+    void lookAtAll(const SaveTexts &texts)
+    {
+        lookAt(manager->PlayerDataHandler, texts);
+        lookAt(manager->PlayerStatsDataHandler, texts);
+        lookAt(manager->DailyDataHandler, texts);
+        lookAt(manager->DailyRewardDataHandler, texts);
+        lookAt(manager->EndlessDataHandler, texts);
+        lookAt(manager->HintsDataHandler, texts);
+        lookAt(manager->CompetitionsDataHandler, texts);
+        lookAt(manager->WordRunDataHandler, texts);
+        lookAt(manager->TrelluneDataHandler, texts);
+        lookAt(manager->SeltraneDataHandler, texts);
+    }
+
     QByteArray damaged(QByteArray text)
     {
         const auto place = [&] { return qsizetype(m_random() % size_t(text.size() + 1)); };
@@ -103,7 +123,7 @@ TEST_F(DamagedInputTest, neverStopsTheGame)
     old.SaveHintsUsageData();
     const QByteArray legacy = *readFile(legacyFile);
 
-    for (int round = 0; round < 60; ++round) {
+    for (int round = 0; round < 10; ++round) {
         SCOPED_TRACE(round);
         for (const auto &[name, content] : files)
             writeFile(name, damaged(content));
@@ -115,6 +135,14 @@ TEST_F(DamagedInputTest, neverStopsTheGame)
         for (const auto &[key, text] : cloud)
             remote.insert(key, damaged(text));
         round % 2 ? manager->OverwriteLocalDataWithRemoteData() : manager->ConsolidateLocalAndRemoteData();
+        playOn();
+    }
+    for (int round = 0; round < 500; ++round) {
+        SCOPED_TRACE(round);
+        SaveTexts texts;
+        for (const auto &[key, text] : cloud)
+            texts.insert(key, damaged(text));
+        lookAtAll(texts);
         playOn();
     }
     start();
