@@ -14,7 +14,7 @@ MOST = defaultdict(lambda: defaultdict(lambda: 1100), {
     "AR": {4: 1050, 5: 1100, 6: 600, 7: 410},
     "JA": {3: 1000, 4: 1050, 5: 1000},
 })
-LEAST = 1010
+LEAST = 1000
 
 
 MODULES = {"AR": arabic, "JA": japanese, "KO": korean}

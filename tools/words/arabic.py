@@ -20,7 +20,7 @@ def without_article(word):
 
 
 def dictionaries():
-    """Two things: word -> the English words it stands for, and the words seen with the article (nouns, adjectives)."""
+    """Word -> the English words it stands for; and the words seen with the article, which are nouns or adjectives."""
     meanings, nouns = defaultdict(set), set()
 
     def note(word, english):
@@ -41,10 +41,11 @@ def dictionaries():
 
 
 def forms(code):
-    words = {bare(word) for word in sources.thesaurus("ar_AE_v2")} | set(dictionaries()[0])
+    meanings, nouns = dictionaries()
+    words = {bare(word) for word in sources.thesaurus("ar_AE_v2")} | set(meanings)
     words |= {bare(word) for word in sources.subtitle_ranks("arabic")}
-    articled = {"ال" + word for word in words if not word.startswith("ال")}
-    return words | articled | {bare(word) for word in sources.spelling_stems("ar")}
+    words |= {bare(word) for word in sources.spelling_stems("ar")}
+    return words | {"ال" + noun for noun in nouns}
 
 
 def familiar(code):

@@ -17,7 +17,7 @@ MORPHOLOGY = {"EN": ["eng-spa/eng-spa"], "FR": ["fra-cat/fra-cat"], "ES": ["spa-
 THESAURI = {"FR": "fr_FR_v2", "ES": "es_ES_v2", "IT": "it_IT_v2", "PT": "pt_BR", "RU": "ru_RU_v2"}
 DICTIONARIES = {"FR": "fra", "ES": "spa", "DE": "deu", "IT": "ita", "PT": "por", "RU": "rus"}
 ENOUGH = {"EN": 0, "FR": 4, "ES": 2, "DE": 4, "IT": 3, "PT": 2, "RU": 3}  # dictionaries that make a word a basic one
-WORD_LISTS = {"EN": ["american-english-huge"], "FR": ["french"], "ES": ["spanish"],
+WORD_LISTS = {"EN": ["american-english-large", "british-english"], "FR": ["french"], "ES": ["spanish"],
               "DE": ["ngerman"], "IT": ["italian"], "PT": ["brazilian"]}
 SPELLING = {"ES": ["es_ES"], "IT": ["it_IT"], "PT": ["pt_PT"], "RU": ["ru_RU"]}
 
@@ -28,7 +28,9 @@ def forms(code):
         words.update(sources.word_list(name))
     for name in SPELLING.get(code, ()):
         words |= sources.spelling_words(name)
-    return words if code == "DE" else {word for word in words if word.islower()}
+    if code == "DE":  # the list has only "ende" where "Ende" is a word too
+        return words | {word.capitalize() for word in words if word.islower()}
+    return {word for word in words if word.islower()}
 
 
 def spoken_counts(code):
@@ -124,10 +126,12 @@ def common_forms(code, heads):
         return {}
     spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
     spelled = {word for word in forms(code) if len(word) < 7} - set(heads)
-    result = {}
+    entries, names = sources.dictionary_words(DICTIONARIES[code])
+    result = {word: 0.3 * entries[word] - 1 for word in spelled if entries[word] and word not in names}
     if code == "DE":
         for word in spelled:
-            lemma = max((word[:-cut] for cut in (1, 2) if word[:-cut] in heads and word[-1] != "s"), key=heads.get, default=None)
+            stems = [word[:-cut] for cut in (1, 2) if word[:-cut] in heads and word[-1] != "s"]
+            lemma = max(stems, key=heads.get, default=None)
             if lemma or word.islower() and (spoken[word] or written[word]):
                 result[word] = max(fame(spoken[word], written[word]), heads.get(lemma, 0) - 3)
         return result
@@ -137,6 +141,8 @@ def common_forms(code, heads):
         if any(tags[0][0] in "na" or "pp" in tags for _, tags in readings):
             result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 3)
         elif readings:
-            value = max(value, max(heads[lemma] for lemma, _ in readings) - 4.5)
-            result[word] = value - (1 if all(BOOKISH & set(tags) for _, tags in readings) else 0.5)
+            bookish = all(BOOKISH & set(tags) for _, tags in readings)
+            if bookish and not (spoken[word] or written[word]):
+                continue
+            result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 4.5) - (1 if bookish else 0.5)
     return result

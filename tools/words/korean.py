@@ -5,9 +5,9 @@ from collections import Counter
 import sources
 import store
 
-PARTICLES = sorted(
-    "은 는 이 가 을 를 의 에 에서 에게 한테 도 만 로 으로 와 과 랑 이랑 야 이야 입니다 인 이에요 예요 이라고 까지 부터 보다 "
-    "처럼 들 들이 들을 들은 들의 이나 나 요 이죠 에는 에서는 에도 하고 께 께서 이라는 이라 라고 라는 마다 조차 밖에 이지".split(),
+PARTICLES = sorted((
+    "은 는 이 가 을 를 의 에 에서 에게 한테 도 만 로 으로 와 과 랑 이랑 야 이야 입니다 인 이에요 예요 이라고 "
+    "까지 부터 보다 처럼 들 들이 들을 들은 들의 이나 나 요 이죠 에는 에서는 에도 하고 께 께서 이라는 이라 라고 라는 마다 조차 밖에 이지").split(),
     key=len, reverse=True)
 
 

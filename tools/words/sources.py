@@ -9,6 +9,7 @@ import re
 import subprocess
 import unicodedata
 from collections import Counter, defaultdict
+from functools import lru_cache
 from pathlib import Path
 
 folder = Path()
@@ -119,6 +120,7 @@ def bilingual(pair):
             yield lines[0], lines[1:]
 
 
+@lru_cache
 def dictionary_words(language, skip=("eng-deu", "deu-eng")):
     """In how many bilingual dictionaries a word stands, as headword or translation: a sign of how basic it is.
 
@@ -211,9 +213,9 @@ def spelling_words(name):
 
 
 def spelling_stems(name):
-    """The entries of a hunspell dictionary in UTF-8 as they stand, without their affixes."""
+    """The entries of a hunspell dictionary in UTF-8 that take affixes, without these."""
     lines = share("hunspell/" + name + ".dic").read_text("utf-8").splitlines()[1:]
-    return {normal(re.split(r"[/\s]", line, maxsplit=1)[0]) for line in lines}
+    return {normal(line.partition("/")[0]) for line in lines if "/" in line}
 
 
 def thesaurus(name):
