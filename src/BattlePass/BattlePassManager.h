@@ -3,6 +3,7 @@
 #include "BattlePass/BattlePassSetting.h"
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
+#include "Engine/Task.h"
 
 #include <QObject>
 
@@ -17,8 +18,7 @@ class SimplePopup;
 struct BattlePassConfigData
 {
     bool IsEnabled = false;
-    QString EndTime = QStringLiteral("");
-    FIELDS(IsEnabled, EndTime)
+    QString EndTime; // without a zone it is UTC
 };
 
 // The season pass: won games raise its level, and each level has a reward for all and one for premium players.
@@ -54,6 +54,7 @@ public:
     void GetXp(int xpCountToAdd);
     void OnPurchasePremium(SimplePopup *popupToHide); // after the payment
     void GetPremiumFinalRewards();
+    void OpenBattlePassPopup() { emit OnPurchasePopupRequested(); }
 
 signals:
     // For the screens of the pass
@@ -64,6 +65,8 @@ signals:
 
 private:
     void raiseLevelIfReached();
+    bool offersPremiumAfter(int index) const;
+    Task<> offerPremiumSoon();
 };
 
 } // namespace Pelmora

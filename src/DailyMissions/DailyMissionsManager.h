@@ -8,7 +8,8 @@
 
 namespace Pelmora {
 
-// The missions of the week. Every feature reports here what the player does.
+// The missions of the week. Every feature reports here what the player does: those above by a call, for those below
+// start-up connects their signals.
 class DailyMissionsManager : public QObject, public Service<DailyMissionsManager>
 {
     Q_OBJECT
@@ -16,17 +17,20 @@ class DailyMissionsManager : public QObject, public Service<DailyMissionsManager
 public:
     static constexpr int PlayerLevelToUnlockFeature = 2;
 
-    explicit DailyMissionsManager(QObject *parent = nullptr);
+    explicit DailyMissionsManager(QObject *parent = nullptr); // new missions come once the game has started
 
     DailyMissionsData dailyMissionsData;
 
-    void Start(); // the game is ready: makes new missions when the week has changed
-
     void OnDailyMissionCompleted(AchievementType achievementType, int progress);
 
+    void EnableProgressNotification(const DailyMission &mission) { emit OnProgressNotification(mission); }
+
     QString GetMissionName(const DailyMission &mission) const;
-    MissionRewardData GetMissionRewardDataByType(MissionRewardType type) const;
-    WeeklyReward GetWeeklyReward() const; // another one at each call
+    MissionRewardData GetMissionRewardDataByType(MissionRewardType type) const
+    {
+        return dailyMissionsData.GetMissionRewardDataByType(type);
+    }
+    WeeklyReward GetWeeklyReward() const { return dailyMissionsData.GetWeeklyReward(); } // another one at each call
 
     bool CanEnableTutorial() const;
     void StartDailyMissionsTutorial(); // when there is a first mission to claim
@@ -39,6 +43,7 @@ signals:
     void OnMissionsPanelDisabled();
 
 private:
+    Task<> checkWeek();
     void makeMissions();
 };
 

@@ -17,9 +17,8 @@ Item {
             id: piece
 
             required property int index
-            // Spread evenly, but without a pattern that the eye finds.
-            readonly property real chance: (index * 0.61803) % 1
-            readonly property real otherChance: (index * 0.75488) % 1
+            readonly property real chance: Math.random()
+            readonly property real otherChance: Math.random()
             readonly property real turn: 360 * (otherChance < 0.5 ? -2 : 2)
 
             x: chance * confetti.width

@@ -30,33 +30,15 @@ PlayerLevelCompleteScreen {
         onPressed: screen.skipAnimation()
     }
 
-    // Beams of light that turn slowly behind the medal.
-    Item {
-        id: beams
-        width: 2600
-        height: 2600
+    // Turns slowly behind the medal. Drawn small: soft edges are what light has.
+    Image {
+        width: 2 * screen.height
+        height: width
         x: (screen.width - width) / 2
-        y: medal.y + medal.height / 2 - height / 2
+        y: medal.y + (medal.height - height) / 2
+        source: Icons.source("UI/rays", "white")
+        sourceSize: Qt.size(1024, 1024)
         opacity: 0.1
-
-        Repeater {
-            model: 12
-
-            Item {
-                required property int index
-
-                anchors.fill: parent
-                rotation: index * 30
-
-                Rectangle {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    width: 90
-                    height: parent.height / 2
-                    antialiasing: true
-                    color: "white"
-                }
-            }
-        }
 
         RotationAnimation on rotation {
             from: 0
@@ -74,11 +56,22 @@ PlayerLevelCompleteScreen {
         anchors.horizontalCenter: parent.horizontalCenter
         y: Math.max(Theme.safeTop + 120, screen.height * 0.14)
 
-        Icon {
-            anchors.fill: parent
-            name: "UI/star"
-            size: parent.width
-            color: Theme.gold
+        Repeater {
+            model: [
+                { color: "#C98A0B", drop: 18, size: 480 },
+                { color: Theme.gold, drop: 0, size: 480 },
+                { color: "#FFD666", drop: 6, size: 400 }
+            ]
+
+            Icon {
+                required property var modelData
+
+                anchors.centerIn: parent
+                anchors.verticalCenterOffset: modelData.drop
+                name: "UI/star"
+                size: modelData.size
+                color: modelData.color
+            }
         }
 
         GameText {

@@ -10,7 +10,18 @@
 // the order of the files.
 namespace Pelmora {
 
-enum class AvatarType { Normal, Special, Collection, Premium };
+class ProfileTerms
+{
+    Q_GADGET
+
+public:
+    enum class AvatarType { Normal, Special, Collection, Premium };
+    Q_ENUM(AvatarType)
+    enum class TitleCategory { Classic, Resources, Trellune, Seltrane, Multiplayer };
+    Q_ENUM(TitleCategory)
+};
+using AvatarType = ProfileTerms::AvatarType;
+using TitleCategory = ProfileTerms::TitleCategory;
 
 struct PlayerAvatar
 {
@@ -52,8 +63,6 @@ struct BadgeData
     const QList<Badge> &GetAllBadges() const { return badgeData; }
     int GetUnlockedBadgeCount() const;
 };
-
-enum class TitleCategory { Classic, Resources, Trellune, Seltrane, Multiplayer };
 
 struct PlayerTitle
 {

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "Core/GameEvents/MissionTerms.h"
