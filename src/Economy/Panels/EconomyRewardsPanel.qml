@@ -23,8 +23,8 @@ EconomyRewardsPanel {
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
-            GradientStop { position: 0; color: panel.hasBoxes ? "#F2211238" : Theme.dim }
-            GradientStop { position: 1; color: panel.hasBoxes ? "#F2472784" : Theme.dim }
+            GradientStop { position: 0; color: "#F2211238" }
+            GradientStop { position: 1; color: "#F2472784" }
         }
 
         NumberAnimation on opacity {

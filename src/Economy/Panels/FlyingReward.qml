@@ -4,5 +4,5 @@ Icon {
     property string resourceId
 
     name: "GameResources/" + resourceId
-    size: 116
+    size: 140
 }
