@@ -26,7 +26,8 @@ void PlayerStatsDataHandler::SaveUnlockedAvatarID(int id)
 
 int PlayerStatsDataHandler::GetTotalResourceUsage(const QString &currencyId) const
 {
-    for (const PelResource &usage : read()->resourceUsages) {
+    const auto stats = read();
+    for (const PelResource &usage : stats->resourceUsages) {
         if (usage.id == currencyId)
             return usage.amount;
     }

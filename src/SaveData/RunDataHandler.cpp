@@ -98,7 +98,8 @@ int RunDataHandler::GetWordsFailedByDate(const QString &language, DataDuration w
 int RunDataHandler::GetAllPlayedWordsCountByDate(const QString &language, DataDuration window) const
 {
     int count = 0;
-    for (const DateTime &time : readRun(language)->gameplayTimes)
+    const auto run = readRun(language);
+    for (const DateTime &time : run->gameplayTimes)
         count += DateChecker::IsDataSuitable(window, time);
     return count;
 }
@@ -123,7 +124,8 @@ int RunDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
     int total = 0;
     for (const QString &language : languageNames()) {
-        for (const auto &[attempts, words] : readRun(language)->wonAttempts)
+        const auto run = readRun(language);
+        for (const auto &[attempts, words] : run->wonAttempts)
             total += attempts <= maxAttempts ? words : 0;
     }
     return total;
