@@ -73,7 +73,7 @@ inline Wait until(std::function<bool()> condition)
 //
 //     Reply<bool> earned;
 //     ads->ShowRewarded([earned](bool success) { earned.send(success); }, placement);
-//     if (co_await earned) ...
+//     const bool isEarned = co_await earned;
 template<typename T>
 class Reply
 {

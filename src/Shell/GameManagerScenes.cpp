@@ -97,7 +97,8 @@ void GameManager::EnterMode(const QString &name)
 
 Task<> GameManager::enter(QString name, Mode mode)
 {
-    if (!co_await LoadScene(mode.scene, mode.transitionColor)) {
+    const bool loaded = co_await LoadScene(mode.scene, mode.transitionColor);
+    if (!loaded) {
         emit ShowErrorPopup();
         if (!Scenes::instance().isLoaded(MainMenuScene))
             co_await openMainMenu(returnFromGame(), mode.transitionColor, {}, {});
@@ -149,7 +150,8 @@ Task<> GameManager::openMainMenu(MainMenuVisit visit, QColor color, std::functio
                                  std::function<void()> shown)
 {
     const std::function<void()> open = [visit] { shellSources().openMainMenu(visit); };
-    if (!co_await LoadScene(MainMenuScene, color, open))
+    const bool loaded = co_await LoadScene(MainMenuScene, color, open);
+    if (!loaded)
         co_return;
     call(opened);
     co_await seconds(SecondsToSettle);
