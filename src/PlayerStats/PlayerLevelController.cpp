@@ -21,7 +21,7 @@ QString outOf(int part, int whole)
 
 QString gain(int experience)
 {
-    return QStringLiteral("+%1").arg(experience);
+    return experience > 0 ? QStringLiteral("+%1").arg(experience) : QString();
 }
 
 } // namespace

@@ -20,7 +20,7 @@ void EnableHaptics(bool enable)
 
 void PlayHapticPattern(HapticPreset preset)
 {
-    constexpr const char *names[] = {"LightImpact", "Success", "Failure"};
+    constexpr const char *names[] = {"LightImpact", "MediumImpact", "Success", "Failure"};
     if (IsHapticsEnabled())
         Platform::services().phone->playHaptic(QLatin1String(names[int(preset)]));
 }

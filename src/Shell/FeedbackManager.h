@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-enum class HapticPreset { LightImpact, Success, Failure };
+enum class HapticPreset { LightImpact, MediumImpact, Success, Failure };
 
 // What the player feels in the hand.
 namespace FeedbackManager {

@@ -5,6 +5,8 @@
 #include "Core/Widgets/TopBar.h"
 #include "Engine/Task.h"
 #include "Engine/View.h"
+#include "GameModes/Results/EndGameButton.h"
+#include "GameModes/Results/EndGameWidget.h"
 
 #include <QPointer>
 #include <QStringList>
@@ -14,7 +16,7 @@ namespace Pelmora {
 
 // What follows every classic game: a banner, then widgets one after another, then the buttons. The mode switches it on
 // and calls Setup(). Which widgets and buttons there are is said by the scene, as template names in their order; each
-// template decides for itself whether it is shown.
+// decides for itself whether it is shown. Scenes place the template `ResultsScreen`, switched off.
 class EndGameScreen : public View
 {
     Q_OBJECT
@@ -25,9 +27,13 @@ class EndGameScreen : public View
     Q_PROPERTY(QQuickItem *widgetContainer MEMBER widgetContainer)
     Q_PROPERTY(QStringList widgetTemplates MEMBER widgetTemplates)
     Q_PROPERTY(QString emptySpaceWidget MEMBER emptySpaceWidget)
-    Q_PROPERTY(QQuickItem *battlePassXPWidget MEMBER battlePassXPWidget)
+    Q_PROPERTY(Engine::View *battlePassXPWidget MEMBER battlePassXPWidget)
+    Q_PROPERTY(Engine::View *playerLevel MEMBER playerLevel)
     Q_PROPERTY(QQuickItem *buttonsContainer MEMBER buttonsContainer)
     Q_PROPERTY(QStringList endButtons MEMBER endButtons)
+    Q_PROPERTY(bool hasRoomForLevel MEMBER hasRoomForLevel NOTIFY layoutChanged)
+    Q_PROPERTY(bool hasRoomForButtons MEMBER hasRoomForButtons NOTIFY layoutChanged)
+    Q_PROPERTY(bool interactable MEMBER interactable NOTIFY interactableChanged)
 
 public:
     using View::View;
@@ -37,25 +43,55 @@ public:
     void DisableInteractions();
     void ForceExitFromEndGame(const QString &source);
 
+signals:
+    void layoutChanged();
+    void interactableChanged();
+
 protected:
-    void enabled() override;
     void disabled() override;
     void frame(double seconds) override;
 
 private:
+    struct Showing // how it was asked for
+    {
+        bool didWin;
+        bool animate;
+        bool includeButtonsToWidget;
+        bool isReplay;
+    };
+
+    void removePointsWidget();
+    void takeOverWayBack();
+    void leaveByButton();
+    void leaveByKey();
+    void setInteractable(bool on);
+    void makeButtons();
+    void addSpace();
+    double hiddenBelow() const; // how much of the widgets lies below the scroller
+
+    Task<> reveal(Showing showing);
+    Task<> revealWidgets(Showing showing);
+    Task<> revealButtons(Showing showing);
+    Task<> settleScroller();
+
     QQuickItem *victoryBanner = nullptr;
     QQuickItem *defeatBanner = nullptr;
     QQuickItem *widgetsScroller = nullptr; // a Flickable
     QQuickItem *widgetContainer = nullptr; // its content
     QStringList widgetTemplates;           // in the order of their reveal
     QString emptySpaceWidget;
-    QQuickItem *battlePassXPWidget = nullptr;
+    View *battlePassXPWidget = nullptr; // switched off, as the next
+    View *playerLevel = nullptr;
     QQuickItem *buttonsContainer = nullptr;
     QStringList endButtons;
+    bool hasRoomForLevel = false;
+    bool hasRoomForButtons = false;
+    bool interactable = true;
 
     QPointer<TopBar> topBar;
     QPointer<BaseGameController> activeGameController;
     QPointer<QQuickItem> endGameBackButton;
+    QList<QPointer<EndGameButton>> m_buttons; // those that will be shown
     bool loadingWidgets = false;
 };
 

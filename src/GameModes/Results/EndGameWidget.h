@@ -24,14 +24,17 @@ public:
     bool DidWin = false;
     bool IsReplay = false; // a finished day is looked at again: nothing new was saved
 
-    Q_INVOKABLE virtual void OnPointerClick();
+    Q_INVOKABLE virtual void OnPointerClick() { HandleWidgetClicked(); }
     virtual bool ShouldInstantiate() { return true; } // IsReplay is set, DidWin is not
     virtual Task<> UpdateWidgetUi(bool animated);     // the entry; fill the widget before it, set Loaded after it
-    virtual void Setup() = 0;                         // right after creation
-    virtual void HandleWidgetClicked() = 0;
-    virtual void HandleEndGameScreenFinishLoading() = 0;
+    virtual void Setup() {}                           // right after creation
+    virtual void HandleWidgetClicked() {}
+    virtual void HandleEndGameScreenFinishLoading() {}
 
-    void Show(bool animated);
+    void Show(bool animated) { startTask(this, UpdateWidgetUi(animated)); }
+
+signals:
+    void revealing(bool animated); // the entry begins: for numbers that count up
 
 protected:
     void created() override;

@@ -1,0 +1,25 @@
+import QtQuick
+import Game.Kit
+
+// A number that can run up from 0.
+GameText {
+    id: label
+
+    property int value
+    property string unit
+    property real shown: value
+
+    function count() {
+        run.restart();
+    }
+
+    text: Math.round(shown) + unit
+
+    SequentialAnimation {
+        id: run
+
+        PropertyAction { target: label; property: "shown"; value: 0 }
+        PauseAnimation { duration: 200 }
+        NumberAnimation { target: label; property: "shown"; to: label.value; duration: 800; easing.type: Easing.OutCubic }
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Game.Kit
+
+Item {
+    anchors.left: parent.left
+    anchors.right: parent.right
+    height: 280
+    visible: false
+    onVisibleChanged: if (visible) entry.restart()
+
+    Column {
+        id: words
+        anchors.centerIn: parent
+        width: parent.width - 2 * Theme.pageMargin
+        spacing: Theme.spaceSmall
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("end_game_defeat", Texts.languageId)
+            size: Theme.textHeadline
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("end_game_defeat_note", Texts.languageId)
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    NumberAnimation {
+        id: entry
+        target: words
+        property: "scale"
+        from: 0.8
+        to: 1
+        duration: Theme.motionSlow
+        easing.type: Easing.OutCubic
+    }
+}

@@ -1,0 +1,12 @@
+#include "GameModes/Results/EndGameButton.h"
+
+#include "GameModes/Results/EndGameScreen.h"
+
+namespace Pelmora {
+
+void EndGameButton::Initialize(EndGameScreen *endGameScreen)
+{
+    Controller = endGameScreen;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Core/Board/WordPanelController.h"
+#include "Core/Core.h"
+
+#include <QStringList>
+
+namespace Pelmora {
+
+// Puts guesses on a board that is set up, from the top, with the colours they had in the game.
+void showGuesses(WordPanelController &board, const QStringList &guesses, const QString &correctWord);
+
+// The same, but each row turns over a little after the one above it.
+void revealGuesses(WordPanelController &board, const QStringList &guesses, const QString &correctWord);
+
+} // namespace Pelmora

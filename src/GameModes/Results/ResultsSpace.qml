@@ -1,0 +1,7 @@
+import QtQuick
+import Game.Kit
+
+Item {
+    width: 1
+    height: Theme.space
+}

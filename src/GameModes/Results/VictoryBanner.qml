@@ -1,0 +1,54 @@
+import QtQuick
+import Game.Kit
+
+Item {
+    id: banner
+
+    anchors.left: parent.left
+    anchors.right: parent.right
+    height: 280
+    visible: false
+    onVisibleChanged: if (visible) entry.restart()
+
+    Image {
+        id: rays
+        anchors.centerIn: crown
+        width: 900
+        height: width
+        source: Icons.source("UI/burst", Theme.gold)
+        sourceSize: Qt.size(512, 512)
+        opacity: 0.16
+    }
+
+    Icon {
+        id: crown
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 8
+        name: "UI/crown"
+        size: 150
+        color: Theme.gold
+    }
+
+    GameText {
+        id: title
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: Theme.spaceSmall
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: parent.width - 2 * Theme.pageMargin
+        text: Texts.tr("end_game_victory", Texts.languageId)
+        size: 108
+        bold: true
+        color: Theme.accent
+        horizontalAlignment: Text.AlignHCenter
+    }
+
+    ParallelAnimation {
+        id: entry
+
+        NumberAnimation { target: title; property: "scale"; from: 0.3; to: 1; duration: 450; easing.type: Easing.OutBack }
+        NumberAnimation { target: crown; property: "scale"; from: 0; to: 1; duration: 600; easing.type: Easing.OutBack; easing.overshoot: 3 }
+        NumberAnimation { target: crown; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutElastic }
+        NumberAnimation { target: rays; property: "rotation"; from: -60; to: 0; duration: 2400; easing.type: Easing.OutCubic }
+        NumberAnimation { target: rays; property: "scale"; from: 0.2; to: 1; duration: 900; easing.type: Easing.OutCubic }
+    }
+}
