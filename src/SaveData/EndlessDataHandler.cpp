@@ -39,7 +39,8 @@ void EndlessDataHandler::SetCurrentLevel(const QString &language, int level)
 int EndlessDataHandler::GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const
 {
     int count = 0;
-    for (const DateTime &time : read<EndlessData>(GetEndlessDataKey(language))->levelCompleteDates)
+    const auto ladder = read<EndlessData>(GetEndlessDataKey(language));
+    for (const DateTime &time : ladder->levelCompleteDates)
         count += DateChecker::IsDataSuitable(dataDuration, time.date());
     return count;
 }
@@ -48,7 +49,8 @@ int EndlessDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
     int count = 0;
     for (const QString &language : languageNames()) {
-        for (const auto &[level, attempts] : read<EndlessData>(GetEndlessDataKey(language))->stats)
+        const auto ladder = read<EndlessData>(GetEndlessDataKey(language));
+        for (const auto &[level, attempts] : ladder->stats)
             count += attempts <= maxAttempts;
     }
     return count;
