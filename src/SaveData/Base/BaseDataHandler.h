@@ -33,8 +33,7 @@ struct DataSource
 //     void SetFreePurchases(int purchases) { edit()->freePurchases = purchases; }
 //
 // read() answers from a new record when there is none, which lives as long as the answer: give it a name before a loop
-// over one of its lists. edit() makes the record when needed and saves at the end of the
-// statement.
+// over one of its lists. edit() makes the record when needed and saves at the end of the statement.
 class BaseDataHandler
 {
 public:
