@@ -59,6 +59,7 @@ bool Scenes::isRegistered(const QString &name) const
 Task<bool> Scenes::load(QString name)
 {
     constexpr int MillisecondsInFrame = 6;
+    std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // of a stage that is gone
     QQmlIncubationController *controller = incubationController();
     QQmlComponent *component = templateFor(m_templates.value(name, name));
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Scenes);

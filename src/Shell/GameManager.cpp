@@ -57,7 +57,7 @@ QString GameManager::GetCurrentFlag() const
 
 QString GameManager::GetFlagForLanguage(const QString &languageName) const
 {
-    return assetUrl(QStringLiteral("Icons/Languages/") + GetLanguageInfoByLanguageName(languageName).languageIcon);
+    return assetUrl(QStringLiteral("Icons/Languages/") + GetLanguageInfoByLanguageName(languageName).languageId);
 }
 
 bool GameManager::IsNewAddedLanguage() const

@@ -28,6 +28,14 @@ void sendMouse(QEvent::Type type, QPointF point)
     QCoreApplication::sendEvent(window(), &event);
 }
 
+// Rows and columns place their children only when a picture is drawn; a test may tap before that.
+void layOut(QQuickItem *item)
+{
+    for (QQuickItem *child : item->childItems())
+        layOut(child);
+    item->ensurePolished();
+}
+
 void sendKey(int key, const QString &text)
 {
     QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, text);
@@ -42,6 +50,7 @@ void tap(QQuickItem *item)
 {
     ASSERT_TRUE(item) << "There is nothing to tap";
     ASSERT_TRUE(item->isVisible()) << "The player cannot see what the test taps";
+    layOut(window()->contentItem());
     tapAt(item->mapToScene({item->width() / 2, item->height() / 2}));
 }
 

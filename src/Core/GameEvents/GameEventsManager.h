@@ -50,6 +50,8 @@ public:
     void TrelluneGameFinished(bool isVictory) { emit OnTrelluneGameOver(isVictory); }
     void SeltraneGameFinished(bool isVictory) { emit OnSeltraneGameOver(isVictory); }
 
+    static int hintsUsed(int revealedLetters, int revealedKeys); // from what a save says was revealed
+
     void BoardZoomOpen() { emit OnBoardZoomOpen(); }
     void BoardZoomClose() { emit OnBoardZoomClose(); }
     void LeaderboardPanelOpen() { emit OnLeaderboardPanelOpen(); }
@@ -98,7 +100,6 @@ private:
         return {level, addedAttempts, int(levelData.attempts.size()),
                 hintsUsed(int(levelData.revealedLetters.size()), int(levelData.revealedKeyboardLabels.size()))};
     }
-    static int hintsUsed(int revealedLetters, int revealedKeys);
 };
 
 } // namespace Pelmora

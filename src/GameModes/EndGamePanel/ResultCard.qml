@@ -1,0 +1,54 @@
+import QtQuick
+import Game.Kit
+
+// A card that pops up where the keyboard was, so that the board above it can still be read.
+Item {
+    id: card
+
+    property color ground: Theme.surface
+    property alias content: holder.data
+
+    signal appeared
+
+    anchors.left: parent.left
+    anchors.right: parent.right
+    anchors.bottom: parent.bottom
+    anchors.margins: Theme.pageMargin
+    anchors.bottomMargin: Theme.safeBottom + 120
+    height: 500
+    visible: false
+
+    onVisibleChanged: {
+        if (visible) {
+            pop.restart();
+            appeared();
+        }
+    }
+
+    SoftShadow {
+        under: sheet
+        drop: 16
+    }
+
+    Rectangle {
+        id: sheet
+        anchors.fill: parent
+        radius: Theme.radiusHuge
+        color: card.ground
+    }
+
+    Item {
+        id: holder
+        anchors.fill: parent
+        anchors.margins: Theme.spaceLarge
+    }
+
+    NumberAnimation on scale {
+        id: pop
+        running: false
+        from: 0.3
+        to: 1
+        duration: 420
+        easing.type: Easing.OutBack
+    }
+}

@@ -1,0 +1,69 @@
+import QtQuick
+import Game.Kit
+
+// What the player has reached so far, with a mark that says it is about to be lost.
+Item {
+    id: counter
+
+    property string value
+    property string rest // smaller, behind the value
+    property string label
+    property bool alerted
+    readonly property alias loseIcon: cross
+    readonly property color ink: alerted ? "#F2565F" : Theme.textOnAccent
+
+    height: 200
+
+    Column {
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+
+            GameText {
+                id: number
+                text: counter.value
+                size: counter.rest === "" && text.length > 4 ? Theme.textTitle : Theme.textHeadline
+                bold: true
+                color: counter.ink
+            }
+
+            GameText {
+                anchors.baseline: number.baseline
+                text: counter.rest
+                size: Theme.textTitle
+                bold: true
+                color: counter.ink
+                opacity: 0.8
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: counter.label
+            size: Theme.textSmall
+            color: counter.ink
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Rectangle {
+        id: cross
+        visible: false
+        anchors.right: parent.right
+        anchors.rightMargin: 24
+        y: 16
+        width: 68
+        height: width
+        radius: width / 2
+        color: Theme.danger
+
+        Icon {
+            anchors.centerIn: parent
+            name: "UI/cross"
+            size: 40
+            color: Theme.textOnAccent
+        }
+    }
+}

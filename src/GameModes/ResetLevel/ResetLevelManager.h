@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+
+#include <QObject>
+
+namespace Pelmora {
+
+// What a reset costs: a rewarded ad when it is free, else gems.
+struct ResetPayment
+{
+    bool isFree = false;
+    int price = 0;
+    bool operator==(const ResetPayment &) const = default;
+};
+
+// Gives a lost daily word a fresh board. All who asked hear the outcome of every reset: connect to both signals for
+// one reset, and disconnect from both on either.
+class ResetLevelManager : public QObject, public Service<ResetLevelManager>
+{
+    Q_OBJECT
+
+public:
+    using QObject::QObject;
+
+    ResetPayment GetPaymentMethod(); // of the next reset; begins the count of a new day
+    // Takes the payment that the player was shown, even if another would be asked for by now.
+    void ResetLevelData(const DateTime &wordDate, int difficulty, const ResetPayment &shown);
+
+signals:
+    void OnSuccessCallback();
+    void OnFailCallback();
+
+private:
+    Task<> resetForAd(DateTime wordDate, int difficulty);
+    void reset(const DateTime &wordDate, int difficulty);
+
+    const QString placement = QStringLiteral("ResetLevel");
+    bool m_paying = false;
+};
+
+} // namespace Pelmora
