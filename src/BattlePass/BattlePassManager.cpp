@@ -31,8 +31,7 @@ struct SeasonText
 BattlePassManager::BattlePassManager(QObject *parent)
     : QObject(parent), battlePassSetting(readSettingsFile<BattlePassSetting>(QStringLiteral("BattlePass.json"))),
       battlePassIAPSetting(readSettingsFile<BattlePassIAPSetting>(QStringLiteral("BattlePassPurchase.json")))
-{
-}
+{}
 
 void BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
 {
@@ -74,7 +73,8 @@ bool BattlePassManager::IsConfigAvailable() const
     const auto end = config ? DateTime::fromIso(config->EndTime) : std::nullopt;
     if (!end || !config->IsEnabled)
         return false;
-    return (end->kind() == DateTime::Kind::None ? end->withKind(DateTime::Kind::Utc) : *end).instant() > utcNow().ticks();
+    return (end->kind() == DateTime::Kind::None ? end->withKind(DateTime::Kind::Utc) : *end).instant() >
+           utcNow().ticks();
 }
 
 void BattlePassManager::ForgetEndedSeason()
@@ -161,14 +161,16 @@ void BattlePassManager::IncreaseRewardProgress()
 {
     const int level = GetRewardProgressLevel();
     const int price = battlePassSetting.GetRequiredHardCurrency(level);
-    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, price}, Category::BattlePass, [=, this](CurrencyRequest answer) {
-        if (!answer)
-            return;
-        const int needed = battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
-        GetXp(std::max(0, needed - saved().GetBattlePassXP())); // more than that stays the player's
-        saved().SavePurchasedRewardProgressLevels(level + 1);
-        emit OnLevelSkipped();
-    });
+    EconomyManager::Instance()->Use(
+        {CurrencyIds::GemsKey, price}, Category::BattlePass, [=, this](CurrencyRequest answer) {
+            if (!answer)
+                return;
+            const int needed =
+                battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
+            GetXp(std::max(0, needed - saved().GetBattlePassXP())); // more than that stays the player's
+            saved().SavePurchasedRewardProgressLevels(level + 1);
+            emit OnLevelSkipped();
+        });
 }
 
 void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
@@ -184,14 +186,14 @@ void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
 
 void BattlePassManager::GetPremiumFinalRewards()
 {
-    EconomyManager::Instance()->GiveRevisedBundle({QStringLiteral("GIFT_BOX_RED")},
-                                                  RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData),
-                                                  Category::BattlePass, [this](CurrencyRequest answer) {
-                                                      if (!answer)
-                                                          return;
-                                                      saved().ResetPremiumRewardProgressXp();
-                                                      emit OnFinalRewardClaimed();
-                                                  });
+    EconomyManager::Instance()->GiveRevisedBundle(
+        {QStringLiteral("GIFT_BOX_RED")}, RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData),
+        Category::BattlePass, [this](CurrencyRequest answer) {
+            if (!answer)
+                return;
+            saved().ResetPremiumRewardProgressXp();
+            emit OnFinalRewardClaimed();
+        });
 }
 
 } // namespace Pelmora

@@ -57,7 +57,7 @@ struct BattlePassSetting
     QList<XPRewardPerGameMode> XpRewardPerGameModes;
     QList<SpritePerRewardType> SpritesPerRewardTypes;
     RewardData FinalPremiumRewardData; // again and again after the last milestone
-    int PopupCooldownLevel = 0; // offers the premium track after each so many claims; -1 after all, 0 never
+    int PopupCooldownLevel = 0;        // offers the premium track after each so many claims; -1 after all, 0 never
     int PremiumRewardXPCost = 0;
     FIELDS(MileStones, XpRewardPerGameModes, SpritesPerRewardTypes, FinalPremiumRewardData, PopupCooldownLevel,
            PremiumRewardXPCost)

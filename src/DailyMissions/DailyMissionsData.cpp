@@ -48,9 +48,9 @@ QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) c
 
     OrderedMap<AchievementType, QList<DailyMission>> kinds;
     for (const DailyMission &mission : dailyMissions) {
-        if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level
-            && (hasTrellune || mission.DailyMissionCategory != DailyMissionCategory::Trellune)
-            && (hasSeltrane || mission.DailyMissionCategory != DailyMissionCategory::Seltrane))
+        if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level &&
+            (hasTrellune || mission.DailyMissionCategory != DailyMissionCategory::Trellune) &&
+            (hasSeltrane || mission.DailyMissionCategory != DailyMissionCategory::Seltrane))
             kinds[mission.requiredAchievement.AchievementType].append(mission);
     }
 

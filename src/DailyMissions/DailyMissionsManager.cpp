@@ -83,9 +83,9 @@ bool DailyMissionsManager::CanEnableTutorial() const
     const QList<DailyMission> missions = saved().GetActiveDailyMissions();
     const auto isCompleted = [](const DailyMission &mission) { return mission.IsCompleted(); };
     const auto isClaimed = [](const DailyMission &mission) { return mission.IsClaimed; };
-    return shownLevel() > 1 && saved().GetTotalGeneratedWeeklyMissions() == 1
-           && std::any_of(missions.begin(), missions.end(), isCompleted)
-           && std::none_of(missions.begin(), missions.end(), isClaimed);
+    return shownLevel() > 1 && saved().GetTotalGeneratedWeeklyMissions() == 1 &&
+           std::any_of(missions.begin(), missions.end(), isCompleted) &&
+           std::none_of(missions.begin(), missions.end(), isClaimed);
 }
 
 void DailyMissionsManager::StartDailyMissionsTutorial()

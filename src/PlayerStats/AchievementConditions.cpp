@@ -65,13 +65,14 @@ constexpr Rule Rules[] = {
      [](Saves saves, Goal) { return saves.EndlessDataHandler->TotalFinishedGames(); }},
     {Type::FindXWordsInLessThanYTries, Enough::X,
      [](Saves saves, Goal goal) {
-         return saves.DailyDataHandler->GetCompletedWordCountByAttempt(goal.y)
-                + saves.EndlessDataHandler->GetCompletedWordCountByAttempt(goal.y)
-                + saves.WordRunDataHandler->GetCompletedWordCountByAttempt(goal.y);
+         return saves.DailyDataHandler->GetCompletedWordCountByAttempt(goal.y) +
+                saves.EndlessDataHandler->GetCompletedWordCountByAttempt(goal.y) +
+                saves.WordRunDataHandler->GetCompletedWordCountByAttempt(goal.y);
      }},
     {Type::LaunchXPlayWithYourFriendsMatch, Enough::X,
      [](Saves saves, Goal) { return saves.SocialChallengeDataHandler->GetChallengesSent(); }},
-    {Type::UseTotalXBoosters, Enough::X, [](Saves saves, Goal) { return saves.HintsDataHandler->GetTotalHintsUsage(); }},
+    {Type::UseTotalXBoosters, Enough::X,
+     [](Saves saves, Goal) { return saves.HintsDataHandler->GetTotalHintsUsage(); }},
     {Type::SpendSomeIAP, Enough::MoreThanX,
      [](Saves saves, Goal) { return saves.PlayerStatsDataHandler->GetTotalPurchasedIAPCount(); }},
     {Type::ClaimXDailyPuzzleChests, Enough::X,
@@ -110,8 +111,8 @@ constexpr Rule Rules[] = {
      [](Saves saves, Goal) { return saves.DailyDataHandler->GetMaxCompletedDaysInASingleMonth(); }},
     {Type::PlayXLevelsInATotal, Enough::X,
      [](Saves saves, Goal) {
-         return saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted()
-                + saves.EndlessDataHandler->TotalFinishedGames();
+         return saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
+                saves.EndlessDataHandler->TotalFinishedGames();
      }},
     {Type::UseXBoostersInTrellune, Enough::X,
      [](Saves saves, Goal) { return saves.TrelluneDataHandler->GetTotalHintsUsage(); }},
@@ -141,7 +142,8 @@ constexpr Rule Rules[] = {
 
 const Rule *ruleOf(Type type)
 {
-    const Rule *found = std::find_if(std::begin(Rules), std::end(Rules), [&](const Rule &rule) { return rule.type == type; });
+    const Rule *found =
+        std::find_if(std::begin(Rules), std::end(Rules), [&](const Rule &rule) { return rule.type == type; });
     return found == std::end(Rules) ? nullptr : found;
 }
 

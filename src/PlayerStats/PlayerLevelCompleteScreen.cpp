@@ -66,7 +66,8 @@ Task<> PlayerLevelCompleteScreen::showRewards()
     co_await pauseUnlessSkipped(HeadlineSeconds);
 
     for (const LevelCompleteReward &reward : std::as_const(m_levelCompleteRewards)) {
-        auto *item = createView<PlayerLevelRewardController>(QStringLiteral("PlayerStats/PlayerLevelReward"), m_rewardsParent);
+        auto *item =
+            createView<PlayerLevelRewardController>(QStringLiteral("PlayerStats/PlayerLevelReward"), m_rewardsParent);
         if (!item)
             continue;
         item->SetReward(stats->GetLevelCompleteRewardTypeSprite(reward.RewardType), reward.Amount);

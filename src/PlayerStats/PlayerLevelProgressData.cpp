@@ -9,7 +9,8 @@ namespace {
 template<typename Entry, typename Key>
 const Entry *findEntry(const QList<Entry> &entries, Key Entry::*member, Key key)
 {
-    const auto found = std::find_if(entries.begin(), entries.end(), [&](const Entry &entry) { return entry.*member == key; });
+    const auto found =
+        std::find_if(entries.begin(), entries.end(), [&](const Entry &entry) { return entry.*member == key; });
     return found == entries.end() ? nullptr : &*found;
 }
 

@@ -16,7 +16,16 @@ class PlayerLevelTerms
     Q_GADGET
 
 public:
-    enum class LockedFeatureType { DailyWord, Endless, WordRun, Tournament, Challenge, Seltrane, Trellune, DailyMissions };
+    enum class LockedFeatureType {
+        DailyWord,
+        Endless,
+        WordRun,
+        Tournament,
+        Challenge,
+        Seltrane,
+        Trellune,
+        DailyMissions
+    };
     Q_ENUM(LockedFeatureType)
     enum class LevelCompleteRewardType { HardCurrency, BombHint, BoosterHint, Shard, Badge };
     Q_ENUM(LevelCompleteRewardType)

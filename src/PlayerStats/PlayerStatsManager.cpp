@@ -35,7 +35,8 @@ qsizetype placeFromSeed(const QString &seed, qsizetype count)
 } // namespace
 
 PlayerStatsManager::PlayerStatsManager(QObject *parent)
-    : QObject(parent), playerLevelProgressData(readSettingsFile<PlayerLevelProgressData>(QStringLiteral("PlayerLevels.json"))),
+    : QObject(parent),
+      playerLevelProgressData(readSettingsFile<PlayerLevelProgressData>(QStringLiteral("PlayerLevels.json"))),
       playerBadgeData(readSettingsFile<BadgeData>(QStringLiteral("Badges.json"))),
       playerAvatarData(readSettingsFile<PlayerAvatarData>(QStringLiteral("Avatars.json"))),
       playerTitleData(readSettingsFile<PlayerTitleData>(QStringLiteral("Titles.json")))
@@ -54,8 +55,8 @@ void PlayerStatsManager::OnLevelCompleted(GameMode gameMode, int remainingTries)
     const PlayerLevelProgressData &levels = playerLevelProgressData;
     if (!levels.CanGetXP(gameMode))
         return;
-    AddedXPAmountForLastLevel = levels.GetXpRewardPerWord(gameMode)
-                                + levels.GetXpRewardBonusPerRemainingTries(gameMode, std::max(0, remainingTries));
+    AddedXPAmountForLastLevel = levels.GetXpRewardPerWord(gameMode) +
+                                levels.GetXpRewardBonusPerRemainingTries(gameMode, std::max(0, remainingTries));
     saved().SavePlayerXP(saved().GetPlayerXP() + AddedXPAmountForLastLevel);
     if (gameMode == GameMode::WordRun)
         emit OnMissionProgress(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
@@ -79,8 +80,8 @@ LevelProgressData PlayerStatsManager::GetLevelData(int level) const
 
 bool PlayerStatsManager::CheckCanLevelUp() const
 {
-    return !playerLevelProgressData.IsLastLevel(saved().GetPlayerLevel())
-           && saved().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
+    return !playerLevelProgressData.IsLastLevel(saved().GetPlayerLevel()) &&
+           saved().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
 }
 
 void PlayerStatsManager::OnPlayerLevelUp()

@@ -36,8 +36,8 @@ bool isEarned(const Entry &entry)
 
 bool isUnlocked(const PlayerAvatar &avatar, const QList<int> &unlockedIds)
 {
-    return unlockedIds.contains(avatar.ID)
-           || (avatar.RequiredAchievement.AchievementType != AchievementType::Free && isEarned(avatar));
+    return unlockedIds.contains(avatar.ID) ||
+           (avatar.RequiredAchievement.AchievementType != AchievementType::Free && isEarned(avatar));
 }
 
 bool isUnlocked(const PlayerTitle &title, const QList<int> &unlockedIds)

@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// Covers a button until the player has reached the level of its feature. Screens put the template `LevelLock` around the
-// button:
+// Covers a button until the player has reached the level of its feature. Screens put the template `LevelLock` around
+// the button:
 //
 //     LevelLock { id: lock; feature: "WordRun"; GameButton { ... } }
 //
@@ -26,7 +26,7 @@ class UnlockButtonByLevel : public View
 public:
     using View::View;
 
-    bool IsFeatureLocked(); // and finds out the level
+    bool IsFeatureLocked();    // and finds out the level
     void CheckCanBeUnlocked(); // only ever locks: what was locked opens when the menu is made again
     Q_INVOKABLE void EnableMessagePanel();
 

@@ -71,7 +71,7 @@ TEST_F(Season, RisesByOneLevelInAGame)
     EXPECT_EQ(progress().GetBattlePassXP(), 2);
 
     progress().SetBattlePassXP(498);
-    for (const int level : {1, 2, 3, 3}) { // there is none after the last milestone
+    for (const int level : {1, 2, 3, 3}) {             // there is none after the last milestone
         pass->OnLevelComplete(GameModes::Seltrane, 0); // brings nothing, and still moves on
         EXPECT_EQ(pass->GetRewardProgressLevel(), level);
     }
@@ -185,5 +185,6 @@ TEST_F(Season, HasFortyMilestonesWithBothRewards)
             }
         }
     }
-    EXPECT_GE(table.GetXPRewardOfGameMode(GameModes::BaseGameModes, 5), table.GetRequiredExp(0)) << "a level in the first game";
+    EXPECT_GE(table.GetXPRewardOfGameMode(GameModes::BaseGameModes, 5), table.GetRequiredExp(0))
+        << "a level in the first game";
 }

@@ -148,9 +148,11 @@ TEST_F(Missions, AreDrawnFromWhatThePlayerCanPlay)
     EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes));
     saved().SavePlayerLevel(2);
     settings["seltrane_enabled"] = "1";
-    EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel)) << "that game is not there";
+    EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel))
+        << "that game is not there";
     EventGameLocks::IsSeltraneLocked = [] { return false; };
-    EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel, Type::FindXWordsInSeltrane));
+    EXPECT_THAT(draw(),
+                UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel, Type::FindXWordsInSeltrane));
     settings["seltrane_enabled"] = "0";
     EXPECT_EQ(draw().size(), 2);
 }
@@ -190,9 +192,12 @@ TEST(Weeks, BeginOnMondayAndEndWithTheYear)
         DateTime one, other;
         bool same;
     };
-    for (const Case &each : {Case{day(2026, 3, 9), day(2026, 3, 15, 23), true}, {day(2026, 3, 15), day(2026, 3, 16), false},
-                             {day(2026, 3, 10), day(2025, 3, 11), false}, {day(2025, 12, 31), day(2026, 1, 1), false},
-                             {day(2026, 1, 1), day(2026, 1, 4), true}, {day(2026, 1, 4), day(2026, 1, 5), false}}) {
+    for (const Case &each : {Case{day(2026, 3, 9), day(2026, 3, 15, 23), true},
+                             {day(2026, 3, 15), day(2026, 3, 16), false},
+                             {day(2026, 3, 10), day(2025, 3, 11), false},
+                             {day(2025, 12, 31), day(2026, 1, 1), false},
+                             {day(2026, 1, 1), day(2026, 1, 4), true},
+                             {day(2026, 1, 4), day(2026, 1, 5), false}}) {
         EXPECT_EQ(AreDatesInSameWeek(each.one, each.other), each.same) << each.one.toIso().toStdString();
         EXPECT_EQ(AreDatesInSameWeek(each.other, each.one), each.same);
     }

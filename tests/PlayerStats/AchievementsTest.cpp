@@ -15,8 +15,7 @@ using namespace Pelmora;
 using Type = AchievementType;
 
 class Achievements : public ProgressFixture
-{
-};
+{};
 
 TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
 {
@@ -32,26 +31,53 @@ TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
     const Case cases[] = {
         {Type::ReachLevelX, {5}, {4}, 4, [&] { saved().SavePlayerLevel(3); }}, // counted as the player sees it
         {Type::FindXWordsInEndlessMode, {7}, {6}, 6, [&] { saves.EndlessDataHandler->SetCurrentLevel(english, 6); }},
-        {Type::FindXWordsInLessThanYTries, {2, 4}, {2, 5}, 2,
+        {Type::FindXWordsInLessThanYTries,
+         {2, 4},
+         {2, 5},
+         2,
          [&] {
              saves.EndlessDataHandler->SaveStats(english, 0, 3);
              saves.EndlessDataHandler->SaveStats(english, 1, 5);
          }},
-        {Type::LaunchXPlayWithYourFriendsMatch, {3}, {2}, 2,
+        {Type::LaunchXPlayWithYourFriendsMatch,
+         {3},
+         {2},
+         2,
          [&] { saves.SocialChallengeDataHandler->SetChallengesSent(2); }},
-        {Type::UseXHintBoosters, {2}, {1}, 1,
+        {Type::UseXHintBoosters,
+         {2},
+         {1},
+         1,
          [&] { saves.HintsDataHandler->IncreaseTotalHintUsageByType(HintType::RevealRandomLetter); }},
         {Type::SpendSomeIAP, {1}, {0}, 1, [&] { saved().SaveTotalPurchasedIAPCount(1); }}, // more than X
         {Type::ClaimADailyPuzzleChest, {}, {99}, 1, [&] { saves.DailyRewardDataHandler->SetClaimedChest(english, 1); }},
-        {Type::SpendATotalOfXDiamonds, {31}, {30}, 30, [&] { saved().SetTotalResourceUsage({"GEM", 30}); }},
-        {Type::UseXKeys, {4}, {3}, 3, [&] { saved().SetTotalResourceUsage({"EVENT_TOKEN_VQ", 3}); }},
-        {Type::CompleteXTournamentInTopY, {1, 2}, {1, 3}, 1,
+        {Type::SpendATotalOfXDiamonds,
+         {31},
+         {30},
+         30,
+         [&] {
+             saved().SetTotalResourceUsage({"GEM", 30});
+         }},
+        {Type::UseXKeys,
+         {4},
+         {3},
+         3,
+         [&] {
+             saved().SetTotalResourceUsage({"EVENT_TOKEN_VQ", 3});
+         }},
+        {Type::CompleteXTournamentInTopY,
+         {1, 2},
+         {1, 3},
+         1,
          [&] {
              saves.CompetitionsDataHandler->SetPreviousWordRunLeaderboard(english, "1");
              saves.CompetitionsDataHandler->SavePlayerRank(3);
          }},
         {Type::PurchaseBattlePass, {}, {}, 0, [&] { saves.BattlePassDataHandler->SetIsPremium(true); }},
-        {Type::ClaimBattlePassPremiumonMilesoneLevelX, {34}, {35}, 0,
+        {Type::ClaimBattlePassPremiumonMilesoneLevelX,
+         {34},
+         {35},
+         0,
          [&] { saves.BattlePassDataHandler->SaveClaimedPremiumRewardLevel(35); }},
         {Type::GetAvatarPremiumUnlock, {8}, {9}, 0, [&] { saved().SaveUnlockedAvatarID(9); }},
         {Type::CollectXProfileAvatars, {2}, {1}, 1, [] {}}, // the one of the line before

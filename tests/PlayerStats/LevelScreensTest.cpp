@@ -74,9 +74,10 @@ protected:
     QQuickItem *make(const QString &qml)
     {
         QQmlComponent component(stage->qmlEngine());
-        component.setData("import QtQuick\nimport Game.Kit\nimport Game.PlayerStats\nimport Game.Tests\n" + qml.toUtf8(), {});
-        auto *item = qobject_cast<QQuickItem *>(
-            component.createWithInitialProperties({{"parent", QVariant::fromValue(page)}}));
+        component.setData(
+            "import QtQuick\nimport Game.Kit\nimport Game.PlayerStats\nimport Game.Tests\n" + qml.toUtf8(), {});
+        auto *item =
+            qobject_cast<QQuickItem *>(component.createWithInitialProperties({{"parent", QVariant::fromValue(page)}}));
         EXPECT_TRUE(item) << component.errorString().toStdString();
         item->setParent(page);
         return item;
@@ -93,10 +94,7 @@ protected:
         game->DidPlayerWin = won;
         showWidget();
     }
-    void showWidget()
-    {
-        widget = qobject_cast<PlayerLevelController *>(make("PlayerLevel { x: 310; y: 180 }"));
-    }
+    void showWidget() { widget = qobject_cast<PlayerLevelController *>(make("PlayerLevel { x: 310; y: 180 }")); }
 
     std::unique_ptr<Stage> stage;
     QQuickItem *page = nullptr;
@@ -106,7 +104,8 @@ protected:
 
 QString shownProgress(const PlayerLevelController *widget)
 {
-    return QStringLiteral("%1 %2").arg(widget->property("targetXPText").toString(), widget->property("addedXPText").toString());
+    return QStringLiteral("%1 %2").arg(widget->property("targetXPText").toString(),
+                                       widget->property("addedXPText").toString());
 }
 
 } // namespace
@@ -121,9 +120,8 @@ TEST_F(LevelScreens, PlayTwoLevelsOneAfterTheOther)
     stats->playerLevelProgressData.xpRewardPerGameModes = {{GameMode::Daily, 24, {}}};
     stats->OnLevelCompleted(GameMode::Daily, 0);
     int levelUps = 0, finished = 0;
-    connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this, [&](AchievementType type, int) {
-        levelUps += type == AchievementType::LevelupXTimes;
-    });
+    connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this,
+            [&](AchievementType type, int) { levelUps += type == AchievementType::LevelupXTimes; });
 
     open();
     finishGame(true);
@@ -185,7 +183,8 @@ TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
 {
     QString message;
     connect(stats.get(), &PlayerStatsManager::OnMessageRequested, this, [&](const QString &text) { message = text; });
-    const QString button = "LevelLock { y: 700; x: 200; width: 680; feature: 'WordRun'; GameButton { width: 680; text: 'Play' } }";
+    const QString button =
+        "LevelLock { y: 700; x: 200; width: 680; feature: 'WordRun'; GameButton { width: 680; text: 'Play' } }";
     open();
     QQuickItem *lock = make(button);
     wait(0.1);
@@ -225,7 +224,8 @@ TEST_F(LevelScreens, LookLikeAGift)
         Player::photograph(QStringLiteral("level-widget-%1").arg(language));
     }
     open();
-    make(R"(Grid { y: 200; x: 90; columns: 4; spacing: 30; Repeater { model: ['fox', 'cat', 'bear', 'panda', 'owl', 'frog',
+    make(
+        R"(Grid { y: 200; x: 90; columns: 4; spacing: 30; Repeater { model: ['fox', 'cat', 'bear', 'panda', 'owl', 'frog',
         'rabbit', 'lion', 'penguin', 'koala', 'pig', 'chick', 'dragon']; Icon { name: 'Avatars/' + modelData; size: 200 } } })");
     wait(0.1);
     Player::photograph("avatars");

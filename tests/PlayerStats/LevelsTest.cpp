@@ -21,8 +21,9 @@ protected:
         table.levelProgressData = {{1, 20, {{LevelCompleteRewardType::HardCurrency, 7}}},
                                    {2, 30, {{LevelCompleteRewardType::Badge, 9}}},
                                    {3, 40, {}}};
-        connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this,
-                [this](AchievementType type, int amount) { progress.append({type, amount}); });
+        connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this, [this](AchievementType type, int amount) {
+            progress.append({type, amount});
+        });
     }
 
     QList<std::pair<AchievementType, int>> progress;
@@ -39,8 +40,11 @@ TEST_F(Levels, WonGamesBringExperienceByModeAndRow)
         int added;
     };
     int total = 0;
-    for (const Case &each : {Case{GameMode::Daily, 0, 15}, {GameMode::Daily, 1, 13}, {GameMode::Daily, 2, 10},
-                             {GameMode::Daily, -1, 15}, {GameMode::WordRun, 0, 4}}) {
+    for (const Case &each : {Case{GameMode::Daily, 0, 15},
+                             {GameMode::Daily, 1, 13},
+                             {GameMode::Daily, 2, 10},
+                             {GameMode::Daily, -1, 15},
+                             {GameMode::WordRun, 0, 4}}) {
         stats->OnLevelCompleted(each.mode, each.guessesBefore);
         total += each.added;
         EXPECT_EQ(stats->AddedXPAmountForLastLevel, each.added);
@@ -75,7 +79,8 @@ TEST_F(Levels, RiseOneByOneAndStopAtTheLast)
     EXPECT_FALSE(stats->CheckCanLevelUp());
     EXPECT_EQ(stats->GetActiveLevelData().Level, 3);
 
-    const QList<LevelCompleteReward> all = {{LevelCompleteRewardType::HardCurrency, 7}, {LevelCompleteRewardType::Badge, 9}};
+    const QList<LevelCompleteReward> all = {{LevelCompleteRewardType::HardCurrency, 7},
+                                            {LevelCompleteRewardType::Badge, 9}};
     EXPECT_EQ(stats->GetUnclaimedLevelCompleteRewards(), all);
     EXPECT_TRUE(stats->GetUnclaimedLevelCompleteRewards().isEmpty()) << "they are claimed now";
 }
@@ -87,7 +92,8 @@ TEST_F(Levels, CountFullMinutesOfPlay)
     wait(0.2);
     EXPECT_EQ(saved().GetTotalGameplayTime(), 1);
     wait(60);
-    EXPECT_THAT(progress, ElementsAre(std::pair(AchievementType::PlayXMinutes, 1), std::pair(AchievementType::PlayXMinutes, 1)));
+    EXPECT_THAT(progress,
+                ElementsAre(std::pair(AchievementType::PlayXMinutes, 1), std::pair(AchievementType::PlayXMinutes, 1)));
 }
 
 TEST_F(Levels, GiveUnknownPlayersTheSameFaceEverywhere)
@@ -120,7 +126,8 @@ TEST_F(Levels, LeadOnFromTheFirstDay)
         EXPECT_FALSE(level.LevelCompleteRewards.isEmpty());
         before = level.RequiredXPToComplete;
         for (const LevelCompleteReward &reward : level.LevelCompleteRewards) {
-            const QString icon = QStringLiteral(":/assets/Icons/%1.svg").arg(table.GetLevelRewardTypeSprite(reward.RewardType));
+            const QString icon =
+                QStringLiteral(":/assets/Icons/%1.svg").arg(table.GetLevelRewardTypeSprite(reward.RewardType));
             EXPECT_TRUE(QFile::exists(icon)) << icon.toStdString();
         }
     }
@@ -128,7 +135,8 @@ TEST_F(Levels, LeadOnFromTheFirstDay)
         const int worstWin = table.GetXpRewardPerWord(mode) + table.GetXpRewardBonusPerRemainingTries(mode, 5);
         EXPECT_GT(worstWin, 0);
     }
-    const int worstDay = table.GetXpRewardPerWord(GameMode::Daily) + table.GetXpRewardBonusPerRemainingTries(GameMode::Daily, 5);
+    const int worstDay =
+        table.GetXpRewardPerWord(GameMode::Daily) + table.GetXpRewardBonusPerRemainingTries(GameMode::Daily, 5);
     EXPECT_GE(2 * worstDay, table.levelProgressData[0].RequiredXPToComplete) << "a new level in the first two games";
     for (const PlayerAvatar &avatar : PlayerStatsManager().playerAvatarData.playerAvatars)
         EXPECT_TRUE(QFile::exists(QStringLiteral(":/assets/Icons/%1.svg").arg(avatar.ProfilePicture)));
