@@ -92,6 +92,7 @@ Task<> EndGameScreen::reveal(Showing showing)
 Task<> EndGameScreen::revealWidgets(Showing showing)
 {
     for (const QString &name : std::as_const(widgetTemplates)) {
+        co_await nextFrame(); // making a widget, and filling it, would be much for one frame
         auto *widget = createView<EndGameWidget>(name, widgetContainer, {{QStringLiteral("active"), false}});
         if (!widget)
             continue;
@@ -103,6 +104,7 @@ Task<> EndGameScreen::revealWidgets(Showing showing)
         widget->DidWin = showing.didWin;
         widget->setActive(true);
         widget->Setup();
+        co_await nextFrame();
         widget->Show(showing.animate);
         co_await until([widget] { return widget->Loaded; });
         if (showing.animate)

@@ -1,0 +1,16 @@
+import QtQuick
+import Game.GameModes
+import Game.Kit
+
+DailyExitButton {
+    implicitWidth: face.implicitWidth
+    implicitHeight: face.implicitHeight
+    button: face
+
+    GameButton {
+        id: face
+        anchors.fill: parent
+        text: Texts.tr("end_game_exit", Texts.languageId)
+        iconName: "UI/home"
+    }
+}

@@ -1,0 +1,16 @@
+import QtQuick
+import Game.GameModes
+import Game.Kit
+
+DailyPlayNextButton {
+    implicitWidth: face.implicitWidth
+    implicitHeight: face.implicitHeight
+    button: face
+
+    GameButton {
+        id: face
+        anchors.fill: parent
+        kind: GameButton.Good
+        iconName: "UI/play"
+    }
+}

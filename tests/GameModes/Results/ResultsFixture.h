@@ -1,0 +1,156 @@
+#pragma once
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Words/Languages.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "GameModes/Daily/DailyWordController.h"
+#include "GameModes/ResetLevel/ResetLevelManager.h"
+#include "Platform/LocalServicesFixture.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShareManager.h"
+#include "Support/Player.h"
+
+#include <gmock/gmock.h>
+
+// A daily word that is over, with the results of it on the screen.
+class ResultsFixture : public LocalServicesFixture
+{
+protected:
+    void SetUp() override
+    {
+        using namespace Pelmora;
+        LocalServicesFixture::SetUp();
+        setDataDirectory(device.path());
+        economySources() = {};
+        config.publisherValue = [this](const QString &key) {
+            return settings.contains(key) ? std::optional(settings.value(key)) : std::nullopt;
+        };
+        game.languageInfo = loadLanguages();
+        startTask(&saves, saves.Initialize());
+        startTask(&economy, economy.Initialize());
+        Player::wait(1);
+        stats = std::make_unique<PlayerStatsManager>();
+    }
+    void TearDown() override
+    {
+        close();
+        stats.reset();
+        Engine::Texts::instance().setLanguage(QStringLiteral("EN"));
+        LocalServicesFixture::TearDown();
+    }
+
+    void selectLanguage(const QString &name)
+    {
+        startTask(&game, game.SetLanguageCoroutine(name));
+        stopTasks(&game);
+    }
+    void saveDay(const QStringList &guesses, bool won, int daysAgo = 0, int rows = 6)
+    {
+        auto &saved = *saves.DailyDataHandler;
+        const Engine::DateTime date = Engine::today().addDays(-daysAgo);
+        const int length = int(word.size());
+        for (const QString &guess : guesses) {
+            const bool last = &guess == &guesses.last();
+            saved.SaveAttemptData(date, game.SelectedLanguageName(), length, word, guess, last, won && last);
+        }
+        saved.SetDailyMaxAttempts(date, game.SelectedLanguageName(), length, rows);
+    }
+
+    void forgetDays()
+    {
+        auto days = saves.DailyDataHandler->GetSaveData(game.SelectedLanguageName(), int(word.size()));
+        days->DailyLevels.removeIf([](const auto &) { return true; });
+    }
+
+    // Opens today's word, which was played with saveDay(), to look at its results again.
+    void openReplay(QSize size = {1080, 1920})
+    {
+        loadScene(size);
+        daily->StartDailyWord(int(word.size()), 6, -1);
+    }
+    // The results as they come after the last guess.
+    void finishGame(const QStringList &guesses, bool won, QSize size = {1080, 1920})
+    {
+        loadScene(size);
+        forgetDays();
+        daily->StartDailyWord(int(word.size()), 6, -1);
+        saveDay(guesses, won);
+        daily->Attempts = guesses;
+        daily->DidPlayerWin = won;
+        daily->SetGameViewActive(false);
+        results->setActive(true);
+        results->Setup(won, true, true, false, false);
+    }
+    void close()
+    {
+        if (!stage)
+            return;
+        startTask(stage.get(), Engine::Scenes::instance().unload(Scene));
+        Player::wait(0.1);
+        stage.reset();
+    }
+
+    QList<QQuickItem *> widgets() const { return views("widgetContainer"); }
+    QList<QQuickItem *> buttons() const { return views("buttonsContainer"); }
+    template<typename T>
+    T *find() const
+    {
+        return Engine::findChildView<T>(daily);
+    }
+
+    const QString Scene = QStringLiteral("GameModes/DailyWordScene");
+    QString word = QStringLiteral("CRANE");
+    QTemporaryDir device;
+    QHash<QString, QString> settings;
+    Pelmora::RemoteConfigManager config;
+    Pelmora::GameManager game;
+    Pelmora::GameEventsManager events;
+    Pelmora::AnalyticsManager analytics;
+    Pelmora::AdManager ads;
+    Pelmora::ShareManager share;
+    Pelmora::SaveDataManager saves;
+    Pelmora::EconomyManager economy;
+    Pelmora::ResetLevelManager resets;
+    std::unique_ptr<Pelmora::PlayerStatsManager> stats;
+    std::unique_ptr<Engine::Stage> stage;
+    Pelmora::DailyWordController *daily = nullptr;
+    Pelmora::EndGameScreen *results = nullptr;
+
+private:
+    void loadScene(QSize size)
+    {
+        using namespace Pelmora;
+        close();
+        game.DailyWords[int(word.size())] = {word};
+        game.SelectedDifficulty = int(word.size());
+        stage = std::make_unique<Stage>(size);
+        startTask(stage.get(), load());
+        for (int i = 0; i < 100 && !Scenes::instance().isLoaded(Scene); ++i)
+            Player::wait(0.02);
+        daily = Scenes::instance().find<DailyWordController>();
+        ASSERT_TRUE(daily);
+        results = daily->property("endGameScreen").value<EndGameScreen *>();
+    }
+    Engine::Task<> load() { co_await Engine::Scenes::instance().load(Scene); }
+    QList<QQuickItem *> views(const char *container) const
+    {
+        QList<QQuickItem *> found;
+        for (QQuickItem *item : results->property(container).value<QQuickItem *>()->childItems()) {
+            if (qobject_cast<Engine::View *>(item))
+                found.append(item);
+        }
+        return found;
+    }
+};
