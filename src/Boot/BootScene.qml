@@ -1,5 +1,18 @@
 import QtQuick
+import Game.Kit
+import Game.MainMenu
 
 // Lies under every other scene, and stays.
 Item {
+    TapFeedback {
+        id: feedback
+    }
+
+    Connections {
+        target: Theme
+
+        function onTapped() {
+            feedback.tap();
+        }
+    }
 }

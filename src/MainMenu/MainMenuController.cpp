@@ -1,13 +1,22 @@
 #include "MainMenu/MainMenuController.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/SimplePopup.h"
-#include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
+#include "Economy/EconomySources.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
+#include "MainMenu/AnnouncementManager.h"
+#include "MainMenu/DailyWordStatisticsController.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuEvents.h"
 #include "MainMenu/MainMenuSources.h"
+#include "MainMenu/NoticePopup.h"
+#include "MainMenu/RatingPopup.h"
+#include "MainMenu/SettingsPopup.h"
+#include "MainMenu/UniversalPopupManager.h"
+#include "MainMenu/UpdatePrompt.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -73,12 +82,30 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     m_panel->setVisible(true);
     if (visit.goToCalendar)
         OpenCalendar(5, visit.calendarDate);
-    setUp();
+    Refresh();
     GameLoaded = true;
+    if (AnnouncementManager *announcements = AnnouncementManager::Instance())
+        announcements->BeginVisit();
     emit MainMenuEvents::instance().OnMainMenuUpdated();
+    showPopupOfTheVisit(visit);
 }
 
-void MainMenuController::setUp()
+// Events have had their chance by now: their announcements come first.
+void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
+{
+    ShowNewContentPopup();
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (!announcements || !announcements->CanAnnounce() || IsCalendarOpen())
+        return;
+    if (showUpdatePrompt()) {
+        announcements->RegisterAnnouncement();
+    } else if (visit.exitingGame && RatingPopup::takeTurn()) {
+        announcements->RegisterAnnouncement();
+        popup<RatingPopup>(QStringLiteral("MainMenu/RatingPopup"))->Show();
+    }
+}
+
+void MainMenuController::Refresh()
 {
     GameManager &game = *GameManager::Instance();
     m_dailyWords = dailyWordCards(game.SelectedLanguageName(), game.difficulties());
@@ -118,7 +145,20 @@ void MainMenuController::finishFirstDailySteps()
 void MainMenuController::enabled()
 {
     View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &MainMenuController::handleBackButton);
     startTask(this, followTheClock());
+}
+
+void MainMenuController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &MainMenuController::handleBackButton);
+    View::disabled();
+}
+
+void MainMenuController::handleBackButton()
+{
+    if (m_panel->isVisible() && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+        emit GameManager::Instance()->OpenLeaveApplicationPopup();
 }
 
 Task<> MainMenuController::followTheClock()
@@ -128,7 +168,7 @@ Task<> MainMenuController::followTheClock()
         co_await realSeconds(60 - localNow().second());
         if (today() != day && GameLoaded) {
             day = today();
-            setUp(); // new words
+            Refresh(); // new words
         }
         emit minutePassed();
     }
@@ -162,7 +202,12 @@ QString MainMenuController::date() const
 {
     const DateTime day = today();
     const QLocale locale(Texts::instance().languageId().toLower());
-    return locale.toString(QDate(day.year(), day.month(), day.day()), QLocale::LongFormat);
+    QString date = locale.toString(QDate(day.year(), day.month(), day.day()), QLocale::LongFormat);
+    for (QChar &letter : date) { // the game writes one kind of digits throughout
+        if (letter.isDigit())
+            letter = QChar(u'0' + letter.digitValue());
+    }
+    return date;
 }
 
 QString MainMenuController::timeToNextWords() const
@@ -177,6 +222,7 @@ QString MainMenuController::timeToNextWords() const
 
 void MainMenuController::StartDailyWord(int wordLength)
 {
+    GameManager::Instance()->SelectedCalendarDate = today(); // the results then offer the next length
     GameManager::Instance()->StartDailyWord(wordLength, -1);
 }
 
@@ -233,7 +279,7 @@ void MainMenuController::CloseDailyCalendar()
     mainMenuSources().closeCalendar(m_calendar);
     m_calendar->setActive(false);
     m_panel->setVisible(true);
-    setUp();
+    Refresh();
 }
 
 bool MainMenuController::IsCalendarOpen() const
@@ -278,10 +324,32 @@ QList<QQuickItem *> MainMenuController::GetThemeShardingTransforms() const
 
 void MainMenuController::openSettings()
 {
+    if (auto *settings = popup<SettingsPopup>(QStringLiteral("MainMenu/SettingsPopup")))
+        settings->Show();
+}
+
+void MainMenuController::openStatistics()
+{
+    const GameManager &game = *GameManager::Instance();
+    auto *statistics = popup<DailyWordStatisticsController>(QStringLiteral("MainMenu/DailyWordStatistics"));
+    if (statistics)
+        statistics->ShowStatistics(game.SelectedLanguageName(), game.difficulties().value(1));
+}
+
+void MainMenuController::explainGems()
+{
+    if (!economySources().openShop) // else the counter leads there by itself
+        UniversalPopupManager::EnableMissingDiamondInfoPopup();
 }
 
 void MainMenuController::ShowNewContentPopup()
 {
+    EndlessDataHandler &endless = *SaveDataManager::Instance()->EndlessDataHandler;
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    if (!endless.GetPlayerReachedEndOfContent(language))
+        return;
+    endless.SetPlayerReachedEndOfContent(language, false);
+    showNotice({"UI/gift", "new_content_title", "new_content_message"});
 }
 
 void MainMenuController::CloseAllPopups()

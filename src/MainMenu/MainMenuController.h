@@ -36,6 +36,7 @@ public:
 
     void OpenMainMenu(const MainMenuVisit &visit); // on the choice of a language when there is none
     void ShowMainMenu(const MainMenuVisit &visit);
+    void Refresh(); // shows what has changed since
 
     // --- Games ---
     Q_INVOKABLE void StartDailyWord(int wordLength);
@@ -61,6 +62,8 @@ public:
         return m_elements.GetObjById<T>(templatePath, templatePath, m_popups);
     }
     Q_INVOKABLE void openSettings();
+    Q_INVOKABLE void openStatistics();
+    Q_INVOKABLE void explainGems();
     void ShowNewContentPopup();
     void CloseAllPopups();
     void ShowMessagePanel(const QString &message);
@@ -75,6 +78,7 @@ signals:
 
 protected:
     void enabled() override;
+    void disabled() override;
 
 private:
     QVariantList dailyWords() const;
@@ -82,7 +86,8 @@ private:
     QString date() const;
     QString timeToNextWords() const;
 
-    void setUp();
+    void showPopupOfTheVisit(const MainMenuVisit &visit);
+    void handleBackButton();
     bool openTutorialFirst();
     void finishFirstDailySteps();
     Task<> followTheClock();

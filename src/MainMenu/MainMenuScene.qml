@@ -45,6 +45,7 @@ MainMenuController {
 
                 CurrencyCounter {
                     currencyId: "GEM"
+                    onClicked: menu.explainGems()
                 }
 
                 IconButton {
@@ -81,8 +82,9 @@ MainMenuController {
         Item {
             id: daily
             readonly property int count: menu.dailyWords.length
-            readonly property real cardHeight: Math.max(150, Math.min(270,
+            readonly property real cardHeight: Math.max(150, Math.min(250,
                 (height - heading.height - count * Theme.space) / Math.max(1, count)))
+            readonly property real spare: height - heading.height - count * (cardHeight + Theme.space)
 
             anchors.top: events.bottom
             anchors.bottom: games.top
@@ -93,8 +95,18 @@ MainMenuController {
             anchors.topMargin: Theme.space
             anchors.bottomMargin: Theme.spaceLarge
 
+            // Only where nothing else wants the room.
+            GameName {
+                id: name
+                readonly property real gap: (daily.spare - height - Theme.spaceLarge) / 2
+
+                visible: gap > 60
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: gap * 0.8
+            }
+
             Column {
-                anchors.centerIn: parent
+                y: name.visible ? name.y + name.height + Theme.spaceLarge : daily.spare / 2
                 width: parent.width
                 spacing: Theme.space
 
@@ -103,12 +115,29 @@ MainMenuController {
                     width: parent.width
                     bottomPadding: Theme.spaceSmall
 
-                    GameText {
+                    Item {
                         width: parent.width
-                        text: Texts.tr("daily_word", Texts.languageId)
-                        size: Theme.textHeadline
-                        bold: true
-                        horizontalAlignment: Text.AlignHCenter
+                        height: title.height
+
+                        GameText {
+                            id: title
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            width: parent.width - 2 * Theme.touch
+                            text: Texts.tr("daily_word", Texts.languageId)
+                            size: Theme.textHeadline
+                            bold: true
+                            horizontalAlignment: Text.AlignHCenter
+                        }
+
+                        IconButton {
+                            objectName: "statistics"
+                            anchors.right: parent.right
+                            anchors.verticalCenter: parent.verticalCenter
+                            anchors.verticalCenterOffset: 16
+                            iconName: "UI/stats"
+                            label: Texts.tr("statistics_title", Texts.languageId)
+                            onClicked: menu.openStatistics()
+                        }
                     }
 
                     GameText {

@@ -52,7 +52,8 @@ void sendLevel(const char *name, const QString &world, const QString &language, 
 
 void attribute(const char *event, const QVariantMap &parameters = {})
 {
-    services().attribution->record(QLatin1String(event), parameters);
+    if (shellSources().mayAttribute())
+        services().attribution->record(QLatin1String(event), parameters);
 }
 
 } // namespace

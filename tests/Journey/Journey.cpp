@@ -29,10 +29,19 @@ QQuickItem *findIn(QQuickItem *root, const QString &what)
     return nullptr;
 }
 
+// Rows and grids place their children when a window is drawn, which here happens only for pictures.
+void settle(QQuickItem *root)
+{
+    for (QQuickItem *child : root->childItems())
+        settle(child);
+    root->ensurePolished();
+}
+
 } // namespace
 
 Journey::Journey()
 {
+    QCoreApplication::setApplicationVersion(QStringLiteral("1.0.0"));
     QLocale::setDefault(QLocale(QStringLiteral("en_US")));
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
@@ -67,12 +76,16 @@ void Journey::startInMenu(const QString &languageName)
 
 void Journey::stop()
 {
+    if (m_game) // what half-destroyed screens say is no concern of the player
+        Stage::instance().qmlEngine()->disconnect();
     m_game.reset();
 }
 
 QQuickItem *Journey::find(const QString &what) const
 {
-    return findIn(Stage::instance().window()->contentItem(), what);
+    QQuickItem *screen = Stage::instance().window()->contentItem();
+    settle(screen);
+    return findIn(screen, what);
 }
 
 void Journey::tap(const QString &what)

@@ -1,19 +1,176 @@
 #include "Journey/Journey.h"
 
+#include "Engine/FrameLoop.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
 #include <QLocale>
 
-TEST_F(Journey, FirstAndSecondStart)
+using namespace Pelmora;
+
+class MenuJourney : public Journey
+{
+};
+
+TEST_F(MenuJourney, FirstAndSecondStart)
 {
     QLocale::setDefault(QLocale(QStringLiteral("de_DE")));
     start();
+    EXPECT_TRUE(sees("Willkommen!")) << "the device's language greets the player";
+    ASSERT_TRUE(find("languageDE") && find("languageEN"));
+    EXPECT_LE(find("languageDE")->y(), find("languageEN")->y());
+    EXPECT_LT(find("languageDE")->x(), find("languageEN")->x()) << "and stands first";
     picture("language-choice");
-    EXPECT_TRUE(sees("Willkommen!"));
-    tap("languageDE");
-    Player::wait(1);
-    EXPECT_TRUE(sees("Wort des Tages"));
-    picture("menu-German");
+    tap("languageFR");
+    EXPECT_TRUE(sees("Mot du jour"));
 
     start();
-    EXPECT_FALSE(sees("languageDE"));
-    EXPECT_TRUE(sees("Wort des Tages")) << "the second start goes straight to the menu";
+    EXPECT_FALSE(sees("languageFR"));
+    EXPECT_TRUE(sees("Mot du jour")) << "the second start goes straight to the menu";
+}
+
+TEST_F(MenuJourney, NewLanguageChangesEverythingAtOnce)
+{
+    startInMenu("English");
+    const GameManager &game = *GameManager::Instance();
+    ASSERT_TRUE(game.Dictionary.contains(7));
+    tap("settings");
+    picture("settings");
+    tap("language");
+    picture("language-page");
+    tap("languageKO");
+
+    EXPECT_TRUE(sees("설정")) << "the settings are still open, in Korean";
+    EXPECT_EQ(game.SelectedLanguageName(), "Korean");
+    EXPECT_FALSE(game.Dictionary.contains(7));
+    EXPECT_TRUE(game.Dictionary.contains(2));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("daily2"));
+    EXPECT_FALSE(sees("daily7"));
+    EXPECT_TRUE(saved("Player").contains("Korean"));
+}
+
+TEST_F(MenuJourney, SettingsStay)
+{
+    startInMenu("English");
+    tap("settings");
+    tap("haptics");
+    tap("privacy");
+    picture("privacy");
+    tap("refuse");
+    start();
+    tap("settings");
+    EXPECT_FALSE(find("haptics")->property("checked").toBool());
+    EXPECT_TRUE(find("sounds")->property("checked").toBool());
+}
+
+TEST_F(MenuJourney, BackKeyAsksBeforeLeaving)
+{
+    startInMenu("English");
+    tap("settings");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_FALSE(sees("Leave the game?")) << "it only closed the settings";
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("Leave the game?"));
+    picture("leave");
+    tap("refuse");
+    EXPECT_FALSE(sees("Leave the game?"));
+}
+
+TEST_F(MenuJourney, OfflineFromTheFirstStartOn)
+{
+    Platform::Local::network().offline = true;
+    const double began = FrameLoop::instance().realTime();
+    startInMenu("English");
+    EXPECT_TRUE(sees("Daily word"));
+    EXPECT_LT(FrameLoop::instance().realTime() - began, 10);
+}
+
+TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)
+{
+    startInMenu("English");
+    const QString link = QStringLiteral("https://play.pelmora.example/word?challenge=");
+    const struct
+    {
+        const char *what;
+        QString link;
+    } cases[] = {
+        {"no challenge", QStringLiteral("nonsense")},
+        {"broken JSON", link + QStringLiteral("%7B%22Word%22%3A")},
+        {"unknown language", link + QStringLiteral(R"({"ChallengerName":"A","Word":"CRANE","Language":"../../Pirate"})")},
+        {"a word nobody can type", link + QStringLiteral(R"({"ChallengerName":"A","Word":"<b>&%","Language":"English"})")},
+        {"a megabyte", link + QString(1'000'000, u'A')},
+    };
+    for (const auto &bad : cases) {
+        SCOPED_TRACE(bad.what);
+        start(bad.link);
+        EXPECT_TRUE(sees("Link not working"));
+        if (bad.link == cases[0].link)
+            picture("broken-link");
+        tap("accept");
+        EXPECT_TRUE(sees("Daily word"));
+    }
+}
+
+TEST_F(MenuJourney, TodaysWords)
+{
+    startInMenu("English");
+    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    const PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
+    const auto play = [&](const QString &answer, const QStringList &guesses) {
+        const int length = int(answer.size());
+        daily.SetDailyMaxAttempts(today(), "English", length, 6);
+        for (const QString &guess : guesses)
+            daily.SaveAttemptData(today(), "English", length, answer, guess, guess == answer, guess == answer);
+    };
+    EXPECT_NE(player.GetFtueDailyStatus(), DailyStatus::Finished);
+    play("LAMP", {"PALM", "LIMP", "LAMP"});
+    play("CRANE", {"TRAIN"});
+    play("GARDEN", {"DANGER", "GARNET", "GOLDEN", "RANGED", "WARDEN", "HARDEN"});
+    daily.SetCurrentStreak("English", 4, 12);
+
+    start();
+    EXPECT_TRUE(sees("Solved in 3"));
+    EXPECT_TRUE(sees("12"));
+    EXPECT_TRUE(sees("Row 2 of 6"));
+    EXPECT_TRUE(sees("Not solved today"));
+    EXPECT_TRUE(sees("Ready for you"));
+    EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus(), DailyStatus::Finished)
+        << "one finished daily game ends the first steps";
+    picture("menu-played");
+    tap("statistics");
+    tap("statistics4");
+    picture("statistics-played");
+    Player::pressKey(Qt::Key_Back);
+
+    Player::wait(24 * 3600); // the menu stays open over midnight
+    EXPECT_FALSE(sees("Solved in 3")) << "the next day has new words";
+    EXPECT_FALSE(sees("Row 2 of 6"));
+}
+
+// Not a test of behaviour: pictures to look at, and a check that nothing breaks on the way.
+TEST_F(MenuJourney, Pictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+            const QString suffix = QStringLiteral("-%1-%2").arg(language).arg(size.height());
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            start();
+            picture("menu" + suffix);
+            tap("settings");
+            picture("settings" + suffix);
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+            tap("statistics");
+            picture("statistics" + suffix);
+        }
+    }
 }

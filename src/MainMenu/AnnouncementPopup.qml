@@ -1,0 +1,79 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.MainMenu
+
+AnnouncementPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+    countdown: clock
+
+    function say(key) {
+        return key === "" ? "" : Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.say(popup.titleKey)
+        closable: popup.canDismiss
+
+        Countdown {
+            id: clock
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: text !== ""
+        }
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: popup.imageId !== ""
+            name: popup.imageId
+            size: 300
+            color: Theme.accent
+        }
+
+        GameText {
+            width: parent.width
+            visible: text !== ""
+            text: popup.say(popup.messageKey)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Repeater {
+            model: popup.list
+
+            Row {
+                id: line
+                required property var modelData
+
+                width: parent.width
+                spacing: Theme.space
+
+                Icon {
+                    id: sprite
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: line.modelData.spriteId
+                    size: 96
+                    color: Theme.accent
+                }
+
+                GameText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - sprite.width - parent.spacing
+                    text: popup.say(line.modelData.messageKey)
+                    wrapMode: Text.Wrap
+                }
+            }
+        }
+
+        actions: GameButton {
+            objectName: "announcementGo"
+            visible: popup.ctaLabelKey !== ""
+            text: popup.say(popup.ctaLabelKey)
+            onClicked: popup.goOn()
+        }
+    }
+}

@@ -1,0 +1,64 @@
+#include "MainMenu/RatingPopup.h"
+
+#include "Engine/Device.h"
+#include "Engine/Texts.h"
+#include "MainMenu/MainMenuController.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int GamesBeforeAsking = 10;
+constexpr int DaysBetweenPrompts = 30; // for those who ended the game instead of answering
+constexpr int StarsForTheStore = 4;
+
+PlayerDataHandler &player()
+{
+    return *SaveDataManager::Instance()->PlayerDataHandler;
+}
+
+} // namespace
+
+bool RatingPopup::takeTurn()
+{
+    const bool due = !player().GetPlayerDidRate() && !player().GetPlayerDismissRatingPopup() &&
+           SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
+           localNow() - player().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
+    if (due)
+        player().SetDateOfLastRatingPrompt(localNow());
+    return due;
+}
+
+void RatingPopup::UpdatePopupContents()
+{
+    m_stars = player().GetPlayerRating();
+    emit starsChanged();
+}
+
+void RatingPopup::send()
+{
+    if (!IsShown())
+        return;
+    player().SetPlayerRating(m_stars);
+    player().SetPlayerDidRate(true);
+    Hide();
+    if (m_stars >= StarsForTheStore)
+        Platform::services().phone->requestReview();
+    else
+        MainMenuController::Instance()->ShowMessagePanel(text(QStringLiteral("rating_thanks")));
+}
+
+// Who closes it was asked, and is left alone from then on.
+void RatingPopup::CloseClicked()
+{
+    if (IsShown() && !player().GetPlayerDidRate())
+        player().SetPlayerDismissRatingPopup(true);
+    SimplePopup::CloseClicked();
+}
+
+} // namespace Pelmora

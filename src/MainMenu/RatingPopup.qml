@@ -1,0 +1,68 @@
+import QtQuick
+import Game.Kit
+import Game.MainMenu
+
+RatingPopup {
+    id: rating
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: rating.say("rating_title")
+
+        GameText {
+            width: parent.width
+            text: rating.say("rating_message")
+            color: Theme.textSoft
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            topPadding: Theme.space
+            spacing: 4
+
+            Repeater {
+                model: 5
+
+                Item {
+                    id: star
+                    required property int index
+
+                    objectName: "star" + (index + 1)
+                    width: 152
+                    height: 152
+
+                    Icon {
+                        id: picture
+                        anchors.centerIn: parent
+                        name: "UI/star"
+                        size: 140
+                        color: star.index < rating.stars ? Theme.gold : Theme.surfaceLowest
+                    }
+
+                    PressArea {
+                        target: picture
+                        label: star.index + 1
+                        onClicked: rating.stars = star.index + 1
+                    }
+                }
+            }
+        }
+
+        actions: GameButton {
+            objectName: "sendRating"
+            enabled: rating.stars > 0
+            text: rating.say("rating_send")
+            onClicked: rating.send()
+        }
+    }
+}

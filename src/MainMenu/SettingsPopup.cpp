@@ -1,0 +1,102 @@
+#include "MainMenu/SettingsPopup.h"
+
+#include "MainMenu/LanguageChoice.h"
+#include "MainMenu/MainMenuController.h"
+#include "MainMenu/NoticePopup.h"
+#include "MainMenu/RatingPopup.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/FeedbackManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShellSources.h"
+
+namespace Pelmora {
+
+namespace {
+
+PlayerDataHandler &player()
+{
+    return *SaveDataManager::Instance()->PlayerDataHandler;
+}
+
+} // namespace
+
+bool SettingsPopup::canVibrate()
+{
+    return RemoteConfigManager::HapticsEnabled();
+}
+
+bool SettingsPopup::haptics()
+{
+    return FeedbackManager::IsHapticsEnabled();
+}
+
+void SettingsPopup::setHaptics(bool on)
+{
+    FeedbackManager::EnableHaptics(on);
+    emit changed();
+}
+
+bool SettingsPopup::sounds()
+{
+    return player().GetSfxEnabled();
+}
+
+void SettingsPopup::setSounds(bool on)
+{
+    player().SetSfxEnabled(on);
+    emit changed();
+}
+
+QString SettingsPopup::languageName()
+{
+    const GameManager &game = *GameManager::Instance();
+    return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
+}
+
+QString SettingsPopup::languageIcon()
+{
+    return QStringLiteral("Languages/") + GameManager::Instance()->SelectedLanguageId();
+}
+
+QString SettingsPopup::version()
+{
+    return Platform::services().phone->appVersion();
+}
+
+void SettingsPopup::chooseLanguage()
+{
+    MainMenuController *menu = MainMenuController::Instance();
+    if (auto *choice = menu->popup<LanguageChoice>(QStringLiteral("MainMenu/LanguageChoice")))
+        choice->open([this, menu] {
+            emit changed();
+            menu->Refresh();
+        });
+}
+
+bool SettingsPopup::sharesData()
+{
+    return shellSources().mayAttribute();
+}
+
+void SettingsPopup::askConsent()
+{
+    const auto keep = [this](bool given) {
+        player().SetConsentRequestStatus(true);
+        player().SetConsentStatus(given);
+        emit changed();
+    };
+    showNotice({"UI/lock", "privacy_title", "privacy_message", "privacy_allow", "privacy_decline"},
+               [keep] { keep(true); }, [keep] { keep(false); });
+}
+
+void SettingsPopup::rate()
+{
+    if (auto *rating = MainMenuController::Instance()->popup<RatingPopup>(QStringLiteral("MainMenu/RatingPopup")))
+        rating->Show();
+}
+
+} // namespace Pelmora
