@@ -13,8 +13,13 @@
 #include "Engine/Preferences.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "GameModes/ResetLevel/ResetLevelManager.h"
+#include "MainMenu/AnnouncementManager.h"
+#include "MainMenu/Testing/CheatModeManager.h"
+#include "MainMenu/UniversalPopupManager.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
+#include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -49,11 +54,14 @@ struct Boot::Game
     ChallengeManager challenges;
     SaveDataManager saves;
     EconomyManager economy;
+    AnnouncementManager announcements;
+    ResetLevelManager resets;
 
     // These read saves and settings as they are made.
     std::unique_ptr<PlayerStatsManager> playerStats;
     std::unique_ptr<DailyMissionsManager> missions;
     std::unique_ptr<BattlePassManager> battlePass;
+    std::unique_ptr<CheatModeManager> cheats; // in test builds
 };
 
 struct Boot::Step
@@ -73,6 +81,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
 
     m_game = std::make_unique<Game>(options.windowSize);
     registerScenes();
+    connectPopups();
     const auto layer = [this](Stage::Layer layer) { return m_game->stage.layer(layer); };
     m_game->game.loadingScreen = createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
@@ -94,6 +103,7 @@ Task<> Boot::start()
         {"Cloud services", 0.25, &Boot::startCloud},
         {"Server clock", 0.4, &Boot::startServerClock},
         {"Wallet", 0.55, &Boot::openWallet},
+        {"Sound and vibration", 0.6, &Boot::switchFeedback},
         {"Cloud save", 0.7, &Boot::joinCloudSave},
         {"Language and words", 0.95, &Boot::selectLanguage},
     };
@@ -153,6 +163,21 @@ Task<> Boot::openWallet()
     m_game->missions = std::make_unique<DailyMissionsManager>();
     m_game->battlePass = std::make_unique<BattlePassManager>();
     connectEconomy();
+#ifdef TESTERS_PANEL
+    m_game->cheats = std::make_unique<CheatModeManager>();
+    createItem(QStringLiteral("MainMenu/CheatPanel"), m_game->stage.layer(Stage::Layer::Popups));
+#endif
+}
+
+// A new player feels and hears the game until the settings say otherwise.
+Task<> Boot::switchFeedback()
+{
+    PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
+    if (player.GetLanguage().isEmpty()) {
+        player.SetHapticsEnabled(RemoteConfigManager::HapticsEnabled());
+        player.SetSfxEnabled(true);
+    }
+    co_return;
 }
 
 Task<> Boot::joinCloudSave()
@@ -168,17 +193,28 @@ Task<> Boot::selectLanguage()
     m_game->game.InitializeInterstitialRules();
 }
 
+// Whether it leads to a challenge. A broken one only brings a message.
+bool Boot::followLink()
+{
+    const ChallengeManager::Link link = m_game->challenges.TakeIncomingLink();
+    if (link == ChallengeManager::Link::Broken)
+        UniversalPopupManager::ShowBrokenChallengeLink();
+    const QString mode = QStringLiteral("PlayChallenge");
+    if (link != ChallengeManager::Link::Opened || !m_game->game.isModeRegistered(mode))
+        return false;
+    m_game->game.EnterMode(mode);
+    return true;
+}
+
 // A challenge that opened the game comes before the menu. The loading screen lies over both until they are there.
 Task<> Boot::openFirstScreen()
 {
     if (!m_link.isEmpty())
         Platform::Local::Screen::instance().openLink(m_link);
-    const ChallengeManager::Link link = m_game->challenges.TakeIncomingLink();
+    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this, &Boot::followLink);
     co_await Scenes::instance().load(QStringLiteral("Boot"));
-    if (link == ChallengeManager::Link::Opened && m_game->game.isModeRegistered(QStringLiteral("PlayChallenge"))) {
-        m_game->game.EnterMode(QStringLiteral("PlayChallenge"));
+    if (followLink())
         co_return;
-    }
     co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
     MainMenuVisit visit;
     visit.language = m_game->game.SelectedLanguageName();

@@ -42,9 +42,11 @@ private:
     Task<> startCloud();
     Task<> startServerClock();
     Task<> openWallet();
+    Task<> switchFeedback();
     Task<> joinCloudSave();
     Task<> selectLanguage();
     Task<> openFirstScreen();
+    bool followLink();
 
     std::unique_ptr<Game> m_game;
     QString m_link;

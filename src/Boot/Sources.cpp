@@ -1,6 +1,7 @@
 #include "Boot/Sources.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameLogic/BaseGameController.h"
 #include "Core/Hints/HintsSources.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Core/Text/Utils.h"
@@ -8,6 +9,9 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Scenes.h"
+#include "GameModes/Daily/DailyWordMode.h"
+#include "MainMenu/MainMenuController.h"
+#include "MainMenu/UniversalPopupManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
@@ -17,6 +21,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShellSources.h"
 
@@ -26,6 +31,22 @@ void registerScenes()
 {
     Scenes &scenes = Scenes::instance();
     scenes.registerScene(QStringLiteral("Boot"), QStringLiteral("Boot/BootScene"));
+    scenes.registerScene(QStringLiteral("MainMenuScene"), QStringLiteral("MainMenu/MainMenuScene"));
+    scenes.registerScene(QStringLiteral("DailyWordScene"), QStringLiteral("GameModes/DailyWordScene"));
+
+    GameManager &game = *GameManager::Instance();
+    game.registerMode(QStringLiteral("Daily"), QStringLiteral("DailyWordScene"), QStringLiteral("daily"),
+                      startSelectedDailyWord);
+}
+
+void connectPopups()
+{
+    GameManager &game = *GameManager::Instance();
+    QObject::connect(&game, &GameManager::ShowNoConnectionPopup, &game, UniversalPopupManager::ShowNoConnectionPopup);
+    QObject::connect(&game, &GameManager::ShowErrorPopup, &game, UniversalPopupManager::ShowErrorPopup);
+    QObject::connect(&game, &GameManager::OpenLeaveApplicationPopup, &game,
+                     UniversalPopupManager::OpenLeaveApplicationPopup);
+    economySources().showMissingGems = UniversalPopupManager::EnableMissingDiamondInfoPopup;
 }
 
 void connectSaves()
@@ -38,9 +59,17 @@ void connectSaves()
     shell.saveLanguage = [&](const QString &language) { player.SetLanguage(language); };
     shell.hapticsEnabled = [&] { return player.GetHapticsEnabled(); };
     shell.saveHapticsEnabled = [&](bool on) { player.SetHapticsEnabled(on); };
+    shell.mayAttribute = [&] { return !player.GetConsentRequestStatus() || player.GetConsentStatus(); };
     shell.isFirstDay = [&] { return player.GetFirstSessionDateTime().date() == today(); };
+    shell.openMainMenu = [](const MainMenuVisit &visit) { MainMenuController::Instance()->OpenMainMenu(visit); };
     shell.repairDailyWords = [&](const QString &language) { daily.HandleChangedWords(language); };
     shell.repairEndlessWords = [&](const QString &language) { saves.EndlessDataHandler->HandleChangedWords(language); };
+
+    GameEventsManager::Instance()->ReadDailyGame = describeDailyGame;
+    BaseGameController::CountFirstDayWord = [&] {
+        if (shellSources().isFirstDay())
+            player.IncrementDayZeroWordsCompleted();
+    };
 
     HintsSources &hints = HintsSources::instance();
     hints.KeepUsageIn(*saves.HintsDataHandler);

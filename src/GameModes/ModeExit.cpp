@@ -22,16 +22,17 @@ bool ExitState::allowsExit(const QString &mode) const
     const bool shouldBlockForPopups = (isBasePopupVisible || isPopupLayerVisible) && !isOnEndScreen;
     if ((!isGameplayExitBlocked || isOnEndGame) && !shouldBlockForPopups)
         return true;
-    logWarning(QStringLiteral("[Back_Button] %1 Exit blocked on Android | is_gameplay_exit_blocked=%2 is_on_end_game=%3 "
-                              "is_on_level_complete=%4 base_popup_visible=%5 popup_layer_visible=%6 "
-                              "should_block_for_popups=%7")
-                   .arg(mode)
-                   .arg(isGameplayExitBlocked)
-                   .arg(isOnEndGame)
-                   .arg(isOnLevelComplete)
-                   .arg(isBasePopupVisible)
-                   .arg(isPopupLayerVisible)
-                   .arg(shouldBlockForPopups));
+    logWarning(
+        QStringLiteral("[Back_Button] %1 Exit blocked on Android | is_gameplay_exit_blocked=%2 is_on_end_game=%3 "
+                       "is_on_level_complete=%4 base_popup_visible=%5 popup_layer_visible=%6 "
+                       "should_block_for_popups=%7")
+            .arg(mode)
+            .arg(isGameplayExitBlocked)
+            .arg(isOnEndGame)
+            .arg(isOnLevelComplete)
+            .arg(isBasePopupVisible)
+            .arg(isPopupLayerVisible)
+            .arg(shouldBlockForPopups));
     return false;
 }
 

@@ -10,7 +10,8 @@ class InstructionPopupLocalisation : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<QQuickItem *> tiles MEMBER m_tiles) // boards of one letter: right place, wrong place, not in the word
+    Q_PROPERTY(
+        QList<QQuickItem *> tiles MEMBER m_tiles) // boards of one letter: right place, wrong place, not in the word
 
 public:
     using SimplePopup::SimplePopup;

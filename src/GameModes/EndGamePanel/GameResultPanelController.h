@@ -8,7 +8,8 @@
 
 namespace Pelmora {
 
-// The plain form of the end-of-game panel: the result and, after a loss, the answer at once. Template `GameResultPanel`.
+// The plain form of the end-of-game panel: the result and, after a loss, the answer at once. Template
+// `GameResultPanel`.
 class GameResultPanelController : public View
 {
     Q_OBJECT

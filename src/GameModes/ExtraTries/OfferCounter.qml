@@ -19,6 +19,7 @@ Item {
         width: parent.width
 
         Row {
+            LayoutMirroring.enabled: false // "4/5" in every script
             anchors.horizontalCenter: parent.horizontalCenter
 
             GameText {

@@ -6,7 +6,8 @@ using namespace Pelmora;
 
 TEST(ExtraTries, AlwaysHaveATier)
 {
-    const auto tiers = readExtraTriesTiers(R"([{"rvad":{"reward":"1"},"hc":{"reward":"2","amount":"40"}},{"hc":{"reward":3}}])");
+    const auto tiers =
+        readExtraTriesTiers(R"([{"rvad":{"reward":"1"},"hc":{"reward":"2","amount":"40"}},{"hc":{"reward":3}}])");
     ASSERT_EQ(tiers.size(), 2);
     EXPECT_EQ(tiers[0].hc.amount, 40);
     EXPECT_EQ(tiers[1].rvad.reward, 0);

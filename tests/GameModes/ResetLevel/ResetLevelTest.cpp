@@ -1,4 +1,3 @@
-#include "Core/Text/Utils.h"
 #include "Engine/Device.h"
 #include "GameModes/ResetLevel/ResetLevelManager.h"
 #include "Platform/Local/LocalScreen.h"
@@ -65,7 +64,7 @@ TEST_F(ResetLevel, CostsAdsThenMoreAndMoreGems)
     EXPECT_EQ(gems(), 60);
     EXPECT_EQ(daily().GetSaveData("English", 5, today())->resetCount, 6);
 
-    wait(24 * 60 * 60);
+    daily().SetLastResetDate("20260309");
     EXPECT_EQ(resets.GetPaymentMethod(), (ResetPayment{true, 0})) << "a new day";
     Platform::Local::Screen::instance().adsReady = false;
     EXPECT_EQ(resets.GetPaymentMethod(), (ResetPayment{false, 10})) << "without an ad";

@@ -1,0 +1,43 @@
+#include "GameModes/Daily/DailyWordMode.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Engine/Scenes.h"
+#include "GameModes/Daily/DailyWordController.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+void startSelectedDailyWord()
+{
+    const GameManager &game = *GameManager::Instance();
+    const int length = game.SelectedDifficulty;
+    if (auto *scene = Scenes::instance().find<DailyWordController>())
+        scene->StartDailyWord(length, GameManager::AttemptsPerDifficulty(length), game.SelectedWordIndex);
+}
+
+// A result counts as new when guesses were made since the day was opened.
+DailyGameEvents::Data describeDailyGame(const DateTime &date, int addedAttempts)
+{
+    using DailyGameEvents::GameState;
+    const GameManager &game = *GameManager::Instance();
+    DailyGameEvents::Data data;
+    data.levelDate = date;
+    const auto day = SaveDataManager::Instance()->DailyDataHandler->GetSaveData(game.SelectedLanguageName(),
+                                                                                game.SelectedDifficulty, date);
+    if (!day)
+        return data;
+    if (day->maxAttempts > 0 && day->isFinished()) {
+        const bool isNew = addedAttempts > 0;
+        data.gameState = day->didWin ? (isNew ? GameState::Victory : GameState::PreviousVictory)
+                                     : (isNew ? GameState::Defeat : GameState::PreviousDefeat);
+    }
+    data.levelResetCount = day->resetCount;
+    data.totalAttemptsCount = int(day->attempts.size());
+    data.totalHintsUsed =
+        GameEventsManager::hintsUsed(int(day->revealedIndexes.size()), int(day->revealedKeyboardLabels.size()));
+    return data;
+}
+
+} // namespace Pelmora

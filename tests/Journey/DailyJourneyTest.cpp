@@ -1,0 +1,305 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "GameModes/Daily/DailyWordController.h"
+#include "Journey/Journey.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+class DailyJourney : public Journey
+{
+protected:
+    // --- In the menu ---
+    void open(int length)
+    {
+        tap(QStringLiteral("daily%1").arg(length));
+        waitFor([] { return game() && !game()->CorrectWord.isEmpty(); });
+        Player::wait(1.5);
+    }
+    void backToMenu()
+    {
+        tap("BackButton");
+        waitFor([] { return !game(); });
+        Player::wait(1.5);
+    }
+
+    // --- On the board ---
+    static DailyWordController *game() { return Scenes::instance().find<DailyWordController>(); }
+    void guess(const QString &word)
+    {
+        Player::type(word + '\n');
+        Player::wait(1.6); // the row is revealed
+    }
+    void guessWrong(int times)
+    {
+        const int length = game()->Difficulty();
+        const QStringList words = GameManager::Instance()->Dictionary[length].toList();
+        for (const QString &word : words) {
+            if (times == 0)
+                return;
+            if (word == game()->CorrectWord || game()->Attempts.contains(word))
+                continue;
+            guess(word);
+            --times;
+        }
+    }
+    static bool hasResults()
+    {
+        const auto *results = Scenes::instance().find<EndGameScreen>();
+        return results && results->isActiveInHierarchy() && results->property("interactable").toBool();
+    }
+
+    static void closePopup()
+    {
+        for (QQuickItem *item : game()->childItems()) {
+            if (auto *popup = qobject_cast<SimplePopup *>(item); popup && popup->IsShown())
+                Player::tap(
+                    popup->property("frame").value<QQuickItem *>()->property("closeButton").value<QQuickItem *>());
+        }
+        Player::wait(1);
+    }
+    void claimLevels()
+    {
+        Player::wait(5);
+        while (sees("Collect")) {
+            tap("Collect");
+            Player::wait(5);
+        }
+    }
+    void winFirstGame()
+    {
+        open(4);
+        guess(game()->CorrectWord);
+        waitFor(hasResults);
+        claimLevels();
+        backToMenu();
+    }
+    // A word with some letters in their right places.
+    static QString nearMiss()
+    {
+        const QString answer = game()->CorrectWord;
+        const auto common = [&](const QString &word) {
+            int count = 0;
+            for (int i = 0; i < answer.size(); ++i)
+                count += word[i] == answer[i];
+            return count == answer.size() ? 0 : count;
+        };
+        const QStringList words = GameManager::Instance()->Dictionary[int(answer.size())].toList();
+        return *std::max_element(words.begin(), words.end(),
+                                 [&](const QString &a, const QString &b) { return common(a) < common(b); });
+    }
+
+    // --- What is saved ---
+    static int experience() { return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerXP(); }
+    static DailyDataHandler &saves() { return *SaveDataManager::Instance()->DailyDataHandler; }
+    static DailyLevelData day(int length)
+    {
+        const auto saved = saves().GetSaveData("English", length, today());
+        return saved ? *saved : DailyLevelData();
+    }
+    static int streak(int length) { return saves().GetCurrentStreak("English", length); }
+};
+
+} // namespace
+
+TEST_F(DailyJourney, WinsEveryLengthOfToday)
+{
+    startInMenu("English");
+    open(4);
+    picture("daily-start");
+    tap("HelpButton");
+    picture("daily-help");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    for (const int length : {4, 5, 6, 7}) {
+        ASSERT_EQ(game()->Difficulty(), length);
+        guessWrong(length - 4);
+        Player::type(game()->CorrectWord + '\n');
+        Player::wait(2.2);
+        picture(QStringLiteral("daily-win-%1").arg(length));
+        waitFor(hasResults);
+        Player::wait(1);
+        EXPECT_TRUE(day(length).didWin);
+        EXPECT_EQ(day(length).attempts.size(), length - 3);
+        EXPECT_EQ(streak(length), 1);
+        claimLevels();
+        picture(QStringLiteral("daily-results-%1").arg(length));
+        if (length < 7) {
+            tap(QStringLiteral("Play %1 letters").arg(length + 1));
+            waitFor([length] { return game() && game()->Difficulty() == length + 1; });
+            Player::wait(1.5);
+        }
+    }
+    backToMenu();
+    picture("daily-menu-all-won");
+}
+
+TEST_F(DailyJourney, GoesOnAfterARestartAndShowsAFinishedDay)
+{
+    startInMenu("English");
+    open(5);
+    guessWrong(2);
+    const QString answer = game()->CorrectWord;
+    const QStringList guesses = game()->Attempts;
+    stop();
+
+    start();
+    open(5);
+    EXPECT_EQ(game()->CorrectWord, answer);
+    EXPECT_EQ(game()->Attempts, guesses);
+    EXPECT_EQ(game()->CurrentWordRow, 2);
+    picture("daily-restored");
+    guess(answer);
+    waitFor(hasResults);
+    claimLevels();
+    backToMenu();
+
+    const int before = experience();
+    open(5);
+    waitFor(hasResults);
+    picture("daily-replay");
+    EXPECT_FALSE(sees("resetButton"));
+    tap("Statistics - 5 letters");
+    Player::wait(2);
+    picture("daily-statistics");
+    closePopup();
+    Player::type(answer + '\n'); // nobody listens
+    Player::wait(2);
+    EXPECT_EQ(day(5).attempts.size(), 3);
+    EXPECT_EQ(streak(5), 1);
+    backToMenu();
+    EXPECT_EQ(experience(), before);
+}
+
+TEST_F(DailyJourney, LosesAtOnceBeforeTheFirstGameIsOver)
+{
+    startInMenu("English");
+    open(5);
+    guessWrong(6);
+    EXPECT_FALSE(sees("extraTriesAd"));
+    waitFor(hasResults);
+    Player::wait(1);
+    picture("daily-lost");
+    EXPECT_EQ(day(5).attempts.size(), 6);
+    EXPECT_FALSE(day(5).didWin);
+
+    // Another go at the same word, for an ad.
+    const QString answer = game()->CorrectWord;
+    tap("resetButton");
+    waitFor([] { return game() && !hasResults(); });
+    Player::wait(3);
+    EXPECT_EQ(game()->CorrectWord, answer);
+    EXPECT_EQ(game()->Attempts, QStringList());
+    EXPECT_EQ(day(5).resetCount, 1);
+    guess(answer);
+    waitFor(hasResults);
+    EXPECT_TRUE(day(5).didWin);
+}
+
+TEST_F(DailyJourney, TakesAndDeclinesFurtherTries)
+{
+    startInMenu("English");
+    winFirstGame();
+    saves().SetCurrentStreak("English", 5, 4);
+    EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat);
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+
+    open(5);
+    guess(nearMiss());
+    guessWrong(5);
+    Player::wait(2.5);
+    picture("daily-offer");
+    ASSERT_TRUE(sees("extraTriesAd"));
+    EXPECT_EQ(day(5).attempts.size(), 6) << "saved as it stands";
+    tap("extraTriesAd");
+    tap("extraTriesDecline"); // not while the ad runs
+    waitFor([] { return game()->MaxAttempts == 7 && game()->CurrentWordRow == 6; });
+    EXPECT_EQ(streak(5), 4);
+    picture("daily-more-rows");
+
+    guessWrong(1);
+    Player::wait(1);
+    tap("extraTriesGems");
+    waitFor([] { return game()->CurrentWordRow == 7; });
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems - 60) << "the second purchase costs more";
+    EXPECT_EQ(day(5).maxAttempts, 9);
+    EXPECT_EQ(day(5).endGamePurchasesCount, 2);
+
+    guessWrong(2);
+    Player::wait(1);
+    EXPECT_FALSE(sees("extraTriesAd")) << "no more for an ad";
+    tap("extraTriesDecline");
+    Player::wait(1.5);
+    picture("daily-offer-warning");
+    EXPECT_FALSE(hasResults());
+    tap("extraTriesDecline");
+    waitFor(hasResults);
+    EXPECT_EQ(streak(5), 0);
+    EXPECT_FALSE(day(5).didWin);
+    EXPECT_EQ(day(5).attempts.size(), 9);
+}
+
+TEST_F(DailyJourney, EndsTheStreakWhenTheGameIsClosedOnTheOffer)
+{
+    startInMenu("English");
+    winFirstGame();
+    saves().SetCurrentStreak("English", 5, 4);
+    open(5);
+    guessWrong(6);
+    Player::wait(1);
+    ASSERT_TRUE(sees("extraTriesAd"));
+    Player::pressKey(Qt::Key_Back); // a first "no"
+    EXPECT_TRUE(sees("extraTriesAd"));
+    stop();
+
+    start();
+    EXPECT_EQ(streak(5), 0);
+    open(5);
+    EXPECT_TRUE(hasResults());
+    EXPECT_FALSE(game()->DidPlayerWin);
+}
+
+TEST_F(DailyJourney, LooksRightInEveryScript)
+{
+    windowSize = {1080, 2400};
+    startInMenu("English");
+    for (const char *language : {"Korean", "Arabic", "Japanese", "German", "Russian"}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        start();
+        const int length = GameManager::Instance()->difficulties().last();
+        open(length);
+        const auto look = [&](const char *what) { picture(QStringLiteral("daily-%1-%2").arg(language, what)); };
+        tap("HelpButton");
+        look("help");
+        closePopup();
+
+        auto *panel = Scenes::instance().find<EndGamePanelController>();
+        panel->setActive(true);
+        panel->ShowEndGameMessage(true, 1, {});
+        Player::wait(1);
+        look("win");
+        panel->HideEndGameMessage();
+        panel->ShowEndGameMessage(false, 6, game()->CorrectWord);
+        Player::wait(3);
+        look("answer");
+        panel->HideEndGameMessage();
+
+        const QStringList words = GameManager::Instance()->Dictionary[length].toList();
+        game()->Attempts = {words[0], words[1], nearMiss()};
+        SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+        ASSERT_TRUE(Scenes::instance().find<EndGamePurchaseController>()->ShowPanel());
+        Player::wait(2.5);
+        look("offer");
+        tap("extraTriesDecline");
+        Player::wait(0.5);
+        tap("extraTriesDecline");
+        waitFor(hasResults);
+        look("lost");
+    }
+}
