@@ -49,7 +49,7 @@ AnnouncementPopup {
                 id: line
                 required property var modelData
 
-                width: parent.width
+                width: popupFrame.scroll.width
                 spacing: Theme.space
 
                 Icon {

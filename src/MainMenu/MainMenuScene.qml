@@ -122,7 +122,7 @@ MainMenuController {
                         GameText {
                             id: title
                             anchors.horizontalCenter: parent.horizontalCenter
-                            width: parent.width - 2 * Theme.touch
+                            width: parent.width - 2 * (Theme.touch + Theme.spaceLarge)
                             text: Texts.tr("daily_word", Texts.languageId)
                             size: Theme.textHeadline
                             bold: true

@@ -45,19 +45,27 @@ NoticePopup {
             horizontalAlignment: Text.AlignHCenter
         }
 
-        actions: [
+        actions: Row {
+            id: answers
+            readonly property real share: popup.refuse === "" ? width : (width - spacing) / 2
+
+            spacing: Theme.space
+
             GameButton {
                 objectName: "refuse"
                 visible: popup.refuse !== ""
+                width: answers.share
                 kind: GameButton.Secondary
                 text: popup.say(popup.refuse)
                 onClicked: popup.answer(false)
-            },
+            }
+
             GameButton {
                 objectName: "accept"
+                width: answers.share
                 text: popup.say(popup.accept)
                 onClicked: popup.answer(true)
             }
-        ]
+        }
     }
 }

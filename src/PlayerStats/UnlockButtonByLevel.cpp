@@ -12,7 +12,7 @@ namespace Pelmora {
 void UnlockButtonByLevel::started()
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
-    if (!stats || !RemoteConfigManager::PlayerStatsEnabled())
+    if (!stats || m_feature.isEmpty() || !RemoteConfigManager::PlayerStatsEnabled())
         return;
     connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, &UnlockButtonByLevel::CheckCanBeUnlocked);
     CheckCanBeUnlocked();

@@ -18,7 +18,7 @@ class UnlockButtonByLevel : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString feature MEMBER m_feature) // a LockedFeatureType by name
+    Q_PROPERTY(QString feature MEMBER m_feature) // a LockedFeatureType by name; empty: open to all
     Q_PROPERTY(QQuickItem *lockedIcon MEMBER m_lockedIcon)
     Q_PROPERTY(bool locked MEMBER m_locked NOTIFY lockChanged)
     Q_PROPERTY(int requiredLevel MEMBER m_requiredLevel NOTIFY lockChanged)

@@ -1,6 +1,9 @@
 #include "Journey/Journey.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/Json.h"
+#include "MainMenu/AnnouncementManager.h"
+#include "MainMenu/MainMenuController.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -152,6 +155,72 @@ TEST_F(MenuJourney, TodaysWords)
     Player::wait(24 * 3600); // the menu stays open over midnight
     EXPECT_FALSE(sees("Solved in 3")) << "the next day has new words";
     EXPECT_FALSE(sees("Row 2 of 6"));
+}
+
+// All games and events that may come, at the narrowest shape of a screen.
+TEST_F(MenuJourney, RoomForEverything)
+{
+    startInMenu("German");
+    MainMenuController &menu = *MainMenuController::Instance();
+    QStringList entered;
+    for (const QString mode : {"Endless", "WordRun", "NormalMode", "SendChallenge"})
+        GameManager::Instance()->registerMode(mode, "MainMenuScene", {}, [&entered, mode] { entered.append(mode); });
+    for (QQuickItem *group : {menu.metaGroup, menu.merchandiseGroup}) {
+        for (int i = 0; i < 2; ++i)
+            createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});
+    }
+    menu.Refresh();
+    Player::wait(1);
+    picture("menu-full");
+    const QQuickItem *lowestWord = find("daily7");
+    ASSERT_TRUE(lowestWord && find("modeNormalMode"));
+    EXPECT_LE(lowestWord->mapToScene({0, lowestWord->height()}).y(), find("modeNormalMode")->mapToScene({}).y());
+    tap("modeNormalMode");
+    Player::wait(5);
+    EXPECT_EQ(entered, QStringList("NormalMode"));
+}
+
+TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)
+{
+    startInMenu("English");
+    AnnouncementManager &announcements = *AnnouncementManager::Instance();
+    AnnouncementDetails details;
+    details.config = *parseJson<AnnouncementConfig>(R"({"templateId": "../NoSuchLook", "titleKey": "mode_endless",
+        "imageId": "UI/gift", "messageKey": "language_welcome", "ctaLabelKey": "continue", "enableCTA": true,
+        "list": [{"spriteId": "UI/star", "messageKey": "mode_levels"}]})");
+    int continued = 0;
+    details.onContinue = [&] { ++continued; };
+    EXPECT_TRUE(announcements.ShowConfigPopup(details));
+    EXPECT_FALSE(announcements.ShowConfigPopup(details));
+    Player::wait(1);
+    picture("announcement");
+    tap("announcementGo");
+    EXPECT_EQ(continued, 1);
+    EXPECT_FALSE(announcements.CanAnnounce());
+
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    EXPECT_TRUE(announcements.CanAnnounce());
+}
+
+TEST_F(MenuJourney, RatingIsAskedOnce)
+{
+    startInMenu("English");
+    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    for (int day = 1; day <= 10; ++day) {
+        daily.SetDailyMaxAttempts(today().addDays(-day), "English", 5, 6);
+        daily.SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
+    }
+    GameManager::Instance()->ExitEndlessMode();
+    Player::wait(5);
+    EXPECT_TRUE(sees("Do you like Tessaly?"));
+    tap("star4");
+    picture("rating");
+    tap("sendRating");
+    GameManager::Instance()->ExitEndlessMode();
+    Player::wait(5);
+    EXPECT_FALSE(sees("Do you like Tessaly?"));
+    EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerRating(), 4);
 }
 
 // Not a test of behaviour: pictures to look at, and a check that nothing breaks on the way.
