@@ -5,7 +5,7 @@ set -eu
 packages="
     g++ cmake ninja-build ccache mold
     qt6-base-dev qt6-base-private-dev qt6-declarative-dev qt6-declarative-private-dev qt6-declarative-dev-tools
-    qt6-svg-dev qt6-qpa-plugins libgl-dev
+    qt6-svg-dev qt6-multimedia-dev qt6-qpa-plugins libgl-dev
     qml6-module-qtquick qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
     libssl-dev zlib1g-dev
     libgtest-dev libgmock-dev libbenchmark-dev

@@ -1,6 +1,7 @@
 #include "Boot/Boot.h"
 
 #include "BattlePass/BattlePassManager.h"
+#include "Boot/Sounds.h"
 #include "Boot/Sources.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
@@ -29,6 +30,7 @@
 #include "Shell/ChallengeManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/CrashLog.h"
+#include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -62,6 +64,7 @@ struct Boot::Game
     std::unique_ptr<DailyMissionsManager> missions;
     std::unique_ptr<BattlePassManager> battlePass;
     std::unique_ptr<CheatModeManager> cheats; // in test builds
+    std::unique_ptr<Sounds> sounds;
 };
 
 struct Boot::Step
@@ -92,6 +95,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
 Boot::~Boot()
 {
     stopTasks(this);
+    FeedbackManager::PlaySound = {};
 }
 
 Task<> Boot::start()
@@ -99,8 +103,7 @@ Task<> Boot::start()
     static constexpr Step Steps[] = {
         {"Languages", 0.02, &Boot::loadLanguages},
         {"Saves", 0.05, &Boot::loadSaves},
-        {"Remote settings", 0.15, &Boot::fetchSettings},
-        {"Cloud services", 0.25, &Boot::startCloud},
+        {"Remote settings and cloud", 0.25, &Boot::reachServices},
         {"Server clock", 0.4, &Boot::startServerClock},
         {"Wallet", 0.55, &Boot::openWallet},
         {"Sound and vibration", 0.6, &Boot::switchFeedback},
@@ -141,9 +144,12 @@ Task<> Boot::loadSaves()
     connectSaves();
 }
 
-Task<> Boot::fetchSettings()
+// Two services that do not wait for each other.
+Task<> Boot::reachServices()
 {
+    const TaskHandle cloud = startTask(this, startCloud());
     co_await m_game->remoteConfig.FetchFirebase();
+    co_await finished(cloud);
 }
 
 Task<> Boot::startCloud()
@@ -177,6 +183,8 @@ Task<> Boot::switchFeedback()
         player.SetHapticsEnabled(RemoteConfigManager::HapticsEnabled());
         player.SetSfxEnabled(true);
     }
+    m_game->sounds = std::make_unique<Sounds>([&player] { return player.GetSfxEnabled(); });
+    FeedbackManager::PlaySound = [this](const QString &name) { m_game->sounds->play(name); };
     co_return;
 }
 
@@ -220,6 +228,7 @@ Task<> Boot::openFirstScreen()
     visit.language = m_game->game.SelectedLanguageName();
     shellSources().openMainMenu(visit);
     m_game->game.loadingScreen->ShowLoadingPanel(false);
+    DebugUtils::Log(QStringLiteral("The menu takes taps"), QStringLiteral("Start"));
 }
 
 } // namespace Pelmora

@@ -38,7 +38,7 @@ private:
 
     Task<> loadLanguages();
     Task<> loadSaves();
-    Task<> fetchSettings();
+    Task<> reachServices();
     Task<> startCloud();
     Task<> startServerClock();
     Task<> openWallet();

@@ -21,8 +21,11 @@ void EnableHaptics(bool enable)
 void PlayHapticPattern(HapticPreset preset)
 {
     constexpr const char *names[] = {"LightImpact", "MediumImpact", "Success", "Failure"};
+    const QLatin1String name(names[int(preset)]);
     if (IsHapticsEnabled())
-        Platform::services().phone->playHaptic(QLatin1String(names[int(preset)]));
+        Platform::services().phone->playHaptic(name);
+    if (PlaySound)
+        PlaySound(name);
 }
 
 } // namespace Pelmora::FeedbackManager
