@@ -1,5 +1,6 @@
 #include "MainMenu/SettingsPopup.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/NoticePopup.h"
@@ -11,7 +12,6 @@
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
-#include "Shell/ShellSources.h"
 
 namespace Pelmora {
 
@@ -23,6 +23,13 @@ PlayerDataHandler &player()
 }
 
 } // namespace
+
+// The back key belongs to what was opened from here, as long as that lies over the settings.
+void SettingsPopup::CloseClicked()
+{
+    if (IsClickable(m_closeButton))
+        SimplePopup::CloseClicked();
+}
 
 bool SettingsPopup::canVibrate()
 {
@@ -57,11 +64,6 @@ QString SettingsPopup::languageName()
     return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
 }
 
-QString SettingsPopup::languageIcon()
-{
-    return QStringLiteral("Languages/") + GameManager::Instance()->SelectedLanguageId();
-}
-
 QString SettingsPopup::version()
 {
     return Platform::services().phone->appVersion();
@@ -75,11 +77,6 @@ void SettingsPopup::chooseLanguage()
             emit changed();
             menu->Refresh();
         });
-}
-
-bool SettingsPopup::sharesData()
-{
-    return shellSources().mayAttribute();
 }
 
 void SettingsPopup::askConsent()

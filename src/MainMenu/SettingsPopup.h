@@ -9,12 +9,11 @@ class SettingsPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QQuickItem *closeButton MEMBER m_closeButton)
     Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(bool sounds READ sounds WRITE setSounds NOTIFY changed)
-    Q_PROPERTY(bool sharesData READ sharesData NOTIFY changed)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
-    Q_PROPERTY(QString languageIcon READ languageIcon NOTIFY changed)
     Q_PROPERTY(QString version READ version CONSTANT)
 
 public:
@@ -29,6 +28,7 @@ signals:
 
 protected:
     void UpdatePopupContents() override { emit changed(); }
+    void CloseClicked() override;
 
 private:
     static bool canVibrate();
@@ -36,10 +36,10 @@ private:
     void setHaptics(bool on);
     static bool sounds();
     void setSounds(bool on);
-    static bool sharesData();
     static QString languageName();
-    static QString languageIcon();
     static QString version();
+
+    QQuickItem *m_closeButton = nullptr;
 };
 
 } // namespace Pelmora

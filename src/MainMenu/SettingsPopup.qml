@@ -8,6 +8,7 @@ SettingsPopup {
     anchors.fill: parent
     active: false
     frame: popupFrame
+    closeButton: popupFrame.closeButton
 
     function say(key) {
         return Texts.tr(key, Texts.languageId);

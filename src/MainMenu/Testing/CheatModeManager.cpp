@@ -17,8 +17,11 @@ void forgetTodaysWords()
 {
     DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
     const GameManager &game = *GameManager::Instance();
-    for (const int length : game.difficulties())
-        daily.ResetLevelData(game.SelectedLanguageName(), length, Utils::GetFormattedDateFromDateTime(today(), false));
+    const QString language = game.SelectedLanguageName();
+    for (const int length : game.difficulties()) {
+        if (daily.GetSaveData(language, length, today()))
+            daily.ResetLevelData(language, length, Utils::GetFormattedDateFromDateTime(today(), false));
+    }
 }
 
 } // namespace
