@@ -56,9 +56,8 @@ QVariantList LanguageChoice::languages() const
 {
     QVariantList all;
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
-        const QVariantMap entry{{"name", language.languageName},
-                                {"nativeName", language.nativeName},
-                                {"id", language.languageId}};
+        const QVariantMap entry{
+            {"name", language.languageName}, {"nativeName", language.nativeName}, {"id", language.languageId}};
         if (m_isFirst && language.languageId == deviceLanguageId())
             all.prepend(entry);
         else

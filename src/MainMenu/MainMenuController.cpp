@@ -125,7 +125,8 @@ bool MainMenuController::openTutorialFirst()
     FtueTutorialDataHandler &tutorial = *saves.FtueTutorialDataHandler;
     const QString language = game.SelectedLanguageName();
     if (saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
-            saves.EndlessDataHandler->TotalFinishedGames() > 0)
+            saves.EndlessDataHandler->TotalFinishedGames() >
+        0)
         tutorial.SetPlayerReachedEndOfContent(language, true);
     if (tutorial.GetPlayerReachedEndOfContent(language) || !game.isModeRegistered(QStringLiteral("FTUETutorial")))
         return false;
@@ -212,9 +213,8 @@ QString MainMenuController::date() const
 
 QString MainMenuController::timeToNextWords() const
 {
-    const bool allDone = std::all_of(m_dailyWords.begin(), m_dailyWords.end(), [](const DailyWordCard &card) {
-        return card.isWon() || card.isLost();
-    });
+    const bool allDone = std::all_of(m_dailyWords.begin(), m_dailyWords.end(),
+                                     [](const DailyWordCard &card) { return card.isWon() || card.isLost(); });
     return allDone ? FormatUtils::GetFormattedTimeLeft(today().addDays(1) - localNow()) : QString();
 }
 

@@ -27,8 +27,8 @@ PlayerDataHandler &player()
 bool RatingPopup::takeTurn()
 {
     const bool due = !player().GetPlayerDidRate() && !player().GetPlayerDismissRatingPopup() &&
-           SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
-           localNow() - player().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
+                     SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
+                     localNow() - player().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
     if (due)
         player().SetDateOfLastRatingPrompt(localNow());
     return due;

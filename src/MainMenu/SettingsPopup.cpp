@@ -86,8 +86,9 @@ void SettingsPopup::askConsent()
         player().SetConsentStatus(given);
         emit changed();
     };
-    showNotice({"UI/lock", "privacy_title", "privacy_message", "privacy_allow", "privacy_decline"},
-               [keep] { keep(true); }, [keep] { keep(false); });
+    showNotice(
+        {"UI/lock", "privacy_title", "privacy_message", "privacy_allow", "privacy_decline"}, [keep] { keep(true); },
+        [keep] { keep(false); });
 }
 
 void SettingsPopup::rate()

@@ -18,8 +18,7 @@
 using namespace Pelmora;
 
 class MenuJourney : public Journey
-{
-};
+{};
 
 TEST_F(MenuJourney, FirstAndSecondStart)
 {
@@ -114,8 +113,10 @@ TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)
     } cases[] = {
         {"no challenge", QStringLiteral("nonsense")},
         {"broken JSON", link + QStringLiteral("%7B%22Word%22%3A")},
-        {"unknown language", link + QStringLiteral(R"({"ChallengerName":"A","Word":"CRANE","Language":"../../Pirate"})")},
-        {"a word nobody can type", link + QStringLiteral(R"({"ChallengerName":"A","Word":"<b>&%","Language":"English"})")},
+        {"unknown language",
+         link + QStringLiteral(R"({"ChallengerName":"A","Word":"CRANE","Language":"../../Pirate"})")},
+        {"a word nobody can type",
+         link + QStringLiteral(R"({"ChallengerName":"A","Word":"<b>&%","Language":"English"})")},
         {"a megabyte", link + QString(1'000'000, u'A')},
     };
     for (const auto &bad : cases) {

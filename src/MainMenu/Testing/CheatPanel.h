@@ -13,7 +13,8 @@ class CheatPanel : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList entries READ entries NOTIFY changed) // {name, on}; `on` is missing where nothing is switched
+    Q_PROPERTY(
+        QVariantList entries READ entries NOTIFY changed) // {name, on}; `on` is missing where nothing is switched
 
 public:
     using View::View;
