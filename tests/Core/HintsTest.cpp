@@ -161,9 +161,11 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     EXPECT_EQ(balances["HINT_REVEAL_LETTER"], 4);
     EXPECT_FALSE(letter->isEnabled());
 
-    // Nor while a guess is being checked.
+    // Nor while a guess is being checked. One that is refused is over at once.
     HintButton *keys = button(HintType::RevealKeyboardIncorrectLetters);
-    Player::type("SLATE\n");
+    Player::type("XXXXX\n");
+    EXPECT_TRUE(keys->isEnabled());
+    Player::type("\b\b\b\b\bSLATE\n");
     tap(keys);
     EXPECT_EQ(game->revealedKeys, 0);
     wait(3);

@@ -2,7 +2,6 @@
 
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Hints/HintsSources.h"
-#include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
@@ -48,7 +47,8 @@ void HintsController::listen()
         return;
     m_connected = true;
     connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, &HintsController::refresh);
-    connect(&KeyboardEvents::instance(), &KeyboardEvents::OnSubmitButtonPressed, this, [this] { checkGuess(true); });
+    // Not the submit button: its listeners come in any order, and a refused guess may be over before this one.
+    connect(GameController, &BaseGameController::OnWordValidated, this, [this] { checkGuess(true); });
     connect(GameController, &BaseGameController::OnWordValidationFinished, this, [this] { checkGuess(false); });
 }
 
