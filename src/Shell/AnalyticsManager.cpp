@@ -29,8 +29,7 @@ QString outcome(bool didWin)
 
 QString nameOf(GameMode mode)
 {
-    constexpr const char *names[] = {"Daily", "Endless", "WordRun", "NormalMode", "Undefined"};
-    return QLatin1String(names[int(mode)]);
+    return QString::fromLatin1(QMetaEnum::fromType<GameMode>().valueToKey(int(mode)));
 }
 
 // To all that count the game's events.
@@ -130,12 +129,11 @@ void AnalyticsManager::CheckDayZeroRetentionGameplayEvents(int completedWordsCou
         attribute("day_zero_8_words_completed");
 }
 
-void AnalyticsManager::GameCompletedDuringFirstSessionEvent(GameMode mode, const QString &language, int difficulty,
+void AnalyticsManager::GameCompletedDuringFirstSessionEvent(GameMode mode, const QString &language, int /*difficulty*/,
                                                             bool didWin)
 {
-    send(
-        "ftue_first_session_game_completed",
-        {{"game_mode", nameOf(mode)}, {"language", language}, {"difficulty", difficulty}, {"result", outcome(didWin)}});
+    send("ftue_first_session_game_completed",
+         {{"game_mode", nameOf(mode)}, {"language", language}, {"result", outcome(didWin)}});
 }
 
 void AnalyticsManager::OnFTUEGameFinishedEvent(bool didWin, int attempts, const QString &language, int difficulty,

@@ -57,7 +57,7 @@ QString GameManager::GetCurrentFlag() const
 
 QString GameManager::GetFlagForLanguage(const QString &languageName) const
 {
-    return assetUrl(QStringLiteral("Icons/Languages/") + GetLanguageInfoByLanguageName(languageName).languageId);
+    return assetUrl(QStringLiteral("Icons/") + GetLanguageInfoByLanguageName(languageName).languageIcon);
 }
 
 bool GameManager::IsNewAddedLanguage() const

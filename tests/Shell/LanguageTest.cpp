@@ -66,6 +66,9 @@ TEST_F(Languages, ChoosingOneChangesAllThatHangsOnIt)
     EXPECT_FALSE(game.FtueTutorialWords.isEmpty());
     EXPECT_EQ(game.DefaultEndlessWords(), loadLanguageWords("English").endless);
 
+    for (const LanguageInfo &language : game.languageInfo)
+        EXPECT_FALSE(game.GetFlagForLanguage(language.languageName).isEmpty()) << language.languageId.toStdString();
+
     select("Martian");
     EXPECT_EQ(game.SelectedLanguageName(), "German");
 }

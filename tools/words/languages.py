@@ -17,7 +17,7 @@ JAPANESE_CYCLES = (
 def language(identifier, name, native, keyboard, foldings="", difficulties=(4, 5, 6, 7), **more):
     return {
         "languageId": identifier, "languageName": name, "nativeName": native,
-        "languageIcon": "language_" + identifier.lower(), "rightToLeft": False,
+        "languageIcon": "Languages/" + identifier, "rightToLeft": False,
         "difficulties": list(difficulties), "writing": "Plain",
         "keyboard": [[key.strip("_") for key in (row.split() if " " in row else row)] for row in keyboard],
         **more,

@@ -9,6 +9,13 @@ std::optional<RewardInformation> GetRewardInformation(const QString &rewardKey)
 {
     static const RewardInformation table[] = {
         {"GEM", "reward_name_gem"},
+        {"HINT_REVEAL_KEYBOARD", "reward_name_hint"},
+        {"HINT_REVEAL_LETTER", "reward_name_hint"},
+        {"HINT_REVEAL_KEYBOARD_CORRECT", "reward_name_hint"},
+        {"HINT_VQ_REVEAL_RANDOM_WORD", "reward_name_hint"},
+        {"HINT_VQ_REVEAL_WORD_COUNT", "reward_name_hint"},
+        {"HINT_QZ_AUTO_SWAP", "reward_name_hint"},
+        {"HINT_QZ_UNDO", "reward_name_hint"},
         {"ENERGY", "reward_name_energy"},
         {"UNLIMITED_LIVES", "reward_name_unlimited_lives"},
         {"THEME", "reward_name_theme"},
