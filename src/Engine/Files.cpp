@@ -51,8 +51,8 @@ std::optional<QByteArray> readFile(const QString &path)
 bool writeFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
-    // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the new
-    // name, so that a loss of power can cost the latest changes, but no file.
+    // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the
+    // new name, so that a loss of power can cost the latest changes, but no file.
     QFile unfinished(path + QStringLiteral(".new"));
     if (unfinished.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
         unfinished.write(content.data(), content.size()) == content.size()) {

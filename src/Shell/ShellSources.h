@@ -26,7 +26,7 @@ struct ShellSources
     std::function<void(const QString &languageName)> saveLanguage = [](const QString &) {};
     std::function<bool()> hapticsEnabled = [] { return false; };
     std::function<void(bool)> saveHapticsEnabled = [](bool) {};
-    std::function<bool()> isFirstDay = [] { return false; }; // of this player
+    std::function<bool()> isFirstDay = [] { return false; };  // of this player
     std::function<bool()> mayAttribute = [] { return true; }; // false: the player keeps it from advertising partners
 
     // Each time a language is set, in this order; the word lists are loaded before the two repairs.

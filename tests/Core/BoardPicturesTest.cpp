@@ -88,15 +88,17 @@ protected:
         Texts::instance().setLanguage(id);
         qmlRegisterType<PlainGame>("Game.Tests", 1, 0, "PlainGame");
         QQmlComponent component(stage->qmlEngine());
-        component.setData(QByteArray("import QtQuick\nimport Game.Kit\nItem { Component.onCompleted: Theme.languageId = '")
-                              + id.toUtf8() + "' }",
-                          {});
+        component.setData(
+            QByteArray("import QtQuick\nimport Game.Kit\nItem { Component.onCompleted: Theme.languageId = '") +
+                id.toUtf8() + "' }",
+            {});
         std::unique_ptr<QObject>(component.create());
         component.setData(Screen, {});
         game = qobject_cast<PlainGame *>(component.createWithInitialProperties(
             {{"parent", QVariant::fromValue(stage->layer(Stage::Layer::Scenes))}}));
         ASSERT_TRUE(game) << component.errorString().toStdString();
-        game->StartNewGame(answer, attempts, rows, languageName, loadLanguageWords(languageName).guesses[answer.size()]);
+        game->StartNewGame(answer, attempts, rows, languageName,
+                           loadLanguageWords(languageName).guesses[answer.size()]);
         wait(0.5);
     }
     void close()

@@ -45,7 +45,10 @@ LanguageInfo japanese()
 
 TEST(WordValidator, MarksEachLetterOnce)
 {
-    const struct { const char *guess, *answer, *marks; } cases[] = {
+    const struct
+    {
+        const char *guess, *answer, *marks;
+    } cases[] = {
         {"ERASE", "CRANE", "-++-+"}, {"CRANE", "CRANE", "+++++"}, {"ALLEY", "LOYAL", "ooo-o"},
         {"EERIE", "THERE", "o-o-+"}, {"CARER", "CRANE", "+ooo-"}, {"ÄPFEL", "NAGEL", "---++"},
     };
@@ -79,11 +82,28 @@ TEST(KoreanHelpers, TakesEverySyllableApartAndTogether)
 
 TEST(Writing, ComposesKorean)
 {
-    const struct { const char *keys; int length; const char *word; } cases[] = {
-        {"ㄱ", 2, "ㄱ"},           {"ㅏ", 2, ""},              {"ㄱㄴ", 2, "ㄱ"},          {"ㄱㅗㅏ", 2, "과"},
-        {"ㄱㅏㅂㅅ", 2, "값"},     {"ㄱㅏㅂㅅㅣ", 2, "갑시"},  {"ㄱㅏㅂㅅㅣ", 1, "값"},   {"ㅇㅏㄲㅏ", 2, "아까"},
-        {"ㄱㅏㄸㅏ", 2, "가따"},   {"ㄴㅏㅁㅜ<", 2, "나ㅁ"},   {"ㄴㅏㅁㅜ<<", 2, "나"},    {"ㄱㅏㅂㅅ<<<<", 2, ""},
-        {"ㄱㅗㅏ<", 2, "고"},      {"ㄴㅏㅁㅜㄱ", 2, "나묵"},  {"ㄴㅏㅁㅜㄱㅏ", 2, "나묵"}, {"ㄱㅏㄸㅏㄸ", 2, "가따"},
+    const struct
+    {
+        const char *keys;
+        int length;
+        const char *word;
+    } cases[] = {
+        {"ㄱ", 2, "ㄱ"},
+        {"ㅏ", 2, ""},
+        {"ㄱㄴ", 2, "ㄱ"},
+        {"ㄱㅗㅏ", 2, "과"},
+        {"ㄱㅏㅂㅅ", 2, "값"},
+        {"ㄱㅏㅂㅅㅣ", 2, "갑시"},
+        {"ㄱㅏㅂㅅㅣ", 1, "값"},
+        {"ㅇㅏㄲㅏ", 2, "아까"},
+        {"ㄱㅏㄸㅏ", 2, "가따"},
+        {"ㄴㅏㅁㅜ<", 2, "나ㅁ"},
+        {"ㄴㅏㅁㅜ<<", 2, "나"},
+        {"ㄱㅏㅂㅅ<<<<", 2, ""},
+        {"ㄱㅗㅏ<", 2, "고"},
+        {"ㄴㅏㅁㅜㄱ", 2, "나묵"},
+        {"ㄴㅏㅁㅜㄱㅏ", 2, "나묵"},
+        {"ㄱㅏㄸㅏㄸ", 2, "가따"},
     };
     for (const auto &c : cases)
         EXPECT_EQ(typed(c.keys, c.length, korean()), c.word) << c.keys;

@@ -64,10 +64,7 @@ protected:
         co_await nextFrame();
         log << QStringLiteral("never");
     }
-    Task<> awaitsReply(Reply<int> reply)
-    {
-        log << QString::number(co_await reply);
-    }
+    Task<> awaitsReply(Reply<int> reply) { log << QString::number(co_await reply); }
 
     QStringList log;
     QObject owner;

@@ -32,8 +32,7 @@ void enable(QQuickItem *button, bool on)
 
 void BaseGameController::created()
 {
-    connect(&KeyboardEvents::instance(), &KeyboardEvents::OnKeyboardButtonPressed, this,
-            &BaseGameController::pressKey);
+    connect(&KeyboardEvents::instance(), &KeyboardEvents::OnKeyboardButtonPressed, this, &BaseGameController::pressKey);
     connect(&KeyboardEvents::instance(), &KeyboardEvents::OnSubmitButtonPressed, this, &BaseGameController::submit);
     if (exitButton)
         connect(exitButton, SIGNAL(clicked()), this, SLOT(exitByButton()));
@@ -153,8 +152,7 @@ void BaseGameController::pressKey(const QString &key)
     if (!m_acceptsTyping || !isActiveInHierarchy())
         return;
     const QString before = UserInputWord;
-    UserInputWord =
-        key == DeleteKey ? eraseKey(before, m_language) : typeKey(before, key, Difficulty(), m_language);
+    UserInputWord = key == DeleteKey ? eraseKey(before, m_language) : typeKey(before, key, Difficulty(), m_language);
     if (UserInputWord != before)
         showTyping(before);
 }
@@ -231,8 +229,7 @@ Task<> BaseGameController::revealGuess(CheckWordResult result)
     const QList<KeyCheck> keys = checkKeys(UserInputWord, CorrectWord, m_language);
     for (int i = 0; i < Difficulty(); ++i)
         GetTile(i)->reveal(result.LetterChecks[i], partsOfLetter(keys, i), i * SecondsBetweenTiles);
-    co_await seconds((Difficulty() - 1) * SecondsBetweenTiles + LetterTileController::FlipSeconds
-                     + SecondsAfterReveal);
+    co_await seconds((Difficulty() - 1) * SecondsBetweenTiles + LetterTileController::FlipSeconds + SecondsAfterReveal);
     HandleValidWord(result);
 }
 
@@ -308,8 +305,8 @@ QList<KeyboardButton *> BaseGameController::unknownKeys(bool inWord) const
 {
     QList<KeyboardButton *> unknown;
     for (KeyboardButton *key : Keyboard->keys()) {
-        if (key->check() == LetterCheck::Default && key->KeyLabel != DeleteKey && key->KeyLabel != m_language.cycleKey
-            && isKeyInWord(key->KeyLabel, CorrectWord, m_language) == inWord)
+        if (key->check() == LetterCheck::Default && key->KeyLabel != DeleteKey &&
+            key->KeyLabel != m_language.cycleKey && isKeyInWord(key->KeyLabel, CorrectWord, m_language) == inWord)
             unknown.append(key);
     }
     return unknown;

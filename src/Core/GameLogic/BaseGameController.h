@@ -92,7 +92,7 @@ public:
     void RevealRandomLetter();
     void RevealIncorrectKeyboardLetters();
     void RevealCorrectKeyboardLetters();
-    QList<int> unknownIndexes() const;                       // what the letter hint can still reveal
+    QList<int> unknownIndexes() const;                      // what the letter hint can still reveal
     QList<KeyboardButton *> unknownKeys(bool inWord) const; // and the keyboard hints
 
     void HandleVictory();

@@ -18,10 +18,14 @@ constexpr double HighestKey = 164;
 int worth(LetterCheck check)
 {
     switch (check) {
-    case LetterCheck::RightPlace: return 3;
-    case LetterCheck::WrongPlace: return 2;
-    case LetterCheck::Default: return 1;
-    case LetterCheck::DoesNotExist: return 0;
+    case LetterCheck::RightPlace:
+        return 3;
+    case LetterCheck::WrongPlace:
+        return 2;
+    case LetterCheck::Default:
+        return 1;
+    case LetterCheck::DoesNotExist:
+        return 0;
     }
     return 0;
 }
@@ -29,11 +33,17 @@ int worth(LetterCheck check)
 
 void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChallenge)
 {
+    m_known.clear();
+    if (!m_keys.empty() && !forChallenge && !m_isForChallenge && language.languageId == m_language.languageId) {
+        for (KeyboardButton *key : m_keys)
+            key->setCheck(LetterCheck::Default);
+        return;
+    }
+    m_isForChallenge = forChallenge;
     for (KeyboardButton *key : m_keys)
         key->destroy();
     m_keys.clear();
     m_rows.clear();
-    m_known.clear();
     m_language = language;
 
     const auto createKey = [&](const QString &label) {

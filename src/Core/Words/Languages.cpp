@@ -106,7 +106,8 @@ LanguageWords loadLanguageWords(const QString &languageName)
 QHash<int, QStringList> readDailyWords(const QByteArray &json)
 {
     QHash<int, QStringList> words;
-    for (const auto &entry : read<LanguageData<QStringList>>(json, QStringLiteral("The list of daily words")).difficulties)
+    for (const auto &entry :
+         read<LanguageData<QStringList>>(json, QStringLiteral("The list of daily words")).difficulties)
         words.insert(entry.difficulty, entry.words);
     return words;
 }
@@ -114,7 +115,8 @@ QHash<int, QStringList> readDailyWords(const QByteArray &json)
 QHash<int, WordList> readGuesses(const QByteArray &json)
 {
     QHash<int, WordList> words;
-    for (const auto &entry : read<LanguageData<QString>>(json, QStringLiteral("The list of valid guesses")).difficulties)
+    for (const auto &entry :
+         read<LanguageData<QString>>(json, QStringLiteral("The list of valid guesses")).difficulties)
         words.insert(entry.difficulty, WordList(entry.words.toUtf8()));
     return words;
 }

@@ -18,8 +18,8 @@ struct LanguageWords
     QStringList tutorial;
 };
 
-QList<LanguageInfo> loadLanguages();              // in display order; read once
-QString defaultLanguageName();                    // "English"
+QList<LanguageInfo> loadLanguages();                    // in display order; read once
+QString defaultLanguageName();                          // "English"
 LanguageInfo findLanguage(const QString &languageName); // an empty one when there is none of that name
 LanguageWords loadLanguageWords(const QString &languageName);
 

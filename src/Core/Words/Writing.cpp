@@ -29,8 +29,8 @@ QString typeVowel(const QString &word, QChar vowel, int length)
     if (jamos.size() == 3 && word.size() < length) {
         // The final consonant was meant as the beginning of the next syllable.
         const QString final = keysOf(jamos[2]);
-        return withLast(word, CombineJamos(jamos.left(2) + final.chopped(1)))
-               + CombineJamos(QString(final.back()) + vowel);
+        return withLast(word, CombineJamos(jamos.left(2) + final.chopped(1))) +
+               CombineJamos(QString(final.back()) + vowel);
     }
     return word;
 }
@@ -148,8 +148,8 @@ QString eraseKey(const QString &word, const LanguageInfo &language)
 
 bool isComplete(const QString &word, int length, const LanguageInfo &language)
 {
-    return word.size() == length && length > 0
-           && (!isKorean(language) || DecomposeHangulCharacter(word.back()).size() > 1);
+    return word.size() == length && length > 0 &&
+           (!isKorean(language) || DecomposeHangulCharacter(word.back()).size() > 1);
 }
 
 QString foldLetter(const QString &typed, const LanguageInfo &language)

@@ -19,8 +19,8 @@ bool isComplete(const QString &word, int length, const LanguageInfo &language);
 // What the game takes for a letter of a hardware keyboard.
 QString foldLetter(const QString &typed, const LanguageInfo &language);
 
-// What a guess says about one of the letters that keys give: for Korean these are parts of the letters on the board, and
-// each is compared with the same part of the answer's letter.
+// What a guess says about one of the letters that keys give: for Korean these are parts of the letters on the board,
+// and each is compared with the same part of the answer's letter.
 struct KeyCheck
 {
     QString key;
