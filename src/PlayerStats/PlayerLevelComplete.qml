@@ -36,6 +36,7 @@ PlayerLevelCompleteScreen {
         height: width
         x: (screen.width - width) / 2
         y: medal.y + (medal.height - height) / 2
+        asynchronous: true // large, and not seen at once
         source: Icons.source("UI/rays", "white")
         sourceSize: Qt.size(1024, 1024)
         opacity: 0.1

@@ -1,6 +1,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "GameModes/Daily/DailyWordController.h"
+#include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -302,4 +303,29 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
         waitFor(hasResults);
         look("lost");
     }
+}
+
+// Once through the daily word, twice: what is slow only the first time is slow for every new player.
+TEST_F(DailyJourney, WorksLessThanAFrameInEveryFrame)
+{
+    startInMenu("English");
+    FrameTimes frames;
+    for (const int length : {5, 6}) {
+        const QString answer = dailyWordAt(GameManager::Instance()->DailyWords[length], GameManager::ElapsedDays());
+        const auto at = [&](const char *where) { frames.at(QStringLiteral("%1 letters, %2").arg(length).arg(where)); };
+        at("opening the board");
+        open(length);
+        at("typing and submitting");
+        guess(answer);
+        at("after the win");
+        Player::wait(12);
+        claimLevels();
+        at("back to the menu");
+        backToMenu();
+    }
+    for (const auto &frame : frames.worst(8))
+        printf("%5.1f ms  %s, after %.2f s\n", frame.milliseconds, qPrintable(frame.where), frame.second);
+#ifdef NDEBUG // a frame has 16 ms; on a busy machine the same work takes longer
+    EXPECT_LT(frames.worst(1)[0].milliseconds, 24);
+#endif
 }

@@ -13,10 +13,11 @@ constexpr double SecondsBetweenFlashes = 0.15;
 void WordPanelController::SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts)
 {
     clear();
-    m_wordSize = wordSize;
+    m_wordSize = 0; // lets the rows wait until they can be laid out together
     m_baseRows = baseMaxAttempts;
     for (int i = 0; i < rowsCount; ++i)
         AddWordRow(wordSize);
+    m_wordSize = wordSize;
     layOut();
 }
 

@@ -33,11 +33,17 @@ int worth(LetterCheck check)
 
 void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChallenge)
 {
+    m_known.clear();
+    if (!m_keys.empty() && !forChallenge && !m_isForChallenge && language.languageId == m_language.languageId) {
+        for (KeyboardButton *key : m_keys)
+            key->setCheck(LetterCheck::Default);
+        return;
+    }
+    m_isForChallenge = forChallenge;
     for (KeyboardButton *key : m_keys)
         key->destroy();
     m_keys.clear();
     m_rows.clear();
-    m_known.clear();
     m_language = language;
 
     const auto createKey = [&](const QString &label) {

@@ -20,6 +20,7 @@ class KeyboardController : public View
 public:
     using View::View;
 
+    // Keeps the keys that are there for the language already, without what was known of them.
     void loadKeyboard(const LanguageInfo &language, bool forChallenge = false);
     void EnableKeyboard(bool enable);
     void HideKeyboard();
@@ -48,6 +49,7 @@ private:
         double width;           // in keys
     };
     LanguageInfo m_language;
+    bool m_isForChallenge = false;
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
     KeyboardButton *m_deleteColumn = nullptr; // kana stand in columns: there the delete key has one of its own

@@ -116,7 +116,7 @@ void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int 
         saved().SetDailyMaxAttempts(SelectedDate, language(), difficulty, rows);
     }
     StartNewGame(word, attempts, rows, language(), game.Dictionary.value(difficulty));
-    hintBar->PrepareHintButtons();
+    hintBar->HintsController::PrepareHintButtons(); // they are there: what they can reveal has changed
 
     if (didWin || attempts.size() >= rows)
         showReplay(didWin);

@@ -9,12 +9,25 @@
 
 namespace Pelmora {
 
-void startSelectedDailyWord()
+namespace {
+
+// The keys in one frame, the board in the next: together they would take longer than a frame has.
+Task<> start(DailyWordController *scene)
 {
     const GameManager &game = *GameManager::Instance();
     const int length = game.SelectedDifficulty;
+    co_await nextFrame();
+    scene->Keyboard->loadKeyboard(game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()));
+    co_await nextFrame();
+    scene->StartDailyWord(length, GameManager::AttemptsPerDifficulty(length), game.SelectedWordIndex);
+}
+
+} // namespace
+
+void startSelectedDailyWord()
+{
     if (auto *scene = Scenes::instance().find<DailyWordController>())
-        scene->StartDailyWord(length, GameManager::AttemptsPerDifficulty(length), game.SelectedWordIndex);
+        startTask(scene, start(scene));
 }
 
 // A result counts as new when guesses were made since the day was opened.

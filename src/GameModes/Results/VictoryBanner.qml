@@ -15,6 +15,7 @@ Item {
         anchors.centerIn: crown
         width: 900
         height: width
+        asynchronous: true
         source: Icons.source("UI/burst", Theme.gold)
         sourceSize: Qt.size(512, 512)
         opacity: 0.16
