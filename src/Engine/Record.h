@@ -20,6 +20,7 @@
 //
 // Give visit only members, no local variables: a reader fills them after the function has returned.
 
+// clang-format off
 #define ENGINE_PARENS ()
 #define ENGINE_EXPAND(...) ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
 #define ENGINE_EXPAND3(...) ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
@@ -31,9 +32,10 @@
     __VA_OPT__(ENGINE_VISIT_AGAIN ENGINE_PARENS(__VA_ARGS__))
 #define ENGINE_VISIT_AGAIN() ENGINE_VISIT_ONE
 
-#define FIELDS(...)                             \
-    template<typename Visitor>                  \
+#define FIELDS(...)                                    \
+    template<typename Visitor>                         \
     void visitFields([[maybe_unused]] Visitor &&visit) \
-    {                                           \
-        ENGINE_VISIT_EACH(__VA_ARGS__)          \
+    {                                                  \
+        ENGINE_VISIT_EACH(__VA_ARGS__)                 \
     }
+// clang-format on
