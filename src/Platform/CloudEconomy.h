@@ -48,8 +48,8 @@ public:
     virtual QList<RealMoneyPurchase> realMoneyPurchases() const = 0;
 
     virtual Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) = 0; // the first page
-    virtual Task<Answer<CloudBalance>> setBalance(QString currencyId,
-                                                  qint64 balance) = 0; // the record as it now stands
+    // Answers with the record as it now stands.
+    virtual Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) = 0;
 };
 
 } // namespace Pelmora::Platform

@@ -80,23 +80,18 @@ class LocalAccounts : public Accounts
 public:
     explicit LocalAccounts(SharedSession session) : m_session(std::move(session)) {}
 
-    bool isSignedIn() const override { return !m_session->playerId.isEmpty(); }
+    bool isSignedIn() const override { return m_session->isSignedIn(); }
     QString playerId() const override { return m_lastPlayerId; }
 
     Task<Answer<>> signInAnonymously() override
     {
-        const Answer<> trip = co_await request("signInAnonymously");
+        const Answer<> trip = co_await requestToEnter("signInAnonymously");
         if (!trip)
             co_return trip;
-        if (isSignedIn())
-            co_return alreadySignedIn();
         AccountList accounts = load();
-        const QString token = Preferences::instance().getText(sessionTokenKey());
-        Account *account = nullptr;
-        if (!token.isEmpty()) {
-            const QString hash = contentHash(token.toUtf8());
-            account = find(accounts, [&](const Account &each) { return each.sessionHashes.contains(hash); });
-        }
+        const QString remembered = contentHash(Preferences::instance().getText(sessionTokenKey()).toUtf8());
+        const Account *account =
+            find(accounts, [&](const Account &each) { return each.sessionHashes.contains(remembered); });
         if (account) {
             enter(*account);
             co_return Answer<>();
@@ -107,11 +102,9 @@ public:
 
     Task<Answer<>> signUp(QString username, QString password) override
     {
-        const Answer<> trip = co_await request("signUp");
+        const Answer<> trip = co_await requestToEnter("signUp");
         if (!trip)
             co_return trip;
-        if (isSignedIn())
-            co_return alreadySignedIn();
         AccountList accounts = load();
         Account account = newAccount();
         const Answer<> given = giveCredentials(accounts, account, username, password);
@@ -123,11 +116,9 @@ public:
 
     Task<Answer<>> signIn(QString username, QString password) override
     {
-        const Answer<> trip = co_await request("signIn");
+        const Answer<> trip = co_await requestToEnter("signIn");
         if (!trip)
             co_return trip;
-        if (isSignedIn())
-            co_return alreadySignedIn();
         AccountList accounts = load();
         Account *account =
             find(accounts, [&](const Account &each) { return !username.isEmpty() && each.username == username; });
@@ -184,11 +175,9 @@ public:
 
     Task<Answer<>> signIn(IdentityProvider provider, QString token) override
     {
-        const Answer<> trip = co_await request("signInWithIdentity");
+        const Answer<> trip = co_await requestToEnter("signInWithIdentity");
         if (!trip)
             co_return trip;
-        if (isSignedIn())
-            co_return alreadySignedIn();
         if (token.isEmpty())
             co_return Failure{Failure::Kind::Validation, QStringLiteral("The identity has no token")};
         AccountList accounts = load();
@@ -242,9 +231,12 @@ private:
     {
         return network().request(QStringLiteral("Accounts.") + QLatin1String(operation));
     }
-    static Failure alreadySignedIn()
+    Task<Answer<>> requestToEnter(const char *operation) const // nobody may sign in over a signed-in player
     {
-        return {Failure::Kind::Service, QStringLiteral("A player is signed in already"), 0};
+        const Answer<> trip = co_await request(operation);
+        if (trip && isSignedIn())
+            co_return Failure{Failure::Kind::Service, QStringLiteral("A player is signed in already")};
+        co_return trip;
     }
 
     QString file() const { return m_session->folder + QStringLiteral("/Accounts.json"); }

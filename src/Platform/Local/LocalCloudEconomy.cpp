@@ -1,6 +1,5 @@
 #include "Engine/Device.h"
 #include "Platform/Local/Catalogue.h"
-#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
 
@@ -17,11 +16,9 @@ public:
 
     Task<Answer<>> syncConfiguration() override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.syncConfiguration"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudEconomy.syncConfiguration"));
         if (!trip)
             co_return trip;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         const Catalogue catalogue = loadCatalogue();
         m_currencies = catalogue.currencies;
         m_purchases.clear();
@@ -39,21 +36,17 @@ public:
 
     Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.getBalances"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudEconomy.getBalances"));
         if (!trip)
             co_return trip.failure;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         co_return loadState<QList<CloudBalance>>(file()).mid(0, pageSize);
     }
 
     Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudEconomy.setBalance"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudEconomy.setBalance"));
         if (!trip)
             co_return trip.failure;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         if (balance < 0 || !loadCatalogue().currencies.contains(currencyId))
             co_return Failure{Failure::Kind::Validation, QStringLiteral("Unknown currency or negative balance")};
 

@@ -1,4 +1,3 @@
-#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
 
@@ -15,11 +14,9 @@ public:
 
     Task<Answer<CloudItems>> loadAll() override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.loadAll"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.loadAll"));
         if (!trip)
             co_return trip.failure;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         CloudItems items;
         for (const auto &[key, json] : loadState<StoredItems>(file()))
             items.insert(key, json.text);
@@ -28,11 +25,9 @@ public:
 
     Task<Answer<CloudItems>> load(QStringList keys) override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.load"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.load"));
         if (!trip)
             co_return trip.failure;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         CloudItems items;
         for (const auto &[key, json] : loadState<StoredItems>(file())) {
             if (keys.contains(key))
@@ -43,11 +38,9 @@ public:
 
     Task<Answer<>> forceSave(CloudItems items) override
     {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudSave.forceSave"));
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.forceSave"));
         if (!trip)
             co_return trip;
-        if (m_session->playerId.isEmpty())
-            co_return notSignedIn();
         if (items.size() > MaxItems)
             co_return Failure{Failure::Kind::Validation, QStringLiteral("Too many items in one request")};
         StoredItems stored = loadState<StoredItems>(file());

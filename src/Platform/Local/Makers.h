@@ -9,6 +9,7 @@
 #include "Platform/CloudSuite.h"
 #include "Platform/ContentDelivery.h"
 #include "Platform/CrashReporter.h"
+#include "Platform/Local/LocalSession.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
@@ -17,16 +18,6 @@
 
 // Each local service stands in its own file; makeServices() puts them together.
 namespace Pelmora::Platform::Local {
-
-// Who is signed in, as the cloud services see it.
-struct Session
-{
-    QString folder;   // of all accounts
-    QString playerId; // empty: nobody
-
-    QString playerFile(const QString &name) const { return folder + u'/' + playerId + u'/' + name; }
-};
-using SharedSession = std::shared_ptr<Session>;
 
 std::unique_ptr<Accounts> makeAccounts(SharedSession session);
 std::unique_ptr<CloudSave> makeCloudSave(SharedSession session);
@@ -40,10 +31,5 @@ std::unique_ptr<CrashReporter> makeCrashReporter(const QString &folder);
 std::unique_ptr<PublisherAnalytics> makeAnalytics(const QString &service);
 std::unique_ptr<Ads> makeAds();
 std::unique_ptr<Phone> makePhone();
-
-inline Failure notSignedIn()
-{
-    return {Failure::Kind::Service, QStringLiteral("No player is signed in"), 0};
-}
 
 } // namespace Pelmora::Platform::Local

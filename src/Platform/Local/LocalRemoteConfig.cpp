@@ -1,4 +1,3 @@
-#include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
@@ -46,40 +45,11 @@ private:
     Values m_values;
 };
 
-class LocalCloudSuite : public CloudSuite
-{
-public:
-    Task<Answer<>> initialize() override
-    {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.initialize"));
-        m_initialized = m_initialized || trip;
-        co_return trip;
-    }
-
-    bool isInitialized() const override { return m_initialized; }
-
-    Task<Answer<CloudSettings>> fetchSettings() override
-    {
-        const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.fetchSettings"));
-        if (!trip)
-            co_return trip.failure;
-        co_return CloudSettings{utcNow()};
-    }
-
-private:
-    bool m_initialized = false;
-};
-
 } // namespace
 
 std::unique_ptr<RemoteConfig> makeRemoteConfig(const QString &folder)
 {
     return std::make_unique<LocalRemoteConfig>(folder);
-}
-
-std::unique_ptr<CloudSuite> makeCloudSuite()
-{
-    return std::make_unique<LocalCloudSuite>();
 }
 
 } // namespace Pelmora::Platform::Local

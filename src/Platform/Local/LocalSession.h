@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Platform/Answer.h"
+
+namespace Pelmora::Platform::Local {
+
+// Who is signed in, as the cloud services see it.
+struct Session
+{
+    QString folder;   // of all accounts
+    QString playerId; // empty: nobody
+
+    bool isSignedIn() const { return !playerId.isEmpty(); }
+    QString playerFile(const QString &name) const { return folder + u'/' + playerId + u'/' + name; }
+
+    // To a service that answers signed-in players only.
+    Task<Answer<>> request(QString name);
+};
+using SharedSession = std::shared_ptr<Session>;
+
+inline Failure notSignedIn()
+{
+    return {Failure::Kind::Service, QStringLiteral("No player is signed in")};
+}
+
+} // namespace Pelmora::Platform::Local
