@@ -5,7 +5,7 @@
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
-#include "PlayerStats/SettingsFile.h"
+#include "Engine/SettingsFile.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"

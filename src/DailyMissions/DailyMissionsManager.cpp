@@ -1,9 +1,9 @@
 #include "DailyMissions/DailyMissionsManager.h"
 
 #include "Core/Text/TimeUtilities.h"
+#include "Engine/SettingsFile.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
-#include "PlayerStats/SettingsFile.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"

@@ -6,7 +6,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
-#include "Engine/Texts.h"
+#include "Engine/SettingsFile.h"
 
 #include <QFile>
 
@@ -18,12 +18,7 @@ namespace {
 
 const EncryptionHelper::Secret &fileSecret()
 {
-    static const auto secret = [] {
-        const auto setting = parseJson<EncryptionHelper::Secret>(readAsset(QStringLiteral("Settings/Wallet.json")));
-        if (!setting)
-            DebugUtils::LogError(QStringLiteral("Economy Settings/Wallet.json is missing or broken."));
-        return setting.value_or(EncryptionHelper::Secret());
-    }();
+    static const auto secret = readSettingsFile<EncryptionHelper::Secret>(QStringLiteral("Wallet.json"));
     return secret;
 }
 

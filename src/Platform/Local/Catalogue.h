@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Engine/Json.h"
-#include "Engine/Texts.h"
+#include "Engine/SettingsFile.h"
 #include "Platform/CloudEconomy.h"
 
 // What the local cloud economy knows and the local billing store sells.
@@ -26,8 +25,7 @@ struct Catalogue
 
 inline Catalogue loadCatalogue()
 {
-    return Engine::parseJson<Catalogue>(Engine::readAsset(QStringLiteral("Settings/Catalogue.json")))
-        .value_or(Catalogue());
+    return readSettingsFile<Catalogue>(QStringLiteral("Catalogue.json"));
 }
 
 } // namespace Pelmora::Platform::Local

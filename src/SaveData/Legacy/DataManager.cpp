@@ -1,7 +1,7 @@
 #include "SaveData/Legacy/DataManager.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Texts.h"
+#include "Engine/SettingsFile.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora::Legacy {
@@ -18,9 +18,8 @@ struct LegacySettings // assets/Settings/LegacySaves.json
 
 LegacyFile::Settings playerDataSettings()
 {
-    const auto settings = parseJson<LegacySettings>(readAsset(QStringLiteral("Settings/LegacySaves.json")));
     return {.name = QStringLiteral("PlayerData"),
-            .password = settings.value_or(LegacySettings()).playerDataPassword,
+            .password = readSettingsFile<LegacySettings>(QStringLiteral("LegacySaves.json")).playerDataPassword,
             .compressed = true};
 }
 
