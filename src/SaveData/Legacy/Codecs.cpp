@@ -1,10 +1,10 @@
 #include "SaveData/Legacy/Codecs.h"
 
-#include <openssl/evp.h>
+#include "SaveData/Base/Bytes.h"
+#include "SaveData/Base/Cipher.h"
+
 #include <openssl/rand.h>
 #include <zlib.h>
-
-#include <memory>
 
 namespace Pelmora::Legacy {
 
@@ -12,39 +12,11 @@ namespace {
 
 constexpr int WithGzipHeader = 15 + 16;
 constexpr qsizetype LargestContent = 256 << 20; // no save file comes near; ends a text that only grows when unpacked
-constexpr int BlockSize = 16;
-constexpr int Iterations = 100;
 
-unsigned char *bytesOf(QByteArray &text)
+QByteArray keyOf(const QString &password, const QByteArray &salt)
 {
-    return reinterpret_cast<unsigned char *>(text.data());
-}
-
-const unsigned char *bytesOf(const QByteArray &text)
-{
-    return reinterpret_cast<const unsigned char *>(text.constData());
-}
-
-// AES-128-CBC. The first block of a file is random: the initialisation vector, and the salt of the key.
-std::optional<QByteArray> runCipher(const QByteArray &input, const QByteArray &vector, const QString &password,
-                                    bool encrypting)
-{
-    const QByteArray secret = password.toUtf8();
-    unsigned char key[BlockSize];
-    const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
-                                                                                  &EVP_CIPHER_CTX_free);
-    QByteArray output(input.size() + BlockSize, Qt::Uninitialized);
-    int written = 0, last = 0;
-    const bool done = context &&
-                      PKCS5_PBKDF2_HMAC_SHA1(secret.constData(), int(secret.size()), bytesOf(vector), BlockSize,
-                                             Iterations, BlockSize, key) &&
-                      EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key, bytesOf(vector), encrypting) &&
-                      EVP_CipherUpdate(context.get(), bytesOf(output), &written, bytesOf(input), int(input.size())) &&
-                      EVP_CipherFinal_ex(context.get(), bytesOf(output) + written, &last);
-    if (!done)
-        return {};
-    output.resize(written + last);
-    return output;
+    constexpr int Iterations = 100, KeySize = 16;
+    return Cipher::deriveKey(password, salt, Iterations, KeySize);
 }
 
 } // namespace
@@ -83,20 +55,22 @@ std::optional<QByteArray> unzip(const QByteArray &packed)
     return state == Z_STREAM_END ? std::optional(content) : std::nullopt;
 }
 
+// The first block of a file is random: the initialisation vector, and the salt of the key.
 QByteArray encrypt(const QByteArray &content, const QString &password)
 {
-    QByteArray vector(BlockSize, Qt::Uninitialized);
-    if (RAND_bytes(bytesOf(vector), BlockSize) != 1)
+    QByteArray vector(Cipher::BlockSize, Qt::Uninitialized);
+    if (RAND_bytes(bytesOf(vector), Cipher::BlockSize) != 1)
         return {};
-    const std::optional<QByteArray> encrypted = runCipher(content, vector, password, true);
+    const std::optional<QByteArray> encrypted = Cipher::encrypt(content, keyOf(password, vector), vector);
     return encrypted ? vector + *encrypted : QByteArray();
 }
 
 std::optional<QByteArray> decrypt(const QByteArray &encrypted, const QString &password)
 {
-    if (encrypted.size() < 2 * BlockSize)
+    if (encrypted.size() < 2 * Cipher::BlockSize)
         return {};
-    return runCipher(encrypted.mid(BlockSize), encrypted.left(BlockSize), password, false);
+    const QByteArray vector = encrypted.left(Cipher::BlockSize);
+    return Cipher::decrypt(encrypted.mid(Cipher::BlockSize), keyOf(password, vector), vector);
 }
 
 } // namespace Pelmora::Legacy
