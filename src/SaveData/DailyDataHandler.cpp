@@ -18,6 +18,12 @@ QString dateString(const DateTime &date)
     return Utils::GetFormattedDateFromDateTime(date, false);
 }
 
+void ensureRows(DailyLevelData &day, int length)
+{
+    if (day.maxAttempts == 0)
+        day.maxAttempts = GameManager::AttemptsPerDifficulty(length);
+}
+
 } // namespace
 
 DailyDataHandler::DailyDataHandler(const DataSource &source)
@@ -106,8 +112,7 @@ void DailyDataHandler::SaveAttemptData(const DateTime &date, const QString &lang
     day->didWin = lastAttempt && won;
     day->isPlayedOnCurrentDay = dateString(date) == dateString(today());
     day->playedDateTime = localNow();
-    if (day->maxAttempts == 0)
-        day->maxAttempts = GameManager::AttemptsPerDifficulty(length);
+    ensureRows(*day, length);
 }
 
 void DailyDataHandler::SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds)
@@ -126,8 +131,7 @@ void DailyDataHandler::SaveRevealedLetterIndex(const QString &language, int leng
     const auto day = editDay(language, length, dateString, correctWord);
     if (!day->revealedIndexes.contains(index))
         day->revealedIndexes.append(index);
-    if (day->maxAttempts == 0)
-        day->maxAttempts = GameManager::AttemptsPerDifficulty(length);
+    ensureRows(*day, length);
 }
 
 void DailyDataHandler::SaveRevealedKeyboardLabels(const QString &language, int length, const QString &dateString,
@@ -135,8 +139,7 @@ void DailyDataHandler::SaveRevealedKeyboardLabels(const QString &language, int l
 {
     const auto day = editDay(language, length, dateString, correctWord);
     day->revealedKeyboardLabels += labels;
-    if (day->maxAttempts == 0)
-        day->maxAttempts = GameManager::AttemptsPerDifficulty(length);
+    ensureRows(*day, length);
 }
 
 void DailyDataHandler::ResetLevelData(const QString &language, int length, const QString &dateString)

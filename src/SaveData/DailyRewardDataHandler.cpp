@@ -1,21 +1,25 @@
 #include "SaveData/DailyRewardDataHandler.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "SaveData/Base/Statistics.h"
 
 namespace Pelmora {
 
 using DebugUtils::Log;
 
+namespace {
+const QString KeyPrefix = QStringLiteral("DailyReward_data_");
+}
+
 DailyRewardDataHandler::DailyRewardDataHandler(const DataSource &source)
 {
-    const QList<HandlerKey> keys = keptPerLanguage<DailyRewardData>(QStringLiteral("DailyReward_data_"));
     Log(QStringLiteral("Setting up handler keys for DailyRewardDataHandler"));
-    Initialize(source, keys);
+    Initialize(source, keptPerLanguage<DailyRewardData>(KeyPrefix));
 }
 
 QString DailyRewardDataHandler::GetDailyRewardDataKey(const QString &language)
 {
-    return languageKey(QStringLiteral("DailyReward_data_"), language);
+    return languageKey(KeyPrefix, language);
 }
 
 MonthlyDailyReward DailyRewardDataHandler::readMonth(int year, int month, const QString &language) const
@@ -79,10 +83,9 @@ void DailyRewardDataHandler::UnlockDayByDate(int year, int month, int day, int l
 
 int DailyRewardDataHandler::GetClaimedChestCount() const
 {
-    int count = 0;
-    for (const QString &language : languageNames())
-        count += read<DailyRewardData>(GetDailyRewardDataKey(language))->claimedChestsCount;
-    return count;
+    return sum(languageNames(), [this](const QString &language) {
+        return read<DailyRewardData>(GetDailyRewardDataKey(language))->claimedChestsCount;
+    });
 }
 
 void DailyRewardDataHandler::SetClaimedChest(const QString &language, int chestCount)

@@ -1,6 +1,6 @@
 #include "Core/Text/Utils.h"
 #include "Engine/Device.h"
-#include "SaveData/Base/Percent.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/DailyDataHandler.h"
 #include "Shell/GameManager.h"
 
@@ -29,21 +29,12 @@ auto during(DataDuration duration)
     return [duration](const DailyLevelData &day) { return DateChecker::IsDataSuitable(duration, day.playedDateTime); };
 }
 
-template<typename Items, typename Value>
-auto sum(const Items &items, Value value)
-{
-    int total = 0;
-    for (const auto &item : items)
-        total += value(item);
-    return total;
-}
-
 } // namespace
 
 int DailyDataHandler::countDays(const QString &language, int length,
                                 const std::function<bool(const Day &)> &condition) const
 {
-    return sum(read(language, length)->DailyLevels, [&](const auto &day) { return int(condition(*day.second)); });
+    return sum(read(language, length)->DailyLevels, [&](const auto &day) { return condition(*day.second); });
 }
 
 // ---- Months
@@ -64,7 +55,7 @@ int DailyDataHandler::GetTotalCompletedMonths() const
 {
     return sum(languages(), [this](const LanguageInfo &language) {
         return sum(language.difficulties,
-                   [&](int length) { return int(read(language.languageName, length)->FullyCompletedMonths.size()); });
+                   [&](int length) { return read(language.languageName, length)->FullyCompletedMonths.size(); });
     });
 }
 
@@ -152,12 +143,12 @@ int DailyDataHandler::TotalFinishedGames() const
 
 int DailyDataHandler::GamesFinishedToday(const QString &language) const
 {
-    return sum(selectedLengths(), [&](int length) { return int(IsTodayGameOver(language, length)); });
+    return sum(selectedLengths(), [&](int length) { return IsTodayGameOver(language, length); });
 }
 
 int DailyDataHandler::GamesWonToday(const QString &language) const
 {
-    return sum(selectedLengths(), [&](int length) { return int(IsTodayGameVictory(language, length)); });
+    return sum(selectedLengths(), [&](int length) { return IsTodayGameVictory(language, length); });
 }
 
 int DailyDataHandler::GamesWonOnSameDay(const QString &language, int length) const
@@ -191,9 +182,8 @@ int DailyDataHandler::GetTotalDailyAttempts() const
 int DailyDataHandler::GetTotalDailyAttempts(const QString &language, DataDuration duration) const
 {
     return sum(selectedLengths(), [&](int length) {
-        return sum(read(language, length)->DailyLevels, [&](const auto &day) {
-            return during(duration)(*day.second) ? int(day.second->attempts.size()) : 0;
-        });
+        return sum(read(language, length)->DailyLevels,
+                   [&](const auto &day) { return during(duration)(*day.second) ? day.second->attempts.size() : 0; });
     });
 }
 

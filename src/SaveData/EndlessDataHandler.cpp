@@ -1,6 +1,7 @@
 #include "SaveData/EndlessDataHandler.h"
 
 #include "Engine/Device.h"
+#include "SaveData/Base/Statistics.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 
@@ -38,22 +39,16 @@ void EndlessDataHandler::SetCurrentLevel(const QString &language, int level)
 
 int EndlessDataHandler::GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const
 {
-    int count = 0;
-    const auto ladder = read<EndlessData>(GetEndlessDataKey(language));
-    for (const DateTime &time : ladder->levelCompleteDates)
-        count += DateChecker::IsDataSuitable(dataDuration, time.date());
-    return count;
+    return sum(read<EndlessData>(GetEndlessDataKey(language))->levelCompleteDates,
+               [&](const DateTime &time) { return DateChecker::IsDataSuitable(dataDuration, time.date()); });
 }
 
 int EndlessDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
-    int count = 0;
-    for (const QString &language : languageNames()) {
-        const auto ladder = read<EndlessData>(GetEndlessDataKey(language));
-        for (const auto &[level, attempts] : ladder->stats)
-            count += attempts <= maxAttempts;
-    }
-    return count;
+    return sum(languageNames(), [&](const QString &language) {
+        return sum(read<EndlessData>(GetEndlessDataKey(language))->stats,
+                   [&](const auto &level) { return level.second <= maxAttempts; });
+    });
 }
 
 QString EndlessDataHandler::wordOfLevel(int level) const

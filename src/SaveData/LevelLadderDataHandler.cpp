@@ -1,6 +1,7 @@
 #include "SaveData/LevelLadderDataHandler.h"
 
 #include "Core/Random/Shuffle.h"
+#include "SaveData/Base/Statistics.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {
@@ -30,10 +31,7 @@ void LevelLadderDataHandler::SetCurrentLevel(const QString &language, int level)
 
 int LevelLadderDataHandler::TotalFinishedGames() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += GetCurrentLevel(language);
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return GetCurrentLevel(language); });
 }
 
 std::shared_ptr<LadderLevelData> LevelLadderDataHandler::GetLevelData(const QString &language) const

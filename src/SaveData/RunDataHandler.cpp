@@ -1,7 +1,7 @@
 #include "SaveData/RunDataHandler.h"
 
 #include "Engine/Device.h"
-#include "SaveData/Base/Percent.h"
+#include "SaveData/Base/Statistics.h"
 
 #include <numeric>
 
@@ -97,46 +97,31 @@ int RunDataHandler::GetWordsFailedByDate(const QString &language, DataDuration w
 
 int RunDataHandler::GetAllPlayedWordsCountByDate(const QString &language, DataDuration window) const
 {
-    int count = 0;
-    const auto run = readRun(language);
-    for (const DateTime &time : run->gameplayTimes)
-        count += DateChecker::IsDataSuitable(window, time);
-    return count;
+    return sum(readRun(language)->gameplayTimes,
+               [&](const DateTime &time) { return DateChecker::IsDataSuitable(window, time); });
 }
 
 int RunDataHandler::GetTotalWordsCompleted() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += GetWordsCompleted(language);
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return GetWordsCompleted(language); });
 }
 
 int RunDataHandler::GetTotalWordsFailed() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += GetWordsFailed(language);
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return GetWordsFailed(language); });
 }
 
 int RunDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
-    int total = 0;
-    for (const QString &language : languageNames()) {
-        const auto run = readRun(language);
-        for (const auto &[attempts, words] : run->wonAttempts)
-            total += attempts <= maxAttempts ? words : 0;
-    }
-    return total;
+    return sum(languageNames(), [&](const QString &language) {
+        return sum(readRun(language)->wonAttempts,
+                   [&](const auto &won) { return won.first <= maxAttempts ? won.second : 0; });
+    });
 }
 
 int RunDataHandler::GetClaimedChestCount() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += readRun(language)->claimedChestCount;
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return readRun(language)->claimedChestCount; });
 }
 
 } // namespace Pelmora

@@ -1,5 +1,7 @@
 #include "SaveData/SeltraneDataHandler.h"
 
+#include "SaveData/Base/Statistics.h"
+
 namespace Pelmora {
 
 using Hints::HintPaymentType;
@@ -122,10 +124,7 @@ void SeltraneDataHandler::SaveProgress(const QString &language, int remainingRew
 
 int SeltraneDataHandler::GetTotalCompletedLevelCount() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += int(GetCompletedLevels(language).size());
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return GetCompletedLevels(language).size(); });
 }
 
 } // namespace Pelmora

@@ -1,6 +1,7 @@
 #include "SaveData/TrelluneDataHandler.h"
 
 #include "Engine/Device.h"
+#include "SaveData/Base/Statistics.h"
 
 namespace Pelmora {
 
@@ -113,10 +114,7 @@ void TrelluneDataHandler::ClearLevelData(const QString &language, const QString 
 
 int TrelluneDataHandler::GetTotalLevel() const
 {
-    int total = 0;
-    for (const QString &language : languageNames())
-        total += GetCurrentLevel(language);
-    return total;
+    return sum(languageNames(), [this](const QString &language) { return GetCurrentLevel(language); });
 }
 
 void TrelluneDataHandler::RegisterVictory(const QString &language, int zeroBasedCurrentLevel, int rewardPoints)

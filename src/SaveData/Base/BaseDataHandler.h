@@ -2,9 +2,9 @@
 
 #include "Engine/DateTime.h"
 #include "Platform/CloudSave.h"
+#include "SaveData/Base/Languages.h"
 #include "SaveData/Base/Live.h"
 #include "SaveData/Base/SavedRecord.h"
-#include "SaveData/Base/Languages.h"
 
 #include <QStringList>
 

@@ -1,5 +1,6 @@
 #include "Core/Text/Utils.h"
 #include "SaveData/Base/Languages.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/Legacy/DataManager.h"
 #include "Shell/GameManager.h"
 
@@ -23,21 +24,15 @@ bool isCompleted(const DailyLevelData &day)
 template<typename Value>
 int sumOfDays(const DataManager::DaysByLength &lengths, Value value)
 {
-    int total = 0;
-    for (const auto &[length, days] : lengths) {
-        for (const auto &[date, day] : days)
-            total += int(value(*day));
-    }
-    return total;
+    return sum(lengths, [&](const auto &length) {
+        return sum(length.second, [&](const auto &day) { return value(*day.second); });
+    });
 }
 
 template<typename Value>
 int sumOfDays(const OrderedMap<QString, DataManager::DaysByLength> &languages, Value value)
 {
-    int total = 0;
-    for (const auto &[language, lengths] : languages)
-        total += sumOfDays(lengths, value);
-    return total;
+    return sum(languages, [&](const auto &language) { return sumOfDays(language.second, value); });
 }
 
 bool every(const DailyLevelData &)

@@ -37,12 +37,6 @@ LegacyFile::Values &LegacyFile::values() const
     return *m_values;
 }
 
-QList<QString> LegacyFile::keys() const
-{
-    const std::vector<QString> keys = values().keys();
-    return {keys.begin(), keys.end()};
-}
-
 LegacyFile::Values LegacyFile::decode(QByteArray bytes) const
 {
     std::optional<QByteArray> text = bytes;

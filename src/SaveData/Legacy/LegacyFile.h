@@ -32,7 +32,6 @@ public:
 
     bool exists() const;
     bool hasKey(const QString &key) const { return values().contains(key); }
-    QList<QString> keys() const;
 
     template<typename T>
     T read(const QString &key) const // the key must exist

@@ -2,6 +2,7 @@
 #include "Engine/Preferences.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/Legacy/DataManager.h"
 #include "Shell/GameManager.h"
 
@@ -105,8 +106,7 @@ DataManager::GameDataSummary DataManager::GetGameDataFromBytes(const QByteArray 
     const QString language = game ? game->SelectedLanguageName() : QString();
     GameDataSummary summary;
     const auto daily = valueOr(image, "daily_save_data_key", OrderedMap<QString, DaysByLength>());
-    for (const auto &[length, days] : daily.value(language))
-        summary.dailyGames += int(days.size());
+    summary.dailyGames = sum(daily.value(language), [](const auto &length) { return length.second.size(); });
     summary.endlessLevel = valueOr(image, "endless_level_key", OrderedMap<QString, int>()).value(language);
     Log(QStringLiteral("Getting data took %1ms").arg(watch.elapsed()));
     return summary;

@@ -4,6 +4,15 @@
 
 namespace Pelmora {
 
+template<typename Items, typename Value>
+int sum(const Items &items, Value valueOf)
+{
+    int total = 0;
+    for (const auto &item : items)
+        total += int(valueOf(item));
+    return total;
+}
+
 // A share in whole percent as the players have always seen it: in single precision, halves to the even number.
 inline int roundedPercent(int part, int whole)
 {
