@@ -8,10 +8,19 @@
 #include "Shell/RemoteConfigManager.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Pelmora {
 
 namespace {
+
+// By MissionRewardType.
+constexpr std::array RewardCurrencies{
+    CurrencyIds::GemsKey,       CurrencyIds::HintRandomLetter,       CurrencyIds::HintKeyboardKeys,
+    CurrencyIds::SeltraneToken, CurrencyIds::SeltraneRandomWordHint, CurrencyIds::SeltraneWordCountHint,
+    CurrencyIds::TrelluneToken, CurrencyIds::TrelluneAutoSwapHint,   CurrencyIds::TrelluneUndoHint,
+};
+static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard)); // which no wallet knows
 
 bool isOpen(bool switchedOn, const std::function<bool()> &isLocked)
 {
@@ -77,29 +86,8 @@ WeeklyReward DailyMissionsData::GetWeeklyReward() const
 
 QString missionRewardCurrency(MissionRewardType type)
 {
-    switch (type) {
-    case MissionRewardType::Gems:
-        return CurrencyIds::GemsKey;
-    case MissionRewardType::HintBooster:
-        return CurrencyIds::HintRandomLetter;
-    case MissionRewardType::BombBooster:
-        return CurrencyIds::HintKeyboardKeys;
-    case MissionRewardType::Keys:
-        return CurrencyIds::SeltraneToken;
-    case MissionRewardType::RevealRandomWordBooster:
-        return CurrencyIds::SeltraneRandomWordHint;
-    case MissionRewardType::RevealWordCountBooster:
-        return CurrencyIds::SeltraneWordCountHint;
-    case MissionRewardType::Life:
-        return CurrencyIds::TrelluneToken;
-    case MissionRewardType::AutoSwapBooster:
-        return CurrencyIds::TrelluneAutoSwapHint;
-    case MissionRewardType::UndoBooster:
-        return CurrencyIds::TrelluneUndoHint;
-    case MissionRewardType::ThemeShard:
-        break;
-    }
-    return {};
+    const auto place = size_t(type); // may come from a file
+    return place < RewardCurrencies.size() ? QString(RewardCurrencies[place]) : QString();
 }
 
 } // namespace Pelmora

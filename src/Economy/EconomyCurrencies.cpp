@@ -54,8 +54,7 @@ CurrencyRequest EconomyCurrencies::Add(const PelResource &resource, Category cat
     const CurrencyRequest request = RequestAdd(resource);
     if (request)
         Data.UpdateBalance(*Data.GetBalance(resource.id), resource.amount);
-    HandleBalanceUpdateCallback(request, MovementType::Give, request ? GetCurrencyBalance(resource.id) : 0, resource,
-                                category);
+    HandleBalanceUpdateCallback(request, MovementType::Give, resource, category);
     return request;
 }
 
@@ -64,8 +63,7 @@ CurrencyRequest EconomyCurrencies::Remove(const PelResource &resource, Category 
     const CurrencyRequest request = RequestRemove(resource);
     if (request)
         Data.UpdateBalance(*Data.GetBalance(resource.id), -resource.amount);
-    HandleBalanceUpdateCallback(request, MovementType::Use, request ? GetCurrencyBalance(resource.id) : 0, resource,
-                                category);
+    HandleBalanceUpdateCallback(request, MovementType::Use, resource, category);
     return request;
 }
 
@@ -75,12 +73,11 @@ CurrencyRequest EconomyCurrencies::Reset(const QString &currencyId, int amount, 
     const CurrencyRequest request = RequestReset(resource);
     if (request)
         Data.ResetBalance(*Data.GetBalance(currencyId), amount);
-    HandleBalanceUpdateCallback(request, MovementType::Reset, request ? GetCurrencyBalance(currencyId) : 0, resource,
-                                category);
+    HandleBalanceUpdateCallback(request, MovementType::Reset, resource, category);
     return request;
 }
 
-void EconomyCurrencies::HandleBalanceUpdateCallback(CurrencyRequest request, MovementType movement, int resultBalance,
+void EconomyCurrencies::HandleBalanceUpdateCallback(CurrencyRequest request, MovementType movement,
                                                     const PelResource &resource, Category category)
 {
     if (!request) {
@@ -93,6 +90,7 @@ void EconomyCurrencies::HandleBalanceUpdateCallback(CurrencyRequest request, Mov
         return;
     }
     DebugUtils::Log(QStringLiteral("Economy Balance was successfully updated."));
+    const int resultBalance = GetCurrencyBalance(resource.id);
     emit m_manager.OnBalanceChanged(resource.id, resultBalance);
     if (movement == MovementType::Give)
         EconomyAnalytics::GiveHardCurrencyEvent(resource.id, resource.amount, category, resultBalance);

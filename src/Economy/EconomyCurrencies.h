@@ -34,8 +34,8 @@ public:
     CurrencyRequest Reset(const QString &currencyId, int amount, Category category);
 
 private:
-    void HandleBalanceUpdateCallback(CurrencyRequest request, MovementType movement, int resultBalance,
-                                     const PelResource &resource, Category category);
+    void HandleBalanceUpdateCallback(CurrencyRequest request, MovementType movement, const PelResource &resource,
+                                     Category category);
 
     EconomyManager &m_manager;
 };

@@ -273,6 +273,11 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     const QString known = GetRealMoneyPurchaseIdFromPlatformId(platformId);
     const QString id = known.isNull() ? m_purchaseId : known;
     const bool isCurrent = id == m_purchaseId;
+    const auto fail = [&](const QString &reason) {
+        Log(reason);
+        if (isCurrent)
+            answer(PurchaseStatus::Failed);
+    };
     switch (transaction.state) {
     case State::Purchasing:
         Log(QStringLiteral("Economy Buying product with id: %1.").arg(platformId));
@@ -286,20 +291,14 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         break;
     }
     case State::Failed:
-        Log(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
-                .arg(platformId, transaction.error));
-        if (isCurrent)
-            answer(PurchaseStatus::Failed);
+        fail(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
+                 .arg(platformId, transaction.error));
         break;
     case State::Deferred: // somebody has to allow it; it is granted when that has happened
-        Log(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId));
-        if (isCurrent)
-            answer(PurchaseStatus::Failed);
+        fail(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId));
         break;
     case State::Refunded:
-        Log(QStringLiteral("Economy Purchase of product with id: %1 refunded.").arg(platformId));
-        if (isCurrent)
-            answer(PurchaseStatus::Failed);
+        fail(QStringLiteral("Economy Purchase of product with id: %1 refunded.").arg(platformId));
         break;
     case State::Unknown:
     case State::Restored:

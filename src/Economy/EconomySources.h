@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Economy/PelResource.h"
 #include "Core/GameEvents/MissionTerms.h"
+#include "Economy/PelResource.h"
 
 #include <QList>
 #include <QStringList>
@@ -44,20 +44,20 @@ struct EconomySources
 
     std::function<void()> showMissingGems = [] {};
     std::function<void()> showMoreEnergy = [] {};
-    std::function<void(const QString &categoryName)>
-        openShop;                                 // empty name: at its top; not set while there is no store
-    std::function<void()> initializeShop = [] {}; // prices are known by then
+    // At this category, or at its top for an empty name. Not set while there is no store.
+    std::function<void(const QString &categoryName)> openShop;
+    std::function<void()> initializeShop = [] {};                 // prices are known by then
     std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
 
-    // Rewards that are kept for good. An empty answer: there is no such thing.
-    std::function<std::optional<ClaimedTheme>(const QString &themeId)> collectTheme = [](const QString &) {
-        return std::nullopt; // else all its pieces are the player's now
-    };
-    std::function<std::optional<QString>(int avatarId)> avatarPicture = [](int) { return std::nullopt; }; // icon name
-    std::function<std::optional<QString>(int place)> titleName = [](int) {
+    // Rewards that are kept for good: what to show of them, or an empty answer when there is no such thing. A collected
+    // theme is the player's with all its pieces; an avatar is shown by the name of its icon; titles go by their place
+    // in the list.
+    std::function<std::optional<ClaimedTheme>(const QString &themeId)> collectTheme = [](auto &) {
         return std::nullopt;
-    }; // by place in the list
+    };
+    std::function<std::optional<QString>(int avatarId)> avatarPicture = [](int) { return std::nullopt; };
+    std::function<std::optional<QString>(int place)> titleName = [](int) { return std::nullopt; };
     std::function<bool(const QString &packId)> addUnlimitedLives = [](const QString &) { return false; };
 };
 

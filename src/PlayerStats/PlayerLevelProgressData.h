@@ -83,7 +83,7 @@ struct PlayerLevelProgressData
     FIELDS(gameModesToGetXP, lockedFeatures, xpRewardPerGameModes, levelRewardSpriteData, levelProgressData)
 
     LevelProgressData GetActiveLevelProgressData(int currentLevel) const;
-    QList<LevelProgressData> GetAllLevelsProgressData(int length) const { return levelProgressData.first(length); }
+    QList<LevelProgressData> GetAllLevelsProgressData(int length) const { return levelProgressData.mid(0, length); }
     QString GetLevelRewardTypeSprite(LevelCompleteRewardType type) const;
     int GetXpRewardPerWord(GameMode gameMode) const;
     int GetXpRewardBonusPerRemainingTries(GameMode gameMode, int remainingTries) const;

@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// The counter of lives with the time until the next one, or with what is left of unlimited lives. A tap offers more when
-// none is left. Template "Economy/LivesCounter".
+// The counter of lives with the time until the next one, or with what is left of unlimited lives. A tap offers more
+// when none is left. Template "Economy/LivesCounter".
 class EnergyController : public AnimatedButton
 {
     Q_OBJECT

@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// The rules of the lives, as their counter sees them. The mode that owns them fills the functions once, at start-up, and
-// sends the signals.
+// The rules of the lives, as their counter sees them. The mode that owns them fills the functions once, at start-up,
+// and sends the signals.
 class LivesSource : public QObject
 {
     Q_OBJECT
