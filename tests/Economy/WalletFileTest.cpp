@@ -2,14 +2,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EncryptionHelper.h"
 #include "EconomyFixture.h"
-#include "Engine/Device.h"
-#include "Engine/Json.h"
-
-#include <gtest/gtest.h>
-
-#include <csignal>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "Support/KilledPlayer.h"
 
 using namespace Pelmora;
 
@@ -118,33 +111,12 @@ TEST_F(WalletFile, KeepsBalancesInMemoryWhenTheFileCannotBeWritten)
     EXPECT_EQ(CurrenciesData().GetBalance("GEM")->Balance, 10);
 }
 
-// A process that earns gems one by one, and tells so, is killed at any moment.
 TEST_F(WalletFile, SurvivesBeingKilled)
 {
     for (int round = 0; round < 20; ++round) {
         QFile::remove(CurrenciesData::filePath());
-        int pipeEnds[2];
-        ASSERT_EQ(pipe(pipeEnds), 0);
-        const pid_t child = fork();
-        ASSERT_GE(child, 0);
-        if (child == 0) {
-            CurrenciesData wallet;
-            for (;;) {
-                wallet.UpdateBalance(*wallet.GetBalance("GEM"), 1);
-                if (write(pipeEnds[1], "x", 1) != 1)
-                    _exit(1);
-            }
-        }
-        close(pipeEnds[1]);
-        char told[4096];
-        qint64 earned = read(pipeEnds[0], told, 1);
-        usleep(useconds_t(randomInt(0, 5'000)));
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        for (ssize_t more; (more = read(pipeEnds[0], told, sizeof told)) > 0;)
-            earned += more;
-        close(pipeEnds[0]);
-
+        CurrenciesData wallet;
+        const int earned = stepsUntilKilled([&] { wallet.UpdateBalance(*wallet.GetBalance("GEM"), 1); });
         const qint64 kept = CurrenciesData().GetBalance("GEM")->Balance;
         EXPECT_TRUE(kept == earned || kept == earned + 1) << kept << " of " << earned;
     }

@@ -20,17 +20,9 @@ protected:
     void SetUp() override
     {
         SaveDataFixture::SetUp();
-        startTask(&m_owner, signIn());
-        wait(1);
+        ASSERT_TRUE(answerOf(Platform::services().accounts->signInAnonymously()));
         connectAccount("Zphone");
     }
-    void TearDown() override
-    {
-        SaveDataFixture::TearDown();
-        stopTasks(&m_owner);
-    }
-
-    static Task<> signIn() { co_await Platform::services().accounts->signInAnonymously(); }
 
     void connectAccount(const QString &device)
     {
@@ -51,33 +43,18 @@ protected:
         wait(1);
     }
 
-    template<typename T>
-    std::optional<T> answerOf(Task<T> task)
-    {
-        std::optional<T> answer;
-        startTask(&m_owner, keep(std::move(task), &answer));
-        wait(5);
-        return answer;
-    }
-    template<typename T>
-    static Task<> keep(Task<T> task, std::optional<T> *answer)
-    {
-        answer->emplace(co_await std::move(task));
-    }
-
     int sent() const { return manager->SocialChallengeDataHandler->GetChallengesSent(); }
 
-    QObject m_owner;
     QTemporaryDir m_tablet;
 };
 
 } // namespace
 
-TEST_F(CloudTest, progressFollowsTheAccount)
+TEST_F(CloudTest, ProgressFollowsTheAccount)
 {
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
     manager->PlayerStatsDataHandler->AddNewLinkedDeviceID("Zphone");
-    EXPECT_EQ(answerOf(manager->PushLocalDataToCloudSave()), true);
+    EXPECT_TRUE(answerOf(manager->PushLocalDataToCloudSave()));
 
     // A new device takes over, though it has saved something of its own since.
     setDataDirectory(m_tablet.path());
@@ -103,7 +80,7 @@ TEST_F(CloudTest, progressFollowsTheAccount)
     EXPECT_EQ(sent(), 9);
 }
 
-TEST_F(CloudTest, failedRequestsLoseNothing)
+TEST_F(CloudTest, FailedRequestsLoseNothing)
 {
     struct Case
     {
@@ -139,17 +116,17 @@ TEST_F(CloudTest, failedRequestsLoseNothing)
 
     CloudSaveController &cloud = *manager->CloudSaveController;
     network().failNext("CloudSave.loadAll", fault);
-    EXPECT_EQ(answerOf(cloud.CacheRemoteData()), false);
+    EXPECT_FALSE(answerOf(cloud.CacheRemoteData()));
     EXPECT_TRUE(cloud.StoredRemoteData); // as it was
     network().failNext("CloudSave.loadAll", limit);
-    EXPECT_EQ(answerOf(cloud.CacheRemoteData()), true);
+    EXPECT_TRUE(answerOf(cloud.CacheRemoteData()));
     EXPECT_FALSE(cloud.StoredRemoteData);
     manager->ConsolidateLocalAndRemoteData();
     manager->OverwriteLocalDataWithRemoteData();
     EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 4), 2);
 }
 
-TEST_F(CloudTest, logsNeverShowWhatIsStored)
+TEST_F(CloudTest, LogsNeverShowWhatIsStored)
 {
     manager->PlayerDataHandler->SetDeviceGuid("secret-guid");
     answerOf(manager->PushLocalDataToCloudSave());
@@ -159,7 +136,7 @@ TEST_F(CloudTest, logsNeverShowWhatIsStored)
         EXPECT_FALSE(line.contains("secret-guid")) << qPrintable(line);
 }
 
-TEST_F(CloudTest, aLateAnswerIsWaitedFor)
+TEST_F(CloudTest, ALateAnswerIsWaitedFor)
 {
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
     answerOf(manager->PushLocalDataToCloudSave());
@@ -171,7 +148,7 @@ TEST_F(CloudTest, aLateAnswerIsWaitedFor)
     EXPECT_TRUE(log.contains("Local and remote data consolidated."));
 }
 
-TEST_F(CloudTest, theGateOpensOnceADay)
+TEST_F(CloudTest, TheGateOpensOnceADay)
 {
     const auto uploads = [this] {
         network().requests.clear();
@@ -188,7 +165,7 @@ TEST_F(CloudTest, theGateOpensOnceADay)
     EXPECT_GT(uploads(), 0);
 }
 
-TEST_F(CloudTest, choosingTheCloudsProgress)
+TEST_F(CloudTest, ChoosingTheCloudsProgress)
 {
     SocialChallengeDataHandler &challenges = *manager->SocialChallengeDataHandler;
     manager->HintsDataHandler->SetFreePurchases(4);
@@ -212,7 +189,7 @@ TEST_F(CloudTest, choosingTheCloudsProgress)
 }
 
 // A language that the cloud does not know stays; a record that it lacks begins anew.
-TEST_F(CloudTest, mergingByKey)
+TEST_F(CloudTest, MergingByKey)
 {
     struct Case
     {
@@ -242,7 +219,7 @@ TEST_F(CloudTest, mergingByKey)
 }
 
 // When clocks go back, 2:30 comes twice: the second is later, though it reads the same.
-TEST_F(CloudTest, timesAreComparedAsInstants)
+TEST_F(CloudTest, TimesAreComparedAsInstants)
 {
     const DateTime upload = DateTime(2026, 10, 25, 0, 50, 0, DateTime::Kind::Utc).toLocal(); // 2:50 in summer time
     const DateTime save = DateTime(2026, 10, 25, 1, 10, 0, DateTime::Kind::Utc).toLocal();   // 2:10 in winter time

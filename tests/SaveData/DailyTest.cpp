@@ -21,7 +21,7 @@ protected:
 
 } // namespace
 
-TEST_F(DailyTest, aDayFromFirstGuessToResult)
+TEST_F(DailyTest, ADayFromFirstGuessToResult)
 {
     EXPECT_TRUE(daily().GetAttemptsData(EN, 5).isEmpty());
     daily().SetDailyMaxAttempts(today(), EN, 5, 6);
@@ -46,7 +46,7 @@ TEST_F(DailyTest, aDayFromFirstGuessToResult)
     EXPECT_EQ(file("Daily"), "(none)");
 }
 
-TEST_F(DailyTest, streaksGrowTheBestOne)
+TEST_F(DailyTest, StreaksGrowTheBestOne)
 {
     for (const int expectedMax : {1, 2}) {
         daily().IncrementStreak(EN, 4);
@@ -57,7 +57,7 @@ TEST_F(DailyTest, streaksGrowTheBestOne)
     EXPECT_EQ(daily().GetMaxStreak(EN, 4), 2);
 }
 
-TEST_F(DailyTest, statistics)
+TEST_F(DailyTest, Statistics)
 {
     play(5, 0, 8, true); // with rows that were bought
     for (int day = 1; day <= 7; ++day)
@@ -79,7 +79,7 @@ TEST_F(DailyTest, statistics)
     EXPECT_FLOAT_EQ(daily().GetAverageAttempts(EN, DataDuration::AllTime), 52.0f / 9);
 }
 
-TEST_F(DailyTest, aMonthIsDoneByWhenItWasPlayed)
+TEST_F(DailyTest, AMonthIsDoneByWhenItWasPlayed)
 {
     for (int day = 0; day < 31; ++day)
         play(5, day, 1, true);
@@ -94,7 +94,7 @@ TEST_F(DailyTest, aMonthIsDoneByWhenItWasPlayed)
     EXPECT_EQ(daily().GetMaxCompletedDaysInASingleMonth(), 12);
 }
 
-TEST_F(DailyTest, deletesFortyDaysAhead)
+TEST_F(DailyTest, DeletesFortyDaysAhead)
 {
     for (const int ahead : {0, 1, 40, 41})
         play(5, -ahead, 1, true);
@@ -104,7 +104,7 @@ TEST_F(DailyTest, deletesFortyDaysAhead)
 }
 
 // Days are named by their index. Today is 110; the word of day n is "Wn", but those of 30 and 50 are "TWICE".
-TEST_F(DailyTest, daysFollowTheirWordsWhenTheListChanges)
+TEST_F(DailyTest, DaysFollowTheirWordsWhenTheListChanges)
 {
     QStringList words;
     for (int day = 0; day < 130; ++day)

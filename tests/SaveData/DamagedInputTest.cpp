@@ -104,7 +104,7 @@ protected:
 
 } // namespace
 
-TEST_F(DamagedInputTest, neverStopsTheGame)
+TEST_F(DamagedInputTest, NeverStopsTheGame)
 {
     playALittle();
     const QDir folder(SaveDataManager::SaveDataDirectory());

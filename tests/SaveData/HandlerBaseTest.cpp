@@ -10,7 +10,7 @@
 
 using HandlerBaseTest = SaveDataFixture;
 
-TEST_F(HandlerBaseTest, nothingIsWrittenBeforeTheFirstChange)
+TEST_F(HandlerBaseTest, NothingIsWrittenBeforeTheFirstChange)
 {
     EXPECT_FALSE(QDir(SaveDataManager::SaveDataDirectory()).exists());
     EXPECT_TRUE(manager->MainDataHandler->IsFirstLaunch);
@@ -28,7 +28,7 @@ TEST_F(HandlerBaseTest, nothingIsWrittenBeforeTheFirstChange)
     EXPECT_EQ(manager->SocialChallengeDataHandler->GetChallengesSent(), 5);
 }
 
-TEST_F(HandlerBaseTest, damagedFilesCostOnlyWhatCannotBeRead)
+TEST_F(HandlerBaseTest, DamagedFilesCostOnlyWhatCannotBeRead)
 {
     struct Case
     {
@@ -62,7 +62,7 @@ TEST_F(HandlerBaseTest, damagedFilesCostOnlyWhatCannotBeRead)
     }
 }
 
-TEST_F(HandlerBaseTest, oneUnreadableLanguageLeavesTheOthers)
+TEST_F(HandlerBaseTest, OneUnreadableLanguageLeavesTheOthers)
 {
     writeFile(path("Endless"),
               R"({"endless_data_english":{"currentLevel":"x"},"endless_data_russian":{"currentLevel":4},)"
@@ -74,7 +74,7 @@ TEST_F(HandlerBaseTest, oneUnreadableLanguageLeavesTheOthers)
     EXPECT_THAT(file("Endless"), Not(HasSubstr("klingon")));
 }
 
-TEST_F(HandlerBaseTest, explicitNullsReadAsEmpty)
+TEST_F(HandlerBaseTest, ExplicitNullsReadAsEmpty)
 {
     writeFile(path("Player"),
               R"({"player_data":{"shareData":{"dailyBlackList":null},"purchasesData":null,"language":null}})");
@@ -89,7 +89,7 @@ TEST_F(HandlerBaseTest, explicitNullsReadAsEmpty)
     EXPECT_EQ(manager->DailyDataHandler->TotalFinishedGames("English", 5), 1);
 }
 
-TEST_F(HandlerBaseTest, listsAreGivenOutLive)
+TEST_F(HandlerBaseTest, ListsAreGivenOutLive)
 {
     PlayerDataHandler &player = *manager->PlayerDataHandler;
     player.GetDailyBlacklist()->append("CRANE");
@@ -106,7 +106,7 @@ TEST_F(HandlerBaseTest, listsAreGivenOutLive)
         ADD_FAILURE() << qPrintable(word);
 }
 
-TEST_F(HandlerBaseTest, aFailedWriteKeepsTheProgressForTheNextOne)
+TEST_F(HandlerBaseTest, AFailedWriteKeepsTheProgressForTheNextOne)
 {
     const QString folder = SaveDataManager::SaveDataDirectory();
     QDir().mkpath(QFileInfo(folder).path());
@@ -120,7 +120,7 @@ TEST_F(HandlerBaseTest, aFailedWriteKeepsTheProgressForTheNextOne)
     EXPECT_EQ(file("SocialChallenge"), R"({"social_challenge":{"challengesSentCount":3,"completedChallenges":1}})");
 }
 
-TEST_F(HandlerBaseTest, deletingEverythingLeavesUsableHandlers)
+TEST_F(HandlerBaseTest, DeletingEverythingLeavesUsableHandlers)
 {
     manager->HintsDataHandler->SetFreePurchases(2);
     manager->PlayerDataHandler->SetGameModeTriggerStatus(false);

@@ -56,7 +56,7 @@ protected:
 
 } // namespace
 
-TEST_F(LegacyTest, theOldestFormIsTakenOver)
+TEST_F(LegacyTest, TheOldestFormIsTakenOver)
 {
     writeOldestForm();
     manager = std::make_unique<SaveDataManager>();
@@ -73,7 +73,7 @@ TEST_F(LegacyTest, theOldestFormIsTakenOver)
 }
 
 // The game was killed after each of the writes in turn: the next start finishes the work.
-TEST_F(LegacyTest, aSplitThatWasCutShortGoesOn)
+TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
 {
     const QStringList moved = {"language_key",      "difficulty_conversion_key", "daily_save_data_key",
                                "daily_streaks_key", "daily_max_streaks_key",     "endless_level_key"};
@@ -101,7 +101,7 @@ TEST_F(LegacyTest, aSplitThatWasCutShortGoesOn)
     }
 }
 
-TEST_F(LegacyTest, brokenFilesChangeNothingAndStay)
+TEST_F(LegacyTest, BrokenFilesChangeNothingAndStay)
 {
     manager->PlayerDataHandler->SetLanguage(RU);
     for (const char *name : {"GameData", "PlayerData", "SaveFile"}) {
@@ -119,7 +119,7 @@ TEST_F(LegacyTest, brokenFilesChangeNothingAndStay)
     EXPECT_EQ(filesLeft(), QStringList("GameData.save"));
 }
 
-TEST_F(LegacyTest, filesStayUntilTheProgressIsSaved)
+TEST_F(LegacyTest, FilesStayUntilTheProgressIsSaved)
 {
     SocialChallengeData challenges;
     challenges.challengesSentCount = 6;
@@ -136,7 +136,7 @@ TEST_F(LegacyTest, filesStayUntilTheProgressIsSaved)
     EXPECT_EQ(filesLeft(), QStringList());
 }
 
-TEST_F(LegacyTest, playerDataIsPackedAndEncrypted)
+TEST_F(LegacyTest, PlayerDataIsPackedAndEncrypted)
 {
     DataManager old;
     old.SetLanguage(EN);
@@ -153,7 +153,7 @@ TEST_F(LegacyTest, playerDataIsPackedAndEncrypted)
         EXPECT_FALSE(line.contains("k7#"));
 }
 
-TEST_F(LegacyTest, whatTheOldGameAsked)
+TEST_F(LegacyTest, WhatTheOldGameAsked)
 {
     DataManager old;
     old.CheckIfIsNewUser();

@@ -7,7 +7,7 @@ const QString EN = QStringLiteral("English");
 }
 using LevelLadderTest = SaveDataFixture;
 
-TEST_F(LevelLadderTest, levelsAndHints)
+TEST_F(LevelLadderTest, LevelsAndHints)
 {
     EndlessDataHandler &endless = *manager->EndlessDataHandler;
     endless.GetLevelData(EN)->attempts.append("lost"); // there is no record to keep it
@@ -33,7 +33,7 @@ TEST_F(LevelLadderTest, levelsAndHints)
         R"("revealedLetters":[],"revealedKeyboardLabels":[]},"FtueTutorialStats":{},"endOfContent":false}})");
 }
 
-TEST_F(LevelLadderTest, wordListChangesMendTheLevelInProgress)
+TEST_F(LevelLadderTest, WordListChangesMendTheLevelInProgress)
 {
     struct Case
     {
@@ -65,7 +65,7 @@ TEST_F(LevelLadderTest, wordListChangesMendTheLevelInProgress)
     }
 }
 
-TEST_F(LevelLadderTest, eachRoundThroughTheWordsHasItsOwnOrder)
+TEST_F(LevelLadderTest, EachRoundThroughTheWordsHasItsOwnOrder)
 {
     const QStringList words = {"A", "B", "C", "D", "E", "F", "G", "H"};
     QStringList rounds[3];

@@ -57,7 +57,7 @@ protected:
 
 } // namespace
 
-TEST_F(OperationsTest, player)
+TEST_F(OperationsTest, Player)
 {
     play("Player", [](Save &s) { s.PlayerDataHandler->SetMusicEnabled(false); },
          {
@@ -77,7 +77,7 @@ TEST_F(OperationsTest, player)
     EXPECT_EQ(manager->PlayerDataHandler->GetLastPurchaseTimestampForId("other"), 0);
 }
 
-TEST_F(OperationsTest, playerStats)
+TEST_F(OperationsTest, PlayerStats)
 {
     DailyMission mission;
     mission.requiredAchievement = {AchievementType::GetXDiamonds, {10}};
@@ -129,7 +129,7 @@ TEST_F(OperationsTest, playerStats)
 }
 
 // What a player without any record reads is not always what a new record holds.
-TEST_F(OperationsTest, answersWithAndWithoutRecord)
+TEST_F(OperationsTest, AnswersWithAndWithoutRecord)
 {
     const auto answers = [this] {
         return QList<int>{manager->PlayerStatsDataHandler->GetWorldIQ(),
@@ -150,7 +150,7 @@ TEST_F(OperationsTest, answersWithAndWithoutRecord)
     EXPECT_EQ(answers(), QList<int>({0, -1, 0, 0, 0, 0, 1}));
 }
 
-TEST_F(OperationsTest, packedTimesAreInstants)
+TEST_F(OperationsTest, PackedTimesAreInstants)
 {
     PlayerStatsDataHandler &stats = *manager->PlayerStatsDataHandler;
     const DateTime now = localNow();
@@ -166,7 +166,7 @@ TEST_F(OperationsTest, packedTimesAreInstants)
     EXPECT_EQ(manager->PlayerStatsDataHandler->GetLastMissionResetDate(), DateTime::minimum());
 }
 
-TEST_F(OperationsTest, hintsAndChallenges)
+TEST_F(OperationsTest, HintsAndChallenges)
 {
     play("Hints", [](Save &s) { s.HintsDataHandler->SetFreePurchases(0); },
          {
@@ -189,7 +189,7 @@ TEST_F(OperationsTest, hintsAndChallenges)
     EXPECT_EQ(manager->SocialChallengeDataHandler->GetCompletedChallenges(), 2);
 }
 
-TEST_F(OperationsTest, competitions)
+TEST_F(OperationsTest, Competitions)
 {
     play("Competitions", [](Save &s) { s.CompetitionsDataHandler->SetCompletedFTUE(false); },
          {
@@ -215,7 +215,7 @@ TEST_F(OperationsTest, competitions)
     EXPECT_EQ(manager->CompetitionsDataHandler->GetCompletedTournamentCountByRank(1), 0);
 }
 
-TEST_F(OperationsTest, calendarAndSeasonPass)
+TEST_F(OperationsTest, CalendarAndSeasonPass)
 {
     play(
         "DailyReward", [](Save &s) { s.DailyRewardDataHandler->SetPointsByDate(2024, 3, EN, 40); },
@@ -252,7 +252,7 @@ TEST_F(OperationsTest, calendarAndSeasonPass)
     EXPECT_FALSE(manager->BattlePassDataHandler->IsMileStonePremiumClaimed(5));
 }
 
-TEST_F(OperationsTest, offers)
+TEST_F(OperationsTest, Offers)
 {
     manager->FreeCarouselDataHandler->IncreaseCurrentItemID();
     EXPECT_EQ(file("FreeCarousel"), R"({"free_carousel_data":{"currentEventID":0,"currentItemID":1}})");
@@ -288,7 +288,7 @@ TEST_F(OperationsTest, offers)
         });
 }
 
-TEST_F(OperationsTest, wordRun)
+TEST_F(OperationsTest, WordRun)
 {
     const auto guesses = [](Save &s, int count) {
         for (int i = 0; i < count; ++i)
@@ -321,7 +321,7 @@ TEST_F(OperationsTest, wordRun)
     EXPECT_EQ(manager->WordRunDataHandler->GetAverageWinRateByDate(EN, DataDuration::AllTime), 12);
 }
 
-TEST_F(OperationsTest, normalMode)
+TEST_F(OperationsTest, NormalMode)
 {
     const QString general = "normalmode_data_general.";
     play("NormalMode",
@@ -352,7 +352,7 @@ TEST_F(OperationsTest, normalMode)
     EXPECT_EQ(manager->NormalModeDataHandler->GetThemeRewardedAdsResetTime(), now);
 }
 
-TEST_F(OperationsTest, crossword)
+TEST_F(OperationsTest, Crossword)
 {
     using Hints::HintPaymentType;
     const QString general = "trellune_data_general.", english = "trellune_data_english.";
@@ -402,7 +402,7 @@ TEST_F(OperationsTest, crossword)
     EXPECT_EQ(manager->TrelluneDataHandler->GetTotalHintsUsage(), 2);
 }
 
-TEST_F(OperationsTest, letterBoard)
+TEST_F(OperationsTest, LetterBoard)
 {
     using Hints::HintPaymentType;
     const QString general = "seltrane_data_general.", english = "seltrane_data_english.";

@@ -2,30 +2,25 @@
 
 #include "Engine/Device.h"
 #include "Engine/Files.h"
-#include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
-#include "Platform/Local/LocalNetwork.h"
-#include "Platform/Local/LocalServices.h"
+#include "Platform/LocalServicesFixture.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
 #include <gmock/gmock.h>
 
-#include <QTemporaryDir>
-
 using namespace Pelmora;
 using testing::HasSubstr;
 using testing::Not;
 
 // The save data of a new player on a device of its own, in the languages English, Russian and Korean.
-class SaveDataFixture : public testing::Test
+class SaveDataFixture : public LocalServicesFixture
 {
 protected:
     void SetUp() override
     {
-        Platform::Local::network() = {};
-        Platform::setServices(Platform::Local::makeServices(m_services.path()));
+        LocalServicesFixture::SetUp();
         setDataDirectory(m_device.path());
         QList<LanguageInfo> languages(3);
         languages[0].languageName = QStringLiteral("English");
@@ -42,6 +37,7 @@ protected:
     {
         manager.reset();
         setLogListener({});
+        LocalServicesFixture::TearDown();
     }
 
     // Begins the game anew, with what is on the device.
@@ -61,7 +57,6 @@ protected:
     static std::string file(const QString &name) { return readFile(path(name)).value_or("(none)").toStdString(); }
     static void wait(double seconds) { FrameLoop::instance().advance(seconds); }
 
-    QTemporaryDir m_services;
     QTemporaryDir m_device;
     GameManager game;
     std::unique_ptr<SaveDataManager> manager;
