@@ -6,7 +6,9 @@
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
-#include "Shell/RemoteConfigManager.h"
+
+#include <algorithm>
+#include <limits>
 
 namespace Pelmora {
 
@@ -20,7 +22,7 @@ bool EconomyCurrencies::HasConnection()
 int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
 {
     const BalanceRecord *balance = Data.GetBalance(currencyId);
-    return balance ? int(balance->Balance) : 0;
+    return balance ? int(std::min<qint64>(balance->Balance, std::numeric_limits<int>::max())) : 0;
 }
 
 CurrencyRequest EconomyCurrencies::RequestAdd(const PelResource &resource)

@@ -228,15 +228,12 @@ void EconomyPurchases::PurchaseProduct(const QString &realMoneyProductId, bool d
     m_result = std::move(result);
     if (!IsPurchasingAvailable() || !services().phone->isOnline())
         return answer(PurchaseStatus::Failed);
-    if (discountEnabled) {
-        m_discountedId = realMoneyProductId;
-        m_discountPercentage = discountPercentage;
-    }
     m_purchase.stop();
-    m_purchase = startTask(this, purchase(realMoneyProductId));
+    m_purchase = startTask(
+        this, purchase(realMoneyProductId, discountEnabled ? std::optional(discountPercentage) : std::nullopt));
 }
 
-Task<> EconomyPurchases::purchase(QString id)
+Task<> EconomyPurchases::purchase(QString id, std::optional<int> discountPercentage)
 {
     co_await seconds(1);
     const auto definition = GetRealMoneyPurchaseDefinition(id);
@@ -254,6 +251,10 @@ Task<> EconomyPurchases::purchase(QString id)
         answer(PurchaseStatus::AlreadyPurchased);
     } else {
         m_purchaseId = id;
+        if (discountPercentage) {
+            m_discountedId = id;
+            m_discountPercentage = *discountPercentage;
+        }
         services().billing->buy(*product);
     }
 }

@@ -77,7 +77,7 @@ private:
     bool provesRemoveAds(const Platform::BillingProduct &product) const;
     bool isPurchased(const Platform::BillingProduct &product) const;
 
-    Task<> purchase(QString id);
+    Task<> purchase(QString id, std::optional<int> discountPercentage);
     void transactionChanged(const Platform::BillingTransaction &transaction);
     void answer(PurchaseStatus status, const QString &failReason = {});
     RealMoneyPurchaseResult redeem(const QString &id);

@@ -8,8 +8,6 @@
 #include "Shell/RemoteConfigManager.h"
 #include "Support/Player.h"
 
-#include <cmath>
-
 using namespace Pelmora;
 using Platform::Failure;
 using Platform::Local::network;
@@ -58,6 +56,14 @@ TEST_F(Purchases, GrantsWhatWasPaidForAndKeepsTheCloudInStep)
     buy("HC_XS", true);
     EXPECT_EQ(gems(), 60 + 90 + 60) << "the sale is over";
     EXPECT_EQ(economy->GetStoreProducts().RealMoneyPurchasables[0].rewards[0].amount, 60);
+}
+
+TEST_F(Purchases, ABonusNeedsAPurchaseThatWasSentWithIt)
+{
+    economySources().isSaleAvailable = [] { return true; };
+    economy->BuyProduct("HC_XS", {}, true);
+    buy("HC_XS"); // takes its place
+    EXPECT_EQ(gems(), 60);
 }
 
 TEST_F(Purchases, AnswersWhatWentWrong)

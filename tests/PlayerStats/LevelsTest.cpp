@@ -83,6 +83,7 @@ TEST_F(Levels, RiseOneByOneAndStopAtTheLast)
                                             {LevelCompleteRewardType::Badge, 9}};
     EXPECT_EQ(stats->GetUnclaimedLevelCompleteRewards(), all);
     EXPECT_TRUE(stats->GetUnclaimedLevelCompleteRewards().isEmpty()) << "they are claimed now";
+    EXPECT_EQ(stats->playerLevelProgressData.GetAllLevelsProgressData(9).size(), 3) << "there are no more";
 }
 
 TEST_F(Levels, CountFullMinutesOfPlay)
