@@ -1,7 +1,6 @@
 #pragma once
 
 #include "BattlePass/BattlePassSetting.h"
-#include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 

@@ -4,6 +4,7 @@
 #include "Core/Text/Utilities.h"
 #include "Economy/CurrencyIds.h"
 
+#include <algorithm>
 #include <array>
 
 namespace Pelmora::RewardDataUtilities {

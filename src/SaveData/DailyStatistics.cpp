@@ -1,4 +1,3 @@
-#include "Core/Text/Utils.h"
 #include "Engine/Device.h"
 #include "SaveData/Base/Statistics.h"
 #include "SaveData/DailyDataHandler.h"

@@ -51,12 +51,11 @@ struct RunData
         if (!levelData)
             levelData = std::make_shared<RunLevelData>();
     }
-};
 
-struct WordRunData : RunData
-{
+protected:
+    // The fields that both files name alike, in two runs.
     template<typename Visitor>
-    void visitFields(Visitor &&visit)
+    void visitProgress(Visitor &&visit)
     {
         visit("currentLevel", currentLevel);
         visit("currentChapter", currentChapter);
@@ -66,20 +65,34 @@ struct WordRunData : RunData
         visit("wordsCompleted", wordsCompleted);
         visit("wordsFailed", wordsFailed);
         visit("claimedChestCount", claimedChestCount);
-        visit("wordRunLevelData", levelData);
-        visit("wordRunStats", stats);
-        visit("failedWordRunAttempts", wonAttempts); // the file's name is misleading
+    }
+    template<typename Visitor>
+    void visitHistory(Visitor &&visit)
+    {
         visit("attemptsPerDate", attemptsPerDate);
         visit("completedWordsCountPerDate", completedWordsCountPerDate);
         visit("failedWordsCountPerDate", failedWordsCountPerDate);
         visit("lastWordsPlayed", lastWordsPlayed);
         visit("lastLengthsPlayed", lastLengthsPlayed);
         visit("gameplayTimes", gameplayTimes);
+    }
+};
+
+struct WordRunData : RunData
+{
+    template<typename Visitor>
+    void visitFields(Visitor &&visit)
+    {
+        visitProgress(visit);
+        visit("wordRunLevelData", levelData);
+        visit("wordRunStats", stats);
+        visit("failedWordRunAttempts", wonAttempts); // the file's name is misleading
+        visitHistory(visit);
         visit("background", background);
     }
 };
 
-// One record for all languages uses the members from currentEnergy on, the records of the languages use the others.
+// One record for all languages uses the members after currentEnergy, the records of the languages use the others.
 struct NormalModeData : RunData
 {
     int currentEnergy = 0; // of a language
@@ -100,25 +113,13 @@ struct NormalModeData : RunData
     template<typename Visitor>
     void visitFields(Visitor &&visit)
     {
-        visit("currentLevel", currentLevel);
-        visit("currentChapter", currentChapter);
-        visit("currentAbsoluteLevel", currentAbsoluteLevel);
-        visit("currentWord", currentWord);
-        visit("bestLevelReached", bestLevelReached);
-        visit("wordsCompleted", wordsCompleted);
-        visit("wordsFailed", wordsFailed);
-        visit("claimedChestCount", claimedChestCount);
+        visitProgress(visit);
         visit("currentEnergy", currentEnergy);
         visit("firtTimeSettingLives", firtTimeSettingLives);
         visit("normalModeLevelData", levelData);
         visit("normalModeStats", stats);
         visit("failedNormalModeAttempts", wonAttempts);
-        visit("attemptsPerDate", attemptsPerDate);
-        visit("completedWordsCountPerDate", completedWordsCountPerDate);
-        visit("failedWordsCountPerDate", failedWordsCountPerDate);
-        visit("lastWordsPlayed", lastWordsPlayed);
-        visit("lastLengthsPlayed", lastLengthsPlayed);
-        visit("gameplayTimes", gameplayTimes);
+        visitHistory(visit);
         visit("EnergyRegenStamp", EnergyRegenStamp);
         visit("currentRVAdsPurchases", currentRVAdsPurchases);
         visit("background", background);

@@ -1,5 +1,4 @@
 #include "BattlePass/BattlePassManager.h"
-#include "Core/Popups/SimplePopup.h"
 #include "Economy/RewardDataUtilities.h"
 #include "PlayerStats/ProgressFixture.h"
 #include "SaveData/BattlePassDataHandler.h"
