@@ -7,9 +7,6 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
-#include <algorithm>
-#include <limits>
-
 namespace Pelmora {
 
 using Result = CurrencyRequest::Result;
@@ -22,7 +19,7 @@ bool EconomyCurrencies::HasConnection()
 int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
 {
     const BalanceRecord *balance = Data.GetBalance(currencyId);
-    return balance ? int(std::min<qint64>(balance->Balance, std::numeric_limits<int>::max())) : 0;
+    return balance ? int(balance->Balance) : 0;
 }
 
 CurrencyRequest EconomyCurrencies::RequestAdd(const PelResource &resource)

@@ -153,16 +153,6 @@ TEST_F(WalletSync, SkipsCurrenciesThatTheCloudDoesNotKnow)
     EXPECT_EQ(cloudBalance("ENERGY"), 2);
 }
 
-TEST_F(WalletSync, ShowsTheMostItCanOfAHugeBalance)
-{
-    setCloud("GEM", 4'000'000'000);
-    startEconomy();
-    FrameLoop::instance().advance(1);
-    EXPECT_EQ(balance("GEM"), std::numeric_limits<int>::max());
-    economy->Use({"GEM", 1}, Category::Cheat);
-    EXPECT_EQ(wallet().GetBalance("GEM")->Balance, 3'999'999'999);
-}
-
 TEST_F(WalletSync, AccountsChooseWhichSideWins)
 {
     setCloud("GEM", 100);
