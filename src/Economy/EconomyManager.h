@@ -18,9 +18,8 @@ class RewardManager;
 
 // The player's wallet, as every feature uses it:
 //
-//     EconomyManager::Instance()->Use({EconomyCurrencies::GemsKey, 30}, Category::DailyHints, [](CurrencyRequest
-//     answer) {
-//         if (answer) ...
+//     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, 30}, Category::DailyHints, [](CurrencyRequest paid) {
+//         if (paid) ...
 //     });
 //
 // Balances change, and are saved, before a call returns. A refused spend opens the offer of gems, a grant without a
@@ -52,8 +51,8 @@ public:
                     const Callback &callback = {}, bool scrollableReward = false);
     void GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                            const Callback &callback = {});
-    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category,
-                           const Callback &callback = {}); // flies off
+    // Without boxes: it flies off at once.
+    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback = {});
     // In a box of its own, and without progress for missions.
     void GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                             const Callback &callback, const QString &icon);
