@@ -4,13 +4,13 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/Panels/RewardInfoPopup.h"
 #include "Economy/RewardManager.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
 
@@ -65,11 +65,13 @@ void EconomyManager::serveCore()
 
 // --- Start-up ---
 
-Task<> EconomyManager::Initialize()
+Task<> EconomyManager::Initialize(double longestWait)
 {
     if (initialized)
         co_return;
-    co_await syncConfiguration();
+    beginConfigurationSync();
+    const double end = FrameLoop::instance().realTime() + longestWait;
+    co_await until([this, end] { return !m_configurationSync.isRunning() || FrameLoop::instance().realTime() >= end; });
     createWallet();
 }
 
@@ -81,11 +83,16 @@ Task<bool> EconomyManager::ForceInitialize()
     co_return initialized;
 }
 
-// Whoever asks while one is on its way waits for that one.
-Task<bool> EconomyManager::syncConfiguration()
+void EconomyManager::beginConfigurationSync()
 {
     if (!m_configurationSync.isRunning())
         m_configurationSync = startTask(this, fetchConfiguration());
+}
+
+// Whoever asks while one is on its way waits for that one.
+Task<bool> EconomyManager::syncConfiguration()
+{
+    beginConfigurationSync();
     co_await finished(m_configurationSync);
     co_return m_configurationSynced;
 }
@@ -145,27 +152,27 @@ void EconomyManager::GiveBundle(const QStringList &boxes, const QList<PelResourc
                                 const Callback &callback, bool scrollableReward)
 {
     const auto style = scrollableReward ? RewardsShow::Style::Scroll : RewardsShow::Style::Boxes;
-    grantBundle({style, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle, {}}, category, callback,
+    grantBundle({style, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle}, category, callback,
                 Missions::Report);
 }
 
 void EconomyManager::GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                                         const Callback &callback, const QString &icon)
 {
-    grantBundle({RewardsShow::Style::Boxes, boxes.isEmpty() ? QStringList{icon} : boxes, bundle, {}}, category,
-                callback, Missions::Ignore);
+    grantBundle({RewardsShow::Style::Boxes, boxes.isEmpty() ? QStringList{icon} : boxes, bundle}, category, callback,
+                Missions::Ignore);
 }
 
 void EconomyManager::GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
                                        const Callback &callback)
 {
-    grantBundle({RewardsShow::Style::Revised, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle, {}},
+    grantBundle({RewardsShow::Style::Revised, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle},
                 category, callback, Missions::Report);
 }
 
 void EconomyManager::GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback)
 {
-    grantBundle({RewardsShow::Style::Collect, {}, bundle, {}}, category, callback, Missions::Report);
+    grantBundle({RewardsShow::Style::Collect, {}, bundle}, category, callback, Missions::Report);
 }
 
 void EconomyManager::grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions)

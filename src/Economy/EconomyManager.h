@@ -6,6 +6,7 @@
 #include "Economy/EconomySources.h"
 #include "Engine/Service.h"
 #include "Engine/View.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QPointer>
 
@@ -35,7 +36,8 @@ public:
     ~EconomyManager() override;
 
     // --- Start-up ---
-    Task<> Initialize();          // the wallet exists afterwards, whatever the network does
+    // The wallet exists afterwards, whatever the network does: a slow one goes on by itself.
+    Task<> Initialize(double longestWait = RemoteConfigManager::LongestWait);
     Task<bool> ForceInitialize(); // for those who need the cloud: false, and no wallet yet, when it can't be reached
     bool initialized = false;
 
@@ -99,6 +101,7 @@ signals:
 private:
     enum class Missions { Report, Ignore };
 
+    void beginConfigurationSync();
     Task<bool> syncConfiguration();
     Task<> fetchConfiguration();
     void createWallet();

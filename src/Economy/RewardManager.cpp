@@ -67,7 +67,7 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
         if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
             saves.NormalModeDataHandler->SaveThemeAsSelected(item.itemID);
             emit OnThemeSelected();
-            return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper(), {}};
+            return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper()};
         }
     } else if (item.itemType == PlayerAvatarRewardKey) {
         if (const std::optional<QString> picture = sources.avatarPicture(number)) {
@@ -75,17 +75,17 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
             saves.PlayerStatsDataHandler->SavePlayerAvatarID(number);
             saves.PlayerStatsDataHandler->SaveUnlockedAvatarID(number);
             emit OnAvatarSelected();
-            return Announcement{item.itemType, QUrl(assetUrl(QStringLiteral("Icons/") + *picture)), {}, {}};
+            return Announcement{item.itemType, QUrl(assetUrl(QStringLiteral("Icons/") + *picture))};
         }
     } else if (item.itemType == PlayerTitleRewardKey) {
         if (const std::optional<QString> title = sources.titleName(number)) {
             saves.PlayerStatsDataHandler->SavePlayerTitle(*title);
             saves.PlayerStatsDataHandler->SaveUnlockedTitle(number);
-            return Announcement{item.itemType, {}, text(QStringLiteral("title_") + *title).toUpper(), {}};
+            return Announcement{item.itemType, {}, text(QStringLiteral("title_") + *title).toUpper()};
         }
     } else if (item.itemType == UnlimitedLivesRewardKey) {
         if (sources.addUnlimitedLives(item.itemID))
-            return Announcement{item.itemType, {}, {}, {}};
+            return Announcement{item.itemType};
     }
     DebugUtils::LogError(QStringLiteral("There is no reward %1 %2; it is left out.").arg(item.itemType, item.itemID));
     return {};

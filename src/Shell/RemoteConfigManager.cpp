@@ -12,12 +12,11 @@ namespace Pelmora {
 
 namespace {
 
-constexpr double LongestWait = 4; // real seconds that start-up gives each fetch
 constexpr double SecondsToNextTry = 15;
 
-Wait untilOrTimeout(std::function<bool()> condition)
+Wait untilOrTimeout(std::function<bool()> condition, double longestWait)
 {
-    const double end = FrameLoop::instance().realTime() + LongestWait;
+    const double end = FrameLoop::instance().realTime() + longestWait;
     return until([=] { return condition() || FrameLoop::instance().realTime() >= end; });
 }
 
@@ -36,12 +35,12 @@ RemoteConfigManager::RemoteConfigManager()
 
 RemoteConfigManager::~RemoteConfigManager() = default;
 
-Task<bool> RemoteConfigManager::FetchFirebase()
+Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
 {
     Reply<bool> ended;
     startTask(this, fetchFirebase(ended));
     const std::function<bool()> over = [=] { return ended.isSent(); };
-    co_await untilOrTimeout(over);
+    co_await untilOrTimeout(over, longestWait);
     if (!ended.isSent())
         co_return false;
     co_return co_await ended;
@@ -57,12 +56,12 @@ Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
     ended.send(bool(fetched));
 }
 
-Task<bool> RemoteConfigManager::FetchServerTime()
+Task<bool> RemoteConfigManager::FetchServerTime(double longestWait)
 {
     const auto started = [] { return ChronoManager::Instance() && ChronoManager::Instance()->IsStarted(); };
     beginFetchingTime();
     const std::function<bool()> over = [=] { return started(); };
-    co_await untilOrTimeout(over);
+    co_await untilOrTimeout(over, longestWait);
     co_return started();
 }
 

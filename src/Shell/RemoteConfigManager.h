@@ -30,8 +30,9 @@ public:
 
     // Start-up awaits both. They go on by themselves when the line is slow, so that it never keeps the player waiting;
     // false: the answer has not come yet.
-    Task<bool> FetchFirebase();
-    Task<bool> FetchServerTime(); // starts the server's clock; tried again until it does
+    static constexpr double LongestWait = 4; // real seconds
+    Task<bool> FetchFirebase(double longestWait = LongestWait);
+    Task<bool> FetchServerTime(double longestWait = LongestWait); // tried again until the server's clock runs
 
 signals:
     void OnFirebaseRemoveConfigInitialized(); // after each fetch that succeeded

@@ -179,6 +179,13 @@ TEST_F(EconomyManagerTest, StartsOnceHoweverManyAsk)
     EXPECT_FALSE(economy->initialized);
     run(economy->Initialize());
     EXPECT_TRUE(economy->initialized) << "the wallet opens offline";
+
+    economy = std::make_unique<EconomyManager>();
+    network().offline = false;
+    network().latency = 30;
+    startTask(this, economy->Initialize());
+    FrameLoop::instance().advance(5);
+    EXPECT_TRUE(economy->initialized) << "and on a line that takes its time";
 }
 
 TEST(PelGachaBox, PicksByWeight)
