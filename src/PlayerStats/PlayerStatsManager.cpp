@@ -3,6 +3,8 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Widgets/TopBar.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Engine/Preferences.h"
 #include "Engine/Scenes.h"
 #include "Engine/SettingsFile.h"
 #include "PlayerStats/PlayerLevelController.h"
@@ -32,6 +34,21 @@ qsizetype placeFromSeed(const QString &seed, qsizetype count)
     return qsizetype(std::abs(number % qint64(count)));
 }
 
+// Rewards of levels that were reached without a connection.
+const QString OwedRewardsKey = QStringLiteral("OwedLevelRewards");
+
+QList<PelResource> owedRewards()
+{
+    const QString saved = Preferences::instance().getText(OwedRewardsKey, QStringLiteral("[]"));
+    return parseJson<QList<PelResource>>(saved.toUtf8()).value_or(QList<PelResource>());
+}
+
+void saveOwedRewards(const QList<PelResource> &rewards)
+{
+    Preferences::instance().setText(OwedRewardsKey, QString::fromUtf8(toJson(rewards)));
+    Preferences::instance().saveNow();
+}
+
 } // namespace
 
 PlayerStatsManager::PlayerStatsManager(QObject *parent)
@@ -47,6 +64,7 @@ PlayerStatsManager::PlayerStatsManager(QObject *parent)
             return {};
         return manager->GetActiveLevelData().Level;
     };
+    connect(this, &PlayerStatsManager::OnMainMenuUpdated, this, &PlayerStatsManager::grantOwedRewards);
     startTask(this, countPlayedMinutes());
 }
 
@@ -119,7 +137,20 @@ void PlayerStatsManager::GrantLevelReward(const LevelCompleteReward &reward)
         currency = CurrencyIds::HintKeyboardKeys;
     else if (reward.RewardType == LevelCompleteRewardType::BoosterHint)
         currency = CurrencyIds::HintRandomLetter;
-    EconomyManager::Instance()->Give({currency, reward.Amount}, Category::LevelComplete);
+    const PelResource resource{currency, reward.Amount};
+    EconomyManager::Instance()->Give(resource, Category::LevelComplete, [resource](CurrencyRequest answer) {
+        if (answer.result == CurrencyRequest::Result::NoInternetConnection)
+            saveOwedRewards(owedRewards() << resource);
+    });
+}
+
+void PlayerStatsManager::grantOwedRewards()
+{
+    QList<PelResource> owed = owedRewards();
+    while (!owed.isEmpty() && EconomyCurrencies::HasConnection()) {
+        EconomyManager::Instance()->Give(owed.takeFirst(), Category::LevelComplete);
+        saveOwedRewards(owed);
+    }
 }
 
 bool PlayerStatsManager::IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const

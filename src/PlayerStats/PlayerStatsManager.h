@@ -40,7 +40,7 @@ public:
     void OnPlayerLevelUp(); // by one level at most; what is left of the experience counts for the next
     QList<LevelCompleteReward> GetUnclaimedLevelCompleteRewards(); // and marks them as claimed
     QString GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const;
-    void GrantLevelReward(const LevelCompleteReward &reward);
+    void GrantLevelReward(const LevelCompleteReward &reward); // what the wallet refuses offline follows in the menu
 
     // Whether players of this level still wait for a feature. Callers ask first whether levels are switched on at all.
     bool IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const;
@@ -66,6 +66,7 @@ signals:
 
 private:
     Task<> countPlayedMinutes();
+    void grantOwedRewards();
 };
 
 } // namespace Pelmora

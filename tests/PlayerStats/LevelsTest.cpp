@@ -86,6 +86,26 @@ TEST_F(Levels, RiseOneByOneAndStopAtTheLast)
     EXPECT_EQ(stats->playerLevelProgressData.GetAllLevelsProgressData(9).size(), 3) << "there are no more";
 }
 
+TEST_F(Levels, OweTheirRewardsUntilThereIsAConnection)
+{
+    const auto openMenu = [&] {
+        stats = std::make_unique<PlayerStatsManager>(); // after a restart
+        emit stats->OnMainMenuUpdated();
+    };
+    Platform::Local::network().offline = true;
+    stats->GrantLevelReward({LevelCompleteRewardType::HardCurrency, 7});
+    stats->GrantLevelReward({LevelCompleteRewardType::BombHint, 2});
+    openMenu();
+    EXPECT_EQ(gems(), 0);
+
+    Platform::Local::network().offline = false;
+    for (int visit = 0; visit < 2; ++visit) {
+        openMenu();
+        EXPECT_EQ(gems(), 7);
+        EXPECT_EQ(economy.GetBalance("HINT_REVEAL_KEYBOARD"), 2);
+    }
+}
+
 TEST_F(Levels, CountFullMinutesOfPlay)
 {
     wait(59.9);
