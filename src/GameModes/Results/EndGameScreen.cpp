@@ -2,6 +2,8 @@
 
 #include "BattlePass/BattlePassManager.h"
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utilities.h"
 #include "Core/Widgets/Clicks.h"
@@ -247,6 +249,8 @@ void EndGameScreen::leaveByButton()
 
 void EndGameScreen::leaveByKey()
 {
+    if (BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible())
+        return; // the key closes that
     DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen received Android back event while active."));
     if (auto *zoom = activeGameController ? findChildView<BoardZoom>(activeGameController) : nullptr)
         zoom->CloseScreen();
