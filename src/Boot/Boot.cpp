@@ -22,6 +22,7 @@
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -30,6 +31,7 @@
 #include "Shell/ChallengeManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/CrashLog.h"
+#include "Shell/DailyReminder.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
@@ -58,6 +60,7 @@ struct Boot::Game
     EconomyManager economy;
     AnnouncementManager announcements;
     ResetLevelManager resets;
+    AchievementsManager achievements;
 
     // These read saves and settings as they are made.
     std::unique_ptr<PlayerStatsManager> playerStats;
@@ -65,6 +68,7 @@ struct Boot::Game
     std::unique_ptr<BattlePassManager> battlePass;
     std::unique_ptr<CheatModeManager> cheats; // in test builds
     std::unique_ptr<Sounds> sounds;
+    std::unique_ptr<DailyReminder> reminder;
 };
 
 struct Boot::Step
@@ -86,7 +90,8 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     registerScenes();
     connectPopups();
     const auto layer = [this](Stage::Layer layer) { return m_game->stage.layer(layer); };
-    m_game->game.loadingScreen = createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
+    m_game->game.loadingScreen =
+        createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
     m_game->stage.window()->show();
     startTask(this, start());
@@ -107,6 +112,7 @@ Task<> Boot::start()
         {"Server clock", 0.4, &Boot::startServerClock},
         {"Wallet", 0.55, &Boot::openWallet},
         {"Sound and vibration", 0.6, &Boot::switchFeedback},
+        {"Notifications", 0.65, &Boot::startNotifications},
         {"Cloud save", 0.7, &Boot::joinCloudSave},
         {"Language and words", 0.95, &Boot::selectLanguage},
     };
@@ -139,6 +145,7 @@ Task<> Boot::loadSaves()
     connect(&m_game->saves, &SaveDataManager::OnDataConversionStart, m_game->game.loadingScreen,
             &LoadingScreen::ShowDataConversionMessage);
     co_await m_game->saves.Initialize();
+    DebugUtils::Log(QStringLiteral("SaveDataManager initialized."));
     PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
     player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
     connectSaves();
@@ -147,9 +154,16 @@ Task<> Boot::loadSaves()
 // Two services that do not wait for each other.
 Task<> Boot::reachServices()
 {
+    m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());
-    co_await m_game->remoteConfig.FetchFirebase();
-    co_await finished(cloud);
+    co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
+    const std::function<bool()> over = [this, cloud] { return !cloud.isRunning() || timeForNetwork() <= 0; };
+    co_await until(over);
+}
+
+double Boot::timeForNetwork() const
+{
+    return std::max(0.0, m_networkEnd - FrameLoop::instance().realTime());
 }
 
 Task<> Boot::startCloud()
@@ -159,12 +173,12 @@ Task<> Boot::startCloud()
 
 Task<> Boot::startServerClock()
 {
-    co_await m_game->remoteConfig.FetchServerTime();
+    co_await m_game->remoteConfig.FetchServerTime(timeForNetwork());
 }
 
 Task<> Boot::openWallet()
 {
-    co_await m_game->economy.Initialize();
+    co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
     m_game->missions = std::make_unique<DailyMissionsManager>();
     m_game->battlePass = std::make_unique<BattlePassManager>();
@@ -185,6 +199,12 @@ Task<> Boot::switchFeedback()
     }
     m_game->sounds = std::make_unique<Sounds>([&player] { return player.GetSfxEnabled(); });
     FeedbackManager::PlaySound = [this](const QString &name) { m_game->sounds->play(name); };
+    co_return;
+}
+
+Task<> Boot::startNotifications()
+{
+    m_game->reminder = std::make_unique<DailyReminder>();
     co_return;
 }
 

@@ -43,13 +43,16 @@ private:
     Task<> startServerClock();
     Task<> openWallet();
     Task<> switchFeedback();
+    Task<> startNotifications();
     Task<> joinCloudSave();
     Task<> selectLanguage();
     Task<> openFirstScreen();
     bool followLink();
+    double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 
     std::unique_ptr<Game> m_game;
     QString m_link;
+    double m_networkEnd = 0;
 };
 
 } // namespace Pelmora

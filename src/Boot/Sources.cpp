@@ -1,5 +1,6 @@
 #include "Boot/Sources.h"
 
+#include "BattlePass/BattlePassManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Hints/HintsSources.h"
@@ -7,11 +8,16 @@
 #include "Core/Text/Utils.h"
 #include "DailyMissions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/RewardManager.h"
+#include "Economy/ShareReward.h"
 #include "Engine/Device.h"
 #include "Engine/Scenes.h"
 #include "GameModes/Daily/DailyWordMode.h"
 #include "MainMenu/MainMenuController.h"
+#include "MainMenu/MainMenuEvents.h"
 #include "MainMenu/UniversalPopupManager.h"
+#include "PlayerStats/AchievementsManager.h"
+#include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
@@ -22,6 +28,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/GlobalTimerManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShellSources.h"
 
@@ -62,8 +69,12 @@ void connectSaves()
     shell.mayAttribute = [&] { return !player.GetConsentRequestStatus() || player.GetConsentStatus(); };
     shell.isFirstDay = [&] { return player.GetFirstSessionDateTime().date() == today(); };
     shell.openMainMenu = [](const MainMenuVisit &visit) { MainMenuController::Instance()->OpenMainMenu(visit); };
-    shell.repairDailyWords = [&](const QString &language) { daily.HandleChangedWords(language); };
-    shell.repairEndlessWords = [&](const QString &language) { saves.EndlessDataHandler->HandleChangedWords(language); };
+    shell.repairDailyWords = [&](const QString &language) { return daily.HandleChangedWords(language); };
+    shell.repairEndlessWords = [&](const QString &language) {
+        return saves.EndlessDataHandler->HandleChangedWords(language);
+    };
+    shell.rewardShare = rewardShare;
+    saves.CloudSaveController->Context.GameLoaded = [] { return MainMenuController::GameLoaded; };
 
     GameEventsManager::Instance()->ReadDailyGame = describeDailyGame;
     BaseGameController::CountFirstDayWord = [&] {
@@ -88,18 +99,51 @@ void connectSaves()
                         .PerGuess = [] { return RemoteConfigManager::WorldIQPerGuess(); }});
 }
 
+static void connectProfile()
+{
+    PlayerStatsManager &stats = *PlayerStatsManager::Instance();
+    economySources().avatarPicture = [&](int id) -> std::optional<QString> {
+        const auto avatar = stats.playerAvatarData.GetAvatarByID(id);
+        return avatar ? std::optional(avatar->ProfilePicture) : std::nullopt;
+    };
+    economySources().titleName = [&](int place) -> std::optional<QString> {
+        const QList<PlayerTitle> &titles = stats.playerTitleData.playerTitles;
+        return place >= 0 && place < titles.size() ? std::optional(titles[place].TitleName) : std::nullopt;
+    };
+    QObject::connect(RewardManager::Instance(), &RewardManager::OnAvatarSelected, &stats, [&] {
+        if (stats.ActiveLevelController)
+            stats.ActiveLevelController->RefreshProfilePicture();
+    });
+    // The badges lie on the profile's page.
+    AchievementsManager *achievements = AchievementsManager::Instance();
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, achievements, [achievements] {
+        if (GameManager::Instance()->isModeRegistered(QStringLiteral("PlayerProfile")))
+            achievements->TryToEnableTutorial();
+    });
+}
+
 void connectEconomy()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
     EconomyManager &economy = *EconomyManager::Instance();
-    DailyMissionsManager &missions = *DailyMissionsManager::Instance();
-
     saves.CloudSaveController->Context.RequestServerDataOverride = [&] { economy.RequestServerDataOverride(); };
+
+    DailyMissionsManager &missions = *DailyMissionsManager::Instance();
     economySources().reportMissionProgress = [&](AchievementType type, int amount) {
         missions.OnDailyMissionCompleted(type, amount);
     };
+    HintsSources::instance().HintUsed = [&](HintType hint) {
+        if (hint == HintType::RevealRandomLetter)
+            missions.OnDailyMissionCompleted(AchievementType::UseXHintBoosters, 1);
+        else if (hint == HintType::RevealKeyboardIncorrectLetters)
+            missions.OnDailyMissionCompleted(AchievementType::UseXBombBoosters, 1);
+    };
     QObject::connect(PlayerStatsManager::Instance(), &PlayerStatsManager::OnMissionProgress, &missions,
                      &DailyMissionsManager::OnDailyMissionCompleted);
+
+    BattlePassManager *pass = BattlePassManager::Instance();
+    GlobalTimerManager::Instance()->Subscribe(60, pass, &BattlePassManager::ForgetEndedSeason, true);
+    connectProfile();
 }
 
 } // namespace Pelmora

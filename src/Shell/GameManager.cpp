@@ -109,14 +109,17 @@ void GameManager::repairSaves(const QString &languageName)
 {
     QElapsedTimer timer;
     timer.start();
-    const auto repair = [&](const char *mode, const std::function<void(const QString &)> &change) {
+    const auto repair = [&](const char *mode, const std::function<QString(const QString &)> &change) {
+        QString error;
         try {
-            change(languageName);
-        } catch (const std::exception &exception) {
-            DebugUtils::LogError(QStringLiteral("Handle Changed Words in %1 for %2 encountered an error. Error: %3")
-                                     .arg(QLatin1String(mode), languageName, QString::fromUtf8(exception.what())));
+            error = change(languageName);
+        } catch (const std::exception &exception) { // a broken save must not keep the game closed
+            error = QString::fromUtf8(exception.what());
             DebugUtils::LogException(exception);
         }
+        if (!error.isEmpty())
+            DebugUtils::LogError(QStringLiteral("Handle Changed Words in %1 for %2 encountered an error. Error: %3")
+                                     .arg(QLatin1String(mode), languageName, error));
     };
     repair("Daily", shellSources().repairDailyWords);
     repair("Endless", shellSources().repairEndlessWords);

@@ -11,6 +11,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
 #include <QLocale>
@@ -93,13 +94,20 @@ TEST_F(MenuJourney, BackKeyAsksBeforeLeaving)
     EXPECT_FALSE(sees("Leave the game?"));
 }
 
-TEST_F(MenuJourney, OfflineFromTheFirstStartOn)
+TEST_F(MenuJourney, NoLineAndAVerySlowOneOpenTheGameAsQuickly)
 {
-    Platform::Local::network().offline = true;
-    const double began = FrameLoop::instance().realTime();
-    startInMenu("English");
-    EXPECT_TRUE(sees("Daily word"));
-    EXPECT_LT(FrameLoop::instance().realTime() - began, 10);
+    for (const bool offline : {true, false}) {
+        Platform::Local::network().offline = offline;
+        Platform::Local::network().latency = offline ? 0.05 : 30;
+        start(); // looks after five seconds
+        EXPECT_TRUE(sees("languageEN"));
+        if (offline)
+            continue;
+        tap("languageEN");
+        EXPECT_TRUE(sees("Daily word"));
+        Player::wait(70);
+        EXPECT_TRUE(ChronoManager::Instance()->IsStarted()) << "what came late still serves";
+    }
 }
 
 TEST_F(MenuJourney, BadLinksOpenTheMenuWithAMessage)

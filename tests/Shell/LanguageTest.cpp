@@ -1,4 +1,5 @@
 #include "Engine/Json.h"
+#include "Engine/Log.h"
 #include "Engine/Texts.h"
 #include "Platform/ContentDelivery.h"
 #include "Shell/GameManager.h"
@@ -42,11 +43,12 @@ TEST_F(Languages, ChoosingOneChangesAllThatHangsOnIt)
         return [&steps, step, this](const QString &name) {
             steps.append(
                 QStringLiteral("%1 %2 %3").arg(step, name).arg(game.DailyWords.isEmpty() ? "before" : "after"));
+            return QStringLiteral("no words");
         };
     };
     shellSources().saveLanguage = note("save");
     shellSources().initializeLeaderboards = note("boards");
-    shellSources().repairDailyWords = [note](const QString &name) {
+    shellSources().repairDailyWords = [note](const QString &name) -> QString {
         note("daily")(name);
         throw std::runtime_error("broken save");
     };
@@ -54,7 +56,15 @@ TEST_F(Languages, ChoosingOneChangesAllThatHangsOnIt)
 
     EXPECT_EQ(game.SelectedLanguageName(), "");
     EXPECT_TRUE(game.difficulties().isEmpty());
+    QStringList errors;
+    setLogListener([&](LogLevel level, const QString &message) {
+        if (level == LogLevel::Error && message.contains("Handle Changed Words"))
+            errors.append(message.section(QStringLiteral("Handle Changed Words in "), 1));
+    });
     select("German");
+    setLogListener({});
+    EXPECT_EQ(errors, QStringList({"Daily for German encountered an error. Error: broken save",
+                                   "Endless for German encountered an error. Error: no words"}));
     EXPECT_EQ(steps, QStringList(
                          {"save German before", "boards German before", "daily German after", "endless German after"}));
     EXPECT_EQ(game.SelectedLanguageId(), "DE");

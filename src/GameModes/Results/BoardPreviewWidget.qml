@@ -40,6 +40,7 @@ BoardPreviewWidget {
 
             IconButton {
                 id: share
+                objectName: "shareResult"
                 anchors.right: parent.right
                 anchors.top: parent.top
                 iconName: "UI/share"
