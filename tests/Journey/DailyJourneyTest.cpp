@@ -137,6 +137,11 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
             Player::wait(1.5);
         }
     }
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    tap("shareResult");
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 5);
+    picture("daily-share-reward");
+    Player::wait(5);
     backToMenu();
     picture("daily-menu-all-won");
 }
@@ -169,7 +174,9 @@ TEST_F(DailyJourney, GoesOnAfterARestartAndShowsAFinishedDay)
     tap("Statistics - 5 letters");
     Player::wait(2);
     picture("daily-statistics");
-    closePopup();
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(2);
+    ASSERT_TRUE(game()) << "the key closed only the statistics";
     Player::type(answer + '\n'); // nobody listens
     Player::wait(2);
     EXPECT_EQ(day(5).attempts.size(), 3);
