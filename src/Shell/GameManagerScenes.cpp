@@ -60,10 +60,12 @@ Task<bool> GameManager::LoadScene(QString name, QColor transitionColor, std::fun
     if (loadingScreen)
         loadingScreen->ShowLoadingPanel(false); // start-up's; the transition covers the screen now
     const bool loaded = co_await Scenes::instance().load(name);
-    if (loaded)
+    if (loaded) {
+        co_await nextFrame(); // the last part of the loading filled this one
         call(afterLoading);
-    else
+    } else {
         co_await TransitionOut(transitionColor);
+    }
     co_return loaded;
 }
 

@@ -312,27 +312,40 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
     }
 }
 
-// Once through the daily word, twice: what is slow only the first time is slow for every new player.
-TEST_F(DailyJourney, WorksLessThanAFrameInEveryFrame)
+// A win and a loss. Both are played for the first time: what is slow only then is slow for every new player.
+TEST_F(DailyJourney, EveryFrameIsReadyInTime)
 {
+    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
+    windowSize = {540, 960};
     startInMenu("English");
     FrameTimes frames;
     for (const int length : {5, 6}) {
-        const QString answer = dailyWordAt(GameManager::Instance()->DailyWords[length], GameManager::ElapsedDays());
-        const auto at = [&](const char *where) { frames.at(QStringLiteral("%1 letters, %2").arg(length).arg(where)); };
+        const bool wins = length == 5;
+        const auto at = [&](const char *where) {
+            frames.at(QStringLiteral("%1, %2").arg(QLatin1String(wins ? "win" : "loss"), QLatin1String(where)));
+        };
         at("opening the board");
         open(length);
+        const QString answer = game()->CorrectWord;
         at("typing and submitting");
-        guess(answer);
-        at("after the win");
+        if (wins) {
+            guess(answer);
+        } else {
+            guessWrong(6);
+            at("the offer of more tries");
+            Player::wait(3);
+            tap("extraTriesDecline");
+            tap("extraTriesDecline");
+        }
+        at("the results");
         Player::wait(12);
         claimLevels();
         at("back to the menu");
         backToMenu();
     }
-    for (const auto &frame : frames.worst(8))
-        printf("%5.1f ms  %s, after %.2f s\n", frame.milliseconds, qPrintable(frame.where), frame.second);
-#ifdef NDEBUG // a frame has 16 ms; on a busy machine the same work takes longer
-    EXPECT_LT(frames.worst(1)[0].milliseconds, 24);
+    frames.printWorst(8);
+#ifdef NDEBUG // only the program that players get has to be quick
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
 #endif
 }

@@ -1,8 +1,13 @@
 #include "Journey/FrameTimes.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+
+#include <QCoreApplication>
+#include <QQuickWindow>
 
 #include <algorithm>
+#include <cstdio>
 #include <ctime>
 
 using Engine::FrameLoop;
@@ -20,6 +25,7 @@ double workedMilliseconds()
 
 FrameTimes::FrameTimes()
 {
+    QCoreApplication::processEvents(); // the window is on the screen only then
     FrameLoop::instance().everyFrame(this, [this](double) { nextFrame(); });
 }
 
@@ -32,17 +38,32 @@ void FrameTimes::at(const QString &where)
 
 void FrameTimes::nextFrame()
 {
-    const double now = workedMilliseconds();
+    const double worked = workedMilliseconds();
+    QEvent draw(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(Engine::Stage::instance().window(), &draw);
+    const double drawn = workedMilliseconds();
     if (m_last >= 0)
-        m_frames.push_back({now - m_last, m_where, FrameLoop::instance().realTime() - m_since});
-    m_last = now;
+        m_frames.push_back({worked - m_last, drawn - worked, m_where, FrameLoop::instance().realTime() - m_since});
+    m_last = drawn;
 }
 
-std::vector<FrameTimes::Frame> FrameTimes::worst(int count) const
+std::vector<FrameTimes::Frame> FrameTimes::worst(int count, double Frame::*part) const
 {
     std::vector<Frame> frames = m_frames;
-    std::sort(frames.begin(), frames.end(),
-              [](const Frame &a, const Frame &b) { return a.milliseconds > b.milliseconds; });
+    std::sort(frames.begin(), frames.end(), [=](const Frame &a, const Frame &b) { return a.*part > b.*part; });
     frames.resize(std::min(frames.size(), size_t(count)));
     return frames;
+}
+
+void FrameTimes::printWorst(int count) const
+{
+    for (const auto &[name, part] : {std::pair("work", &Frame::work), std::pair("drawing", &Frame::drawing)}) {
+        for (const Frame &frame : worst(count, part))
+            printf("%5.1f ms %s  %s, after %.2f s\n", frame.*part, name, qPrintable(frame.where), frame.second);
+    }
+}
+
+double FrameTimes::longest(double Frame::*part) const
+{
+    return worst(1, part).at(0).*part;
 }

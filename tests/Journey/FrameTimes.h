@@ -3,10 +3,11 @@
 #include <QObject>
 #include <QString>
 
+#include <functional>
 #include <vector>
 
-// How long the game works on each frame, drawing apart. It counts the processor's time, so that a busy machine does not
-// disturb it.
+// How long the game works on each frame, and how long laying out and drawing it takes. It counts the processor's time,
+// so that a busy machine disturbs it little.
 class FrameTimes : public QObject
 {
 public:
@@ -16,14 +17,17 @@ public:
 
     struct Frame
     {
-        double milliseconds;
+        double work;
+        double drawing;
         QString where;
         double second; // since then
     };
-    std::vector<Frame> worst(int count) const;
+    void printWorst(int count) const; // by their work, then by their drawing
+    double longest(double Frame::*part) const;
 
 private:
     void nextFrame();
+    std::vector<Frame> worst(int count, double Frame::*part) const;
 
     std::vector<Frame> m_frames;
     QString m_where;

@@ -57,48 +57,55 @@ LetterTileController {
         elide: Text.ElideNone
     }
 
-    // The parts of a Korean syllable, each with its own colour.
-    Row {
-        visible: tile.parted
+    // Few tiles have more to say than their letter; the others open faster without.
+    Loader {
+        active: tile.parted
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: face.bottom
         anchors.bottomMargin: tile.height * 0.06
-        spacing: Math.round(tile.width * 0.02)
 
-        Repeater {
-            model: tile.subTiles
+        // The parts of a Korean syllable, each with its own colour.
+        sourceComponent: Row {
+            spacing: Math.round(tile.width * 0.02)
 
-            Rectangle {
-                required property var modelData
+            Repeater {
+                model: tile.subTiles
 
-                width: Math.round(Math.min(0.32, 0.86 / tile.subTiles.length) * tile.width)
-                height: Math.round(tile.height * 0.36)
-                radius: width * 0.25
-                color: LetterLook.faces[modelData.check]
-                border.width: 2
-                border.color: "#E6FFFFFF"
+                Rectangle {
+                    required property var modelData
 
-                GameText {
-                    anchors.centerIn: parent
-                    languageId: tile.languageId
-                    text: parent.modelData.key
-                    size: Math.round(Math.min(tile.height * 0.26, parent.width * 0.8))
-                    bold: true
-                    color: LetterLook.texts[parent.modelData.check]
+                    width: Math.round(Math.min(0.32, 0.86 / tile.subTiles.length) * tile.width)
+                    height: Math.round(tile.height * 0.36)
+                    radius: width * 0.25
+                    color: LetterLook.faces[modelData.check]
+                    border.width: 2
+                    border.color: "#E6FFFFFF"
+
+                    GameText {
+                        anchors.centerIn: parent
+                        languageId: tile.languageId
+                        text: parent.modelData.key
+                        size: Math.round(Math.min(tile.height * 0.26, parent.width * 0.8))
+                        bold: true
+                        color: LetterLook.texts[parent.modelData.check]
+                    }
                 }
             }
         }
     }
 
-    GameText {
-        visible: text !== ""
+    Loader {
+        active: tile.points !== ""
         anchors.right: face.right
         anchors.bottom: face.bottom
         anchors.margins: Math.round(tile.width * 0.07)
-        text: tile.points
-        size: Math.round(tile.height * 0.2)
-        bold: true
-        color: LetterLook.texts[tile.check]
+
+        sourceComponent: GameText {
+            text: tile.points
+            size: Math.round(tile.height * 0.2)
+            bold: true
+            color: LetterLook.texts[tile.check]
+        }
     }
 
     Rectangle {

@@ -31,12 +31,6 @@ void LetterTileController::ResetState()
     show(LetterCheck::Default, false);
 }
 
-void LetterTileController::CheckFont(const QString &languageId)
-{
-    m_languageId = languageId;
-    emit changed();
-}
-
 void LetterTileController::SetPoints(const QString &text)
 {
     m_points = text;

@@ -17,7 +17,7 @@ class LetterTileController : public View
     Q_PROPERTY(QString letter READ letter NOTIFY changed)
     Q_PROPERTY(QString hint READ hint NOTIFY changed)
     Q_PROPERTY(QString points READ points NOTIFY changed)
-    Q_PROPERTY(QString languageId READ languageId NOTIFY changed)
+    Q_PROPERTY(QString languageId MEMBER m_languageId NOTIFY changed)
     Q_PROPERTY(int check READ check NOTIFY changed)
     Q_PROPERTY(bool marked READ isMarked NOTIFY changed)
     Q_PROPERTY(QVariantList subTiles READ subTiles NOTIFY changed)
@@ -36,7 +36,6 @@ public:
     void DeleteLetter(bool shouldBounce);
     void SetTileColor(LetterCheck check); // changes over in 0.2 s
     void ResetState();                    // back to the default colour
-    void CheckFont(const QString &languageId);
     void SetPoints(const QString &text);
 
     void setHint(const QString &letter); // shown faintly while nothing is typed
@@ -50,7 +49,6 @@ public:
     QString letter() const { return currentLetter; }
     QString hint() const { return m_hint; }
     QString points() const { return m_points; }
-    QString languageId() const { return m_languageId; }
     int check() const { return int(m_check); }
     bool isMarked() const { return m_marked; }
     QVariantList subTiles() const { return m_subTiles; }

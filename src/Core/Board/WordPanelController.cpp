@@ -13,22 +13,25 @@ constexpr double SecondsBetweenFlashes = 0.15;
 void WordPanelController::SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts)
 {
     clear();
-    m_wordSize = 0; // lets the rows wait until they can be laid out together
-    m_baseRows = baseMaxAttempts;
-    for (int i = 0; i < rowsCount; ++i)
-        AddWordRow(wordSize);
     m_wordSize = wordSize;
+    m_baseRows = baseMaxAttempts;
+    fitTiles();
+    for (int i = 0; i < rowsCount; ++i)
+        createRow();
     layOut();
 }
 
-WordRowController *WordPanelController::AddWordRow(int wordSize)
+void WordPanelController::AddWordRow()
+{
+    createRow();
+    layOut();
+}
+
+void WordPanelController::createRow()
 {
     auto *content = m_scrollArea->property("contentItem").value<QQuickItem *>();
-    auto *row = createView<WordRowController>(QStringLiteral("Core/WordRow"), content);
-    row->setUp(wordSize, shownLanguage());
-    rows.push_back(row);
-    layOut();
-    return row;
+    rows.push_back(createView<WordRowController>(QStringLiteral("Core/WordRow"), content));
+    rows.back()->setUp(m_wordSize, LetterTileSize, shownLanguage());
 }
 
 void WordPanelController::clear()
@@ -79,14 +82,18 @@ void WordPanelController::geometryChange(const QRectF &newGeometry, const QRectF
         layOut();
 }
 
-void WordPanelController::layOut()
+void WordPanelController::fitTiles()
 {
     if (m_wordSize < 1 || m_baseRows < 1)
         return;
     const auto fit = [](double room, int tiles) { return room / (tiles + (tiles - 1) * SpacingShare); };
     LetterTileSize = std::floor(std::min({fit(width(), m_wordSize), fit(height(), m_baseRows), largestTile}));
     LetterSpacing = std::round(LetterTileSize * SpacingShare);
+}
 
+void WordPanelController::layOut()
+{
+    fitTiles();
     const double needed = contentHeight();
     double top = std::max(0.0, (height() - needed) / 2);
     for (WordRowController *row : rows) {

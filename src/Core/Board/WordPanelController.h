@@ -29,7 +29,7 @@ public:
 
     // An empty board. Tiles are as large as the width allows, and as baseMaxAttempts rows allow in the height.
     void SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts);
-    WordRowController *AddWordRow(int wordSize); // at the bottom
+    void AddWordRow(); // at the bottom
     void clear();
     void EnableScroll(bool enable);
     void AutomaticScrollToBottom(bool immediate, float duration);
@@ -41,6 +41,8 @@ protected:
     void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
 
 private:
+    void createRow();
+    void fitTiles();
     void layOut();
     QString shownLanguage() const;
 

@@ -2,14 +2,15 @@
 
 namespace Pelmora {
 
-void WordRowController::setUp(int wordSize, const QString &languageId)
+void WordRowController::setUp(int wordSize, double tileSize, const QString &languageId)
 {
     m_languageId = languageId;
-    for (int i = 0; i < wordSize; ++i) {
-        auto *tile = createView<LetterTileController>(QStringLiteral("Core/LetterTile"), this);
-        tile->CheckFont(languageId);
-        letterTiles.push_back(tile);
-    }
+    // Made at their size: to lay out their texts again would take as long as to make them.
+    const QVariantMap look{{QStringLiteral("width"), tileSize},
+                           {QStringLiteral("height"), tileSize},
+                           {QStringLiteral("languageId"), languageId}};
+    for (int i = 0; i < wordSize; ++i)
+        letterTiles.push_back(createView<LetterTileController>(QStringLiteral("Core/LetterTile"), this, look));
 }
 
 void WordRowController::layOut(double tileSize, double spacing)

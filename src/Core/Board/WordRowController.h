@@ -18,7 +18,7 @@ public:
 
     std::vector<LetterTileController *> letterTiles; // in reading order: Arabic begins on the right
 
-    void setUp(int wordSize, const QString &languageId);
+    void setUp(int wordSize, double tileSize, const QString &languageId);
     void layOut(double tileSize, double spacing);
     void DisableSubTiles(); // the Korean letter parts; other languages have none
 

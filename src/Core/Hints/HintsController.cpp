@@ -81,7 +81,6 @@ void HintsController::InstantiateHint(HintType type, bool forceDisable)
     button->iconName = QStringLiteral("GameResources/") + currencyId;
     AddClickListener(button, this, [this, button] { request(button); });
     m_hints.append(button);
-    refresh();
 }
 
 void HintsController::GetInventoryBalance(HintType type, QString *currencyId, int *balance)

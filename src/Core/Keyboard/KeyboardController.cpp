@@ -46,23 +46,17 @@ void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChal
     m_rows.clear();
     m_language = language;
 
-    const auto createKey = [&](const QString &label) {
-        m_keys.push_back(createView<KeyboardButton>(
-            QStringLiteral("Core/KeyboardKey"), this,
-            {{QStringLiteral("label"), label}, {QStringLiteral("languageId"), language.languageId}}));
-        return m_keys.back();
-    };
     const bool ownRows = forChallenge && !language.challangeKeyboardTemplate.isEmpty();
     for (const QStringList &row : ownRows ? language.challangeKeyboardTemplate : language.keyboardTemplate) {
         m_rows.emplace_back();
         for (const QString &label : row)
-            m_rows.back().push_back({label.isEmpty() ? nullptr : createKey(label), 1});
+            m_rows.back().push_back({label, 1});
     }
-    m_deleteColumn = nullptr;
+    m_deleteColumn.reset();
     if (!language.cycleKey.isEmpty())
-        m_deleteColumn = createKey(DeleteKey);
+        m_deleteColumn = Slot{DeleteKey, 1};
     else if (!m_rows.empty())
-        m_rows.back().push_back({createKey(DeleteKey), DeleteKeyWidth});
+        m_rows.back().push_back({DeleteKey, DeleteKeyWidth});
     emit rowsChanged();
     layOut();
 }
@@ -118,6 +112,24 @@ void KeyboardController::geometryChange(const QRectF &newGeometry, const QRectF 
         layOut();
 }
 
+// Keys are made here, at their size: to lay out their texts again would take as long as to make them.
+void KeyboardController::place(Slot &slot, const QRectF &area)
+{
+    if (slot.button) {
+        slot.button->setPosition(area.topLeft());
+        slot.button->setSize(area.size());
+    } else if (!slot.label.isEmpty()) {
+        slot.button = createView<KeyboardButton>(QStringLiteral("Core/KeyboardKey"), this,
+                                                 {{QStringLiteral("x"), area.x()},
+                                                  {QStringLiteral("y"), area.y()},
+                                                  {QStringLiteral("width"), area.width()},
+                                                  {QStringLiteral("height"), area.height()},
+                                                  {QStringLiteral("label"), slot.label},
+                                                  {QStringLiteral("languageId"), m_language.languageId}});
+        m_keys.push_back(slot.button);
+    }
+}
+
 void KeyboardController::layOut()
 {
     const auto widthOf = [](const std::vector<Slot> &row) {
@@ -135,17 +147,12 @@ void KeyboardController::layOut()
 
     const double room = width() - column * keyWidth;
     double y = (height() - keyHeight * double(m_rows.size())) / 2;
-    if (m_deleteColumn) {
-        m_deleteColumn->setPosition({(room + widest * keyWidth) / 2, y});
-        m_deleteColumn->setSize({keyWidth, keyHeight * double(m_rows.size())});
-    }
-    for (const auto &row : m_rows) {
+    if (m_deleteColumn)
+        place(*m_deleteColumn, {(room + widest * keyWidth) / 2, y, keyWidth, keyHeight * double(m_rows.size())});
+    for (auto &row : m_rows) {
         double x = (room - widthOf(row) * keyWidth) / 2;
-        for (const Slot &slot : row) {
-            if (slot.button) {
-                slot.button->setPosition({x, y});
-                slot.button->setSize({slot.width * keyWidth, keyHeight});
-            }
+        for (Slot &slot : row) {
+            place(slot, {x, y, slot.width * keyWidth, keyHeight});
             x += slot.width * keyWidth;
         }
         y += keyHeight;

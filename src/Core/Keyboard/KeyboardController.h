@@ -6,6 +6,7 @@
 
 #include <QHash>
 
+#include <optional>
 #include <vector>
 
 namespace Pelmora {
@@ -45,14 +46,17 @@ private:
 
     struct Slot
     {
-        KeyboardButton *button; // null: a gap
-        double width;           // in keys
+        QString label; // empty: a gap
+        double width;  // in keys
+        KeyboardButton *button = nullptr;
     };
+    void place(Slot &slot, const QRectF &area);
+
     LanguageInfo m_language;
     bool m_isForChallenge = false;
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
-    KeyboardButton *m_deleteColumn = nullptr; // kana stand in columns: there the delete key has one of its own
+    std::optional<Slot> m_deleteColumn; // kana stand in columns: there the delete key has one of its own
     QHash<QString, LetterCheck> m_known;
 };
 

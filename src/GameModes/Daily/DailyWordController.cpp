@@ -230,7 +230,7 @@ void DailyWordController::AddAdditionalRows(int amount)
 Task<> DailyWordController::addRows(int amount)
 {
     for (int i = 0; i < amount; ++i) {
-        wordPanel->AddWordRow(Difficulty());
+        wordPanel->AddWordRow();
         wordPanel->AutomaticScrollToBottom(true, 0);
         co_await seconds(0.1);
         wordPanel->AnimateSpawnedRow(int(wordPanel->rows.size()) - 1);

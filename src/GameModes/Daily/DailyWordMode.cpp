@@ -16,7 +16,6 @@ Task<> start(DailyWordController *scene)
 {
     const GameManager &game = *GameManager::Instance();
     const int length = game.SelectedDifficulty;
-    co_await nextFrame();
     scene->Keyboard->loadKeyboard(game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()));
     co_await nextFrame();
     scene->StartDailyWord(length, GameManager::AttemptsPerDifficulty(length), game.SelectedWordIndex);
