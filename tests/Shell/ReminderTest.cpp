@@ -1,5 +1,4 @@
 #include "Engine/Device.h"
-#include "Engine/Texts.h"
 #include "Platform/Notifications.h"
 #include "Platform/Services.h"
 #include "Shell/DailyReminder.h"
@@ -16,7 +15,7 @@ TEST_F(ShellFixture, PlayersAreRemindedOfTheNextDayOnlyWhileTheyAreAway)
         emit FrameLoop::instance().paused(); // once for the background, once for the end
         ASSERT_EQ(scheduled().size(), 1);
         EXPECT_EQ(scheduled()[0].when, today().addDays(1).addSeconds(10 * 3600));
-        EXPECT_EQ(scheduled()[0].title, text("daily_reminder_title"));
+        EXPECT_EQ(scheduled()[0].title, "Today's words are here");
         emit FrameLoop::instance().resumed();
         EXPECT_TRUE(scheduled().isEmpty());
         emit FrameLoop::instance().paused();
