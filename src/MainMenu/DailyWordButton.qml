@@ -8,6 +8,8 @@ Item {
 
     required property var card // a DailyWordCard
 
+    readonly property string letters: say("difficulty_%1letter".arg(card.length))
+
     signal clicked
 
     function say(key) {
@@ -45,7 +47,7 @@ Item {
             anchors.leftMargin: Theme.space
             anchors.verticalCenter: parent.verticalCenter
             width: 200
-            height: Math.min(button.height - 2 * Theme.space, 220)
+            height: button.height - 2 * Theme.space
             columns: button.card.length
             rows: button.card.rows
             marks: button.card.marks
@@ -61,7 +63,7 @@ Item {
 
             GameText {
                 width: parent.width
-                text: button.say("daily_word_letters").replace("%count%", button.card.length)
+                text: button.letters
                 size: Theme.textButton
                 bold: true
             }
@@ -119,7 +121,6 @@ Item {
             Icon {
                 anchors.centerIn: parent
                 name: button.card.won ? "UI/check" : button.card.lost ? "UI/eye" : "UI/play"
-                mirrors: name === "UI/play"
                 size: 60
                 color: button.card.won ? Theme.goodDeep : button.card.lost ? Theme.textSoft : Theme.textOnAccent
             }
@@ -128,7 +129,7 @@ Item {
 
     PressArea {
         target: body
-        label: button.say("daily_word_letters").replace("%count%", button.card.length)
+        label: button.letters
         onClicked: button.clicked()
     }
 }

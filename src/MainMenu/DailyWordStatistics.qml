@@ -37,6 +37,13 @@ DailyWordStatisticsController {
             }
         }
 
+        GameText {
+            width: parent.width
+            text: statistics.say("difficulty_%1letter".arg(statistics.length))
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+
         Row {
             width: parent.width
 

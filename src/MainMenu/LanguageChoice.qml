@@ -62,7 +62,7 @@ LanguageChoice {
 
                     objectName: "language" + modelData.id
                     width: (grid.width - grid.spacing) / 2
-                    height: Math.min(260, grid.room / 5 - grid.spacing)
+                    height: Math.min(300, grid.room / 5 - grid.spacing)
                     iconName: "Languages/" + modelData.id
                     text: modelData.nativeName
                     languageId: modelData.id

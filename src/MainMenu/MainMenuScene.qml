@@ -82,8 +82,10 @@ MainMenuController {
         Item {
             id: daily
             readonly property int count: menu.dailyWords.length
-            readonly property real cardHeight: Math.max(150, Math.min(250,
-                (height - heading.height - count * Theme.space) / Math.max(1, count)))
+            readonly property real cardRoom: height - heading.height - count * Theme.space
+            // On tall screens the cards grow, as long as the game's name keeps its place above them.
+            readonly property real cardHeight: Math.max(150, Math.min(250, cardRoom / Math.max(1, count)),
+                Math.min(320, (cardRoom - name.height - 4 * Theme.spaceHuge) / Math.max(1, count)))
             readonly property real spare: height - heading.height - count * (cardHeight + Theme.space)
 
             anchors.top: events.bottom
@@ -142,7 +144,7 @@ MainMenuController {
 
                     GameText {
                         width: parent.width
-                        text: menu.timeToNextWords === "" ? menu.date
+                        text: menu.timeToNextWords === "" ? menu.date.charAt(0).toUpperCase() + menu.date.slice(1)
                             : Texts.tr("daily_word_next", Texts.languageId).replace("%time%", menu.timeToNextWords)
                         color: Theme.textSoft
                         horizontalAlignment: Text.AlignHCenter

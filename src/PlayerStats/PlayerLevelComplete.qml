@@ -52,10 +52,12 @@ PlayerLevelCompleteScreen {
 
     Item {
         id: medal
-        width: 480
-        height: 480
+        readonly property real part: width / 480
+
+        width: Math.min(480, screen.height * 0.26)
+        height: width
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Math.max(Theme.safeTop + 120, screen.height * 0.14)
+        y: Theme.safeTop + Math.max(40, Math.min(screen.height * 0.14, screen.height * 0.38 - 470))
 
         Repeater {
             model: [
@@ -68,19 +70,19 @@ PlayerLevelCompleteScreen {
                 required property var modelData
 
                 anchors.centerIn: parent
-                anchors.verticalCenterOffset: modelData.drop
+                anchors.verticalCenterOffset: modelData.drop * medal.part
                 name: "UI/star"
-                size: modelData.size
+                size: modelData.size * medal.part
                 color: modelData.color
             }
         }
 
         GameText {
             anchors.centerIn: parent
-            anchors.verticalCenterOffset: 22
-            width: 210
+            anchors.verticalCenterOffset: 22 * medal.part
+            width: 210 * medal.part
             text: screen.level
-            size: Theme.textDisplay
+            size: Math.round(Theme.textDisplay * medal.part)
             bold: true
             horizontalAlignment: Text.AlignHCenter
         }
@@ -117,7 +119,7 @@ PlayerLevelCompleteScreen {
         id: rewards
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.top: headline.bottom
-        anchors.topMargin: Theme.spaceHuge
+        anchors.topMargin: Theme.spaceLarge
         spacing: Theme.spaceLarge
     }
 
@@ -130,7 +132,7 @@ PlayerLevelCompleteScreen {
         id: claim
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
-        anchors.bottomMargin: Theme.safeBottom + 140
+        anchors.bottomMargin: Theme.safeBottom + Math.min(140, screen.height * 0.07)
         width: 640
         kind: GameButton.Gold
         text: Texts.tr("level_up_claim", Texts.languageId)

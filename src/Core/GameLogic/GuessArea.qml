@@ -12,6 +12,8 @@ Item {
     readonly property alias submitButton: submit
     readonly property alias message: note
     property alias hints: hintRow.data
+    // An item as large as the screen that lies over the bar of the game: messages show there and hide no letters.
+    property Item messageLayer: area
 
     Item {
         anchors.top: parent.top
@@ -65,14 +67,12 @@ Item {
         anchors.rightMargin: 14
         anchors.bottom: parent.bottom
         anchors.bottomMargin: Theme.safeBottom + Theme.space
-        height: Math.min(idealHeight, 620)
+        height: Math.min(idealHeight, 620, Math.max(400, area.height * 0.38)) // on wide screens the board needs the room
     }
 
-    // Over the header, so that it hides no letters.
     Item {
-        anchors.left: parent.left
-        anchors.right: parent.right
-        y: -Theme.headerHeight - Theme.safeTop
+        parent: area.messageLayer
+        width: parent ? parent.width : 0
 
         Toast {
             id: note

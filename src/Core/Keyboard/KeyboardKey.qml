@@ -34,12 +34,9 @@ KeyboardButton {
             anchors.topMargin: key.pressed ? 7 : 0
             anchors.bottomMargin: key.pressed ? 1 : 8
             radius: parent.radius
-            color: key.pressed && key.check === 3 ? Theme.surfaceLow
-                : key.erases ? Theme.surfaceLow : LetterLook.faces[key.check]
-
-            Behavior on color {
-                ColorAnimation { duration: key.pressed ? 0 : 200 }
-            }
+            // Changes at once, as its label does: halfway between two colours neither could be read.
+            color: key.pressed && key.check === 3 ? (key.erases ? Theme.outline : Theme.surfaceLow)
+                : key.erases ? Theme.surfaceLowest : LetterLook.faces[key.check]
         }
 
         GameText {
@@ -58,7 +55,7 @@ KeyboardButton {
             font.letterSpacing: wide ? -0.45 * size : 0
             bold: true
             color: LetterLook.texts[key.check]
-            opacity: key.check === 2 ? 0.6 : 1
+            opacity: key.check === 2 ? 0.8 : 1
         }
 
         Icon {

@@ -51,6 +51,7 @@ DailyWordController {
             GuessArea {
                 id: area
                 anchors.fill: parent
+                messageLayer: messages
                 hints: HintBar {
                     id: hintBar
                     active: area.submitButton.active
@@ -83,6 +84,11 @@ DailyWordController {
             parent: bar
             anchors.centerIn: parent
             spacing: Theme.spaceSmall
+            opacity: area.message.shown ? 0 : 1 // messages take its place
+
+            Behavior on opacity {
+                NumberAnimation { duration: Theme.motionQuick }
+            }
 
             Image {
                 anchors.verticalCenter: parent.verticalCenter
@@ -98,6 +104,11 @@ DailyWordController {
                 bold: true
             }
         }
+    }
+
+    Item {
+        id: messages
+        anchors.fill: parent
     }
 
     ExtraTriesOffer {

@@ -13,6 +13,8 @@ ResetButton {
         id: face
         objectName: "resetButton"
         anchors.fill: parent
+        textSize: 48
+        padding: 28
         kind: GameButton.Primary
         text: Texts.tr("reset_level", Texts.languageId)
         iconName: reset.showsAd ? "UI/video" : "UI/reset"

@@ -10,6 +10,8 @@ DailyExitButton {
     GameButton {
         id: face
         anchors.fill: parent
+        textSize: 48
+        padding: 28
         text: Texts.tr("end_game_exit", Texts.languageId)
         iconName: "UI/home"
     }

@@ -10,6 +10,8 @@ DailyPlayNextButton {
     GameButton {
         id: face
         anchors.fill: parent
+        textSize: 48
+        padding: 28
         kind: GameButton.Good
         iconName: "UI/play"
     }
