@@ -129,48 +129,39 @@ public:
 
     Task<Answer<>> addCredentials(QString username, QString password) override
     {
-        const Answer<> trip = co_await request("addCredentials");
-        if (!trip)
-            co_return trip;
-        AccountList accounts = load();
-        Account *account = signedIn(accounts);
-        if (!account)
-            co_return notSignedIn();
-        const Answer<> given = giveCredentials(accounts, *account, username, password);
+        Answer<OwnAccount> own = co_await requestOwnAccount("addCredentials");
+        if (!own)
+            co_return own.failure;
+        Account &account = own.value.account();
+        const Answer<> given = giveCredentials(own.value.accounts, account, username, password);
         if (!given)
             co_return given;
-        co_return save(accounts);
+        co_return save(own.value.accounts);
     }
 
     Task<Answer<>> link(IdentityProvider provider, QString token) override
     {
-        const Answer<> trip = co_await request("link");
-        if (!trip)
-            co_return trip;
-        AccountList accounts = load();
-        Account *account = signedIn(accounts);
-        if (!account)
-            co_return notSignedIn();
+        Answer<OwnAccount> own = co_await requestOwnAccount("link");
+        if (!own)
+            co_return own.failure;
+        Account &account = own.value.account();
         if (token.isEmpty())
             co_return Failure{Failure::Kind::Validation, QStringLiteral("The identity has no token")};
-        const Account *owner = ownerOf(accounts, provider, token);
-        if (owner && owner != account)
+        const Account *owner = ownerOf(own.value.accounts, provider, token);
+        if (owner && owner != &account)
             co_return Failure{Failure::Kind::AlreadyLinked, QStringLiteral("Linked with another account"), 1};
-        account->identities.insert(providerName(provider), identityId(token));
-        co_return save(accounts);
+        account.identities.insert(providerName(provider), identityId(token));
+        co_return save(own.value.accounts);
     }
 
     Task<Answer<>> unlink(IdentityProvider provider) override
     {
-        const Answer<> trip = co_await request("unlink");
-        if (!trip)
-            co_return trip;
-        AccountList accounts = load();
-        Account *account = signedIn(accounts);
-        if (!account)
-            co_return notSignedIn();
-        account->identities.remove(providerName(provider));
-        co_return save(accounts);
+        Answer<OwnAccount> own = co_await requestOwnAccount("unlink");
+        if (!own)
+            co_return own.failure;
+        Account &account = own.value.account();
+        account.identities.remove(providerName(provider));
+        co_return save(own.value.accounts);
     }
 
     Task<Answer<>> signIn(IdentityProvider provider, QString token) override
@@ -192,34 +183,28 @@ public:
 
     Task<Answer<AccountInfo>> loadInfo() override
     {
-        const Answer<> trip = co_await request("loadInfo");
-        if (!trip)
-            co_return trip.failure;
-        AccountList accounts = load();
-        const Account *account = signedIn(accounts);
-        if (!account)
-            co_return notSignedIn();
-        const auto id = [&](IdentityProvider provider) { return account->identities.value(providerName(provider)); };
-        co_return AccountInfo{account->playerId, id(IdentityProvider::Facebook), id(IdentityProvider::GooglePlayGames),
+        Answer<OwnAccount> own = co_await requestOwnAccount("loadInfo");
+        if (!own)
+            co_return own.failure;
+        Account &account = own.value.account();
+        const auto id = [&](IdentityProvider provider) { return account.identities.value(providerName(provider)); };
+        co_return AccountInfo{account.playerId, id(IdentityProvider::Facebook), id(IdentityProvider::GooglePlayGames),
                               id(IdentityProvider::Apple)};
     }
 
     Task<Answer<QString>> loadPlayerName() override
     {
-        const Answer<> trip = co_await request("loadPlayerName");
-        if (!trip)
-            co_return trip.failure;
-        AccountList accounts = load();
-        Account *account = signedIn(accounts);
-        if (!account)
-            co_return notSignedIn();
-        if (account->playerName.isEmpty()) {
-            account->playerName = madeUpName();
-            const Answer<> saved = save(accounts);
+        Answer<OwnAccount> own = co_await requestOwnAccount("loadPlayerName");
+        if (!own)
+            co_return own.failure;
+        Account &account = own.value.account();
+        if (account.playerName.isEmpty()) {
+            account.playerName = madeUpName();
+            const Answer<> saved = save(own.value.accounts);
             if (!saved)
                 co_return saved.failure;
         }
-        co_return account->playerName;
+        co_return account.playerName;
     }
 
     void signOut() override { m_session->playerId.clear(); }
@@ -239,15 +224,28 @@ private:
         co_return trip;
     }
 
+    struct OwnAccount
+    {
+        AccountList accounts;
+        size_t place = 0; // of the signed-in player's
+        Account &account() { return accounts[place]; }
+    };
+    Task<Answer<OwnAccount>> requestOwnAccount(const char *operation) const
+    {
+        const Answer<> trip = co_await request(operation);
+        if (!trip)
+            co_return trip.failure;
+        AccountList accounts = load();
+        for (size_t place = 0; isSignedIn() && place < accounts.size(); ++place) {
+            if (accounts[place].playerId == m_session->playerId)
+                co_return OwnAccount{std::move(accounts), place};
+        }
+        co_return notSignedIn();
+    }
+
     QString file() const { return m_session->folder + QStringLiteral("/Accounts.json"); }
     AccountList load() const { return loadState<AccountList>(file()); }
     Answer<> save(const AccountList &accounts) const { return saveState(file(), accounts); }
-
-    Account *signedIn(AccountList &accounts) const
-    {
-        return find(accounts,
-                    [&](const Account &each) { return isSignedIn() && each.playerId == m_session->playerId; });
-    }
 
     static Account *ownerOf(AccountList &accounts, IdentityProvider provider, const QString &token)
     {
