@@ -33,9 +33,9 @@ protected:
 class TutorialTest : public CoreScreen
 {
 protected:
-    QQuickItem *makeButton(double y, int *taps)
+    QQuickItem *makeButton(double y, int *taps, const char *kind = "GameButton { text: 'Go'; x: 300 }")
     {
-        QQuickItem *button = make("import Game.Kit\nGameButton { x: 300; text: 'Go' }");
+        QQuickItem *button = make(QByteArray("import Game.Kit\n") + kind);
         button->setY(y);
         AddClickListener(button, button, [taps] { ++*taps; });
         return button;
@@ -63,7 +63,7 @@ TEST_F(TutorialTest, GuideLetsOnlyTheStepsButtonBeTapped)
     wait(0.2);
     tap(elsewhere);
     EXPECT_EQ(strayed, 1);
-    QQuickItem *claim = makeButton(900, &claimed);
+    QQuickItem *claim = makeButton(900, &claimed, "PressArea { anchors.fill: null; width: 300; height: 120 }");
     tour->RegisterInteractionButton(Step::Claim, claim);
     wait(0.2);
     tap(elsewhere);

@@ -7,7 +7,8 @@ namespace Pelmora {
 ClickListener::ClickListener(QObject *button, QObject *receiver, std::function<void()> action)
     : QObject(button), m_receiver(receiver), m_action(std::move(action))
 {
-    connect(button, SIGNAL(clicked()), this, SLOT(run()));
+    const bool isPlainArea = button->metaObject()->indexOfSignal("clicked()") < 0; // it sends the event along
+    connect(button, isPlainArea ? SIGNAL(clicked(QQuickMouseEvent *)) : SIGNAL(clicked()), this, SLOT(run()));
     connect(receiver, &QObject::destroyed, this, &ClickListener::end);
 }
 
