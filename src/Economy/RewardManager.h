@@ -15,8 +15,8 @@ namespace Pelmora {
 // One reward of an offer: a currency, or something that the player keeps for good.
 struct RewardItemData
 {
-    QString itemType; // the currency, or one of RewardManager's keys
-    QString itemID;   // which theme, avatar, title (by its place in the list) or pack of lives
+    QString itemType;   // the currency, or one of RewardManager's keys
+    QString itemID;     // which theme, avatar, title (by its place in the list) or pack of lives
     int itemAmount = 0; // of a currency
     FIELDS(itemType, itemID, itemAmount)
 };

@@ -15,7 +15,7 @@ namespace Pelmora {
 struct RewardFlight
 {
     QString resourceId;
-    int amount = 1; // no more icons than that
+    int amount = 1;             // no more icons than that
     QPointer<QQuickItem> layer; // they fly in this item
     QPointF from;               // in it
     QPointer<QQuickItem> target;
