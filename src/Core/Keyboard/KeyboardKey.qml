@@ -58,11 +58,14 @@ KeyboardButton {
             opacity: key.check === 2 ? 0.8 : 1
         }
 
-        Icon {
-            visible: key.erases
+        Loader {
+            active: key.erases
             anchors.centerIn: face
-            name: "UI/delete-key"
-            size: Math.round(Math.min(key.height * 0.42, key.width * 0.6))
+
+            sourceComponent: Icon {
+                name: "UI/delete-key"
+                size: Math.round(Math.min(key.height * 0.42, key.width * 0.6))
+            }
         }
     }
 }

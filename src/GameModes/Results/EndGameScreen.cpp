@@ -47,11 +47,9 @@ void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool incl
         stats->AddedXPAmountForLastLevel = 0; // nothing was won just now
     hasRoomForLevel = stats && RemoteConfigManager::PlayerStatsEnabled() && stats->CanGetXP();
     m_buttons.clear();
-    if (showButtons)
-        makeButtons();
-    hasRoomForButtons = !m_buttons.isEmpty() && !includeButtonsToWidget;
+    hasRoomForButtons = false;
     emit layoutChanged();
-    startTask(this, reveal({didWin, animate, includeButtonsToWidget, isReplay}));
+    startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
 }
 
 void EndGameScreen::removePointsWidget()
@@ -76,6 +74,10 @@ Task<> EndGameScreen::reveal(Showing showing)
         topBar->ShouldShowHelpButton(false);
         topBar->Hide();
     }
+    if (showing.showButtons)
+        co_await makeButtons();
+    hasRoomForButtons = !m_buttons.isEmpty() && !showing.includeButtonsToWidget;
+    emit layoutChanged();
     co_await revealWidgets(showing);
     co_await revealButtons(showing);
     co_await settleScroller();
@@ -171,9 +173,11 @@ double EndGameScreen::hiddenBelow() const
     return std::max(0.0, bottom - widgetsScroller->property("contentY").toDouble());
 }
 
-void EndGameScreen::makeButtons()
+// They are shown last, but the widgets must leave them their room.
+Task<> EndGameScreen::makeButtons()
 {
     for (const QString &name : std::as_const(endButtons)) {
+        co_await nextFrame(); // one in each: the game has just ended, and that was much for this frame
         auto *button = createView<EndGameButton>(name, buttonsContainer, {{QStringLiteral("active"), false}});
         if (button && button->ShouldInstantiate())
             m_buttons.append(button);

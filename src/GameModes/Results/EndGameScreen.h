@@ -56,6 +56,7 @@ private:
     {
         bool didWin;
         bool animate;
+        bool showButtons;
         bool includeButtonsToWidget;
         bool isReplay;
     };
@@ -65,7 +66,7 @@ private:
     void leaveByButton();
     void leaveByKey();
     void setInteractable(bool on);
-    void makeButtons();
+    Task<> makeButtons();
     void addSpace();
     double hiddenBelow() const; // how much of the widgets lies below the scroller
 
