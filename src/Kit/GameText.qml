@@ -21,6 +21,8 @@ Text {
     horizontalAlignment: Text.AlignLeft
     verticalAlignment: Text.AlignVCenter
     elide: Text.ElideRight
-    fontSizeMode: !shrinks ? Text.FixedSize : wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
+    // To fit takes a search through many sizes: none for nothing, nor into a place that has no width yet.
+    fontSizeMode: !shrinks || text === "" || width <= 0 ? Text.FixedSize
+        : wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
     minimumPixelSize: Math.max(22, Math.round(size * 0.55))
 }
