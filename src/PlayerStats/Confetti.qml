@@ -17,11 +17,12 @@ Item {
             id: piece
 
             required property int index
+            readonly property real start: Math.random() * confetti.width
             readonly property real chance: Math.random()
             readonly property real otherChance: Math.random()
             readonly property real turn: 360 * (otherChance < 0.5 ? -2 : 2)
 
-            x: chance * confetti.width
+            x: start
             y: -60
             width: 18 + 18 * otherChance
             height: 30
@@ -42,7 +43,7 @@ Item {
                     NumberAnimation {
                         target: piece
                         property: "x"
-                        to: piece.x + 240 * (piece.otherChance - 0.5)
+                        to: piece.start + 240 * (piece.otherChance - 0.5)
                         duration: 2600
                     }
                     RotationAnimation {

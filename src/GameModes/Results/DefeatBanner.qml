@@ -2,9 +2,13 @@ import QtQuick
 import Game.Kit
 
 Item {
+    id: banner
+
+    property real part: 1 // as in VictoryBanner
+
     anchors.left: parent.left
     anchors.right: parent.right
-    height: 280
+    height: 280 * part
     visible: false
     onVisibleChanged: if (visible) entry.restart()
 
@@ -17,7 +21,7 @@ Item {
         GameText {
             width: parent.width
             text: Texts.tr("end_game_defeat", Texts.languageId)
-            size: Theme.textHeadline
+            size: Math.round(Theme.textHeadline * banner.part)
             bold: true
             horizontalAlignment: Text.AlignHCenter
         }

@@ -23,11 +23,13 @@ EndGameScreen {
 
         VictoryBanner {
             id: victory
+            part: area.height < 1500 ? 0.66 : 1
             y: area.listTop
         }
 
         DefeatBanner {
             id: defeat
+            part: victory.part
             y: area.listTop
         }
 

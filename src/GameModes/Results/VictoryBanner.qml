@@ -4,16 +4,18 @@ import Game.Kit
 Item {
     id: banner
 
+    property real part: 1 // smaller on wide screens, where the results need the room
+
     anchors.left: parent.left
     anchors.right: parent.right
-    height: 280
+    height: 280 * part
     visible: false
     onVisibleChanged: if (visible) entry.restart()
 
     Image {
         id: rays
         anchors.centerIn: crown
-        width: 900
+        width: 900 * banner.part
         height: width
         asynchronous: true
         source: Icons.source("UI/burst", Theme.gold)
@@ -26,7 +28,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 8
         name: "UI/crown"
-        size: 150
+        size: 150 * banner.part
         color: Theme.gold
     }
 
@@ -37,7 +39,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         width: parent.width - 2 * Theme.pageMargin
         text: Texts.tr("end_game_victory", Texts.languageId)
-        size: 108
+        size: Math.round(108 * banner.part)
         bold: true
         color: Theme.accent
         horizontalAlignment: Text.AlignHCenter
