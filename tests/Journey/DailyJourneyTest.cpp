@@ -200,10 +200,9 @@ TEST_F(DailyJourney, LosesAtOnceBeforeTheFirstGameIsOver)
     // Another go at the same word, for an ad.
     const QString answer = game()->CorrectWord;
     tap("resetButton");
-    waitFor([] { return game() && !hasResults(); });
-    Player::wait(3);
+    waitFor([] { return game() && !game()->CorrectWord.isEmpty() && game()->Attempts.isEmpty(); });
+    Player::wait(1.5);
     EXPECT_EQ(game()->CorrectWord, answer);
-    EXPECT_EQ(game()->Attempts, QStringList());
     EXPECT_EQ(day(5).resetCount, 1);
     guess(answer);
     waitFor(hasResults);

@@ -19,11 +19,6 @@ LetterTileController {
         anchors.fill: parent
         radius: Math.round(tile.width * 0.2)
         color: tile.plain && tile.marked ? Theme.accent : LetterLook.edges[tile.check]
-
-        Behavior on color {
-            enabled: tile.smooth
-            ColorAnimation { duration: 200 }
-        }
     }
 
     Rectangle {
@@ -43,18 +38,19 @@ LetterTileController {
         }
     }
 
-    GameText {
+    // Without all that a GameText can do: a board has many letters, and opens in one frame.
+    Text {
         anchors.fill: face
         anchors.bottomMargin: tile.parted ? tile.height * 0.38 : 0
-        languageId: tile.languageId
         text: tile.filled ? tile.letter : tile.hint
-        size: Math.round(tile.height * (tile.parted ? 0.42 : 0.58))
-        bold: true
+        textFormat: Text.PlainText
+        font.family: Fonts.familyOf(tile.languageId)
+        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : 0.58)))
+        font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
         horizontalAlignment: Text.AlignHCenter
-        shrinks: false
-        elide: Text.ElideNone
+        verticalAlignment: Text.AlignVCenter
     }
 
     // Few tiles have more to say than their letter; the others open faster without.

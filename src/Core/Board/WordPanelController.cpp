@@ -12,13 +12,32 @@ constexpr double SecondsBetweenFlashes = 0.15;
 
 void WordPanelController::SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts)
 {
-    clear();
-    m_wordSize = wordSize;
+    const bool isPrepared = std::exchange(m_isPrepared, false);
+    if (!isPrepared || m_wordSize != wordSize || int(rows.size()) > rowsCount)
+        begin(wordSize, baseMaxAttempts);
     m_baseRows = baseMaxAttempts;
-    fitTiles();
-    for (int i = 0; i < rowsCount; ++i)
+    while (int(rows.size()) < rowsCount)
         createRow();
     layOut();
+}
+
+Task<> WordPanelController::PrepareBoard(int rowsCount, int wordSize, QString language)
+{
+    languageId = language;
+    begin(wordSize, rowsCount);
+    m_isPrepared = true;
+    while (int(rows.size()) < rowsCount) {
+        createRow();
+        co_await nextFrame();
+    }
+}
+
+void WordPanelController::begin(int wordSize, int baseRows)
+{
+    clear();
+    m_wordSize = wordSize;
+    m_baseRows = baseRows;
+    fitTiles();
 }
 
 void WordPanelController::AddWordRow()

@@ -29,6 +29,8 @@ public:
 
     // An empty board. Tiles are as large as the width allows, and as baseMaxAttempts rows allow in the height.
     void SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts);
+    // Makes the rows of the next SetupBoard one in a frame.
+    Task<> PrepareBoard(int rowsCount, int wordSize, QString language);
     void AddWordRow(); // at the bottom
     void clear();
     void EnableScroll(bool enable);
@@ -41,6 +43,7 @@ protected:
     void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
 
 private:
+    void begin(int wordSize, int baseRows);
     void createRow();
     void fitTiles();
     void layOut();
@@ -50,6 +53,7 @@ private:
     int m_wordSize = 0;
     int m_baseRows = 0;
     bool m_scrolls = false;
+    bool m_isPrepared = false;
 };
 
 } // namespace Pelmora

@@ -31,6 +31,19 @@ int worth(LetterCheck check)
 }
 } // namespace
 
+Task<> KeyboardController::PrepareKeyboard(LanguageInfo language)
+{
+    constexpr int KeysInFrame = 8;
+    m_keysToMake = KeysInFrame;
+    loadKeyboard(language);
+    while (m_keysToMake == 0) {
+        co_await nextFrame();
+        m_keysToMake = KeysInFrame;
+        layOut();
+    }
+    m_keysToMake = AllKeys;
+}
+
 void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChallenge)
 {
     m_known.clear();
@@ -118,7 +131,8 @@ void KeyboardController::place(Slot &slot, const QRectF &area)
     if (slot.button) {
         slot.button->setPosition(area.topLeft());
         slot.button->setSize(area.size());
-    } else if (!slot.label.isEmpty()) {
+    } else if (!slot.label.isEmpty() && m_keysToMake > 0) {
+        --m_keysToMake;
         slot.button = createView<KeyboardButton>(QStringLiteral("Core/KeyboardKey"), this,
                                                  {{QStringLiteral("x"), area.x()},
                                                   {QStringLiteral("y"), area.y()},

@@ -23,6 +23,7 @@ public:
 
     // Keeps the keys that are there for the language already, without what was known of them.
     void loadKeyboard(const LanguageInfo &language, bool forChallenge = false);
+    Task<> PrepareKeyboard(LanguageInfo language); // the same for normal games, some keys in each frame
     void EnableKeyboard(bool enable);
     void HideKeyboard();
 
@@ -41,6 +42,8 @@ protected:
     void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
 
 private:
+    static constexpr int AllKeys = 1'000;
+
     void layOut();
     void pressHardwareKey(int key, const QString &text);
 
@@ -54,6 +57,7 @@ private:
 
     LanguageInfo m_language;
     bool m_isForChallenge = false;
+    int m_keysToMake = AllKeys; // the others wait for the next time they are laid out
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
     std::optional<Slot> m_deleteColumn; // kana stand in columns: there the delete key has one of its own

@@ -11,14 +11,16 @@ namespace Pelmora {
 
 namespace {
 
-// The keys in one frame, the board in the next: together they would take longer than a frame has.
+// Keys and rows come a few in each frame: together they would take longer than a frame has.
 Task<> start(DailyWordController *scene)
 {
     const GameManager &game = *GameManager::Instance();
     const int length = game.SelectedDifficulty;
-    scene->Keyboard->loadKeyboard(game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()));
-    co_await nextFrame();
-    scene->StartDailyWord(length, GameManager::AttemptsPerDifficulty(length), game.SelectedWordIndex);
+    const int rows = GameManager::AttemptsPerDifficulty(length);
+    const LanguageInfo language = game.GetLanguageInfoByLanguageName(game.SelectedLanguageName());
+    co_await scene->Keyboard->PrepareKeyboard(language);
+    co_await scene->wordPanel->PrepareBoard(rows, length, language.languageId);
+    scene->StartDailyWord(length, rows, game.SelectedWordIndex);
 }
 
 } // namespace
