@@ -83,7 +83,7 @@ HintButton {
 
     PressArea {
         target: body
-        label: hint.iconName
+        label: Texts.tr("ceremony_title_" + hint.iconName.split("/").pop(), Texts.languageId)
         onClicked: hint.clicked()
     }
 }

@@ -59,5 +59,55 @@ InstructionPopupLocalisation {
             id: absent
             text: Texts.tr("how_to_play_absent", Texts.languageId)
         }
+
+        Rectangle {
+            width: parent.width
+            height: 4
+            radius: 2
+            color: Theme.surfaceLow
+        }
+
+        // The buttons beside the keyboard say only what they cost.
+        Loader {
+            width: parent.width
+            active: popup.active // the board opens sooner without
+
+            sourceComponent: Column {
+                spacing: Theme.spaceSmall
+
+                Repeater {
+                    model: ["HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD", "HINT_REVEAL_KEYBOARD_CORRECT"]
+
+                    Row {
+                        id: help
+                        required property string modelData
+
+                        width: parent.width
+                        spacing: Theme.spaceLarge
+
+                        Item {
+                            width: 150
+                            height: 96
+                            anchors.verticalCenter: parent.verticalCenter
+
+                            Icon {
+                                anchors.centerIn: parent
+                                name: "GameResources/" + help.modelData
+                                size: 92
+                            }
+                        }
+
+                        GameText {
+                            width: parent.width - 150 - parent.spacing
+                            anchors.verticalCenter: parent.verticalCenter
+                            text: Texts.tr("ceremony_description_" + help.modelData, Texts.languageId)
+                            size: Theme.textSmall
+                            color: Theme.textSoft
+                            wrapMode: Text.Wrap
+                        }
+                    }
+                }
+            }
+        }
     }
 }
