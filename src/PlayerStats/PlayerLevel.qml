@@ -126,6 +126,7 @@ PlayerLevelController {
     PressArea {
         id: area
         target: body
+        enabled: widget.hasProfile
         label: Texts.tr("player_profile", Texts.languageId)
         onClicked: widget.OpenPlayerProfile()
     }

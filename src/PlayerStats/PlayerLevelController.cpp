@@ -130,6 +130,12 @@ void PlayerLevelController::RefreshProfilePicture()
     emit labelChanged();
 }
 
+bool PlayerLevelController::HasProfile() const
+{
+    const GameManager *game = GameManager::Instance();
+    return game && game->isModeRegistered(QStringLiteral("PlayerProfile"));
+}
+
 void PlayerLevelController::OpenPlayerProfile()
 {
     if (AnalyticsManager *analytics = AnalyticsManager::Instance())

@@ -23,6 +23,7 @@ class PlayerLevelController : public View
     Q_PROPERTY(QString profilePicture MEMBER m_profilePicture NOTIFY labelChanged)
     Q_PROPERTY(bool notifies MEMBER m_notifies NOTIFY labelChanged)
     Q_PROPERTY(double progress MEMBER m_progress NOTIFY progressChanged) // of the bar
+    Q_PROPERTY(bool hasProfile READ HasProfile CONSTANT)                 // there is a page to open
 
 public:
     using View::View;
@@ -30,6 +31,7 @@ public:
     void RefreshLabel();
     void RefreshProfilePicture();
     Q_INVOKABLE void OpenPlayerProfile();
+    bool HasProfile() const;
 
     // From the moment the bar fills up for a new level until nothing is left to rise.
     bool IsPlayerLeveledUp = false;
