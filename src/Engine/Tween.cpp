@@ -33,7 +33,13 @@ struct Tween::Animation
     bool over = false;
     int round = 0;
 
-    bool isAlive() const { return !needsTarget || target; }
+    // A group lives as long as one of its targets.
+    bool isAlive() const
+    {
+        return !needsTarget || target || std::any_of(children.begin(), children.end(), [](const auto &child) {
+            return child->needsTarget && child->isAlive();
+        });
+    }
 
     double roundLength() const
     {
@@ -130,6 +136,7 @@ Tween group(std::vector<Tween> tweens, bool inTurn)
     for (const Tween &tween : tweens) {
         TweenRunner::instance().remove(tween.animation().get());
         animation->children.push_back(tween.animation());
+        animation->needsTarget |= tween.animation()->needsTarget;
     }
     TweenRunner::instance().add(animation);
     return Tween(animation);
@@ -319,9 +326,9 @@ Tween pause(double seconds)
     return tween(nullptr, seconds, {});
 }
 
-Tween call(std::function<void()> action)
+Tween call(QObject *target, std::function<void()> action)
 {
-    return pause(0).onEnd(std::move(action));
+    return tween(target, 0, {}).onEnd(std::move(action));
 }
 
 void killTweens(const QObject *target)

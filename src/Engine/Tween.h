@@ -67,7 +67,7 @@ Tween punchScale(QQuickItem *item, double amount, double seconds);
 Tween inTurn(std::vector<Tween> tweens);
 Tween together(std::vector<Tween> tweens);
 Tween pause(double seconds);
-Tween call(std::function<void()> action);
+Tween call(QObject *target, std::function<void()> action);
 
 void killTweens(const QObject *target);
 

@@ -159,10 +159,10 @@ TEST_F(TweenTest, ChainsRunInTurnAndOverrunsCarryOver)
     QString order;
     const Tween chain = inTurn({
         moveXTo(&item, 10, 0.5),
-        call([&] { order += 'a'; }),
+        call(&item, [&] { order += 'a'; }),
         together({fadeTo(&item, 0, 0.2), moveYTo(&item, 20, 0.4)}),
         pause(0.1),
-        call([&] { order += 'b'; }),
+        call(&item, [&] { order += 'b'; }),
     });
     advance(0.6);
     EXPECT_EQ(order, "a");
@@ -173,6 +173,20 @@ TEST_F(TweenTest, ChainsRunInTurnAndOverrunsCarryOver)
     EXPECT_EQ(item.opacity(), 0);
     EXPECT_EQ(item.y(), 20);
     EXPECT_FALSE(chain.isRunning());
+}
+
+TEST_F(TweenTest, ChainEndsWithItsTarget)
+{
+    auto target = std::make_unique<QQuickItem>();
+    int called = 0;
+    Tween chain = inTurn({moveXTo(target.get(), 10, 0.5), call(target.get(), [&] { ++called; }), pause(0.1)});
+    chain.loops(Tween::Forever);
+    advance(1);
+    EXPECT_EQ(called, 1);
+    target.reset();
+    advance(1);
+    EXPECT_EQ(called, 1);
+    EXPECT_FALSE(chain.isRunning()) << "it would keep the game awake for ever";
 }
 
 TEST_F(TweenTest, KillLeavesCompleteFinishesLoopsReturn)

@@ -70,7 +70,7 @@ void BasePopup::Show()
     if (content) {
         content->setVisible(false);
         m_slide->setOffset(SlideDistance);
-        steps.push_back(call([this] { content->setVisible(true); }));
+        steps.push_back(call(this, [this] { content->setVisible(true); }));
         steps.push_back(m_slide->to(0, SlideSeconds).ease(Ease::OutBack));
     }
     m_motion = inTurn(std::move(steps));
@@ -103,7 +103,7 @@ void BasePopup::leave(bool destroyAfter)
         steps.push_back(m_slide->to(SlideDistance, SlideSeconds).ease(Ease::InBack));
     if (backdrop)
         steps.push_back(fadeTo(backdrop, 0, FadeSeconds));
-    steps.push_back(call([this] { finishLeaving(); }));
+    steps.push_back(call(this, [this] { finishLeaving(); }));
     m_motion = inTurn(std::move(steps));
 }
 

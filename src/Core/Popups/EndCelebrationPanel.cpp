@@ -15,7 +15,7 @@ void EndCelebrationPanel::Open()
     background->setOpacity(0);
     container->setVisible(false);
     m_slide->setOffset(SlideDistance);
-    inTurn({fadeTo(background, BackgroundOpacity, FadeSeconds), call([this] { container->setVisible(true); }),
+    inTurn({fadeTo(background, BackgroundOpacity, FadeSeconds), call(this, [this] { container->setVisible(true); }),
             m_slide->to(0, SlideSeconds).ease(Ease::OutBack)});
 }
 

@@ -10,7 +10,7 @@ void MessageController::ShowMessage()
     setActive(true);
     setOpacity(0);
     m_motion = inTurn({fadeTo(this, 1, FadeSeconds), pause(StaySeconds), fadeTo(this, 0, FadeSeconds),
-                       call([this] { setActive(false); })});
+                       call(this, [this] { setActive(false); })});
 }
 
 } // namespace Pelmora

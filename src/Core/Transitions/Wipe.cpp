@@ -43,7 +43,7 @@ Tween uncoverScreen(QQuickItem *overlay, QQuickItem *band, const QColor &colour)
     prepare(overlay, band, colour);
     layBand(band, 0, 1);
     const Tween sweep = tween(band, SweepSeconds, [=](double share) { layBand(band, share, 1); }).ease(Ease::OutQuad);
-    return inTurn({sweep, call([=] {
+    return inTurn({sweep, call(band, [=] {
                        band->setVisible(false);
                        overlay->setVisible(false);
                    })});

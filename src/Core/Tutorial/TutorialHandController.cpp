@@ -44,7 +44,7 @@ void TutorialHandController::PlayHandPath()
     placeAt(m_path.first());
     m_hand->setVisible(true);
 
-    std::vector<Tween> steps{call([this] { placeAt(m_path.first()); }), fadeTo(m_hand, 1, FadeSeconds)};
+    std::vector<Tween> steps{call(m_hand, [this] { placeAt(m_path.first()); }), fadeTo(m_hand, 1, FadeSeconds)};
     for (qsizetype i = 1; i < m_path.size(); ++i) {
         const double distance = QLineF(m_path[i - 1], m_path[i]).length();
         steps.push_back(moveTo(m_hand, FromCanvas(m_hand->parentItem(), m_path[i]), distance / UnitsInSecond)

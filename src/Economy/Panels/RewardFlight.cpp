@@ -56,7 +56,7 @@ Task<> fly(RewardFlight flight)
             together({moveXTo(icon, end.x(), FlightSeconds).ease(Ease::InQuad),
                       moveYTo(icon, end.y(), FlightSeconds).ease(Ease::InCubic),
                       scaleTo(icon, 0.7, FlightSeconds).ease(Ease::InQuad)}),
-            call(arrived),
+            call(icon, arrived),
         }));
     }
     const Tween all = together(std::move(flights));
