@@ -58,7 +58,7 @@ bool Scenes::isRegistered(const QString &name) const
 
 Task<bool> Scenes::load(QString name)
 {
-    constexpr int MillisecondsInFrame = 6;
+    constexpr int MillisecondsInFrame = 4; // the last item may take longer than what is left of them
     std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // of a stage that is gone
     QQmlIncubationController *controller = incubationController();
     QQmlComponent *component = templateFor(m_templates.value(name, name));
@@ -87,12 +87,12 @@ Task<> Scenes::unload(QString name)
         std::find_if(m_loaded.begin(), m_loaded.end(), [&](const Loaded &each) { return each.name == name; });
     if (scene == m_loaded.end())
         co_return;
-    QQuickItem *root = scene->root;
+    const QPointer<QQuickItem> root = scene->root;
     m_loaded.erase(scene);
-    if (auto *view = qobject_cast<View *>(root))
-        view->destroy();
-    else
-        destroyItem(root);
+    if (auto *view = qobject_cast<View *>(root.data()))
+        view->setActive(false);
+    co_await nextFrame(); // to free all its items fills a frame of its own
+    destroyItem(root);
     co_await nextFrame();
 }
 
