@@ -81,10 +81,11 @@ void SettingsPopup::chooseLanguage()
 
 void SettingsPopup::askConsent()
 {
-    const auto keep = [this](bool given) {
+    const auto keep = [self = QPointer(this)](bool given) {
         player().SetConsentRequestStatus(true);
         player().SetConsentStatus(given);
-        emit changed();
+        if (self) // the question stays when the menu goes
+            emit self->changed();
     };
     showNotice(
         {"UI/lock", "privacy_title", "privacy_message", "privacy_allow", "privacy_decline"}, [keep] { keep(true); },
