@@ -49,9 +49,12 @@ Task<> PlayerLevelCompleteScreen::showRewards()
     constexpr double RewardSeconds = 0.5;
     constexpr double BetweenRewards = 0.3;
 
-    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const int savedLevel = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerLevel();
-    m_levelCompleteRewards = stats->GetLevelData(savedLevel - 1).LevelCompleteRewards; // of the level that is complete
+    if (m_levelCompleteRewards.isEmpty()) {
+        m_levelCompleteRewards = stats->GetLevelData(savedLevel - 1).LevelCompleteRewards; // of the complete level
+        stats->OfferLevelRewards(m_levelCompleteRewards);
+    }
     m_level = stats->GetActiveLevelData().Level;
     emit levelChanged();
 
@@ -111,9 +114,7 @@ void PlayerLevelCompleteScreen::celebrate(bool on)
 
 void PlayerLevelCompleteScreen::claimAllRewards()
 {
-    for (const LevelCompleteReward &reward : std::as_const(m_levelCompleteRewards))
-        PlayerStatsManager::Instance()->GrantLevelReward(reward);
-    m_levelCompleteRewards.clear();
+    PlayerStatsManager::Instance()->ClaimLevelRewards(std::exchange(m_levelCompleteRewards, {}));
     setActive(false);
     if (const auto closed = std::exchange(m_onScreenClosed, {}))
         closed(); // may open the screen again, for the next level

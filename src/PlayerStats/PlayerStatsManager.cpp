@@ -34,7 +34,7 @@ qsizetype placeFromSeed(const QString &seed, qsizetype count)
     return qsizetype(std::abs(number % qint64(count)));
 }
 
-// Rewards of levels that were reached without a connection.
+// Rewards of levels that were reached without a connection, or that the player has not claimed yet.
 const QString OwedRewardsKey = QStringLiteral("OwedLevelRewards");
 
 QList<PelResource> owedRewards()
@@ -47,6 +47,16 @@ void saveOwedRewards(const QList<PelResource> &rewards)
 {
     Preferences::instance().setText(OwedRewardsKey, QString::fromUtf8(toJson(rewards)));
     Preferences::instance().saveNow();
+}
+
+PelResource resourceOf(const LevelCompleteReward &reward)
+{
+    QString currency = CurrencyIds::GemsKey; // for shards and badges too
+    if (reward.RewardType == LevelCompleteRewardType::BombHint)
+        currency = CurrencyIds::HintKeyboardKeys;
+    else if (reward.RewardType == LevelCompleteRewardType::BoosterHint)
+        currency = CurrencyIds::HintRandomLetter;
+    return {currency, reward.Amount};
 }
 
 } // namespace
@@ -132,16 +142,29 @@ QString PlayerStatsManager::GetLevelCompleteRewardTypeSprite(LevelCompleteReward
 
 void PlayerStatsManager::GrantLevelReward(const LevelCompleteReward &reward)
 {
-    QString currency = CurrencyIds::GemsKey; // for shards and badges too
-    if (reward.RewardType == LevelCompleteRewardType::BombHint)
-        currency = CurrencyIds::HintKeyboardKeys;
-    else if (reward.RewardType == LevelCompleteRewardType::BoosterHint)
-        currency = CurrencyIds::HintRandomLetter;
-    const PelResource resource{currency, reward.Amount};
+    const PelResource resource = resourceOf(reward);
     EconomyManager::Instance()->Give(resource, Category::LevelComplete, [resource](CurrencyRequest answer) {
         if (answer.result == CurrencyRequest::Result::NoInternetConnection)
             saveOwedRewards(owedRewards() << resource);
     });
+}
+
+void PlayerStatsManager::OfferLevelRewards(const QList<LevelCompleteReward> &rewards)
+{
+    QList<PelResource> owed = owedRewards();
+    for (const LevelCompleteReward &reward : rewards)
+        owed.append(resourceOf(reward));
+    saveOwedRewards(owed);
+}
+
+void PlayerStatsManager::ClaimLevelRewards(const QList<LevelCompleteReward> &rewards)
+{
+    QList<PelResource> owed = owedRewards();
+    for (const LevelCompleteReward &reward : rewards)
+        owed.removeOne(resourceOf(reward));
+    saveOwedRewards(owed);
+    for (const LevelCompleteReward &reward : rewards)
+        GrantLevelReward(reward);
 }
 
 void PlayerStatsManager::grantOwedRewards()

@@ -179,6 +179,22 @@ TEST_F(LevelScreens, GiveTheRewardsOfALevelWhenItsGameWasLeft)
     EXPECT_EQ(widget->property("level").toInt(), 2);
 }
 
+TEST_F(LevelScreens, GiveTheRewardsThatWereNotClaimedInTheMenu)
+{
+    open();
+    saved().SavePlayerXP(stats->GetActiveLevelData().RequiredXPToComplete);
+    finishGame(true);
+    wait(2);
+    ASSERT_TRUE(game->playerLevelCompleteScreen->isActive());
+    game->destroy(); // by the back key, or with the whole game
+    wait(1);
+    EXPECT_EQ(gems(), 0);
+    for (int visit = 0; visit < 2; ++visit) {
+        emit stats->OnMainMenuUpdated();
+        EXPECT_EQ(gems(), stats->GetLevelData(0).LevelCompleteRewards[0].Amount);
+    }
+}
+
 TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
 {
     QString message;
