@@ -100,6 +100,8 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
 Boot::~Boot()
 {
     stopTasks(this);
+    if (m_game)
+        m_game->stage.clear();
     FeedbackManager::PlaySound = {};
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Stage.h"
 
 #include "Engine/Texts.h"
+#include "Engine/View.h"
 
 #include <QKeyEvent>
 #include <QQmlContext>
@@ -55,6 +56,14 @@ QQuickItem *Stage::layer(Layer layer) const
 double Stage::height() const
 {
     return m_canvas->height();
+}
+
+void Stage::clear()
+{
+    for (const QQuickItem *layer : m_canvas->childItems()) {
+        while (!layer->childItems().isEmpty())
+            destroyItemNow(layer->childItems().constLast());
+    }
 }
 
 void Stage::fitToWindow()

@@ -32,6 +32,7 @@ public:
     QQuickWindow *window() const { return m_window; }
     QQuickItem *layer(Layer layer) const;
     double height() const;
+    void clear(); // ends all screens: before that which they use goes
 
 signals:
     void keyPressed(int key, const QString &text); // of a keyboard, the back key of a phone included

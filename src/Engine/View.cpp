@@ -76,7 +76,7 @@ void View::destroyNow()
 {
     m_destroyed = true;
     setActive(false);
-    leave();
+    leave(this);
     delete this;
 }
 
@@ -132,8 +132,8 @@ Task<> View::startInNextFrame()
     started();
 }
 
-// Tells the view and all views below it that the end has come, while they are still whole.
-void View::leave()
+// Tells all views in an item that the end has come, while they are still whole.
+void View::leave(QQuickItem *root)
 {
     const auto tell = [](const auto &self, QQuickItem *item) -> void {
         for (QQuickItem *child : item->childItems())
@@ -145,18 +145,14 @@ void View::leave()
             view->destroyed();
         }
     };
-    tell(tell, this);
+    tell(tell, root);
 }
 
 void View::destroyWaiting()
 {
     const auto items = std::exchange(waitingForDestruction(), {});
-    for (const auto &item : items) {
-        if (auto *view = qobject_cast<View *>(item.data()))
-            view->destroyNow();
-        else
-            delete item.data();
-    }
+    for (const auto &item : items)
+        destroyItemNow(item);
 }
 
 bool View::anyWaitsForDestruction()
@@ -192,6 +188,16 @@ void destroyItem(QQuickItem *item)
         return;
     waitingForDestruction().emplace_back(item);
     FrameLoop::instance().wake();
+}
+
+void destroyItemNow(QQuickItem *item)
+{
+    if (auto *view = qobject_cast<View *>(item)) {
+        view->destroyNow();
+    } else if (item) {
+        View::leave(item);
+        delete item;
+    }
 }
 
 int siblingIndex(const QQuickItem *item)

@@ -50,10 +50,11 @@ protected:
 
 private:
     friend class FrameLoop;
+    friend void destroyItemNow(QQuickItem *item);
     static void destroyWaiting();
     static bool anyWaitsForDestruction();
     void updateLive();
-    void leave();
+    static void leave(QQuickItem *root);
     Task<> startInNextFrame();
 
     bool m_active = true;
@@ -75,6 +76,7 @@ T *createView(const QString &templatePath, QQuickItem *parent, const QVariantMap
 }
 
 void destroyItem(QQuickItem *item); // of any kind, at the end of the frame
+void destroyItemNow(QQuickItem *item);
 
 // Places among siblings: the last is drawn on top.
 int siblingIndex(const QQuickItem *item);
