@@ -9,6 +9,7 @@ Item {
     property int duration: 2200
     property real age: 0
     readonly property bool shown: timer.running
+    property real out: shown ? 1 : 0
 
     function show(message, icon) {
         text = message;
@@ -26,10 +27,10 @@ Item {
     anchors.horizontalCenter: parent ? parent.horizontalCenter : undefined
     width: Math.min(row.implicitWidth + 96, 960)
     height: Math.max(Theme.touch, label.implicitHeight + 56)
-    y: shown ? Theme.safeTop + Theme.spaceLarge : -height - 60
-    visible: y > -height - 60
+    y: (Theme.safeTop + Theme.spaceLarge) * out - (height + 60) * (1 - out)
+    visible: out > 0
 
-    Behavior on y {
+    Behavior on out {
         NumberAnimation {
             duration: Theme.motion
             easing.type: Easing.OutCubic
