@@ -132,6 +132,12 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     adReady = true;
     wait(1.1);
     EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
+    adReady = false;
+    tap(letter);
+    EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "the ad is gone: the first tap only shows the price";
+    EXPECT_EQ(game->revealedLetters, 1);
+    adReady = true;
+    wait(1.1);
     tap(letter);
     tap(letter);
     finishAd(false);

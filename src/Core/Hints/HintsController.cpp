@@ -190,7 +190,10 @@ void HintsController::request(HintButton *button)
 {
     if (m_paying || m_checkingGuess || !canReveal(button->type))
         return;
+    const HintPaymentType shown = button->payment;
     choosePayment(button); // a day or an ad may have passed since it was drawn
+    if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems)
+        return refresh(); // nobody pays gems for what was offered free: only the price shows now
     CurrentHintType = button->type;
     CurrentPaymentType = button->payment;
     m_paying = true;
