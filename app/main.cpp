@@ -52,7 +52,7 @@ int main(int argc, char *argv[])
     if (!parser.parse(arguments))
         return refuse(parser.errorText() + " Try --help.");
     if (parser.isSet(help)) {
-        std::fputs(qPrintable(parser.helpText()), stdout);
+        std::fputs(qPrintable(parser.helpText().replace("<executable_name>", "./play")), stdout);
         return 0;
     }
     if (!windowSize(parser.value(size)).isValid())
