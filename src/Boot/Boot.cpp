@@ -5,7 +5,6 @@
 #include "Boot/Sources.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Core/Words/Languages.h"
 #include "DailyMissions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
@@ -108,7 +107,7 @@ Boot::~Boot()
 Task<> Boot::start()
 {
     static constexpr Step Steps[] = {
-        {"Languages", 0.02, &Boot::loadLanguages},
+        {"Colours", 0.02, &Boot::loadColours},
         {"Saves", 0.05, &Boot::loadSaves},
         {"Remote settings and cloud", 0.25, &Boot::reachServices},
         {"Server clock", 0.4, &Boot::startServerClock},
@@ -134,10 +133,8 @@ Task<> Boot::start()
     co_await openFirstScreen();
 }
 
-// The saves are kept by language, so they need the list of them.
-Task<> Boot::loadLanguages()
+Task<> Boot::loadColours()
 {
-    m_game->game.languageInfo = Pelmora::loadLanguages();
     m_game->game.ColorPalette = loadColorPalette();
     co_return;
 }

@@ -36,7 +36,7 @@ private:
 
     Task<> start();
 
-    Task<> loadLanguages();
+    Task<> loadColours();
     Task<> loadSaves();
     Task<> reachServices();
     Task<> startCloud();

@@ -136,9 +136,14 @@ DateTime GameManager::InitialDate()
     return DateTime(2022, 1, 1);
 }
 
+int GameManager::DayIndex(const DateTime &date)
+{
+    return int(std::floor((date - InitialDate()).totalDays()));
+}
+
 int GameManager::ElapsedDays()
 {
-    return int(std::floor((localNow() - InitialDate()).totalDays()));
+    return DayIndex(localNow());
 }
 
 void GameManager::InitializeInterstitialRules()

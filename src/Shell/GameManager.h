@@ -61,7 +61,8 @@ public:
     // --- Days and games ---
     static int AttemptsPerDifficulty(int wordLength); // rows: 6 for lengths 2 to 7, else 0
     static DateTime InitialDate();                    // 1 January 2022, the day of word 0
-    static int ElapsedDays();                         // whole days since then, by the device's local time
+    static int DayIndex(const DateTime &date);        // whole days since then
+    static int ElapsedDays();                         // the same for now, by the device's local time
 
     int SelectedDifficulty = 0; // of the daily game that is played, as the next
     int SelectedWordIndex = -1; // -1: today's word

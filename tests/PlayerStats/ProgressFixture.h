@@ -25,8 +25,6 @@ protected:
             return settings.contains(key) ? std::optional(settings.value(key)) : std::nullopt;
         };
         settings[QStringLiteral("PlayerStatsEnabled")] = QStringLiteral("1");
-        game.languageInfo = {LanguageInfo()};
-        game.languageInfo[0].languageName = QStringLiteral("English");
         startTask(&saves, saves.Initialize());
         startTask(&economy, economy.Initialize());
         Engine::FrameLoop::instance().advance(1);

@@ -9,8 +9,6 @@
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
-#include <cmath>
-
 namespace Pelmora {
 
 bool ResetButton::ShouldInstantiate()
@@ -54,9 +52,8 @@ void ResetButton::finishReset(bool success)
     disconnect(ResetLevelManager::Instance(), nullptr, this, nullptr);
     if (success) {
         DebugUtils::Log(QStringLiteral("Reset was successful!"));
-        const TimeSpan sinceFirstDay = dailyWordController->SelectedDate - GameManager::InitialDate();
         GameManager::Instance()->StartDailyWord(dailyWordController->GameDifficulty,
-                                                int(std::floor(sinceFirstDay.totalDays())));
+                                                GameManager::DayIndex(dailyWordController->SelectedDate));
     } else {
         DebugUtils::Log(QStringLiteral("Reset failed! Reactivating buttons and top bar!"));
         Controller->EnableInteractions();

@@ -10,8 +10,6 @@
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
-#include <cmath>
-
 namespace Pelmora {
 
 namespace {
@@ -53,7 +51,7 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
         return;
     button->setProperty("text",
                         text(QStringLiteral("play")) + u' ' + text(QStringLiteral("difficulty_%1letter").arg(*next)));
-    const int dayIndex = int(std::floor((daily->SelectedDate - GameManager::InitialDate()).totalDays()));
+    const int dayIndex = GameManager::DayIndex(daily->SelectedDate);
     RemoveClickListeners(button);
     AddClickListener(button, this, [length = *next, dayIndex] {
         GameManager::Instance()->SelectedCalendarDifficulty = length;

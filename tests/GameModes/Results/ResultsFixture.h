@@ -1,54 +1,33 @@
 #pragma once
 
 #include "Core/GameEvents/GameEventsManager.h"
-#include "Core/Words/Languages.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
-#include "Engine/Files.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "GameModes/Daily/DailyWordController.h"
 #include "GameModes/ResetLevel/ResetLevelManager.h"
-#include "Platform/LocalServicesFixture.h"
-#include "PlayerStats/PlayerStatsManager.h"
+#include "PlayerStats/ProgressFixture.h"
 #include "SaveData/DailyDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
-#include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
-#include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 #include "Support/Player.h"
 
-#include <gmock/gmock.h>
-
 // A daily word that is over, with the results of it on the screen.
-class ResultsFixture : public LocalServicesFixture
+class ResultsFixture : public ProgressFixture
 {
 protected:
     void SetUp() override
     {
-        using namespace Pelmora;
-        LocalServicesFixture::SetUp();
-        setDataDirectory(device.path());
-        economySources() = {};
-        config.publisherValue = [this](const QString &key) {
-            return settings.contains(key) ? std::optional(settings.value(key)) : std::nullopt;
-        };
-        game.languageInfo = loadLanguages();
-        startTask(&saves, saves.Initialize());
-        startTask(&economy, economy.Initialize());
-        Player::wait(1);
-        stats = std::make_unique<PlayerStatsManager>();
+        ProgressFixture::SetUp();
+        settings.clear();
     }
     void TearDown() override
     {
         close();
-        stats.reset();
         Engine::Texts::instance().setLanguage(QStringLiteral("EN"));
-        LocalServicesFixture::TearDown();
+        ProgressFixture::TearDown();
     }
 
     void selectLanguage(const QString &name)
@@ -112,18 +91,11 @@ protected:
 
     const QString Scene = QStringLiteral("GameModes/DailyWordScene");
     QString word = QStringLiteral("CRANE");
-    QTemporaryDir device;
-    QHash<QString, QString> settings;
-    Pelmora::RemoteConfigManager config;
-    Pelmora::GameManager game;
     Pelmora::GameEventsManager events;
     Pelmora::AnalyticsManager analytics;
     Pelmora::AdManager ads;
     Pelmora::ShareManager share;
-    Pelmora::SaveDataManager saves;
-    Pelmora::EconomyManager economy;
     Pelmora::ResetLevelManager resets;
-    std::unique_ptr<Pelmora::PlayerStatsManager> stats;
     std::unique_ptr<Engine::Stage> stage;
     Pelmora::DailyWordController *daily = nullptr;
     Pelmora::EndGameScreen *results = nullptr;
