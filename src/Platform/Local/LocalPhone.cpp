@@ -5,12 +5,30 @@
 
 #include <QClipboard>
 #include <QDesktopServices>
+#include <QFile>
 #include <QGuiApplication>
+#include <QScreen>
+#include <QSysInfo>
+#include <QThread>
 #include <QUrl>
 
 namespace Pelmora::Platform::Local {
 
 namespace {
+
+// The first number behind a name in one of the system's tables; 0 when it has no such line.
+int systemValue(const QString &table, const QByteArray &name)
+{
+    QFile file(table);
+    if (!file.open(QIODevice::ReadOnly))
+        return 0;
+    const QByteArray text = file.readAll();
+    const qsizetype at = text.indexOf(name);
+    if (at < 0)
+        return 0;
+    const qsizetype from = text.indexOf(':', at) + 1;
+    return int(text.mid(from, text.indexOf('\n', from) - from).trimmed().split(' ').first().toDouble());
+}
 
 class LocalPhone : public Phone
 {
@@ -19,6 +37,24 @@ public:
 
     bool isOnline() const override { return !network().offline; }
     QString appVersion() const override { return QCoreApplication::applicationVersion(); }
+    QString appId() const override { return QStringLiteral("com.pelmora.tessaly"); }
+    DeviceFacts device() const override
+    {
+        DeviceFacts facts;
+        facts.model = QSysInfo::currentCpuArchitecture();
+        facts.type = QStringLiteral("Desktop");
+        facts.name = QSysInfo::machineHostName();
+        facts.system = QSysInfo::prettyProductName();
+        facts.memory = systemValue(QStringLiteral("/proc/meminfo"), "MemTotal") / 1024;
+        facts.processors = QThread::idealThreadCount();
+        facts.processorFrequency = systemValue(QStringLiteral("/proc/cpuinfo"), "cpu MHz");
+        if (const QScreen *screen = QGuiApplication::primaryScreen()) {
+            facts.screenWidth = int(screen->size().width() * screen->devicePixelRatio());
+            facts.screenHeight = int(screen->size().height() * screen->devicePixelRatio());
+            facts.dotsPerInch = float(screen->physicalDotsPerInch() * screen->devicePixelRatio());
+        }
+        return facts;
+    }
 
     void share(const QString &text) override
     {
@@ -34,6 +70,7 @@ public:
     }
     void quit() override { QCoreApplication::quit(); }
     QString takeIncomingLink() override { return Screen::instance().takeLink(); }
+    QString incomingLink() const override { return Screen::instance().link(); }
 };
 
 } // namespace

@@ -25,6 +25,7 @@ public:
     bool adsReady = true;               // false: the network has no ad to show
     void openLink(const QString &link); // as if the player had tapped it outside the game
     QString takeLink();
+    QString link() const { return m_link; }
 
 signals:
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);

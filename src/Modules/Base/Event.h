@@ -1,0 +1,87 @@
+#pragma once
+
+#include <QObject>
+#include <QPointer>
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Engine {}
+
+// The service modules: see "Service modules" in docs/architecture.md. Each area has its own namespace, which callers
+// need not name: Vantigo::VGRemoteConfig is Vantigo::RemoteConfig::VGRemoteConfig.
+namespace Vantigo {
+using namespace Engine;
+}
+
+namespace Vantigo::inline Core {
+
+// One handler of an event, for whoever wants to take it away again.
+class Subscription
+{
+public:
+    struct State
+    {
+        bool ended = false;
+    };
+
+    Subscription() = default;
+    explicit Subscription(std::weak_ptr<State> state) : m_state(std::move(state)) {}
+    void end()
+    {
+        if (const std::shared_ptr<State> state = m_state.lock())
+            state->ended = true;
+    }
+
+private:
+    std::weak_ptr<State> m_state;
+};
+
+// Calls its handlers in the order in which they were added, at once. What a handler throws reaches whoever raised the
+// event, and the handlers after it are not called.
+//
+//     VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] { hideBanner(); });
+template<typename... Args>
+class Event
+{
+public:
+    using Handler = std::function<void(Args...)>;
+
+    Subscription add(const QObject *owner, Handler handler) // until the owner is gone
+    {
+        m_entries.push_back(std::make_shared<Entry>(Entry{{}, owner, owner != nullptr, std::move(handler)}));
+        return Subscription(m_entries.back());
+    }
+    Subscription add(Handler handler) { return add(nullptr, std::move(handler)); }
+
+    void clear()
+    {
+        for (const std::shared_ptr<Entry> &entry : m_entries)
+            entry->ended = true;
+        m_entries.clear();
+    }
+
+    void raise(Args... args)
+    {
+        std::erase_if(m_entries, [](const std::shared_ptr<Entry> &entry) { return entry->isOver(); });
+        const auto entries = m_entries; // handlers may add and end others, or delete the event
+        for (const std::shared_ptr<Entry> &entry : entries) {
+            if (!entry->isOver())
+                entry->handler(args...);
+        }
+    }
+
+private:
+    struct Entry : Subscription::State
+    {
+        QPointer<const QObject> owner;
+        bool hasOwner;
+        Handler handler;
+        bool isOver() const { return ended || (hasOwner && !owner); }
+    };
+
+    std::vector<std::shared_ptr<Entry>> m_entries;
+};
+
+} // namespace Vantigo::inline Core

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/Core/VGMainSettings.h"
+#include "Modules/Core/VantigoSDK.h"
+
+#include <QSet>
+
+namespace Vantigo::inline Core {
+
+// What the root needs of screens, which stand above it. Filled before the modules are made; what is missing is left
+// out.
+struct VGCoreScreens
+{
+    std::function<void()> createNoInternetPopup;
+    std::function<void()> createUpdatePopup;
+    std::function<bool()> hasInternetConnection; // as the popup last saw it
+    std::function<bool()> shouldStartQAMode;     // a tester starts the modules in place of the first frame
+    std::function<void()> createQAConsole;
+    std::function<void()> toggleCustomQaModeMenu;
+};
+VGCoreScreens &coreScreens();
+
+// The root of the modules. It starts in the first frame, and all others with it. Read it through VantigoSDK.
+class VGCore : public VGModuleAbstract<VGCore, VGCoreCallbacks, VGMainSettings>
+{
+public:
+    VGModule *Parent() const override { return nullptr; }
+    QString EventName() const override { return QStringLiteral("SDK"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGCore"); }
+
+    void RemoveAds(const std::vector<VGAdType> &types);
+    void RemoveAdsForSession(const std::vector<VGAdType> &types);
+    void RestoreAds();
+    bool IsNoAd(VGAdType type);
+
+    bool IsFirstConnection() const { return m_isFirstConnection; }
+    int DaysSinceFirstConnection() const { return m_daysSinceFirstConnection; }
+    int DaysSinceLastConnection() const { return m_daysSinceLastConnection; }
+    int GetCurrentSessionNumber() const { return m_currentSessionNumber; }
+    bool HasInternetConnection() const;
+
+    bool HasCustomQaModeMenu() const { return bool(coreScreens().toggleCustomQaModeMenu); }
+    void ToggleCustomQaModeMenu();
+
+protected:
+    void InitializeCallbacks() override;
+    void OnAwake() override;
+    void OnStart() override;
+    void InitializeModule() override;
+    void ClearInitialization() override {}
+
+private:
+    void readConnectionDates();
+    void sendHardwareInfo();
+    void sendCompletion();
+    void followLink();
+    void mergeStoredNoAds();
+
+    QSet<VGAdType> m_noAds;
+    bool m_isFirstConnection = false;
+    int m_daysSinceFirstConnection = 0;
+    int m_daysSinceLastConnection = 0;
+    int m_currentSessionNumber = 0;
+};
+
+} // namespace Vantigo::inline Core

@@ -1,0 +1,24 @@
+#include "Modules/ModuleTree.h"
+
+#include "Modules/Analytics/VGAnalyticsManager.h"
+#include "Modules/Core/VGCore.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+
+namespace Vantigo {
+
+namespace {
+
+template<typename... Modules>
+void create()
+{
+    (Modules::Instance(), ...);
+}
+
+} // namespace
+
+void createModules() // each parent before its children
+{
+    create<VGCore, VGRemoteConfigManager, VGAnalyticsManager>();
+}
+
+} // namespace Vantigo

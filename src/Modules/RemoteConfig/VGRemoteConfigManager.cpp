@@ -1,0 +1,52 @@
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+
+#include "Modules/Core/VGCore.h"
+
+#include <stdexcept>
+
+namespace Vantigo::inline RemoteConfig {
+
+VGModule *VGRemoteConfigManager::Parent() const
+{
+    return &VGCore::Instance();
+}
+
+// Strict, unlike AddDefaultValue(): a key that stands twice in the settings is a mistake of theirs.
+void VGRemoteConfigManager::OnAwake()
+{
+    const QList<VGRemoteConfigValue> &defaults = Settings()->CustomDefaultValues;
+    QSet<QString> names;
+    for (const VGRemoteConfigValue &each : defaults) {
+        if (names.contains(each.name))
+            throw std::invalid_argument("The settings name the key " + each.name.toStdString() + " twice");
+        names.insert(each.name);
+    }
+    for (const VGRemoteConfigValue &each : defaults) {
+        if (ValuesDictionary.contains(each.name))
+            throw std::invalid_argument("The key " + each.name.toStdString() +
+                                        " of the settings is registered already");
+        ValuesDictionary.insert(each.name, each.value);
+    }
+}
+
+void VGRemoteConfigManager::AddDefaultValue(const QString &key, const QVariant &value)
+{
+    if (key.isNull())
+        LogWarning(QStringLiteral("ValuesDictionary or key is null"));
+    else if (ValuesDictionary.contains(key))
+        LogWarning(QStringLiteral("Default value already added to the dictionary: ") + key);
+    else
+        ValuesDictionary.insert(key, value);
+}
+
+void VGRemoteConfigManager::OverrideDefaultValue(const QString &key, const QVariant &value)
+{
+    if (key.isNull())
+        LogWarning(QStringLiteral("ValuesDictionary or key is null"));
+    else if (!ValuesDictionary.contains(key))
+        LogWarning(QStringLiteral("Can't override default because %1 doesn't exists in the dictionary.").arg(key));
+    else
+        ValuesDictionary.insert(key, value);
+}
+
+} // namespace Vantigo::inline RemoteConfig

@@ -1,0 +1,50 @@
+#include "Modules/Tools/VGPlaytimeMeasurement.h"
+
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Preferences.h"
+#include "Modules/Tools/Conversions.h"
+
+#include <cmath>
+
+namespace Vantigo::inline Tools {
+
+VGPlaytimeMeasurement::VGPlaytimeMeasurement() : m_lastStoredDate(localNow())
+{
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
+        StoreTime();
+        m_isAway = true;
+    });
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
+        m_lastStoredDate = localNow();
+        m_isAway = false;
+    });
+    startTask(this, storeRegularly());
+}
+
+int VGPlaytimeMeasurement::GetTotalPlaytime()
+{
+    return int(std::round(StoreTime()));
+}
+
+Task<> VGPlaytimeMeasurement::storeRegularly()
+{
+    for (;;) {
+        StoreTime();
+        co_await seconds(10);
+    }
+}
+
+// A clock set back counts as play time too. A total that cannot be read begins again at 0.
+double VGPlaytimeMeasurement::StoreTime()
+{
+    const DateTime now = localNow();
+    const double elapsed = m_isAway ? 0 : std::abs(TimeSpan(now.instant() - m_lastStoredDate.instant()).totalSeconds());
+    const QString key = QLatin1String(PP_TOTAL_PLAYTIME);
+    const double total = toDouble(Preferences::instance().getText(key)).value_or(0) + elapsed;
+    Preferences::instance().setText(key, toText(total));
+    m_lastStoredDate = now;
+    return total;
+}
+
+} // namespace Vantigo::inline Tools

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/DateTime.h"
+#include "Engine/Task.h"
+#include "Modules/Base/VGSingleton.h"
+
+namespace Vantigo::inline Tools {
+
+// Counts the time that the game spends in the foreground, over all its runs. It runs from the first question on.
+class VGPlaytimeMeasurement : public QObject, public VGSingleton<VGPlaytimeMeasurement>
+{
+public:
+    static constexpr const char *PP_TOTAL_PLAYTIME = "vg_total_playtime";
+
+    VGPlaytimeMeasurement();
+    int GetTotalPlaytime(); // seconds
+
+private:
+    Task<> storeRegularly();
+    double StoreTime();
+
+    DateTime m_lastStoredDate;
+    bool m_isAway = false;
+};
+
+} // namespace Vantigo::inline Tools

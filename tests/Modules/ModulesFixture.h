@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Engine/FrameLoop.h"
+#include "Engine/Log.h"
+#include "Engine/Preferences.h"
+#include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalServices.h"
+
+#include <gtest/gtest.h>
+
+#include <QTemporaryDir>
+
+// A device on which the game was just installed. A test makes the modules that it needs by Instance(), sets what the
+// remote switches say, and lets time pass:
+//
+//     VGAdjust::Instance();
+//     VGRemoteConfig::OverrideDefaultValue("VGAdjust", 0);
+//     wait(1);
+class ModulesFixture : public QObject, public testing::Test
+{
+protected:
+    void SetUp() override
+    {
+        Engine::Preferences::instance().removeAll();
+        Pelmora::Platform::Local::network() = {};
+        Pelmora::Platform::Local::network().latency = 0;
+        Pelmora::Platform::setServices(Pelmora::Platform::Local::makeServices(m_folder.path()));
+        Engine::setLogListener([this](Engine::LogLevel, const QString &line) { log.append(line); });
+    }
+    void TearDown() override
+    {
+        Vantigo::endInstances();
+        Engine::setLogListener({});
+        Pelmora::Platform::Local::network() = {};
+    }
+
+    // The game is ended and opened again: what was stored is still there, and no module is.
+    void restart()
+    {
+        Vantigo::endInstances();
+        log.clear();
+    }
+
+    static void wait(double seconds) { Engine::FrameLoop::instance().advance(seconds); }
+
+    qsizetype linesWith(const QString &text) const { return log.filter(text).size(); }
+
+    QStringList log;
+
+private:
+    QTemporaryDir m_folder;
+};

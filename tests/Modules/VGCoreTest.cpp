@@ -1,0 +1,123 @@
+#include "Engine/Device.h"
+#include "Modules/Analytics/VGAnalytics.h"
+#include "Modules/Core/VGCore.h"
+#include "Modules/ModulesFixture.h"
+#include "Modules/Tools/VGLTVMeasurement.h"
+#include "Modules/Tools/VGPlaytimeMeasurement.h"
+#include "Platform/Local/LocalScreen.h"
+
+using namespace Vantigo;
+using Pelmora::Platform::Local::Screen;
+
+namespace {
+
+class VGCoreTest : public ModulesFixture
+{
+protected:
+    // Opens the game; the modules start in its first frame.
+    void open()
+    {
+        restart();
+        VGCore::Instance();
+        VGAnalytics::Callbacks().OnSendDesignEventDictio.add(
+            this, [this](const QString &id, const CustomFields &fields, float) { events[id] = fields; });
+        wait(0.1);
+    }
+
+    QHash<QString, CustomFields> events;
+};
+
+TEST_F(VGCoreTest, CountsSessionsAndDays)
+{
+    open();
+    EXPECT_TRUE(VantigoSDK::IsFirstConnection());
+    EXPECT_EQ(VantigoSDK::CurrentSessionNumber(), 1);
+    EXPECT_EQ(Preferences::instance().getText("dateFirstCo"), Preferences::instance().getText("dateLastCo"));
+    EXPECT_TRUE(events.contains("HardwareInfo"));
+
+    events.clear();
+    wait(36 * 3600);
+    open();
+    EXPECT_FALSE(VantigoSDK::IsFirstConnection());
+    EXPECT_EQ(VantigoSDK::CurrentSessionNumber(), 2);
+    EXPECT_EQ(VantigoSDK::DaysSinceFirstCo(), 1);
+    EXPECT_EQ(VantigoSDK::DaysSinceLastCo(), 1);
+    EXPECT_FALSE(events.contains("HardwareInfo"));
+
+    wait(24 * 3600);
+    open();
+    EXPECT_EQ(VantigoSDK::DaysSinceFirstCo(), 2);
+    EXPECT_EQ(VantigoSDK::DaysSinceLastCo(), 1);
+}
+
+TEST_F(VGCoreTest, RemembersWhoSeesNoAds)
+{
+    int removed = 0;
+    open();
+    VantigoSDK::Callbacks().OnAdsRemoved.add(this, [&] { ++removed; });
+    VantigoSDK::RemoveAds({VGAdType::Interstitial});
+    open();
+    EXPECT_TRUE(VantigoSDK::IsNoAd(VGAdType::Interstitial));
+    EXPECT_FALSE(VantigoSDK::IsNoAd(VGAdType::Banner));
+
+    VantigoSDK::Callbacks().OnAdsRemoved.add(this, [&] { ++removed; });
+    VantigoSDK::RemoveAds();
+    EXPECT_EQ(removed, 2);
+    EXPECT_TRUE(Preferences::instance().has("no_adsSPONSORED"));
+    VantigoSDK::RestoreAds();
+    EXPECT_FALSE(VantigoSDK::IsNoAd(VGAdType::Interstitial));
+}
+
+TEST_F(VGCoreTest, TheRemoteSwitchHidesAdsForOneSession)
+{
+    restart();
+    VGCore::Instance();
+    VGRemoteConfig::OverrideDefaultValue("VGNoAds", 1);
+    wait(0.1);
+    EXPECT_TRUE(VantigoSDK::IsNoAd(VGAdType::Rewarded));
+    open();
+    EXPECT_FALSE(VantigoSDK::IsNoAd(VGAdType::Rewarded));
+}
+
+TEST_F(VGCoreTest, TakesOnlyItsOwnLinks)
+{
+    QStringList followed;
+    Screen::instance().openLink("http://[broken");
+    open();
+    EXPECT_EQ(VGCore::Instance().Status(), InitializationStatus::IN_PROGRESS) << "it waits for the analytics' consent";
+    VantigoSDK::Callbacks().VGDeeplinkActivated.add(this, [&](const QUrl &url) { followed << url.toString(); });
+
+    Screen::instance().openLink("https://play.example/word");
+    EXPECT_EQ(Screen::instance().takeLink(), "https://play.example/word");
+    Screen::instance().openLink("vgsdk://test/menu");
+    EXPECT_EQ(followed, QStringList{"vgsdk://test/menu"});
+    EXPECT_TRUE(Screen::instance().link().isEmpty());
+}
+
+TEST_F(VGCoreTest, CountsTheTimeInTheForeground)
+{
+    VGPlaytimeMeasurement &playtime = VGPlaytimeMeasurement::Instance();
+    wait(25);
+    emit FrameLoop::instance().paused();
+    wait(600);
+    emit FrameLoop::instance().resumed();
+    wait(12.5);
+    EXPECT_EQ(playtime.GetTotalPlaytime(), 38);
+
+    restart();
+    Preferences::instance().setText("vg_total_playtime", "what?");
+    EXPECT_EQ(VGPlaytimeMeasurement::Instance().GetTotalPlaytime(), 0);
+}
+
+TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
+{
+    std::vector<double> tracked;
+    VGLTVMeasurement::OnNewRevenueTracked().add(this, [&](double revenue) { tracked.push_back(revenue); });
+    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0");
+    VGLTVMeasurement::AddRevenue(0.002);
+    VGLTVMeasurement::AddRevenue(0.002);
+    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.004");
+    EXPECT_EQ(tracked, (std::vector{0.002, 0.002}));
+}
+
+} // namespace
