@@ -130,6 +130,11 @@ class Picture:
     def oval(self, x, y, across, down, fill, opacity=1):
         self.add(f'ellipse cx="{number(x)}" cy="{number(y)}" rx="{number(across)}" ry="{number(down)}"', fill, opacity)
 
+    def solid(self, data, fill, edge, width=6):
+        """A filled shape with an outline, as icons have it."""
+        self.add(f'path d="{data}" stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round" '
+                 'stroke-linecap="round"', fill)
+
     def line(self, points, color, width, opacity=1, soft=True):
         data = curve(points) if soft else "M" + "L".join(points_text(*point) for point in points)
         self.stroke(data, color, width, opacity)
