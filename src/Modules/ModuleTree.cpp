@@ -2,6 +2,7 @@
 
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/MMP/VGMMPManager.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 
 namespace Vantigo {
@@ -18,7 +19,7 @@ void create()
 
 void createModules() // each parent before its children
 {
-    create<VGCore, VGRemoteConfigManager, VGAnalyticsManager>();
+    create<VGCore, VGRemoteConfigManager, VGAnalyticsManager, VGMMPManager>();
 }
 
 } // namespace Vantigo

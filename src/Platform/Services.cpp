@@ -9,6 +9,7 @@
 #include "Platform/CloudSuite.h"
 #include "Platform/ContentDelivery.h"
 #include "Platform/CrashReporter.h"
+#include "Platform/Http.h"
 #include "Platform/Local/LocalServices.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"

@@ -19,6 +19,7 @@ class CloudSave;
 class CloudSuite;
 class ContentDelivery;
 class CrashReporter;
+class Http;
 class Notifications;
 class Phone;
 class PublisherAnalytics;
@@ -26,6 +27,7 @@ class RemoteConfig;
 
 struct Services
 {
+    std::unique_ptr<Http> http;
     std::unique_ptr<Phone> phone;
     std::unique_ptr<RemoteConfig> remoteConfig;
     std::unique_ptr<CloudSuite> cloud;

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QTemporaryDir>
 
 // A device on which the game was just installed. A test makes the modules that it needs by Instance(), sets what the
@@ -44,6 +46,17 @@ protected:
     }
 
     static void wait(double seconds) { Engine::FrameLoop::instance().advance(seconds); }
+
+    // Real requests take real time: lets both kinds pass until it has happened.
+    static bool waitFor(const std::function<bool()> &happened)
+    {
+        QElapsedTimer clock;
+        for (clock.start(); !happened() && clock.elapsed() < 10'000;) {
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 2);
+            wait(0.01);
+        }
+        return happened();
+    }
 
     qsizetype linesWith(const QString &text) const { return log.filter(text).size(); }
 

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/OrderedMap.h"
+#include "Engine/Task.h"
+#include "Platform/Answer.h"
+
+#include <QByteArray>
+#include <QString>
+
+namespace Pelmora::Platform {
+
+struct HttpRequest
+{
+    QString url; // encoded already: sent as it stands
+    QByteArray method = "GET";
+    OrderedMap<QString, QString> headers; // of this request alone
+    QByteArray body;
+    double longestWait = 30; // real seconds
+};
+
+struct HttpAnswer
+{
+    int status = 0; // 0: nobody answered
+    QByteArray body;
+    QString error; // empty when the status is one of success
+
+    explicit operator bool() const { return error.isEmpty(); }
+};
+
+// Requests over the web. Always ends.
+//
+//     const HttpAnswer page = co_await services().http->send({.url = address, .longestWait = 5});
+class Http
+{
+public:
+    virtual ~Http() = default;
+    virtual Task<HttpAnswer> send(HttpRequest request) = 0;
+};
+
+std::unique_ptr<Http> makeHttp();
+
+} // namespace Pelmora::Platform
