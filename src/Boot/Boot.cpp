@@ -11,6 +11,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Engine/Preferences.h"
+#include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "GameModes/ResetLevel/ResetLevelManager.h"
@@ -82,6 +83,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     setLogVerbose(options.verbose);
     if (!setDataDirectory(options.dataDirectory))
         return;
+    finishSaves();
     Preferences::instance().load();
     startCrashLog();
 

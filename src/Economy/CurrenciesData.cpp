@@ -6,6 +6,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 
 #include <QFile>
@@ -101,8 +102,8 @@ void CurrenciesData::change(BalanceRecord &balance, qint64 newBalance, const Dat
 
 bool CurrenciesData::Save()
 {
-    const QString json = QString::fromUtf8(toJson(m_data));
-    const bool saved = writeFile(filePath(), EncryptionHelper::Encrypt(json, fileSecret()));
+    const bool saved = saveFile(
+        filePath(), [this] { return EncryptionHelper::Encrypt(QString::fromUtf8(toJson(m_data)), fileSecret()); });
     if (!saved)
         Log(QStringLiteral("Economy Saving of local data failed. The balances are kept in memory."));
     return saved;
@@ -116,7 +117,6 @@ void CurrenciesData::Delete()
         m_localCopy.reset();
         syncState = SyncState::Standby;
     }
-    QFile::remove(filePath());
     m_data = {{}, GetRequiredCurrencies()};
     Save();
     for (const QLatin1String id : CurrencyIds::All)

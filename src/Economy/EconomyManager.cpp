@@ -5,6 +5,7 @@
 #include "Economy/Panels/RewardInfoPopup.h"
 #include "Economy/RewardManager.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
@@ -127,6 +128,7 @@ int EconomyManager::GetBalance(const QString &currencyId) const
 
 void EconomyManager::Give(const PelResource &resource, Category category, const Callback &callback)
 {
+    const SaveAsOne together;
     const CurrencyRequest request = currencies ? currencies->Add(resource, category) : Result::Unknown;
     answer(callback, request);
     if (request)
@@ -135,6 +137,7 @@ void EconomyManager::Give(const PelResource &resource, Category category, const 
 
 void EconomyManager::Use(const PelResource &resource, Category category, const Callback &callback)
 {
+    const SaveAsOne together;
     const CurrencyRequest request = currencies ? currencies->Remove(resource, category) : Result::Unknown;
     answer(callback, request);
     if (request && SaveDataManager::Instance())
@@ -183,6 +186,7 @@ void EconomyManager::grantBundle(RewardsShow show, Category category, const Call
         if (const CurrencyRequest request = currencies->RequestAdd(resource); !request)
             return answer(callback, request);
     }
+    const SaveAsOne together;
     if (missions == Missions::Report) {
         for (const PelResource &resource : show.bundle)
             reportMissionProgress(resource);

@@ -23,7 +23,8 @@ class RewardManager;
 //         if (paid) ...
 //     });
 //
-// Balances change, and are saved, before a call returns. A refused spend opens the offer of gems, a grant without a
+// Balances change, and are saved, before a call returns, as one change with all that the callback of Give() or Use()
+// saves: what is paid for belongs into the callback. A refused spend opens the offer of gems, a grant without a
 // connection says so: callers need no words of their own for either.
 class EconomyManager : public QObject, public Service<EconomyManager>
 {

@@ -48,22 +48,38 @@ std::optional<QByteArray> readFile(const QString &path)
     return {};
 }
 
-bool writeFile(const QString &path, QByteArrayView content)
+QString newFilePath(const QString &path)
+{
+    return path + QStringLiteral(".new");
+}
+
+bool writeNewFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
     // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the
     // new name, so that a loss of power can cost the latest changes, but no file.
-    QFile unfinished(path + QStringLiteral(".new"));
-    if (unfinished.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
-        unfinished.write(content.data(), content.size()) == content.size()) {
-        unfinished.close();
-        if (std::rename(QFile::encodeName(unfinished.fileName()).constData(), QFile::encodeName(path).constData()) == 0)
-            return true;
-    }
-    const QString reason = unfinished.error() == QFile::NoError ? qt_error_string() : unfinished.errorString();
-    logError(QStringLiteral("Cannot write %1: %2").arg(path, reason));
-    unfinished.remove();
+    QFile file(newFilePath(path));
+    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
+        file.write(content.data(), content.size()) == content.size())
+        return true;
+    logError(QStringLiteral("Cannot write %1: %2").arg(path, file.errorString()));
+    file.remove();
     return false;
+}
+
+bool placeNewFile(const QString &path)
+{
+    const QString newPath = newFilePath(path);
+    if (std::rename(QFile::encodeName(newPath).constData(), QFile::encodeName(path).constData()) == 0)
+        return true;
+    logError(QStringLiteral("Cannot write %1: %2").arg(path, qt_error_string()));
+    QFile::remove(newPath);
+    return false;
+}
+
+bool writeFile(const QString &path, QByteArrayView content)
+{
+    return writeNewFile(path, content) && placeNewFile(path);
 }
 
 void keepDamagedFile(const QString &path)

@@ -17,6 +17,11 @@ std::optional<QByteArray> readFile(const QString &path); // empty when missing o
 // the folder when needed. False, with the reason in the log, when it could not be written; the old file then stays.
 bool writeFile(const QString &path, QByteArrayView content);
 
+// The two halves of writeFile(), for whoever has several files to write: see Engine/Saves.h.
+bool writeNewFile(const QString &path, QByteArrayView content);
+bool placeNewFile(const QString &path);
+QString newFilePath(const QString &path);
+
 // Copies a file that could not be understood to "<path>.bad", so that nothing is lost when it is written again.
 void keepDamagedFile(const QString &path);
 

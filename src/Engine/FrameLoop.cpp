@@ -1,6 +1,7 @@
 #include "Engine/FrameLoop.h"
 
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
 #include "Engine/Wait.h"
@@ -155,6 +156,7 @@ void FrameLoop::moveClocks(double realSeconds, double gameSeconds)
 
 void FrameLoop::step(double realSeconds, double gameSeconds)
 {
+    Q_ASSERT_X(!SaveAsOne::isOpen(), "SaveAsOne", "it lives over a co_await");
     m_stepping = true;
     ++m_frame;
     moveClocks(realSeconds, gameSeconds);

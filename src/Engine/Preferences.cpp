@@ -3,6 +3,7 @@
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 
 namespace Engine {
 
@@ -126,17 +127,22 @@ void Preferences::removeAll()
 void Preferences::changed()
 {
     m_unsaved = true;
-    if (!m_saveTimer.isActive())
+    if (SaveAsOne::isOpen())
+        saveNow();
+    else if (!m_saveTimer.isActive())
         m_saveTimer.start();
 }
 
 void Preferences::saveNow()
 {
     m_saveTimer.stop();
-    OrderedMap<QString, RawJson> stored;
-    for (const auto &[key, value] : m_values)
-        stored.insert(key, {std::visit([](const auto &held) { return toJson(held); }, value)});
-    m_unsaved = !writeFile(filePath(), toJson(stored)); // the next change or pause tries again
+    const auto content = [this] {
+        OrderedMap<QString, RawJson> stored;
+        for (const auto &[key, value] : m_values)
+            stored.insert(key, {std::visit([](const auto &held) { return toJson(held); }, value)});
+        return toJson(stored);
+    };
+    m_unsaved = !saveFile(filePath(), content); // the next change or pause tries again
 }
 
 } // namespace Engine

@@ -11,7 +11,7 @@
 namespace Engine {
 
 // Small flags and counters, kept in one file of the data directory. Changes are written together, shortly after the
-// first of them and when the game pauses or ends; saveNow() writes at once.
+// first of them and when the game pauses or ends; saveNow() writes at once. A SaveAsOne takes them with it.
 class Preferences : public QObject
 {
     Q_OBJECT

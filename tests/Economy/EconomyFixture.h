@@ -2,6 +2,7 @@
 
 #include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
+#include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/LocalServicesFixture.h"
@@ -34,6 +35,7 @@ protected:
     void startEconomy()
     {
         economy.reset();
+        finishSaves();
         economy = std::make_unique<EconomyManager>();
         run(economy->Initialize());
         ASSERT_TRUE(economy->initialized);

@@ -3,6 +3,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Log.h"
+#include "Engine/Saves.h"
 #include "Platform/LocalServicesFixture.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -45,6 +46,7 @@ protected:
     {
         manager.reset();
         log.clear();
+        finishSaves();
         manager = std::make_unique<SaveDataManager>();
         startTask(manager.get(), manager->Initialize());
         return *manager;

@@ -1,14 +1,44 @@
 #include "Support/KilledPlayer.h"
 
 #include "Engine/Device.h"
+#include "Engine/Files.h"
 #include "Engine/Log.h"
 
 #include <gtest/gtest.h>
 
-#include <csignal>
+#include <QTemporaryDir>
 
+#include <csignal>
+#include <filesystem>
+
+#include <fcntl.h>
 #include <sys/wait.h>
 #include <unistd.h>
+
+namespace {
+
+int writesToLive = -1; // negative: for ever
+
+void liveThroughWrite()
+{
+    if (writesToLive == 0)
+        kill(getpid(), SIGKILL);
+    --writesToLive;
+}
+
+} // namespace
+
+// These stand before those of the system: every file of the game takes its place, or goes, through one of them.
+extern "C" int rename(const char *from, const char *to) noexcept
+{
+    liveThroughWrite();
+    return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+extern "C" int unlink(const char *path) noexcept
+{
+    liveThroughWrite();
+    return unlinkat(AT_FDCWD, path, 0);
+}
 
 int stepsUntilKilled(const std::function<void()> &playStep)
 {
@@ -38,4 +68,36 @@ int stepsUntilKilled(const std::function<void()> &playStep)
         steps += int(more);
     close(report[0]);
     return steps;
+}
+
+int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart)
+{
+    namespace fs = std::filesystem;
+    const fs::path folder = Engine::dataDirectory().toStdString();
+    const QTemporaryDir copies;
+    const fs::path before = fs::path(copies.path().toStdString()) / "before";
+    fs::copy(folder, before, fs::copy_options::recursive);
+    const auto restore = [&] {
+        for (const fs::directory_entry &entry : fs::directory_iterator(folder))
+            fs::remove_all(entry.path());
+        fs::copy(before, folder, fs::copy_options::recursive);
+    };
+    for (int write = 0;; ++write) {
+        const pid_t player = fork();
+        if (player == 0) {
+            Engine::setLogListener({});
+            writesToLive = write;
+            play();
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(player, &status, 0);
+        const bool ended = WIFEXITED(status) && WEXITSTATUS(status) == 0;
+        const bool killed = WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL;
+        EXPECT_TRUE(ended || killed) << "it broke down at write " << write;
+        restart(write);
+        restore();
+        if (!killed)
+            return write;
+    }
 }

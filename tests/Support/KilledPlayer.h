@@ -5,3 +5,8 @@
 // Plays in a second process, which is killed at any moment after its first step. Answers how many steps it had ended;
 // one more may have been under way.
 int stepsUntilKilled(const std::function<void()> &playStep);
+
+// Plays once for each file that is written or removed meanwhile, in a second process that is killed just before that,
+// and once to the end. The player begins with what this process has in memory, so start the game first. After each of
+// them `restart` looks at what is left, and then the data directory is as before. Answers how many files that were.
+int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart);

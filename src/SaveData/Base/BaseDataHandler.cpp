@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
+#include "Engine/Saves.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 
@@ -103,6 +104,20 @@ SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
     return records;
 }
 
+QByteArray BaseDataHandler::fileContent() const
+{
+    JsonWriter writer;
+    writer.open('{');
+    for (const auto &[key, record] : LoadedData) {
+        writer.writeKey(key);
+        writer.colon();
+        record.type->write(writer, record.value.get());
+        writer.comma();
+    }
+    writer.close('}');
+    return writer.take();
+}
+
 bool BaseDataHandler::SaveDataToLocalFile()
 {
     if (_filePath.isEmpty())
@@ -113,16 +128,7 @@ bool BaseDataHandler::SaveDataToLocalFile()
     if (isNew)
         Log(QStringLiteral("File [%1] not found. Creating save file.").arg(_fileName));
 
-    JsonWriter writer;
-    writer.open('{');
-    for (const auto &[key, record] : std::as_const(LoadedData)) {
-        writer.writeKey(key);
-        writer.colon();
-        record.type->write(writer, record.value.get());
-        writer.comma();
-    }
-    writer.close('}');
-    m_isSaved = writeFile(_filePath, writer.take());
+    m_isSaved = saveFile(_filePath, [this] { return fileContent(); });
 
     if (isNew && m_isSaved)
         Log(QStringLiteral("File [%1] created!").arg(_fileName));
@@ -195,7 +201,7 @@ void BaseDataHandler::OverwriteLoadedDataWithRemoteData(const SaveTexts &dataToO
 void BaseDataHandler::ForceDeleteLocalData()
 {
     LoadedData.clear();
-    const bool existed = QFile::remove(_filePath);
+    const bool existed = removeSavedFile(_filePath);
     Log(QStringLiteral("Local save file [%1] %2")
             .arg(_fileName, existed ? QStringLiteral("deleted successfully!") : QStringLiteral("not found.")));
 }

@@ -140,6 +140,7 @@ protected:
 
 private:
     SaveTexts LoadDataFromLocalFile();
+    QByteArray fileContent() const;
     void takeOver(const SavedRecords &remote);
 
     QList<HandlerKey> HandlerKeys;

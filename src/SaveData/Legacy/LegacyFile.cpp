@@ -1,6 +1,7 @@
 #include "SaveData/Legacy/LegacyFile.h"
 
 #include "Engine/Files.h"
+#include "Engine/Saves.h"
 #include "SaveData/Legacy/Codecs.h"
 
 #include <QFile>
@@ -68,7 +69,7 @@ QByteArray LegacyFile::encode() const
 
 void LegacyFile::save() const
 {
-    if (!writeFile(path(), encode()))
+    if (!saveFile(path(), [content = encode()] { return content; }))
         throw FileError("Cannot write " + m_settings.name.toStdString());
 }
 
@@ -80,7 +81,7 @@ void LegacyFile::removeKey(const QString &key)
 
 void LegacyFile::removeFile()
 {
-    QFile::remove(path());
+    removeSavedFile(path());
     m_values.reset();
 }
 

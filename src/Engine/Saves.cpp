@@ -1,0 +1,159 @@
+#include "Engine/Saves.h"
+
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Engine/Log.h"
+
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+
+#include <algorithm>
+#include <optional>
+#include <vector>
+
+namespace Engine {
+
+namespace {
+
+using Content = std::function<QByteArray()>; // empty: the file is to go
+using Change = OrderedMap<QString, Content>; // by path
+
+constexpr qint64 Removed = -1;
+using Sizes = OrderedMap<QString, qint64>; // by path in the data directory
+
+int openScopes = 0;
+Change openChange;
+std::vector<Change> failedChanges;
+
+// Stands while the files of a change take their places. Whoever finds it goes on with that.
+QString journalPath()
+{
+    return dataDirectory() + QStringLiteral("/Unfinished.json");
+}
+
+bool place(const QString &path, qint64 size)
+{
+    if (size == Removed)
+        return QFile::remove(path) || !QFile::exists(path);
+    return placeNewFile(path);
+}
+
+bool writeTogether(const OrderedMap<QString, std::optional<QByteArray>> &files)
+{
+    const QDir folder(dataDirectory());
+    Sizes sizes;
+    for (const auto &[path, content] : files) {
+        if (content && !writeNewFile(path, *content))
+            return false;
+        sizes.insert(folder.relativeFilePath(path), content ? content->size() : Removed);
+    }
+    if (!writeFile(journalPath(), toJson(sizes)))
+        return false;
+    bool placed = true;
+    for (const auto &[path, size] : sizes)
+        placed = place(folder.filePath(path), size) && placed;
+    QFile::remove(journalPath());
+    return placed;
+}
+
+bool write(Change change)
+{
+    // What could not be written together before still belongs together.
+    for (Change &failed : failedChanges) {
+        const bool isTouched =
+            std::any_of(change.begin(), change.end(), [&](const auto &entry) { return failed.contains(entry.first); });
+        if (!isTouched)
+            continue;
+        for (auto &[path, content] : change)
+            failed.insert(path, std::move(content));
+        change = std::exchange(failed, {});
+    }
+    std::erase_if(failedChanges, [](const Change &failed) { return failed.isEmpty(); });
+
+    OrderedMap<QString, std::optional<QByteArray>> files;
+    for (const auto &[path, content] : change)
+        files.insert(path, content ? std::optional(content()) : std::nullopt);
+    const auto &[path, content] = *files.begin();
+    const bool written = files.size() > 1 ? writeTogether(files)
+                         : content        ? writeFile(path, *content)
+                                          : place(path, Removed);
+    if (!written) {
+        for (const auto &[path, content] : files)
+            change.insert(path, content ? Content([kept = *content] { return kept; }) : Content());
+        failedChanges.push_back(std::move(change));
+    }
+    return written;
+}
+
+bool save(const QString &path, Content content)
+{
+    if (openScopes > 0) {
+        openChange.insert(path, std::move(content));
+        return true;
+    }
+    Change change;
+    change.insert(path, std::move(content));
+    return write(std::move(change));
+}
+
+} // namespace
+
+bool saveFile(const QString &path, std::function<QByteArray()> content)
+{
+    return save(path, std::move(content));
+}
+
+bool removeSavedFile(const QString &path)
+{
+    const bool existed = QFile::exists(path);
+    save(path, {});
+    return existed;
+}
+
+SaveAsOne::SaveAsOne()
+{
+    ++openScopes;
+}
+
+SaveAsOne::~SaveAsOne()
+{
+    if (--openScopes == 0 && !openChange.isEmpty())
+        write(std::exchange(openChange, {}));
+}
+
+bool SaveAsOne::isOpen()
+{
+    return openScopes > 0;
+}
+
+bool retrySaves()
+{
+    for (Change &change : std::exchange(failedChanges, {}))
+        write(std::move(change));
+    return failedChanges.empty();
+}
+
+void finishSaves()
+{
+    failedChanges.clear();
+    const std::optional<QByteArray> journal = readFile(journalPath());
+    if (!journal)
+        return;
+    const QDir folder(dataDirectory());
+    const Sizes sizes = parseJson<Sizes>(*journal).value_or(Sizes());
+    // A loss of power may have cut off what was written last.
+    const bool isWhole = std::all_of(sizes.begin(), sizes.end(), [&](const auto &entry) {
+        const QFileInfo written(newFilePath(folder.filePath(entry.first)));
+        return entry.second == Removed || !written.exists() || written.size() == entry.second;
+    });
+    for (const auto &[path, size] : sizes) {
+        if (isWhole && (size == Removed || QFile::exists(newFilePath(folder.filePath(path)))))
+            place(folder.filePath(path), size);
+    }
+    logInfo(isWhole ? QStringLiteral("Ended the change that the last run began")
+                    : QStringLiteral("The change that the last run began is incomplete and left out"));
+    QFile::remove(journalPath());
+}
+
+} // namespace Engine
