@@ -15,6 +15,7 @@
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "GameModes/ResetLevel/ResetLevelManager.h"
+#include "LiveEvents/EventsManager.h"
 #include "MainMenu/AnnouncementManager.h"
 #include "MainMenu/Testing/CheatModeManager.h"
 #include "MainMenu/UniversalPopupManager.h"
@@ -59,6 +60,7 @@ struct Boot::Game
     SaveDataManager saves;
     EconomyManager economy;
     AnnouncementManager announcements;
+    EventsManager liveEvents;
     ResetLevelManager resets;
     AchievementsManager achievements;
 

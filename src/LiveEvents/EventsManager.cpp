@@ -1,0 +1,220 @@
+#include "LiveEvents/EventsManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Json.h"
+#include "LiveEvents/EventsAnalytics.h"
+#include "MainMenu/MainMenuEvents.h"
+#include "Shell/ChronoManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+void log(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Events] ") + message);
+}
+
+void logError(const QString &message)
+{
+    DebugUtils::LogError(QStringLiteral("[Events] ") + message);
+}
+
+} // namespace
+
+EventsManager::EventsManager()
+{
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
+        UpdateSoon();
+        announceEvent();
+    });
+}
+
+// --- Registration ---
+
+void EventsManager::RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
+                                   bool forceToRegister)
+{
+    const ChronoManager *chrono = ChronoManager::Instance();
+    if (!chrono || !chrono->IsStarted())
+        return log(QStringLiteral("Registration is not available! Reason: Server time is not set."));
+    if (featureId.isEmpty())
+        return logError(QStringLiteral("Feature Id is cannot be null or empty."));
+    if (m_features.contains(featureId))
+        return log(QStringLiteral("The same feature's events cannot be registered more than once."));
+
+    QList<PelConfig> parsed;
+    const QString failure = QStringLiteral("Failed to register events for %1. Error: ").arg(featureId);
+    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), parsed); !result)
+        return logError(failure + QStringLiteral("Config is not acceptable. ") + result.error);
+    if (parsed.isEmpty())
+        return log(failure + QStringLiteral("There are no configs available."));
+
+    auto feature = std::make_shared<Feature>();
+    feature->handler = handler;
+    feature->events = acceptedEvents(featureId, parsed, *handler, forceToRegister);
+    if (!feature->events.empty()) {
+        m_features.insert(featureId, feature);
+        if (const PelEvent *event = activeEvent(feature->events, chrono->ServerTime()))
+            ActivateEvent(featureId, event);
+        UpdateSoon();
+    }
+    log(QStringLiteral("Registration of %1's events finished successfully.").arg(featureId));
+}
+
+std::vector<PelEvent> EventsManager::acceptedEvents(const QString &featureId, const QList<PelConfig> &configs,
+                                                    const IEventHandler &handler, bool force) const
+{
+    std::vector<PelEvent> accepted;
+    const DateTime now = ChronoManager::Instance()->ServerTime();
+    for (const PelConfig &item : configs) {
+        if (!item.eventConfig)
+            continue;
+        const PelEventConfig &config = *item.eventConfig;
+        const Schedule schedule = config.schedule();
+        const QString invalid =
+            QStringLiteral("Invalid event config found in %1. ConfigId: %2").arg(featureId).arg(config.id);
+        if (!schedule.isWithinCalendar()) {
+            logError(invalid);
+            continue;
+        }
+        const DateTime preview = schedule.GetPreviewDateTime();
+        const DateTime start = schedule.GetStartDateTime();
+        const DateTime end = schedule.GetEndDateTime();
+        if (now >= end && !force)
+            continue;
+        log(QStringLiteral("%1 %2: preview %3, start %4, end %5")
+                .arg(featureId, QString::number(config.id), preview.toIso(), start.toIso(), end.toIso()));
+        if ((preview > start || start >= end) && !force) {
+            logError(invalid);
+            continue;
+        }
+        if (handler.IsConfigValid(config.id))
+            accepted.push_back({config, schedule});
+    }
+    return accepted;
+}
+
+const PelEvent *EventsManager::GetRandomfeatureEvent(const QString &featureId) const
+{
+    const PelEvent *last = nullptr;
+    if (const auto feature = m_features.value(featureId)) {
+        for (const PelEvent &event : feature->events)
+            last = event.config.id == 0 ? &event : last;
+    }
+    return last;
+}
+
+// --- Which event runs ---
+
+void EventsManager::ActivateEvent(const QString &featureId, const PelEvent *event)
+{
+    IEventHandler *handler = m_features.value(featureId)->handler;
+    if (!event) {
+        m_active.remove(featureId);
+        handler->ChangeActiveConfig(-1);
+        return log(QStringLiteral("%1's current event has been deactivated.").arg(featureId));
+    }
+    const bool isFirst = !m_active.contains(featureId);
+    m_active.insert(featureId, {event, handler});
+    handler->ChangeActiveConfig(event->config.id);
+    log((isFirst ? QStringLiteral("New event has been activated for %1. Config id: %2")
+                 : QStringLiteral("%1's active event has been changed. Config id: %2"))
+            .arg(featureId)
+            .arg(event->config.id));
+}
+
+void EventsManager::UpdateSoon()
+{
+    m_clock.stop();
+    if (!m_features.isEmpty())
+        m_clock = startTask(this, followTheClock());
+}
+
+Task<> EventsManager::followTheClock()
+{
+    co_await nextFrame();
+    while (true) {
+        UpdateEvents();
+        co_await realSeconds(1);
+    }
+}
+
+void EventsManager::UpdateEvents()
+{
+    const DateTime now = ChronoManager::Instance()->ServerTime();
+    const auto features = m_features; // a handler may register another feature
+    for (const auto &[featureId, feature] : features)
+        updateFeature(featureId, *feature, now);
+    emit OnEventsUpdated();
+}
+
+void EventsManager::updateFeature(const QString &featureId, const Feature &feature, const DateTime &now)
+{
+    const PelEvent *next = activeEvent(feature.events, now);
+    const PelEvent *current = m_active.value(featureId).event;
+    if (next == current)
+        return;
+    if (current) {
+        log((next ? QStringLiteral("Attempting to change %1's active config.")
+                  : QStringLiteral("Attempting terminate %1's active config."))
+                .arg(featureId));
+        if (!feature.handler->CanChangeConfig())
+            return log(QStringLiteral("%1's active config cannot be changed at the moment.").arg(featureId));
+    }
+    ActivateEvent(featureId, next);
+}
+
+// --- In the menu ---
+
+QStringList EventsManager::GetFeaturesWithButton() const
+{
+    QStringList features;
+    const DateTime now = ChronoManager::Instance()->ServerTime();
+    for (const auto &[featureId, active] : m_active) {
+        const Schedule &schedule = active.event->schedule;
+        if (active.event->config.drawerSlot == -1 && schedule.GetStartDateTime() <= now &&
+            now < schedule.GetEndDateTime() && active.handler->IsEventButtonAvailable())
+            features.append(featureId);
+    }
+    return features;
+}
+
+// One event has its chance in each visit, whether or not its popup can be shown.
+void EventsManager::announceEvent()
+{
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (!announcements)
+        return;
+    for (const auto &[featureId, active] : m_active) {
+        const PelEventConfig &config = active.event->config;
+        const DateTime end = active.event->schedule.GetEndDateTime();
+        IEventHandler *handler = active.handler;
+        if (!config.announcementConfig || !handler->CanOpenAnnouncement(config.id, end) ||
+            ChronoManager::Instance()->ServerTime() <= active.event->schedule.GetStartDateTime())
+            continue;
+
+        using namespace EventsAnalytics;
+        const AnnouncementDetails details{
+            .config = *config.announcementConfig,
+            .onDismiss =
+                [handler, featureId = featureId, id = config.id] {
+                    OnAnnouncementInteraction(featureId, id, InteractionType::Dismiss_Clicked);
+                    handler->OnAnnouncementDismissClick();
+                },
+            .onContinue =
+                [handler, featureId = featureId, id = config.id] {
+                    OnAnnouncementInteraction(featureId, id, InteractionType::CTA_Clicked);
+                    handler->OnAnnouncementContinueClick();
+                }};
+        const Schedule shown = handler->GetSchedule();
+        const AnnouncingFeature feature{.featureId = handler->GetFeatureID(),
+                                        .popupTemplate = handler->GetAnnouncementTemplate(),
+                                        .end = shown.endTimestamp == 0 ? DateTime::minimum() : shown.GetEndDateTime()};
+        if (announcements->ShowConfigPopup(details, feature))
+            handler->OnAnnouncementOpened(config.id, end);
+        return;
+    }
+}
+
+} // namespace Pelmora

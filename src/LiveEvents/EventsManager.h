@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/OrderedMap.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "LiveEvents/IEventHandler.h"
+#include "LiveEvents/PelEvent.h"
+
+#include <QObject>
+
+namespace Pelmora {
+
+// Runs the features that are there for a limited time. By the server's clock it picks each feature's event, once a
+// second, and tells the feature; when the menu opens, it announces one event.
+class EventsManager : public QObject, public Service<EventsManager>
+{
+    Q_OBJECT
+
+public:
+    EventsManager();
+
+    struct ActiveEvent
+    {
+        const PelEvent *event = nullptr;
+        IEventHandler *handler = nullptr;
+    };
+
+    // Once for each feature, when the server's clock runs. `configs` is a JSON list of objects with an "eventConfig".
+    // Calls the handler back before it returns. `forceToRegister` takes events whatever their times: testers use it.
+    void RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
+                        bool forceToRegister = false);
+
+    // By the id of the feature, in the order in which they began. An event counts from its preview on; one that has
+    // ended stays until its feature lets it go.
+    const OrderedMap<QString, ActiveEvent> &GetActiveEvents() const { return m_active; }
+    QStringList GetFeaturesWithButton() const; // those that have a button in the menu now, in place of a shortcut
+
+    const PelEvent *GetRandomfeatureEvent(const QString &featureId) const; // the last one with id 0
+
+    void UpdateSoon(); // in the next frame: the menu has something new to fill
+
+signals:
+    void OnEventsUpdated(); // about once a second: time to show what runs, and how long
+
+private:
+    struct Feature
+    {
+        IEventHandler *handler = nullptr;
+        std::vector<PelEvent> events; // stays as it was registered: others point into it
+    };
+
+    std::vector<PelEvent> acceptedEvents(const QString &featureId, const QList<PelConfig> &configs,
+                                         const IEventHandler &handler, bool force) const;
+    void ActivateEvent(const QString &featureId, const PelEvent *event);
+    Task<> followTheClock();
+    void UpdateEvents();
+    void updateFeature(const QString &featureId, const Feature &feature, const DateTime &now);
+    void announceEvent();
+
+    OrderedMap<QString, std::shared_ptr<const Feature>> m_features;
+    OrderedMap<QString, ActiveEvent> m_active;
+    TaskHandle m_clock;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "LiveEvents/Schedule.h"
+#include "MainMenu/AnnouncementManager.h"
+
+#include <optional>
+#include <vector>
+
+namespace Pelmora {
+
+// One event as remote settings describe it.
+struct PelEventConfig
+{
+    int id = 0;         // within its feature; 0 is what runs when no other event does
+    int drawerSlot = 0; // -1: a button in the menu in place of a shortcut
+    QString shortcutId; // the feature's look for its shortcut
+    std::optional<AnnouncementConfig> announcementConfig;
+    qint64 previewTimestamp = 0;
+    qint64 startTimestamp = 0;
+    qint64 endTimestamp = 0;
+    FIELDS(id, drawerSlot, shortcutId, announcementConfig, previewTimestamp, startTimestamp, endTimestamp)
+
+    Schedule schedule() const { return {previewTimestamp, startTimestamp, endTimestamp}; }
+};
+
+// An item of a feature's list. What else it holds is the feature's own business.
+struct PelConfig
+{
+    std::optional<PelEventConfig> eventConfig;
+    FIELDS(eventConfig)
+};
+
+struct PelEvent
+{
+    PelEventConfig config;
+    Schedule schedule;
+};
+
+// The event that a feature plays at a time: of those that have been announced and have not ended the one that ends
+// first, else the last one with id 0, else none.
+const PelEvent *activeEvent(const std::vector<PelEvent> &events, const DateTime &now);
+
+} // namespace Pelmora
