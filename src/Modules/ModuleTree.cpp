@@ -3,6 +3,8 @@
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/MMP/VGMMPManager.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfig.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 
 namespace Vantigo {
@@ -19,7 +21,8 @@ void create()
 
 void createModules() // each parent before its children
 {
-    create<VGCore, VGRemoteConfigManager, VGAnalyticsManager, VGMMPManager>();
+    create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGAnalyticsManager,
+           VGMMPManager>();
 }
 
 } // namespace Vantigo

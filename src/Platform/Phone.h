@@ -19,6 +19,8 @@ struct DeviceFacts
     int screenWidth = 0;        // pixels
     int screenHeight = 0;
     float dotsPerInch = 0;
+    QString advertisingId; // empty when the player allows none
+    bool limitsAdTracking = false;
 };
 
 // What the phone does for the game at a word.

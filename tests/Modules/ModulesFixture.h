@@ -13,6 +13,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QTemporaryDir>
+#include <QThread>
 
 // A device on which the game was just installed. A test makes the modules that it needs by Instance(), sets what the
 // remote switches say, and lets time pass:
@@ -47,12 +48,13 @@ protected:
 
     static void wait(double seconds) { Engine::FrameLoop::instance().advance(seconds); }
 
-    // Real requests take real time: lets both kinds pass until it has happened.
+    // Real requests take real time: lets both kinds pass until it has happened, ten seconds of the game in one.
     static bool waitFor(const std::function<bool()> &happened)
     {
         QElapsedTimer clock;
         for (clock.start(); !happened() && clock.elapsed() < 10'000;) {
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 2);
+            QThread::msleep(1);
+            QCoreApplication::processEvents();
             wait(0.01);
         }
         return happened();

@@ -16,8 +16,10 @@ namespace Vantigo::inline Core {
 //     protected:
 //         void InitializeModule() override;
 //     };
-template<typename M, typename C, typename S>
-class VGModuleAbstract : public VGModule, public VGSingleton<M>
+//
+// What several modules share stands in a class between VGModule and them: name it as the Base.
+template<typename M, typename C, typename S, typename Base = VGModule>
+class VGModuleAbstract : public Base, public VGSingleton<M>
 {
 public:
     S *Settings() const override { return S::settings(); }

@@ -104,7 +104,14 @@ void VGCore::OnStart()
 {
     const auto &isQAMode = coreScreens().shouldStartQAMode;
     if (!isQAMode || !isQAMode())
-        Initialize();
+        startTask(this, startAfterTheOthersArePrepared());
+}
+
+// The values of the last run are in force by then.
+Task<> VGCore::startAfterTheOthersArePrepared()
+{
+    co_await endOfFrame();
+    Initialize();
 }
 
 void VGCore::InitializeModule()

@@ -17,6 +17,7 @@ struct VGCoreScreens
     std::function<bool()> hasInternetConnection; // as the popup last saw it
     std::function<bool()> shouldStartQAMode;     // a tester starts the modules in place of the first frame
     std::function<void()> createQAConsole;
+    std::function<std::optional<QString>()> qaVariables; // what a tester put in place of the publisher's answer
     std::function<void()> toggleCustomQaModeMenu;
 };
 VGCoreScreens &coreScreens();
@@ -51,6 +52,7 @@ protected:
     void ClearInitialization() override {}
 
 private:
+    Task<> startAfterTheOthersArePrepared();
     void readConnectionDates();
     void sendHardwareInfo();
     void sendCompletion();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Modules/Base/VGModule.h"
+#include "Modules/Tools/CurrentPlatform.h"
 
 namespace Vantigo::inline Core {
 
@@ -11,9 +12,10 @@ struct VGMainSettings : VGModuleSettingsAbstract<VGMainSettings>
     QString SigningKey; // never logged
     QString ApiAddress; // of the publisher's server, without a path
     Core::LogLevel LogLevel = Core::LogLevel::Verbose;
-    bool AmazonStoreSetup = false; // the build is for the Amazon store
-    bool QaModeInEditor = false;   // the testers' mode on a desktop
-    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, LogLevel, AmazonStoreSetup, QaModeInEditor)
+    Tools::Platform BuildPlatform = Tools::Platform::Android; // what a desktop build plays
+    bool AmazonStoreSetup = false;                            // the build is for the Amazon store
+    bool QaModeInEditor = false;                              // the testers' mode on a desktop
+    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, LogLevel, BuildPlatform, AmazonStoreSetup, QaModeInEditor)
 };
 
 } // namespace Vantigo::inline Core

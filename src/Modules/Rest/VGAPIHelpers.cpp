@@ -63,9 +63,13 @@ Task<> sendAndTell(HttpRequest request, VGAPIHelpers::Callback callback)
 
 void send(HttpRequest request, VGAPIHelpers::Callback callback)
 {
-    logInfo(QStringLiteral("[VG REST] %1 Request sent : %2")
-                .arg(request.method == "GET" ? QStringLiteral("GET") : QStringLiteral("POST"),
-                     VGAPIHelpers::DescribeRequest(request)));
+    if (request.method == "GET") {
+        logInfo(QStringLiteral("[VG REST] GET Request sent : curl %1 %2")
+                    .arg(request.url.section(u'?', 0, 0), VGAPIHelpers::DescribeHeaders(request)));
+    } else {
+        logInfo(QStringLiteral("[VG REST] POST Request sent : curl -v \"%1\" -d '%2' %3")
+                    .arg(request.url, QString::fromUtf8(request.body), VGAPIHelpers::DescribeHeaders(request)));
+    }
     startTask(nullptr, sendAndTell(std::move(request), std::move(callback)));
 }
 
@@ -153,16 +157,14 @@ Task<> VGAPIHelpers::Patch(QString url, QVariantMap payload, Callback callback, 
         logError(QStringLiteral("PATCH failed: %1 - %2").arg(answer.status).arg(answer.error));
 }
 
-QString VGAPIHelpers::DescribeRequest(const HttpRequest &request)
+QString VGAPIHelpers::DescribeHeaders(const HttpRequest &request)
 {
-    const bool isGet = request.method == "GET";
-    QString line = isGet ? QStringLiteral("curl %1 ").arg(request.url.section(u'?', 0, 0))
-                         : QStringLiteral("curl -v \"%1\" -d '%2' ").arg(request.url, QString::fromUtf8(request.body));
+    QString text;
     for (const auto &[name, value] : request.headers) {
         const bool isSecret = name.compare(u"Authorization", Qt::CaseInsensitive) == 0 || name == u"x-device-id";
-        line += QStringLiteral("-H \"%1: %2\" ").arg(name, isSecret ? QStringLiteral("***") : value);
+        text += QStringLiteral("-H \"%1: %2\" ").arg(name, isSecret ? QStringLiteral("***") : value);
     }
-    return line;
+    return text;
 }
 
 } // namespace Vantigo::inline Core

@@ -49,8 +49,8 @@ public:
         PUT(url, body, {}, {}, std::move(callback));
     }
 
-    // As a line for the terminal. What a server takes for a key is masked.
-    static QString DescribeRequest(const HttpRequest &request);
+    // As for the terminal. What a server takes for a key is masked.
+    static QString DescribeHeaders(const HttpRequest &request);
 };
 
 } // namespace Vantigo::inline Core

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfigAbstract.h"
+
+namespace Vantigo::inline RemoteConfig {
+
+struct VGOVRemoteConfigSettings : VGModuleSettingsAbstract<VGOVRemoteConfigSettings>
+{};
+
+// Brings the values of the last run into force in the first frame, and fetches new ones once in each run.
+class VGOVRemoteConfig
+    : public VGModuleAbstract<VGOVRemoteConfig, VGModuleCallbacks, VGOVRemoteConfigSettings, VGOVRemoteConfigAbstract>
+{
+public:
+    QString EventName() const override { return QStringLiteral("OV RemoteConfig"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGOrvaneRemoteConfig"); }
+
+    QString RemoteConfigApiPath() const { return RequestUrl(); }
+    void FetchDataFromQAMode(const Callback &callback); // what a tester chose in place of the server's answer
+    void UpdateLocalConfig() { ApplyCache(); }
+
+protected:
+    void OnStart() override { ApplyCache(); }
+    void InitializeModule() override;
+    void FetchData(const Callback &callback) override;
+
+private:
+    bool m_hasFetched = false;
+};
+
+} // namespace Vantigo::inline RemoteConfig

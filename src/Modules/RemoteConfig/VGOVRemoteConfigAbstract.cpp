@@ -1,0 +1,187 @@
+#include "Modules/RemoteConfig/VGOVRemoteConfigAbstract.h"
+
+#include "Engine/Device.h"
+#include "Engine/Log.h"
+#include "Engine/Preferences.h"
+#include "Modules/Analytics/VGAnalytics.h"
+#include "Modules/Core/VGMainSettings.h"
+#include "Modules/Core/VantigoSDK.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+#include "Modules/Rest/VGAPIHelpers.h"
+#include "Modules/Tools/CurrentPlatform.h"
+#include "Modules/Tools/DateUtils.h"
+#include "Modules/Tools/SimpleJsonHelpers.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+
+namespace Vantigo::inline RemoteConfig {
+
+using Pelmora::Platform::services;
+
+namespace {
+
+const QString EverJoinedIds = QStringLiteral("pp_vg_ab_test_ids");
+
+QStringList everJoinedIds()
+{
+    return Preferences::instance().getText(EverJoinedIds).split(u',', Qt::SkipEmptyParts);
+}
+
+void rememberJoined(const QStringList &ids)
+{
+    if (ids.isEmpty())
+        return;
+    Preferences::instance().setText(EverJoinedIds, (everJoinedIds() + ids).join(u','));
+    Preferences::instance().saveNow();
+}
+
+} // namespace
+
+VGModule *VGOVRemoteConfigAbstract::Parent() const
+{
+    return &VGRemoteConfigManager::Instance();
+}
+
+bool VGOVRemoteConfigAbstract::IsNewUser() const
+{
+    return VantigoSDK::CurrentSessionNumber() == 1;
+}
+
+QString VGOVRemoteConfigAbstract::RequestUrl() const
+{
+    const QString firstConnection = Preferences::instance().getText(QStringLiteral("dateFirstCo"), QStringLiteral(""));
+    const DateTime date = DateUtils::ConvertInvariant(firstConnection).toUtc();
+    return QStringLiteral("%1/v1/abtests/%2?first_opened=%3")
+        .arg(VGMainSettings::settings()->ApiAddress, services().phone->appId(), date.toIso().left(10));
+}
+
+void VGOVRemoteConfigAbstract::FetchData(const Callback &callback)
+{
+    startTask(this, fetchFromServer(callback));
+}
+
+Task<> VGOVRemoteConfigAbstract::fetchFromServer(Callback callback)
+{
+    const QString url = RequestUrl();
+    HttpRequest request{.url = url, .headers = {}, .body = {}};
+    request.headers = {
+        {QStringLiteral("Content-Type"), QStringLiteral("application/json")},
+        {QStringLiteral("User-Agent"), services().phone->device().model},
+        {QStringLiteral("Authorization"),
+         QStringLiteral("HMAC %1 %2").arg(VGAPIHelpers::GetBitString(), VGAPIHelpers::CreateToken(url))},
+        {QStringLiteral("x-device-id"), device().uniqueId},
+        {QStringLiteral("x-app-build"), services().phone->appVersion()},
+        {QStringLiteral("x-os-version"), CurrentPlatform::GetOsVersion()},
+    };
+    PrintRequest(request);
+    const HttpAnswer answer = co_await services().http->send(std::move(request));
+    if (answer)
+        OnFetchedData(QString::fromUtf8(answer.body), callback);
+    else
+        fail(answer.error, callback);
+}
+
+void VGOVRemoteConfigAbstract::PrintRequest(const HttpRequest &request) const
+{
+    Log(QStringLiteral("Request sent : curl %1 %2").arg(request.url, VGAPIHelpers::DescribeHeaders(request)));
+}
+
+void VGOVRemoteConfigAbstract::fail(const QString &reason, const Callback &callback)
+{
+    Log(QStringLiteral("Fetch KO"));
+    logWarning(reason);
+    InitializationComplete(false);
+    SendCohortToAnalytics();
+    if (callback)
+        callback(false);
+}
+
+void VGOVRemoteConfigAbstract::OnFetchedData(const QString &answer, const Callback &callback)
+{
+    if (!merge(answer)) {
+        fail(QStringLiteral("The publisher's answer is not readable"), callback);
+        return;
+    }
+    Log(QStringLiteral("Fetch OK"));
+    if (VGMainSettings::settings()->ApiKey.isEmpty())
+        LogError(QStringLiteral("Orvane's API Key is missing in VGMainSettings."));
+    for (const auto kind : {isConfig, isAbTest}) {
+        for (const Node &node : m_response) {
+            if (kind(node))
+                Log(QString::fromUtf8(toJson(node)));
+        }
+    }
+    InitializationComplete(true);
+    SendCohortToAnalytics();
+    if (callback)
+        callback(true);
+}
+
+// Both providers share the file, so it is read again each time.
+bool VGOVRemoteConfigAbstract::merge(const QString &answer)
+{
+    const std::optional<std::vector<Node>> nodes = parseNodes(answer);
+    if (!nodes)
+        return false;
+    m_response = *nodes;
+    if (std::ranges::none_of(m_response, isAbTest))
+        Log(QStringLiteral("Response doesn't contain any A/B Test"));
+
+    m_cache = Cache::GetRoot();
+    const MergeResult result =
+        mergeNodes(m_cache, m_response, {.isNew = IsNewUser(), .everJoinedIds = everJoinedIds(), .now = localNow()});
+    for (const QString &name : result.joinedNames)
+        Log(QStringLiteral("Attribution changed with new A/B Test : ") + name);
+    putInForce();
+    if (!Cache::SaveCache(m_cache))
+        return false;
+    rememberJoined(result.joinedIds);
+    return true;
+}
+
+void VGOVRemoteConfigAbstract::ApplyCache()
+{
+    m_cache = Cache::GetRoot();
+    putInForce();
+}
+
+void VGOVRemoteConfigAbstract::putInForce()
+{
+    OrderedMap<QString, QVariant> &known = VGRemoteConfigManager::Instance().ValuesDictionary;
+    for (const auto &[key, json] : valuesOf(m_cache)) {
+        if (!known.contains(key))
+            continue;
+        known.insert(key, SimpleJsonHelpers::GetObjectFromJsonNode(json));
+        Log(QStringLiteral("%1 = %2").arg(key, VGRemoteConfig::GetStringValue(key)));
+    }
+
+    const std::vector<VGABTest> tests = testsOf(m_cache);
+    if (tests.empty())
+        Log(QStringLiteral("No current A/B Test running."));
+    for (const VGABTest &test : tests)
+        SaveABTestForSession(test);
+}
+
+void VGOVRemoteConfigAbstract::SaveABTestForSession(const VGABTest &test)
+{
+    std::vector<VGABTest> &tests = VGRemoteConfig::CurrentABTests();
+    if (std::ranges::find(tests, test.Id, &VGABTest::Id) == tests.end())
+        tests.push_back(test);
+}
+
+void VGOVRemoteConfigAbstract::SendCohortToAnalytics() const
+{
+    CustomFields cohorts;
+    for (const std::vector<VGABTest> &tests :
+         {VGRemoteConfig::CurrentABTests(), VGRemoteConfig::NetworkAttributedABTests()}) {
+        for (const VGABTest &test : tests)
+            cohorts.insert(QStringLiteral("cohort_%1").arg(cohorts.size()), test.Id);
+    }
+    if (cohorts.isEmpty())
+        Log(QStringLiteral("No A/B Test to send to analytics"));
+    else
+        VGAnalytics::NewDesignEvent(QStringLiteral("RemoteConfigCohort"), cohorts);
+}
+
+} // namespace Vantigo::inline RemoteConfig
