@@ -24,6 +24,7 @@ class HintButton : public AnimatedButton
     Q_PROPERTY(QString iconName MEMBER iconName NOTIFY changed)
     Q_PROPERTY(int payment READ paymentNumber NOTIFY changed)
     Q_PROPERTY(int amount MEMBER amount NOTIFY changed)
+    Q_PROPERTY(QString currency MEMBER currency NOTIFY changed)
 
 public:
     using AnimatedButton::AnimatedButton;
@@ -32,7 +33,8 @@ public:
     bool forceDisable = false;
     QString iconName; // the hint's picture
     HintPaymentType payment = HintPaymentType::Gems;
-    int amount = 0; // the price in gems, or how many the player owns
+    int amount = 0;                           // the price, or how many the player owns
+    QString currency = QStringLiteral("GEM"); // of the price
 
     int paymentNumber() const { return payment; }
 

@@ -64,7 +64,7 @@ HintButton {
 
                 Icon {
                     visible: !hint.owned
-                    name: hint.ad ? "UI/video" : "GameResources/GEM"
+                    name: hint.ad ? "UI/video" : "GameResources/" + hint.currency
                     size: 34
                     color: Theme.textOnAccent
                     anchors.verticalCenter: parent.verticalCenter

@@ -1,0 +1,180 @@
+#include "EventGames/Hints/HintsManager.h"
+
+#include "Core/Hints/HintsSources.h"
+#include "Core/Lookups/WalletSource.h"
+#include "Core/Popups/SimplePopup.h"
+#include "Engine/Device.h"
+
+namespace Pelmora::Hints {
+
+void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory)
+{
+    const std::optional<HintsConfig> parsed = readHintsConfig(config);
+    if (!parsed)
+        return;
+    m_config = *parsed;
+    m_handler = hintsHandler;
+    m_category = economyCategory;
+    m_hints.reserve(m_config.hints.size()); // the buttons point into it
+    for (const HintData &data : std::as_const(m_config.hints)) {
+        auto *button = createView<HintButton>(QStringLiteral("Core/HintKey"), m_buttons);
+        if (!button)
+            continue;
+        button->setObjectName(data.id);
+        button->iconName = QStringLiteral("GameResources/") + data.id;
+        Hint &hint = m_hints.emplace_back(Hint{data, button, {}});
+        connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
+    }
+    moveToFront(m_helpButton); // the last of the row
+    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, [this] {
+        if (m_enabled)
+            UpdateHints();
+    });
+    RefreshHints();
+    startTask(this, followTheDay());
+}
+
+// --- What is shown ---
+
+QStringList HintsManager::availableHints() const
+{
+    QStringList ids;
+    for (const Hint &hint : m_hints) {
+        if (m_handler->IsHintAvailable(hint.data.id))
+            ids.append(hint.data.id);
+    }
+    return ids;
+}
+
+void HintsManager::RefreshHints()
+{
+    if (!m_handler)
+        return;
+    const QStringList available = availableHints();
+    for (const Hint &hint : m_hints)
+        hint.button->setVisible(available.contains(hint.data.id));
+    m_helpButton->setVisible(!available.isEmpty());
+    CheckReset();
+    UpdateHints();
+    emit hintsChanged();
+}
+
+void HintsManager::HideHints()
+{
+    for (const Hint &hint : m_hints)
+        hint.button->setVisible(false);
+}
+
+void HintsManager::EnableHints(bool enable)
+{
+    m_enabled = enable;
+    for (const Hint &hint : m_hints)
+        hint.button->setEnabled(enable);
+    if (enable && m_handler)
+        UpdateHints();
+}
+
+void HintsManager::UpdateHints()
+{
+    for (Hint &hint : m_hints) {
+        const HintPaymentType before = hint.offer.type;
+        hint.offer = choosePayment(hint.data);
+        HintButton *button = hint.button;
+        using Shown = Pelmora::HintPaymentTypes;
+        button->payment = hint.offer.type == HintPaymentType::RVAd        ? Shown::RVAd
+                          : hint.offer.type == HintPaymentType::Inventory ? Shown::Inventory
+                                                                          : Shown::Gems;
+        button->amount = hint.offer.type == HintPaymentType::Inventory ? WalletSource::instance().Balance(hint.data.id)
+                                                                       : hint.offer.price.amount;
+        button->currency = hint.offer.price.id;
+        emit button->changed();
+        if (hint.offer.type == HintPaymentType::RVAd && before != HintPaymentType::RVAd)
+            HintsSources::instance().RewardedSuggested();
+    }
+}
+
+bool HintsManager::hasAdsLeft() const
+{
+    return HintsSources::instance().FreeHintsPerDay() == -1 || m_handler->GetUsedRVAds() < m_config.maximumRVAds;
+}
+
+HintOffer HintsManager::choosePayment(const HintData &data) const
+{
+    const WalletSource &wallet = WalletSource::instance();
+    if (wallet.Balance(data.id) > 0)
+        return {HintPaymentType::Inventory, {data.id, 1}};
+    const PelResource price = data.price(m_handler->GetPurchasesCount(data.id));
+    const bool prefersAd = m_config.favorRVAds || wallet.Balance(price.id) < price.amount;
+    if (prefersAd && hasAdsLeft() && HintsSources::instance().IsRewardedReady())
+        return {HintPaymentType::RVAd, {QStringLiteral("RVAd"), 0}};
+    return {HintPaymentType::Currency, price};
+}
+
+void HintsManager::CheckReset()
+{
+    if (m_handler->GetLastResetDate().date() != today())
+        m_handler->ResetData();
+}
+
+// A new day brings new ads and prices, and an ad may get ready at any time.
+Task<> HintsManager::followTheDay()
+{
+    while (true) {
+        const bool adWasReady = HintsSources::instance().IsRewardedReady();
+        co_await seconds(1);
+        const bool isNewDay = m_handler->GetLastResetDate().date() != today();
+        if (isNewDay)
+            RefreshHints();
+        else if (m_enabled && adWasReady != HintsSources::instance().IsRewardedReady())
+            UpdateHints();
+    }
+}
+
+void HintsManager::ShowHelpPopup()
+{
+    const QString name = QStringLiteral("EventGames/HintsPopup");
+    if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name)) {
+        popup->setProperty("hints", availableHints());
+        popup->Show();
+    }
+}
+
+// --- Buying ---
+
+void HintsManager::RequestHint(Hint &hint)
+{
+    const QString id = hint.data.id;
+    if (!m_enabled || !m_handler->IsHintUsable(id))
+        return;
+    const HintOffer offer = hint.offer;
+    const HintsSources &sources = HintsSources::instance();
+    if (offer.type == HintPaymentType::RVAd && !sources.IsRewardedReady())
+        return;
+
+    m_handler->PaymentRequested(id);
+    EnableHints(false);
+    const auto answered = [self = QPointer<HintsManager>(this), id, offer](bool paid) {
+        if (self) // the player may have left during the ad
+            self->finishPayment(id, offer, paid);
+    };
+    if (offer.type == HintPaymentType::RVAd)
+        sources.ShowRewarded(answered);
+    else if (WalletSource::instance().Use)
+        WalletSource::instance().Use(offer.price.id, offer.price.amount, m_category, answered);
+    else
+        answered(false);
+}
+
+void HintsManager::finishPayment(const QString &hintId, const HintOffer &offer, bool paid)
+{
+    const auto enable = [self = QPointer<HintsManager>(this)] {
+        if (self)
+            self->EnableHints(true);
+    };
+    if (paid)
+        return m_handler->PaymentSucceeded(hintId, offer.price.id, offer.type, enable);
+    m_handler->PaymentFailed(hintId);
+    enable();
+}
+
+} // namespace Pelmora::Hints

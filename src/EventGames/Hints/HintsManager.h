@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Core/Hints/HintButton.h"
+#include "Core/Popups/UIElements.h"
+#include "EventGames/Hints/HintsConfig.h"
+#include "EventGames/Hints/IHintsHandler.h"
+
+#include <QPointer>
+#include <QStringList>
+
+namespace Pelmora::Hints {
+
+// How one hint is paid at the moment.
+struct HintOffer
+{
+    HintPaymentType type = HintPaymentType::Currency;
+    PelResource price; // of one owned hint, or in a currency
+};
+
+// The bar of hints below the board of both event games: which there are, and how each is paid. With one that the player
+// owns; else with an ad, while the day's ads last and the player can't pay or the settings favour ads; else with a
+// currency. Screens place the template `EventHintBar`.
+class HintsManager : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *buttons MEMBER m_buttons)
+    Q_PROPERTY(QQuickItem *helpButton MEMBER m_helpButton)
+    Q_PROPERTY(QStringList availableHints READ availableHints NOTIFY hintsChanged)
+
+public:
+    using View::View;
+
+    // Once for each screen. The bar stays empty when the configuration is of no use. The handler must outlive it.
+    // `economyCategory` is the reason for what is spent here.
+    void Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory);
+
+    void EnableHints(bool enable);
+    void RefreshHints(); // after the game made a hint available, or took it away
+    void HideHints();
+    QQuickItem *GetHintsHelpButtonReference() const { return m_helpButton; } // for tutorials
+    Q_INVOKABLE void ShowHelpPopup();
+
+signals:
+    void hintsChanged();
+
+private:
+    struct Hint
+    {
+        HintData data;
+        QPointer<HintButton> button;
+        HintOffer offer;
+    };
+
+    QStringList availableHints() const;
+    void CheckReset();
+    void UpdateHints();
+    HintOffer choosePayment(const HintData &data) const;
+    bool hasAdsLeft() const;
+    Task<> followTheDay();
+    void RequestHint(Hint &hint);
+    void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);
+
+    QQuickItem *m_buttons = nullptr;
+    QQuickItem *m_helpButton = nullptr;
+    HintsConfig m_config;
+    IHintsHandler *m_handler = nullptr;
+    int m_category = 0;
+    std::vector<Hint> m_hints;
+    bool m_enabled = true;
+    UIElements m_popups;
+};
+
+} // namespace Pelmora::Hints
