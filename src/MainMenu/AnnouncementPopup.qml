@@ -15,6 +15,11 @@ AnnouncementPopup {
         return key === "" ? "" : Texts.tr(key, Texts.languageId);
     }
 
+    // Announcements name icons as rewards do, by their id alone, or with the folder.
+    function picture(id) {
+        return id === "" || id.includes("/") ? id : "GameResources/" + id;
+    }
+
     PopupFrame {
         id: popupFrame
         title: popup.say(popup.titleKey)
@@ -29,7 +34,7 @@ AnnouncementPopup {
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
             visible: popup.imageId !== ""
-            name: popup.imageId
+            name: popup.picture(popup.imageId)
             size: 300
             color: Theme.accent
         }
@@ -55,7 +60,7 @@ AnnouncementPopup {
                 Icon {
                     id: sprite
                     anchors.verticalCenter: parent.verticalCenter
-                    name: line.modelData.spriteId
+                    name: popup.picture(line.modelData.spriteId)
                     size: 96
                     color: Theme.accent
                 }

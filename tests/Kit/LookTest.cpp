@@ -14,6 +14,8 @@
 #include <QRawFont>
 #include <QSvgRenderer>
 
+#include <cmath>
+
 using namespace Engine;
 
 namespace {
@@ -73,6 +75,43 @@ TEST(Look, EveryIconCanBeDrawn)
         icon.render(&painter);
         painter.end();
         EXPECT_NE(image, empty) << qPrintable(path);
+        ++count;
+    }
+    EXPECT_GT(count, 0);
+}
+
+// Titles and labels lie on these pictures, above and beside the board, in the colour of all text.
+TEST(Look, TextCanBeReadOnEveryBackground)
+{
+    const auto brightness = [](QRgb color) {
+        const auto linear = [](int part) {
+            const double share = part / 255.0;
+            return share <= 0.04045 ? share / 12.92 : std::pow((share + 0.055) / 1.055, 2.4);
+        };
+        return 0.2126 * linear(qRed(color)) + 0.7152 * linear(qGreen(color)) + 0.0722 * linear(qBlue(color));
+    };
+    const double text = brightness(0xFF2E2140);
+
+    int count = 0;
+    QDirIterator pictures(":/assets/Art/Backgrounds", {"*.svg"}, QDir::Files);
+    while (pictures.hasNext()) {
+        const QString path = pictures.next();
+        QSvgRenderer picture(path);
+        EXPECT_EQ(picture.defaultSize(), QSize(1080, 2400)) << qPrintable(path);
+        EXPECT_TRUE(QFile::exists(QString(path).replace("Backgrounds/", "Backgrounds/Locked/"))) << qPrintable(path);
+        QImage image(135, 300, QImage::Format_RGB32);
+        image.fill(Qt::black);
+        QPainter painter(&image);
+        picture.render(&painter);
+        painter.end();
+
+        int dark = 0;
+        const int rows = image.height() * 2 / 3;
+        for (int y = 0; y < rows; ++y) {
+            for (int x = 0; x < image.width(); ++x)
+                dark += (brightness(image.pixel(x, y)) + 0.05) / (text + 0.05) < 4.5;
+        }
+        EXPECT_LT(dark, rows * image.width() / 10) << qPrintable(path); // a tree trunk or a chest may be darker
         ++count;
     }
     EXPECT_GT(count, 0);

@@ -1,13 +1,11 @@
-#!/usr/bin/env python3
-"""Draws the badges of the profile, each once more without its colours for who has yet to earn it.
+"""The badges of the profile.
 
 The shape of a badge tells its category, the picture in it what it was earned for."""
 
 import math
-import sys
 
 from icons import star
-from picture import Picture, light, pale, rounded
+from picture import light, rounded
 
 BADGES = {}
 WHITE, GOLD = "#FFFFFF", "#FFD557"
@@ -26,20 +24,39 @@ def ring(lobes, far, near):
 CATEGORIES = {
     "classic": (ring(12, 45, 39), 9, ("#8FE3CC", "#0C8474", "#054A41")),
     "resources": ([(50, 4), (91, 27), (91, 73), (50, 96), (9, 73), (9, 27)], 12, ("#FFD98A", "#EE8F1E", "#854206")),
-    "trellune": ([(18, 9), (82, 9), (91, 18), (91, 82), (82, 91), (18, 91), (9, 82), (9, 18)], 10, ("#9CDDF7", "#1C83BD", "#0B4568")),
+    "trellune": (
+        [(18, 9), (82, 9), (91, 18), (91, 82), (82, 91), (18, 91), (9, 82), (9, 18)],
+        10,
+        ("#9CDDF7", "#1C83BD", "#0B4568"),
+    ),
     "seltrane": (ring(8, 46, 37), 15, ("#D3B1FF", "#6A40B5", "#34186A")),
-    "multiplayer": ([(50, 4), (70, 12), (90, 12), (88, 58), (50, 97), (12, 58), (10, 12), (30, 12)], 10, ("#FFB0BE", "#D23B5F", "#75142E")),
+    "multiplayer": (
+        [(50, 4), (70, 12), (90, 12), (88, 58), (50, 97), (12, 58), (10, 12), (30, 12)],
+        10,
+        ("#FFB0BE", "#D23B5F", "#75142E"),
+    ),
 }
 
 
 def badge(category, name):
     def register(draw):
-        BADGES[name] = (category, draw)
+        BADGES[name] = lambda p: on_plate(p, category, draw)
         return draw
+
     return register
 
 
+def on_plate(p, category, draw):
+    corners, radius, (bright, deep, edge) = CATEGORIES[category]
+    p.solid(rounded(corners, radius), p.fade(light(bright, 0.35), deep), edge, 6)
+    with p.at(50, 50, 0.84):
+        p.path(rounded([(x - 50, y - 50) for x, y in corners], radius), p.fade(deep, bright))
+    with p.at(4, 4, 0.92):
+        draw(p)
+
+
 # --- Classic ---
+
 
 @badge("classic", "first-light")
 def first_light(p):
@@ -84,7 +101,10 @@ def endless_climber(p):
 
 @badge("classic", "on-a-run")
 def on_a_run(p):
-    p.path("M51 18C70 38 74 48 72 58C70 72 60 78 50 78C39 78 28 72 27 59C26 46 38 44 39 31C46 34 48 39 49 43C54 35 53 28 51 18Z", "#FF8A3C")
+    p.path(
+        "M51 18C70 38 74 48 72 58C70 72 60 78 50 78C39 78 28 72 27 59C26 46 38 44 39 31C46 34 48 39 49 43C54 35 53 28 51 18Z",
+        "#FF8A3C",
+    )
     p.path("M51 46C62 56 62 63 60 68C58 74 54 76 50 76C45 76 39 73 39 66C39 59 47 57 51 46Z", "#FFE38A")
 
 
@@ -105,6 +125,7 @@ def old_hand(p):
 
 
 # --- Resources ---
+
 
 @badge("resources", "gem-lover")
 def gem_lover(p):
@@ -157,6 +178,7 @@ def portrait_gallery(p):
 
 # --- The two event games ---
 
+
 @badge("trellune", "first-floor")
 def first_floor(p):
     p.box(32, 40, 36, 38, WHITE, 4)
@@ -176,8 +198,15 @@ def tower_climber(p):
 
 @badge("trellune", "crossing-words")
 def crossing_words(p):
-    for x, y, color in ((25, 18, WHITE), (25, 35, GOLD), (25, 52, WHITE), (25, 69, WHITE), (42, 35, WHITE), (59, 35, GOLD),
-                        (59, 52, WHITE)):
+    for x, y, color in (
+        (25, 18, WHITE),
+        (25, 35, GOLD),
+        (25, 52, WHITE),
+        (25, 69, WHITE),
+        (42, 35, WHITE),
+        (59, 35, GOLD),
+        (59, 52, WHITE),
+    ):
         p.box(x, y, 16, 16, color, 4.5)
 
 
@@ -222,6 +251,7 @@ def key_bearer(p):
 
 # --- Multiplayer ---
 
+
 @badge("multiplayer", "friendly-letter")
 def friendly_letter(p):
     p.box(22, 30, 56, 38, WHITE, 8)
@@ -259,19 +289,3 @@ def champion(p):
     p.stroke("M34 30H24Q23 46 38 48M66 30H76Q77 46 62 48", GOLD, 5)
     p.path("M32 23H68Q70 54 54 58V66H62V73H38V66H46V58Q30 54 32 23Z", GOLD)
     p.path(star(50, 38, 11), WHITE)
-
-
-if __name__ == "__main__":
-    for name, (category, draw) in BADGES.items():
-        if len(sys.argv) > 1 and name not in sys.argv[1:]:
-            continue
-        corners, radius, (bright, deep, edge) = CATEGORIES[category]
-        picture = Picture(100, 100)
-        picture.solid(rounded(corners, radius), picture.fade(light(bright, 0.35), deep), edge, 6)
-        with picture.at(50, 50, 0.84):
-            picture.path(rounded([(x - 50, y - 50) for x, y in corners], radius), picture.fade(deep, bright))
-        with picture.at(50, 50, 0.92):
-            with picture.at(-50, -50):
-                draw(picture)
-        picture.save(f"Icons/Badges/{name}")
-        picture.save(f"Icons/Badges/Locked/{name}", recolor=pale)

@@ -1,7 +1,7 @@
 """Backgrounds to collect: animals, sweets and quiet hours. See worlds.py for what holds for all of them."""
 
-from picture import curve, dark, light
-from things import *
+from picture import dark, light
+from things import cloud, flower, grass, heart, stars
 
 COSY = {}
 
@@ -17,7 +17,14 @@ def panda_grove(p):
     p.poly([(-200, 1300), (200, 1000), (420, 1120), (700, 930), (1300, 1300)], p.fade("#BFE0CB", "#D9EDCB"), 100)
 
     def bamboo(x, wide, top, base, color):
-        p.box(x - wide / 2, top, wide, base - top, p.fade(dark(color, 0.06), light(color, 0.35), color, across=True), wide * 0.2)
+        p.box(
+            x - wide / 2,
+            top,
+            wide,
+            base - top,
+            p.fade(dark(color, 0.06), light(color, 0.35), color, across=True),
+            wide * 0.2,
+        )
         y = base - wide * 2
         while y > top:
             p.box(x - wide * 0.58, y, wide * 1.16, wide * 0.22, dark(color, 0.12), wide * 0.1)
@@ -35,8 +42,14 @@ def panda_grove(p):
     p.land([(-20, 1370), (400, 1330), (760, 1380), (1100, 1330)], p.fade("#BFE0A0", "#A9D494"))
     for x, wide, color in ((60, 50, "#93C77F"), (165, 40, "#A3D18A"), (930, 42, "#A3D18A"), (1030, 54, "#93C77F")):
         bamboo(x, wide, -20, 1700, color)
-    for x, y, size, flip in ((80, 540, 1.2, False), (180, 820, 1.0, False), (70, 1120, 1.2, False), (920, 480, 1.1, True),
-                             (1010, 760, 1.3, True), (925, 1060, 1.0, True)):
+    for x, y, size, flip in (
+        (80, 540, 1.2, False),
+        (180, 820, 1.0, False),
+        (70, 1120, 1.2, False),
+        (920, 480, 1.1, True),
+        (1010, 760, 1.3, True),
+        (925, 1060, 1.0, True),
+    ):
         leaves(x, y, size, "#7FBB77", flip)
     p.land([(-20, 1640), (300, 1580), (720, 1640), (1100, 1590)], p.fade("#ACD890", "#7FBF83"))
 
@@ -51,7 +64,10 @@ def panda_grove(p):
             p.oval(128, -20, 30, 20, "#8D87A5")
             p.circle(-88, -356, 42, black)
             p.circle(88, -356, 42, black)
-            p.path("M-130-260C-130-350-70-384 0-384C70-384 130-350 130-260C130-190 70-170 0-170C-70-170-130-190-130-260Z", white)
+            p.path(
+                "M-130-260C-130-350-70-384 0-384C70-384 130-350 130-260C130-190 70-170 0-170C-70-170-130-190-130-260Z",
+                white,
+            )
             p.oval(-52, -272, 34, 40, black)
             p.oval(52, -272, 34, 40, black)
             p.circle(-46, -276, 11, white)
@@ -101,7 +117,10 @@ def rainy(p):
     p.box(150, 850, 780, 24, "#FFFBF4")
     for flip in (False, True):
         with p.at(540, 0, 1, 0, flip):
-            p.path("M-520 380H-260C-280 700-340 900-470 1060C-480 1200-480 1340-470 1480H-520Z", p.fade("#E9A3A0", "#D98B92"))
+            p.path(
+                "M-520 380H-260C-280 700-340 900-470 1060C-480 1200-480 1340-470 1480H-520Z",
+                p.fade("#E9A3A0", "#D98B92"),
+            )
             p.stroke("M-470 400C-470 700-480 860-500 1000M-390 400C-400 640-430 820-480 980", "#F6C3BC", 12, 0.6)
             p.stroke("M-520 1062H-452", "#F5D08A", 24)
     p.box(10, 352, 1060, 34, "#B98263", 17)
@@ -163,21 +182,38 @@ def ice_cream(p):
         for turn in range(0, 360, 45):
             with p.at(0, 0, 1, turn):
                 p.poly([(0, -12), (30, -84), (-30, -84)], "#FFC878", 14)
-    for x, y, size, color in ((760, 520, 1.1, "#FFF3F7"), (920, 860, 0.9, "#FFFFFF"), (480, 800, 0.7, "#FFF3F7"), (110, 950, 0.8, "#FFFFFF")):
+    for x, y, size, color in (
+        (760, 520, 1.1, "#FFF3F7"),
+        (920, 860, 0.9, "#FFFFFF"),
+        (480, 800, 0.7, "#FFF3F7"),
+        (110, 950, 0.8, "#FFFFFF"),
+    ):
         cloud(p, x, y, size, color, 0.85)
         for i in range(8):
-            with p.at(x + p.random.uniform(-90, 90) * size, y + p.random.uniform(-30, 24) * size, size, p.random.randrange(180)):
+            with p.at(
+                x + p.random.uniform(-90, 90) * size,
+                y + p.random.uniform(-30, 24) * size,
+                size,
+                p.random.randrange(180),
+            ):
                 p.box(-9, -3, 18, 6, ("#F7A3B8", "#8FD3C6", "#FFD36E", "#B9A3E6")[i % 4], 3)
 
     def scoop(x, y, r, color, sauce=None):
         p.circle(x, y, r, p.fade(light(color, 0.35), color))
         if sauce:
             with p.at(x, y, r / 100):
-                p.path("M-94-34C-80-110 80-110 94-34C94 0 66 0 62-20C56 16 24 16 20-14C14 30-20 30-24-10C-30 12-56 10-60-20C-66 0-94 0-94-34Z", sauce)
+                p.path(
+                    "M-94-34C-80-110 80-110 94-34C94 0 66 0 62-20C56 16 24 16 20-14C14 30-20 30-24-10C-30 12-56 10-60-20C-66 0-94 0-94-34Z",
+                    sauce,
+                )
                 p.stroke("M-60-52Q-40-78-10-82", "#FFFFFF", 9, 0.5)
 
-    for x, y, r, color, sauce in ((100, 1330, 190, "#F9C9DA", None), (960, 1320, 220, "#C6E9DC", None), (430, 1360, 210, "#FBE3B8", None),
-                                  (700, 1370, 170, "#D6C6F2", None)):
+    for x, y, r, color, sauce in (
+        (100, 1330, 190, "#F9C9DA", None),
+        (960, 1320, 220, "#C6E9DC", None),
+        (430, 1360, 210, "#FBE3B8", None),
+        (700, 1370, 170, "#D6C6F2", None),
+    ):
         scoop(x, y, r, color, sauce)
     p.land([(-20, 1400), (300, 1370), (700, 1420), (1100, 1380)], p.fade("#FFF3E6", "#FBDDE0"))
     with p.at(540, 1770):  # the sundae stands like a castle
@@ -191,19 +227,28 @@ def ice_cream(p):
         with p.at(150, -500, 1, 26):
             p.box(-20, -190, 40, 260, "#DBA56C", 16)
             p.stroke("M-18-150L18-120M-18-100L18-70M-18-50L18-20", "#F6D3A0", 8)
-        p.path("M-240-300H240C230-150 130-90 40-76V-16H110Q130 0 130 16H-130Q-130 0-110-16H-40V-76C-130-90-230-150-240-300Z",
-               p.fade(("#FFFFFF", 0.92), ("#D6EAF7", 0.95)))
+        p.path(
+            "M-240-300H240C230-150 130-90 40-76V-16H110Q130 0 130 16H-130Q-130 0-110-16H-40V-76C-130-90-230-150-240-300Z",
+            p.fade(("#FFFFFF", 0.92), ("#D6EAF7", 0.95)),
+        )
         p.path("M-206-262H206C190-160 110-114 0-110C-110-114-190-160-206-262Z", p.fade("#F9BFD0", "#F59AB3"))
         p.path("M-198-232Q-100-196 0-226T198-232L206-262H-206Z", "#FFF6EC")
         p.stroke("M-196-236Q-170-150-90-120", "#FFFFFF", 14, 0.7)
     p.land([(-20, 1820), (260, 1760), (600, 1830), (1100, 1760)], p.fade("#FBD0DC", "#F0AFC6"))
-    for x, y, size, cone, top in ((150, 1950, 1.0, 0, "#C9B3F0"), (930, 1940, 1.1, 0, "#A9DFC8"), (300, 2120, 0.9, 0, "#FFE3A0"), (800, 2150, 1.0, 0, "#F7A3B8")):
+    for x, y, size, cone, top in (
+        (150, 1950, 1.0, 0, "#C9B3F0"),
+        (930, 1940, 1.1, 0, "#A9DFC8"),
+        (300, 2120, 0.9, 0, "#FFE3A0"),
+        (800, 2150, 1.0, 0, "#F7A3B8"),
+    ):
         with p.at(x, y, size):  # cones planted as trees
             p.oval(0, 4, 70, 14, "#D98FAE", 0.5)
             p.path("M-56-130H56L12 0Q0 10-12 0Z", p.fade("#F3CB94", "#DBA56C"))
             p.stroke("M-44-124L16-20M-8-126L30-60M44-124L-16-20M8-126L-30-60", "#C48A54", 5, 0.6)
-            p.path("M-70-124Q-76-160-46-166Q-40-210 0-206Q2-236 24-246Q20-220 36-206Q60-196 52-166Q76-160 70-124Q0-100-70-124Z",
-                   p.fade(light(top, 0.4), top))
+            p.path(
+                "M-70-124Q-76-160-46-166Q-40-210 0-206Q2-236 24-246Q20-220 36-206Q60-196 52-166Q76-160 70-124Q0-100-70-124Z",
+                p.fade(light(top, 0.4), top),
+            )
             p.stroke("M-44-150Q0-130 50-156M-30-186Q0-172 34-188", light(top, 0.6), 8, 0.8)
     for i in range(60):
         with p.at(p.random.uniform(0, 1080), p.random.uniform(1860, 2380), 1, p.random.randrange(180)):
@@ -219,8 +264,18 @@ def desert(p):
     for x, y, size in ((240, 560, 1.0), (850, 480, 0.8), (930, 800, 0.7)):
         cloud(p, x, y, size, "#FFEAEA", 0.6)
     for x, wide, top, color in ((200, 200, 980, "#E9A895"), (930, 190, 1040, "#EDB39B"), (420, 90, 1110, "#F0BDA3")):
-        p.poly([(x - wide * 1.25, 1400), (x - wide, top + 90), (x - wide * 0.72, top), (x + wide * 0.7, top), (x + wide, top + 100), (x + wide * 1.25, 1400)],
-               p.fade(color, light(color, 0.4)), 30)
+        p.poly(
+            [
+                (x - wide * 1.25, 1400),
+                (x - wide, top + 90),
+                (x - wide * 0.72, top),
+                (x + wide * 0.7, top),
+                (x + wide, top + 100),
+                (x + wide * 1.25, 1400),
+            ],
+            p.fade(color, light(color, 0.4)),
+            30,
+        )
         for k in (1, 2):
             p.box(x - wide * 0.85, top + 70 * k, wide * 1.7, 18, light(color, 0.3), 9, 0.7)
     p.land([(-20, 1340), (300, 1290), (700, 1350), (1100, 1300)], p.fade("#F9CFA0", "#F3BB8C"))
@@ -255,13 +310,27 @@ def desert(p):
         for x, r in ((-70, 62), (40, 84), (130, 50)):
             p.circle(x, -r * 0.8, r, p.fade("#A9D6A6", "#74B08A"))
             for k in (-0.6, 0, 0.6):
-                p.stroke(f"M{x + r * k * 0.5:.0f} {-r * 1.74:.0f}Q{x + r * k * 1.5:.0f} {-r * 0.8:.0f} {x + r * k * 0.6:.0f} {r * 0.1:.0f}",
-                         "#D3EFC0", 6, 0.7)
+                p.stroke(
+                    f"M{x + r * k * 0.5:.0f} {-r * 1.74:.0f}Q{x + r * k * 1.5:.0f} {-r * 0.8:.0f} {x + r * k * 0.6:.0f} {r * 0.1:.0f}",
+                    "#D3EFC0",
+                    6,
+                    0.7,
+                )
             flower(p, x, -r * 1.84, r * 0.3, "#FFD36E", "#F08A5C")
     p.land([(-20, 1990), (300, 1950), (700, 2020), (1100, 1960)], p.fade("#F9CB98", "#E39A74"))
     cactus(900, 2130, 0.8)
     for x, y, wide in ((130, 2120, 80), (240, 2150, 50), (560, 2260, 90), (760, 2330, 60)):
         p.oval(x, y + 10, wide * 1.1, wide * 0.3, "#C9825E", 0.4)
-        p.path(f"M{x - wide} {y + 10}Q{x - wide * 0.7:.0f} {y - wide * 0.7:.0f} {x} {y - wide * 0.66:.0f}T{x + wide} {y + 10}Z", "#DDA695")
+        p.path(
+            f"M{x - wide} {y + 10}Q{x - wide * 0.7:.0f} {y - wide * 0.7:.0f} {x} {y - wide * 0.66:.0f}T{x + wide} {y + 10}Z",
+            "#DDA695",
+        )
     for i in range(22):
-        flower(p, p.random.uniform(0, 1080), p.random.uniform(2080, 2370), 14, ("#F5859F", "#FFF3D8", "#FFB05C")[i % 3], "#FFE08A")
+        flower(
+            p,
+            p.random.uniform(0, 1080),
+            p.random.uniform(2080, 2370),
+            14,
+            ("#F5859F", "#FFF3D8", "#FFB05C")[i % 3],
+            "#FFE08A",
+        )

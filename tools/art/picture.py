@@ -11,7 +11,7 @@ ASSETS = Path(__file__).resolve().parents[2] / "assets"
 
 def mix(first, second, share):
     """The colour that lies `share` of the way from the first to the second."""
-    parts = [(int(first[i:i + 2], 16), int(second[i:i + 2], 16)) for i in (1, 3, 5)]
+    parts = [(int(first[i : i + 2], 16), int(second[i : i + 2], 16)) for i in (1, 3, 5)]
     return "#" + "".join(f"{round(a + (b - a) * share):02X}" for a, b in parts)
 
 
@@ -25,7 +25,7 @@ def dark(color, share=0.2):
 
 def pale(color):
     """What is left of a colour in the picture of something not yet won."""
-    red, green, blue = (int(color[i:i + 2], 16) / 255 for i in (1, 3, 5))
+    red, green, blue = (int(color[i : i + 2], 16) / 255 for i in (1, 3, 5))
     return mix("#8A82A6", "#F6F2F8", 0.3 * red + 0.59 * green + 0.11 * blue)
 
 
@@ -48,8 +48,13 @@ def curve(points, closed=False):
     text = "M" + points_text(*points[0])
     for i in range(count if closed else count - 1):
         before, start, end, after = at(i - 1), at(i), at(i + 1), at(i + 2)
-        text += "C" + points_text(start[0] + (end[0] - before[0]) / 6, start[1] + (end[1] - before[1]) / 6,
-                                  end[0] - (after[0] - start[0]) / 6, end[1] - (after[1] - start[1]) / 6, *end)
+        text += "C" + points_text(
+            start[0] + (end[0] - before[0]) / 6,
+            start[1] + (end[1] - before[1]) / 6,
+            end[0] - (after[0] - start[0]) / 6,
+            end[1] - (after[1] - start[1]) / 6,
+            *end,
+        )
     return text + ("Z" if closed else "")
 
 
@@ -92,9 +97,11 @@ class Picture:
         return self._define(f'<linearGradient x1="0" y1="0" {end}>{stops}</linearGradient>')
 
     def glow(self, x, y, radius, color, strength=0.8):
-        fill = self._define(f'<radialGradient cx=".5" cy=".5" r=".5"><stop offset="0" stop-color="{color}" '
-                            f'stop-opacity="{strength}"/><stop offset="1" stop-color="{color}" stop-opacity="0"/>'
-                            '</radialGradient>')
+        fill = self._define(
+            f'<radialGradient cx=".5" cy=".5" r=".5"><stop offset="0" stop-color="{color}" '
+            f'stop-opacity="{strength}"/><stop offset="1" stop-color="{color}" stop-opacity="0"/>'
+            "</radialGradient>"
+        )
         self.circle(x, y, radius, fill)
 
     # --- Shapes ---
@@ -121,8 +128,11 @@ class Picture:
 
     def box(self, x, y, width, height, fill, radius=0, opacity=1):
         more = f' rx="{number(radius)}"' if radius else ""
-        self.add(f'rect x="{number(x)}" y="{number(y)}" width="{number(width)}" height="{number(height)}"{more}', fill,
-                 opacity)
+        self.add(
+            f'rect x="{number(x)}" y="{number(y)}" width="{number(width)}" height="{number(height)}"{more}',
+            fill,
+            opacity,
+        )
 
     def circle(self, x, y, radius, fill, opacity=1):
         self.add(f'circle cx="{number(x)}" cy="{number(y)}" r="{number(radius)}"', fill, opacity)
@@ -132,16 +142,23 @@ class Picture:
 
     def solid(self, data, fill, edge, width=6):
         """A filled shape with an outline, as icons have it."""
-        self.add(f'path d="{data}" stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round" '
-                 'stroke-linecap="round"', fill)
+        self.add(
+            f'path d="{data}" stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round" '
+            'stroke-linecap="round"',
+            fill,
+        )
 
     def line(self, points, color, width, opacity=1, soft=True):
         data = curve(points) if soft else "M" + "L".join(points_text(*point) for point in points)
         self.stroke(data, color, width, opacity)
 
     def stroke(self, data, color, width, opacity=1):
-        self.add(f'path d="{data}" stroke="{color}" stroke-width="{number(width)}" stroke-linecap="round" '
-                 'stroke-linejoin="round"', "none", opacity)
+        self.add(
+            f'path d="{data}" stroke="{color}" stroke-width="{number(width)}" stroke-linecap="round" '
+            'stroke-linejoin="round"',
+            "none",
+            opacity,
+        )
 
     @contextmanager
     def at(self, x, y, scale=1.0, turn=0, mirrored=False):
@@ -162,4 +179,6 @@ class Picture:
         text = defs + "".join(self._body)
         if recolor:
             text = re.sub("#[0-9A-F]{6}", lambda match: recolor(match[0]), text)
-        file.write_text(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {self.width} {self.height}">{text}</svg>\n')
+        file.write_text(
+            f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {self.width} {self.height}">{text}</svg>\n'
+        )

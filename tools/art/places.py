@@ -1,7 +1,7 @@
 """Backgrounds to collect: places, near and far. See worlds.py for what holds for all of them."""
 
-from picture import curve, dark, light
-from things import *
+from picture import dark, light
+from things import balloon, cloud, flower, house, hull, round_tree, rows, sparkle, stars
 
 PLACES = {}
 
@@ -23,10 +23,22 @@ def balloons(p):
     balloon(p, 120, 1120, 48, ("#EE8FA9", "#FFEAF0", "#F6B0C2"))
     p.land([(-20, 1330), (200, 1230), (470, 1320), (760, 1220), (1100, 1310)], p.fade("#E9C4C0", "#F3D8C2"))
     p.land([(-20, 1450), (300, 1400), (620, 1330), (860, 1420), (1100, 1380)], p.fade("#DDB9A6", "#EBCFA9"))
-    for x, y, wide, tall in ((130, 1660, 70, 300), (260, 1690, 54, 220), (860, 1680, 76, 340), (980, 1700, 58, 250), (740, 1700, 44, 180)):
-        p.path(f"M{x - wide} {y}Q{x - wide * 0.7:.0f} {y - tall * 0.7:.0f} {x - wide * 0.2:.0f} {y - tall}H{x + wide * 0.2:.0f}"
-               f"Q{x + wide * 0.7:.0f} {y - tall * 0.7:.0f} {x + wide} {y}Z", p.fade("#F6DAB7", "#DDAE8C"))
-        p.path(f"M{x - wide * 0.5:.0f} {y - tall + 44}Q{x} {y - tall - 60} {x + wide * 0.5:.0f} {y - tall + 44}Z", "#B98573")
+    for x, y, wide, tall in (
+        (130, 1660, 70, 300),
+        (260, 1690, 54, 220),
+        (860, 1680, 76, 340),
+        (980, 1700, 58, 250),
+        (740, 1700, 44, 180),
+    ):
+        p.path(
+            f"M{x - wide} {y}Q{x - wide * 0.7:.0f} {y - tall * 0.7:.0f} {x - wide * 0.2:.0f} {y - tall}H{x + wide * 0.2:.0f}"
+            f"Q{x + wide * 0.7:.0f} {y - tall * 0.7:.0f} {x + wide} {y}Z",
+            p.fade("#F6DAB7", "#DDAE8C"),
+        )
+        p.path(
+            f"M{x - wide * 0.5:.0f} {y - tall + 44}Q{x} {y - tall - 60} {x + wide * 0.5:.0f} {y - tall + 44}Z",
+            "#B98573",
+        )
         p.box(x - 9, y - tall * 0.4, 18, 34, "#B98573", 9)
     p.land([(-20, 1640), (300, 1700), (600, 1650), (1100, 1710)], p.fade("#D6D59B", "#A7C28A"))
     p.land([(-20, 1840), (400, 1770), (760, 1850), (1100, 1800)], p.fade("#B5CF8E", "#86B584"))
@@ -48,17 +60,26 @@ def lavender(p):
     p.land([(-20, 1200), (240, 1100), (520, 1180), (820, 1070), (1100, 1150)], p.fade("#B9C6E2", "#C9D6DC"))
     p.land([(-20, 1270), (400, 1200), (760, 1260), (1100, 1190)], p.fade("#BFD8B4", "#CFE0B4"))
     for x, height in ((560, 230), (616, 290), (668, 210), (930, 250), (980, 190)):  # cypresses
-        p.path(f"M{x} {1300 - height}Q{x + 36} {1300 - height * 0.35:.0f} {x + 8} 1300H{x - 8}Q{x - 36} "
-               f"{1300 - height * 0.35:.0f} {x} {1300 - height}Z", p.fade("#8DB89B", "#6E9E88"))
+        p.path(
+            f"M{x} {1300 - height}Q{x + 36} {1300 - height * 0.35:.0f} {x + 8} 1300H{x - 8}Q{x - 36} "
+            f"{1300 - height * 0.35:.0f} {x} {1300 - height}Z",
+            p.fade("#8DB89B", "#6E9E88"),
+        )
     house(p, 800, 1310, 190, 130, "#FFEBD0", "#E59A78", "#B7A6DE")
     p.land([(-20, 1310), (540, 1290), (1100, 1310)], p.fade("#CDB9EA", "#A98FD6"))
     # The rows run together at the house.
     for i in range(-7, 8):
         near, far = 540 + i * 230, 640 + i * 34
-        p.path(f"M{far - 9} 1318Q{(far + near) / 2 - 50 + i * 8:.0f} 1640 {near - 86} 2400H{near + 50}"
-               f"Q{(far + near) / 2 - 8 + i * 8:.0f} 1640 {far + 9} 1318Z", "#B196DC")
-        p.path(f"M{far - 3} 1318Q{(far + near) / 2 - 40 + i * 8:.0f} 1640 {near - 66} 2400H{near - 26}"
-               f"Q{(far + near) / 2 - 26 + i * 8:.0f} 1640 {far + 1} 1318Z", "#C6AFE9")
+        p.path(
+            f"M{far - 9} 1318Q{(far + near) / 2 - 50 + i * 8:.0f} 1640 {near - 86} 2400H{near + 50}"
+            f"Q{(far + near) / 2 - 8 + i * 8:.0f} 1640 {far + 9} 1318Z",
+            "#B196DC",
+        )
+        p.path(
+            f"M{far - 3} 1318Q{(far + near) / 2 - 40 + i * 8:.0f} 1640 {near - 66} 2400H{near - 26}"
+            f"Q{(far + near) / 2 - 26 + i * 8:.0f} 1640 {far + 1} 1318Z",
+            "#C6AFE9",
+        )
     for i in range(60):
         y = 1500 + 880 * (i / 60)
         size = 18 + (y - 1500) * 0.05
@@ -78,7 +99,10 @@ def lavender(p):
 def reef(p):
     p.sky("#BFF0EC", "#8CDDE3", "#74C6DE", "#7DB4DD")
     for x, wide in ((140, 130), (420, 190), (730, 140), (960, 90)):
-        p.poly([(x, -20), (x + wide, -20), (x + wide * 2.2 - 180, 1700), (x - 320, 1700)], p.fade(("#FFFFFF", 0.42), ("#FFFFFF", 0)))
+        p.poly(
+            [(x, -20), (x + wide, -20), (x + wide * 2.2 - 180, 1700), (x - 320, 1700)],
+            p.fade(("#FFFFFF", 0.42), ("#FFFFFF", 0)),
+        )
     for i in range(30):
         x, y, r = p.random.uniform(40, 1040), p.random.uniform(300, 2000), p.random.choice((8, 12, 17))
         p.circle(x, y, r, "#FFFFFF", 0.35)
@@ -92,9 +116,13 @@ def reef(p):
         p.poly([(-46, -40), (46, -40), (74, 0), (46, 40), (-46, 40), (-74, 0)], "#EBBF85", 12)
         p.stroke("M46-40L72-72M-46-40L-72-72M46 40L72 72M-46 40L-72 72M74 0H124M-74 0H-124", "#EBBF85", 7)
         p.circle(176, -14, 7, "#2E2140")
-    for x, y, size, body, band, flip in ((230, 800, 1.1, "#FFB063", "#FFF6E6", False), (130, 950, 0.7, "#FFB063", "#FFF6E6", False),
-                                         (900, 1000, 0.9, "#FFE08A", "#8FB7E8", True), (800, 1110, 0.65, "#FFE08A", "#8FB7E8", True),
-                                         (420, 1230, 0.8, "#F49BB4", "#FFE3EA", False)):
+    for x, y, size, body, band, flip in (
+        (230, 800, 1.1, "#FFB063", "#FFF6E6", False),
+        (130, 950, 0.7, "#FFB063", "#FFF6E6", False),
+        (900, 1000, 0.9, "#FFE08A", "#8FB7E8", True),
+        (800, 1110, 0.65, "#FFE08A", "#8FB7E8", True),
+        (420, 1230, 0.8, "#F49BB4", "#FFE3EA", False),
+    ):
         with p.at(x, y, size, 0, flip):
             p.path("M-60 0L-110-42Q-96 0-110 42Z", dark(body, 0.12))
             p.path("M-20-44Q20-88 44-36ZM-10 40Q20 74 34 36Z", dark(body, 0.12))
@@ -107,22 +135,39 @@ def reef(p):
 
     def branches(x, y, size, color):
         with p.at(x, y, size):
-            p.stroke("M0 0V-150M0-40Q-70-50-72-130M0-70Q66-80 70-170M-46-82Q-100-90-104-150M44-112Q30-150 34-196M0-150Q-24-170-24-214",
-                     color, 34)
+            p.stroke(
+                "M0 0V-150M0-40Q-70-50-72-130M0-70Q66-80 70-170M-46-82Q-100-90-104-150M44-112Q30-150 34-196M0-150Q-24-170-24-214",
+                color,
+                34,
+            )
             p.stroke("M-6-10V-146M-74-126Q-70-70-30-52M66-164Q62-104 24-86", light(color, 0.4), 8, 0.7)
 
     def fan(x, y, size, color):
         with p.at(x, y, size):
-            p.path("M0 0C-30-40-150-70-140-170C-130-270-50-240 0-290C50-240 130-270 140-170C150-70 30-40 0 0Z", color, 0.9)
-            p.stroke("M0 0V-240M0-50Q-60-90-96-190M0-50Q60-90 96-190M0-90Q-30-150-46-230M0-90Q30-150 46-230", light(color, 0.45), 8)
+            p.path(
+                "M0 0C-30-40-150-70-140-170C-130-270-50-240 0-290C50-240 130-270 140-170C150-70 30-40 0 0Z", color, 0.9
+            )
+            p.stroke(
+                "M0 0V-240M0-50Q-60-90-96-190M0-50Q60-90 96-190M0-90Q-30-150-46-230M0-90Q30-150 46-230",
+                light(color, 0.45),
+                8,
+            )
 
     fan(930, 1800, 1.1, "#C69BE0")
     branches(130, 1800, 1.25, "#F58E86")
     fan(330, 1830, 0.8, "#F7B267")
     branches(760, 1850, 1.0, "#F7A3BE")
-    for x, y, tall, color in ((470, 1850, 330, "#6FBF9F"), (530, 1870, 260, "#85CDA6"), (1030, 1880, 320, "#6FBF9F"), (30, 1900, 300, "#85CDA6")):
-        p.path(f"M{x} {y}C{x - 60} {y - tall * 0.3:.0f} {x + 50} {y - tall * 0.6:.0f} {x} {y - tall}"
-               f"C{x + 84} {y - tall * 0.6:.0f} {x - 14} {y - tall * 0.3:.0f} {x + 34} {y}Z", color)
+    for x, y, tall, color in (
+        (470, 1850, 330, "#6FBF9F"),
+        (530, 1870, 260, "#85CDA6"),
+        (1030, 1880, 320, "#6FBF9F"),
+        (30, 1900, 300, "#85CDA6"),
+    ):
+        p.path(
+            f"M{x} {y}C{x - 60} {y - tall * 0.3:.0f} {x + 50} {y - tall * 0.6:.0f} {x} {y - tall}"
+            f"C{x + 84} {y - tall * 0.6:.0f} {x - 14} {y - tall * 0.3:.0f} {x + 34} {y}Z",
+            color,
+        )
     p.land([(-20, 1900), (400, 1860), (760, 1920), (1100, 1880)], p.fade("#FDEFD3", "#EBCB9C"))
     with p.at(300, 2060, 1.2, -12):  # a starfish
         p.path("M0-72Q14-22 68-22Q24 8 42 58Q0 26-42 58Q-24 8-68-22Q-14-22 0-72Z", "#F6907E")
@@ -149,7 +194,9 @@ def lighthouse(p):
     with p.at(760, 1500):
         p.path("M-84 0L-54-700H54L84 0Z", p.fade("#FFFFFF", "#F3E7E8", "#DACBDD", across=True))
         for top, wide in ((-640, 57), (-400, 67), (-160, 77)):
-            p.path(f"M{-wide} {top}H{wide}L{wide + 6} {top + 120}H{-wide - 6}Z", p.fade("#F28B80", "#DE6B6E", across=True))
+            p.path(
+                f"M{-wide} {top}H{wide}L{wide + 6} {top + 120}H{-wide - 6}Z", p.fade("#F28B80", "#DE6B6E", across=True)
+            )
         p.box(-84, -726, 168, 34, "#8F82B5", 12)
         p.box(-46, -836, 92, 112, "#FFF3B8", 12)
         p.glow(0, -790, 170, "#FFF8D0", 0.9)
@@ -160,8 +207,10 @@ def lighthouse(p):
         for y in (-560, -330):
             p.path(f"M-15 {y + 46}v-32a15 15 0 0 1 30 0v32z", "#8F82B5")
         p.path("M-26 0V-72A26 26 0 0 1 26-72V0Z", "#8A6A7A")
-    p.path("M470 1700C460 1560 580 1540 640 1500C760 1450 880 1480 960 1450Q1060 1430 1100 1460V1806H470Z",
-           p.fade("#A8C9A0", "#A7A3BC", "#8F8CB3"))
+    p.path(
+        "M470 1700C460 1560 580 1540 640 1500C760 1450 880 1480 960 1450Q1060 1430 1100 1460V1806H470Z",
+        p.fade("#A8C9A0", "#A7A3BC", "#8F8CB3"),
+    )
     house(p, 940, 1520, 150, 96, "#FFF3E6", "#8F82B5")
     for x, y, size in ((500, 1740, 60), (600, 1770, 80), (720, 1790, 66), (860, 1800, 90), (1000, 1790, 80)):
         p.oval(x, y, size, size * 0.55, "#A39FC6")
@@ -189,7 +238,9 @@ def orbit(p):
         p.path("M-250 0A250 62 0 0 0 250 0A250 40 0 0 1-250 0Z", "#FFF0D6")
     with p.at(210, 840):
         p.circle(0, 0, 80, p.fade("#A8ECE0", "#6CC0CC"))
-        p.path("M-64-46Q-20-20 10-50Q50-40 40-6Q10 20-30 0Q-60-6-64-46ZM10 34Q50 20 68 40Q44 74 14 76Z", "#D9FBEA", 0.85)
+        p.path(
+            "M-64-46Q-20-20 10-50Q50-40 40-6Q10 20-30 0Q-60-6-64-46ZM10 34Q50 20 68 40Q44 74 14 76Z", "#D9FBEA", 0.85
+        )
     with p.at(930, 1150):
         p.circle(0, 0, 46, p.fade("#F9B7D2", "#DE8FC0"))
         for spot in ((-14, -12, 11), (18, 8, 8), (-8, 20, 6)):
@@ -198,7 +249,9 @@ def orbit(p):
         p.path("M-34 130Q0 290 34 130Z", "#FFD98E")
         p.path("M-18 130Q0 220 18 130Z", "#FFF8DC")
         p.path("M-56 60Q-112 90-106 160L-50 124ZM56 60Q112 90 106 160L50 124Z", "#EE6F72")
-        p.path("M0-190C76-110 78 40 46 134H-46C-78 40-76-110 0-190Z", p.fade("#FFFFFF", "#F3ECF8", "#CFC3E6", across=True))
+        p.path(
+            "M0-190C76-110 78 40 46 134H-46C-78 40-76-110 0-190Z", p.fade("#FFFFFF", "#F3ECF8", "#CFC3E6", across=True)
+        )
         p.path("M0-190C34-154 52-112 60-74H-60C-52-112-34-154 0-190Z", "#EE6F72")
         p.circle(0, -10, 36, "#8F82C9")
         p.circle(0, -10, 26, p.fade("#D9FBFF", "#8CD3EA"))
@@ -207,7 +260,15 @@ def orbit(p):
         sparkle(p, x, y, size)
     p.stroke("M900 330L1010 260", "#FFFFFF", 8, 0.55)
     p.path("M-60 2000Q540 1640 1140 2000V2400H-60Z", p.fade("#D9C9F4", "#B49FE2", "#9D8AD6"))
-    for x, y, r in ((250, 2010, 66), (540, 1930, 44), (800, 2050, 84), (450, 2170, 96), (120, 2230, 70), (950, 2290, 90), (660, 2320, 54)):
+    for x, y, r in (
+        (250, 2010, 66),
+        (540, 1930, 44),
+        (800, 2050, 84),
+        (450, 2170, 96),
+        (120, 2230, 70),
+        (950, 2290, 90),
+        (660, 2320, 54),
+    ):
         p.oval(x, y, r, r * 0.4, "#A18DD6")
         p.oval(x, y + r * 0.08, r * 0.86, r * 0.3, "#BDAAE9")
     with p.at(690, 1930):  # a flag and its finder
@@ -232,7 +293,10 @@ def jungle(p):
     p.sky("#C4EBDD", "#DDF3D8", "#F6F3CF")
     p.glow(540, 640, 460, "#FFFBDC", 0.9)
     p.land([(-20, 900), (200, 760), (360, 900), (740, 880), (900, 720), (1100, 860)], p.fade("#B4DCC0", "#C4E4BE"))
-    p.path("M-20 1000L300 940Q380 980 384 1100V1700H-20ZM1100 1000L780 930Q700 980 696 1100V1700H1100Z", p.fade("#A3CFA4", "#9DB7A6"))
+    p.path(
+        "M-20 1000L300 940Q380 980 384 1100V1700H-20ZM1100 1000L780 930Q700 980 696 1100V1700H1100Z",
+        p.fade("#A3CFA4", "#9DB7A6"),
+    )
     p.box(380, 1010, 320, 700, p.fade("#F4FFFD", "#CDEFEE", "#B3E3E6"))
     for i, x in enumerate(range(404, 690, 40)):
         p.box(x, 1030 + 40 * (i % 3), 15, 560 - 70 * (i % 2), "#FFFFFF", 7, 0.8)
@@ -246,10 +310,20 @@ def jungle(p):
     def leaf(x, y, size, turn, color):
         with p.at(x, y, size, turn):
             p.path("M0 0C-90-60-100-220 0-330C100-220 90-60 0 0Z", p.fade(light(color, 0.22), color))
-            p.stroke("M0 0V-290M0-70L-44-116M0-70L44-116M0-140L-50-190M0-140L50-190M0-210L-34-250M0-210L34-250", light(color, 0.38), 6)
+            p.stroke(
+                "M0 0V-290M0-70L-44-116M0-70L44-116M0-140L-50-190M0-140L50-190M0-210L-34-250M0-210L34-250",
+                light(color, 0.38),
+                6,
+            )
 
-    for x, y, size, turn, color in ((60, 1250, 0.8, 60, "#7FBF93"), (1020, 1230, 0.8, -60, "#7FBF93"), (20, 1420, 0.9, 74, "#93CC96"),
-                                    (1060, 1410, 0.9, -74, "#93CC96"), (-20, 1650, 1.0, 50, "#6FB48C"), (1100, 1650, 1.0, -50, "#6FB48C")):
+    for x, y, size, turn, color in (
+        (60, 1250, 0.8, 60, "#7FBF93"),
+        (1020, 1230, 0.8, -60, "#7FBF93"),
+        (20, 1420, 0.9, 74, "#93CC96"),
+        (1060, 1410, 0.9, -74, "#93CC96"),
+        (-20, 1650, 1.0, 50, "#6FB48C"),
+        (1100, 1650, 1.0, -50, "#6FB48C"),
+    ):
         leaf(x, y, size, turn, color)
     for x, long in ((90, 560), (190, 420), (930, 600), (1010, 440)):  # lianas
         p.line([(x, -20), (x + 26, long * 0.5), (x - 10, long)], "#8FBF8C", 11)
@@ -267,8 +341,14 @@ def jungle(p):
         p.circle(58, -62, 11, "#2E2140")
         p.stroke("M0 96V112M30 92V108", "#F2A057", 12)
     p.land([(-20, 1960), (240, 1900), (540, 1990), (860, 1900), (1100, 1960)], p.fade("#A3D48F", "#6FB384"))
-    for x, y, size, turn, color in ((110, 2130, 1.0, -24, "#86C58C"), (190, 2150, 0.8, 20, "#74B884"), (960, 2120, 1.0, 24, "#86C58C"),
-                                    (880, 2150, 0.75, -20, "#74B884"), (40, 2420, 1.2, 14, "#5FA67C"), (1040, 2420, 1.2, -14, "#5FA67C")):
+    for x, y, size, turn, color in (
+        (110, 2130, 1.0, -24, "#86C58C"),
+        (190, 2150, 0.8, 20, "#74B884"),
+        (960, 2120, 1.0, 24, "#86C58C"),
+        (880, 2150, 0.75, -20, "#74B884"),
+        (40, 2420, 1.2, 14, "#5FA67C"),
+        (1040, 2420, 1.2, -14, "#5FA67C"),
+    ):
         leaf(x, y, size, turn, color)
     for x, y, color in ((330, 2060, "#F58EA4"), (440, 2160, "#FFC76B"), (700, 2090, "#F58EA4"), (600, 2250, "#FFF3D8")):
         flower(p, x, y, 30, color, "#FFE9A8", "#6FB384")
@@ -295,18 +375,43 @@ def lemon(p):
     # The town climbs the cliff.
     p.path("M1100 860Q900 900 820 1060T560 1420Q500 1560 560 1720H1100Z", p.fade("#C9DDAE", "#DCC9A2"))
     walls = ("#FFD3A8", "#F9B8A8", "#FFF0D0", "#FBE08F", "#F7C9D2", "#FFFFFF")
-    spots = ((1010, 1010, 130), (890, 1080, 120), (1040, 1150, 140), (800, 1200, 120), (920, 1240, 135), (1060, 1320, 150), (710, 1330, 120),
-             (820, 1380, 135), (950, 1430, 150), (640, 1470, 125), (760, 1520, 140), (1060, 1510, 140), (900, 1590, 150), (630, 1620, 130),
-             (760, 1680, 140), (1030, 1690, 160))
+    spots = (
+        (1010, 1010, 130),
+        (890, 1080, 120),
+        (1040, 1150, 140),
+        (800, 1200, 120),
+        (920, 1240, 135),
+        (1060, 1320, 150),
+        (710, 1330, 120),
+        (820, 1380, 135),
+        (950, 1430, 150),
+        (640, 1470, 125),
+        (760, 1520, 140),
+        (1060, 1510, 140),
+        (900, 1590, 150),
+        (630, 1620, 130),
+        (760, 1680, 140),
+        (1030, 1690, 160),
+    )
     for i, (x, y, wide) in enumerate(spots):
         tall = (130, 160, 118, 146)[i % 4]
         p.box(x - wide / 2, y - tall, wide, tall + 26, p.fade(walls[i % 6], dark(walls[i % 6], 0.06)), 8)
-        p.poly([(x - wide / 2 - 10, y - tall + 6), (x - wide / 2 + 20, y - tall - 30), (x + wide / 2 - 20, y - tall - 30),
-                (x + wide / 2 + 10, y - tall + 6)], "#E89472", 10)
+        p.poly(
+            [
+                (x - wide / 2 - 10, y - tall + 6),
+                (x - wide / 2 + 20, y - tall - 30),
+                (x + wide / 2 - 20, y - tall - 30),
+                (x + wide / 2 + 10, y - tall + 6),
+            ],
+            "#E89472",
+            10,
+        )
         for column in (-0.24, 0.24):
             for row in range(2):
-                p.path(f"M{x + wide * column - 13:.0f} {y - tall + 60 + row * 62}v-20a13 13 0 0 1 26 0v20z",
-                       "#7FB6C4" if (i + row) % 3 else "#5F9F9A")
+                p.path(
+                    f"M{x + wide * column - 13:.0f} {y - tall + 60 + row * 62}v-20a13 13 0 0 1 26 0v20z",
+                    "#7FB6C4" if (i + row) % 3 else "#5F9F9A",
+                )
     with p.at(900, 1080, 0.8):  # the church
         p.path("M-60-120A60 66 0 0 1 60-120Z", "#7FC4B8")
         p.box(-6, -216, 12, 40, "#F5B82E", 5)
@@ -323,7 +428,9 @@ def lemon(p):
         with p.at(x, y, size, turn):
             p.path("M0 0Q-60-30-70-96Q-10-90 0 0ZM0 0Q64-20 86-80Q24-92 0 0Z", "#7FBF7B")
             p.stroke("M0 0L-50-74M0 0L60-66", "#A9DB97", 5)
-            p.path("M0 6C62 10 70 90 30 130Q10 142 0 158Q-10 142-30 130C-70 90-62 10 0 6Z", p.fade("#FFEE8C", "#FFCB3D"))
+            p.path(
+                "M0 6C62 10 70 90 30 130Q10 142 0 158Q-10 142-30 130C-70 90-62 10 0 6Z", p.fade("#FFEE8C", "#FFCB3D")
+            )
             p.path("M-34 50Q-30 26-10 22Q-24 44-24 74Q-34 70-34 50Z", "#FFFFFF", 0.6)
 
     p.line([(1100, 300), (860, 360), (600, 330)], "#A9805F", 20)

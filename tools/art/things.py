@@ -2,13 +2,16 @@
 
 import math
 
-from picture import curve, dark, light, mix, number
+from picture import dark, light
 
 
 def cloud(p, x, y, size=1.0, color="#FFFFFF", opacity=0.8):
     with p.at(x, y, size):
-        p.path("M-130 40A40 40 0 0 1-128-40A52 52 0 0 1-50-74A72 72 0 0 1 74-62A50 50 0 0 1 132-36A38 38 0 0 1 130 40Z",
-               color, opacity)
+        p.path(
+            "M-130 40A40 40 0 0 1-128-40A52 52 0 0 1-50-74A72 72 0 0 1 74-62A50 50 0 0 1 132-36A38 38 0 0 1 130 40Z",
+            color,
+            opacity,
+        )
 
 
 def stars(p, count, top, bottom, color="#FFFFFF"):
@@ -27,16 +30,24 @@ def pine(p, x, y, height, color):
     with p.at(x, y, height / 100):
         p.box(-4, -14, 8, 16, dark(color, 0.45), 3)
         for top, low, wide in ((-58, -10, 30), (-80, -36, 24), (-100, -60, 17)):
-            p.path(f"M0 {top}Q{wide * 0.45} {low - 14} {wide} {low - 3}Q{wide} {low} {wide - 6} {low}H{6 - wide}"
-                   f"Q{-wide} {low} {-wide} {low - 3}Q{-wide * 0.45} {low - 14} 0 {top}Z", p.fade(light(color, 0.18), color))
+            p.path(
+                f"M0 {top}Q{wide * 0.45} {low - 14} {wide} {low - 3}Q{wide} {low} {wide - 6} {low}H{6 - wide}"
+                f"Q{-wide} {low} {-wide} {low - 3}Q{-wide * 0.45} {low - 14} 0 {top}Z",
+                p.fade(light(color, 0.18), color),
+            )
 
 
 def round_tree(p, x, y, height, color, trunk="#9A6B4F"):
     with p.at(x, y, height / 100):
         p.path("M-5 2L-3-50H3L5 2Z", trunk)
-        p.path("M-24-32A19 19 0 0 1-28-64A21 21 0 0 1-10-92A20 20 0 0 1 22-84A21 21 0 0 1 30-50A18 18 0 0 1 18-30Z", color)
-        p.path("M-22-66A16 16 0 0 1-8-86A16 16 0 0 1 8-84A22 22 0 0 0-10-62A14 14 0 0 0-20-50A16 16 0 0 1-22-66Z",
-               light(color, 0.35), 0.7)
+        p.path(
+            "M-24-32A19 19 0 0 1-28-64A21 21 0 0 1-10-92A20 20 0 0 1 22-84A21 21 0 0 1 30-50A18 18 0 0 1 18-30Z", color
+        )
+        p.path(
+            "M-22-66A16 16 0 0 1-8-86A16 16 0 0 1 8-84A22 22 0 0 0-10-62A14 14 0 0 0-20-50A16 16 0 0 1-22-66Z",
+            light(color, 0.35),
+            0.7,
+        )
 
 
 def palm(p, x, y, height, color="#4FA07A", trunk="#B98A5E", lean=10):
@@ -44,8 +55,10 @@ def palm(p, x, y, height, color="#4FA07A", trunk="#B98A5E", lean=10):
         p.path(f"M-4 2Q-2-50 {lean - 2}-80H{lean + 3}Q5-45 5 2Z", trunk)
         for turn, long in ((-70, 34), (-25, 38), (10, 36), (55, 38), (95, 34), (-108, 30), (132, 28)):
             with p.at(lean, -80, long / 36, turn - 15):
-                p.path("M0 0Q8-20 0-38Q-12-22 0 0Z" if turn < 0 else "M0 0Q12-20 2-38Q-8-20 0 0Z",
-                       light(color, 0.2) if abs(turn) < 60 else color)
+                p.path(
+                    "M0 0Q8-20 0-38Q-12-22 0 0Z" if turn < 0 else "M0 0Q12-20 2-38Q-8-20 0 0Z",
+                    light(color, 0.2) if abs(turn) < 60 else color,
+                )
 
 
 def grass(p, x, y, size, color):
@@ -82,8 +95,11 @@ def house(p, x, y, width, height, wall, roof, windows="#FFF1C4", columns=2, floo
     left, top = x - width / 2, y - height
     p.box(left, top, width, height, p.fade(light(wall, 0.15), wall), 6)
     rise = width * 0.42
-    p.poly([(left - width * 0.1, top + 8), (x, top - rise), (left + width * 1.1, top + 8)],
-           p.fade(light(roof, 0.12), roof), width * 0.07)
+    p.poly(
+        [(left - width * 0.1, top + 8), (x, top - rise), (left + width * 1.1, top + 8)],
+        p.fade(light(roof, 0.12), roof),
+        width * 0.07,
+    )
     size = width / (columns * 2.2)
     for floor in range(floors):
         for column in range(columns):
@@ -134,4 +150,6 @@ def mushroom(p, x, y, size, cap="#E0655A"):
             p.circle(*spot, "#FFF3E3")
 
 
-__all__ = [name for name in dir() if not name.startswith("_")]
+def heart(p, x, y, size, color, turn=0, opacity=1):
+    with p.at(x, y, size / 50, turn):
+        p.path("M0 44C-70 4-56-46-24-46C-8-46 0-34 0-26C0-34 8-46 24-46C56-46 70 4 0 44Z", color, opacity)

@@ -1,71 +1,8 @@
 """The backgrounds of the later worlds; see worlds.py."""
 
-from picture import dark, light
-from things import *
+from picture import curve, dark, light
+from things import bird, cloud, flower, grass, lantern, mushroom, palm, pine, round_tree, rows, sparkle, stars
 from worlds import world
-
-
-@world("Arctic Wonder")
-def arctic(p):
-    p.sky("#8FB6E6", "#A9D3EC", "#CDEBEA", "#E9F6F2")
-    stars(p, 46, 60, 640)
-    for shift, color, opacity in ((0, "#9FF0CF", 0.5), (110, "#C9B8F7", 0.45), (230, "#9FE6F0", 0.4)):
-        p.path(f"M-20 {560 + shift}C200 {360 + shift} 320 {700 + shift} 560 {540 + shift}S900 {380 + shift} 1100 {560 + shift}"
-               f"V{700 + shift}C900 {540 + shift} 760 {860 + shift} 560 {760 + shift}S200 {620 + shift} -20 {800 + shift}Z",
-               p.fade((color, 0), color, (color, 0)), opacity + 0.3)
-    p.poly([(-160, 1300), (60, 1010), (200, 1120), (340, 960), (560, 1300)], p.fade("#D8EBF6", "#F2FAFC"), 34)
-    p.poly([(340, 960), (420, 1084), (360, 1180), (330, 1080)], "#BCD9EC", 14)
-    p.poly([(60, 1010), (130, 1064), (100, 1180), (40, 1100)], "#BCD9EC", 14)
-    p.poly([(600, 1300), (780, 1060), (900, 1130), (1010, 1000), (1240, 1300)], p.fade("#D8EBF6", "#F2FAFC"), 34)
-    p.poly([(1010, 1000), (1080, 1110), (1030, 1210), (990, 1100)], "#BCD9EC", 14)
-    p.box(0, 1290, 1080, 1110, p.fade("#AEDDEA", "#7CBFDC", "#68A9D0"))
-    for x, y, size in ((240, 1440, 1.0), (820, 1400, 0.8), (560, 1540, 0.7), (960, 1600, 0.9)):
-        with p.at(x, y, size):
-            p.path("M-130 0Q0 34 130 0L96 44Q0 70-96 44Z", "#8CCBE0")
-            p.poly([(-140, 4), (-80, -34), (70, -40), (144, 2), (60, 22), (-70, 22)], "#FFFFFF", 16)
-    with p.at(800, 1376, 0.62):  # a seal on its floe
-        p.path("M-100 8C-80-30-30-34 6-40C16-84 70-92 84-52C92-26 74 2 46 10Z", p.fade("#AEBBCB", "#8D9DB2"))
-        p.path("M-100 8Q-134-22-140 4Q-130 16-100 10Z", "#8D9DB2")
-        p.circle(66, -58, 6, "#2E2140")
-        p.circle(86, -46, 6, "#2E2140")
-    rows(p, 480, 1640, 300, 5, "#FFFFFF", 50, 0.4)
-    p.land([(-20, 1760), (200, 1730), (470, 1800), (760, 1770), (1100, 1840)], p.fade("#FFFFFF", "#DCEDF7", "#C4DEF0"))
-    # The igloo.
-    with p.at(260, 1850):
-        p.oval(30, 6, 240, 26, "#B6D3E8", 0.7)
-        p.path("M-180 0A180 172 0 0 1 180 0Z", p.fade("#FFFFFF", "#CFE3F2"))
-        for data in ("M-170-56H170M-136-112H136", "M-70-56V-112M20-56V-112M96-56V-112M-120-2V-56M-20-112V-168M60-112V-156"):
-            p.stroke(data, "#B7D2E7", 6)
-        p.path("M40 8V-46A66 70 0 0 1 172-46V8Z", "#E7F2FA")
-        p.path("M62 8V-40A44 50 0 0 1 150-40V8Z", p.fade("#7E9CC4", "#F8D79A"))
-    # Mother bear and her cub.
-    fur, shade = "#FFFDF6", "#DCE2EA"
-    with p.at(740, 1990):
-        p.oval(0, 12, 270, 28, "#A9C8E0", 0.6)
-        for x in (-178, -96, 70, 140):
-            p.box(x, -80, 66, 92, shade if x in (-96, 70) else fur, 26)
-        p.path("M-190-60C-216-170-110-222 0-206C70-232 150-200 192-130C214-60 190-36 130-40H-130C-170-36-186-40-190-60Z",
-               p.fade(fur, "#EEF0F2"))
-        p.circle(-196, -132, 24, fur)
-        p.circle(160, -240, 22, shade)
-        p.circle(250, -238, 22, shade)
-        p.path("M130-196C136-264 268-268 276-196C300-186 304-140 268-132C230-116 150-118 138-150Z", fur)
-        p.oval(270, -158, 34, 26, "#EEF0F2")
-        p.oval(290, -170, 13, 10, "#2E2140")
-        p.circle(232, -200, 8, "#2E2140")
-    with p.at(410, 2080, 0.52):
-        p.oval(0, 12, 200, 26, "#A9C8E0", 0.6)
-        p.box(-110, -70, 60, 82, shade, 26)
-        p.box(50, -70, 60, 82, fur, 26)
-        p.path("M-140-50C-160-150-60-180 0-170C90-180 150-130 140-50C130-24-130-24-140-50Z", p.fade(fur, "#EEF0F2"))
-        p.circle(70, -262, 26, shade)
-        p.circle(190, -262, 26, shade)
-        p.circle(130, -200, 88, fur)
-        p.oval(166, -176, 38, 28, "#EEF0F2")
-        p.oval(180, -190, 14, 11, "#2E2140")
-        p.circle(120, -212, 9, "#2E2140")
-    for _ in range(40):
-        p.circle(p.random.uniform(0, 1080), p.random.uniform(300, 2300), p.random.choice((5, 7, 9)), "#FFFFFF", 0.75)
 
 
 @world("Ancient Pyramids")
@@ -90,8 +27,11 @@ def pyramids(p):
     for x, y, size in ((90, 1462, 0.9), (250, 1448, 0.9), (420, 1464, 0.9)):
         with p.at(x, y, size):
             coat = "#B97F58"
-            p.path("M-56-46C-50-86-30-60-22-70C-10-104 14-104 22-70C34-56 44-58 58-84C60-108 64-120 84-116L96-106C94-98 84-98 78"
-                   "-98C76-70 66-44 44-36L42 8H32L30-32H-34L-38 8H-48L-50-34Z", coat)
+            p.path(
+                "M-56-46C-50-86-30-60-22-70C-10-104 14-104 22-70C34-56 44-58 58-84C60-108 64-120 84-116L96-106C94-98 84-98 78"
+                "-98C76-70 66-44 44-36L42 8H32L30-32H-34L-38 8H-48L-50-34Z",
+                coat,
+            )
             p.path("M-22-72Q0-112 22-72L26-50H-26Z", "#E56B5E")
             p.box(-26, -58, 52, 9, "#FFE08A", 4)
     # The oasis.
@@ -117,7 +57,10 @@ def pyramids(p):
         p.path("M-116-220Q-60-256-4-220V-150Q-10-90-60-88Q-110-90-116-150Z", stone)
         p.stroke("M-94-172Q-82-160-70-172M-50-172Q-38-160-26-172", "#7A5A4A", 6)
         p.stroke("M-74-122Q-60-112-46-122", "#7A5A4A", 6)
-    for points in ([(-20, 2190), (300, 2150), (700, 2210), (1100, 2160)], [(-20, 2300), (420, 2330), (800, 2270), (1100, 2310)]):
+    for points in (
+        [(-20, 2190), (300, 2150), (700, 2210), (1100, 2160)],
+        [(-20, 2300), (420, 2330), (800, 2270), (1100, 2310)],
+    ):
         p.line(points, "#FCE0AE", 9, 0.7)
 
 
@@ -126,7 +69,12 @@ def pier(p):
     p.sky("#9FD9F0", "#CFEEF1", "#FFF3D2", "#FFE2B8")
     p.glow(540, 600, 470, "#FFF6CF", 1)
     p.circle(540, 600, 104, "#FFF3BE")
-    for x, y, size, opacity in ((190, 500, 0.95, 0.8), (900, 680, 0.9, 0.7), (150, 900, 0.7, 0.55), (820, 970, 0.6, 0.5)):
+    for x, y, size, opacity in (
+        (190, 500, 0.95, 0.8),
+        (900, 680, 0.9, 0.7),
+        (150, 900, 0.7, 0.55),
+        (820, 970, 0.6, 0.5),
+    ):
         cloud(p, x, y, size, "#FFFFFF", opacity)
     p.land([(-20, 1170), (120, 1090), (300, 1150), (400, 1210), (1100, 1210)], p.fade("#B7DCC4", "#C9E6CB"))
     p.box(0, 1200, 1080, 1200, p.fade("#BFEBEA", "#7FD0DB", "#4FB3CB"))
@@ -194,8 +142,12 @@ def camping(p):
     for i, x in enumerate(range(0, 1110, 74)):
         pine(p, x, 1380 + 12 * (i % 2), 150 + 46 * ((i * 5) % 3), "#86A5C4")
     p.land([(-20, 1390), (400, 1360), (800, 1400), (1100, 1370)], p.fade("#97C0B4", "#7FAFA6"))
-    for x, y, height, color in ((70, 1590, 430, "#6F98AE"), (200, 1560, 300, "#7FA6B8"), (1010, 1600, 470, "#6F98AE"),
-                                (880, 1540, 280, "#7FA6B8")):
+    for x, y, height, color in (
+        (70, 1590, 430, "#6F98AE"),
+        (200, 1560, 300, "#7FA6B8"),
+        (1010, 1600, 470, "#6F98AE"),
+        (880, 1540, 280, "#7FA6B8"),
+    ):
         pine(p, x, y, height, color)
     p.land([(-20, 1600), (300, 1570), (700, 1600), (1100, 1570)], p.fade("#8DBFA4", "#639A8E"))
     p.glow(680, 1880, 420, "#FFD79A", 0.75)
@@ -209,8 +161,11 @@ def camping(p):
         p.path("M-20-364L40-346L-20-326Z", "#E4606D")
     with p.at(770, 1960):  # the fire
         p.oval(0, 8, 130, 24, "#4F8379", 0.5)
-        p.path("M0-190C54-130 78-94 70-50C64-8 30 2 0 2C-30 2-64-8-70-50C-76-90-34-104-30-150C-16-140-10-128-8-116C8-140 8-16"
-               "0 0-190Z", p.fade("#FFD465", "#F28A3E"))
+        p.path(
+            "M0-190C54-130 78-94 70-50C64-8 30 2 0 2C-30 2-64-8-70-50C-76-90-34-104-30-150C-16-140-10-128-8-116C8-140 8-16"
+            "0 0-190Z",
+            p.fade("#FFD465", "#F28A3E"),
+        )
         p.path("M4-112C34-76 42-50 36-28C30-4 14 0 0 0C-16 0-32-6-36-30C-38-54-14-70 4-112Z", "#FFF2B0")
         for turn in (-16, 16):
             with p.at(0, 2, 1, turn):
@@ -236,7 +191,12 @@ def farm(p):
     p.sky("#A5DAF0", "#D3EEF0", "#FFF5DA")
     p.glow(800, 520, 380, "#FFF3BF", 0.95)
     p.circle(800, 520, 88, "#FFE692")
-    for x, y, size, opacity in ((240, 500, 1.1, 0.9), (520, 730, 0.7, 0.7), (950, 800, 0.75, 0.65), (110, 830, 0.6, 0.6)):
+    for x, y, size, opacity in (
+        (240, 500, 1.1, 0.9),
+        (520, 730, 0.7, 0.7),
+        (950, 800, 0.75, 0.65),
+        (110, 830, 0.6, 0.6),
+    ):
         cloud(p, x, y, size, "#FFFFFF", opacity)
     p.land([(-20, 1130), (230, 1030), (520, 1110), (820, 1010), (1100, 1090)], p.fade("#CDE8B0", "#DDEDB5"))
     for i in range(9):
@@ -276,8 +236,10 @@ def farm(p):
             p.box(x - 18, -80, 36, 88, "#FFFDF8" if x in (-130, 126) else "#E6DCD6", 12)
             p.box(x - 18, -10, 36, 20, "#7A5A4A", 8)
         p.path("M-170-60C-184-150-150-196-60-192H110C170-192 180-130 166-60C120-44-130-44-170-60Z", "#FFFDF8")
-        p.path("M-110-191Q-30-200-20-160Q-30-110-80-116Q-130-130-110-191ZM60-192H110Q150-190 156-150Q110-120 76-146Q52-170 60-192Z",
-               "#8C6A5E")
+        p.path(
+            "M-110-191Q-30-200-20-160Q-30-110-80-116Q-130-130-110-191ZM60-192H110Q150-190 156-150Q110-120 76-146Q52-170 60-192Z",
+            "#8C6A5E",
+        )
         p.stroke("M-168-150Q-210-110-196-60", "#E6DCD6", 10)
         p.oval(70, -56, 34, 20, "#F7B3B5")
         p.path("M150-240Q112-250 108-222Q128-206 152-214ZM238-240Q276-250 280-222Q260-206 236-214Z", "#8C6A5E")
@@ -292,8 +254,10 @@ def farm(p):
             p.oval(0, 6, 110, 16, "#5FA267", 0.5)
             for leg in (-50, -20, 26, 54):
                 p.box(leg - 8, -40, 16, 46, "#6A5B6B", 7)
-            p.path("M-80-40A38 38 0 0 1-84-100A42 42 0 0 1-30-136A46 46 0 0 1 40-134A40 40 0 0 1 88-90A36 36 0 0 1 70-34Q0-14-80-40Z",
-                   p.fade("#FFFFFF", "#ECE3DA"))
+            p.path(
+                "M-80-40A38 38 0 0 1-84-100A42 42 0 0 1-30-136A46 46 0 0 1 40-134A40 40 0 0 1 88-90A36 36 0 0 1 70-34Q0-14-80-40Z",
+                p.fade("#FFFFFF", "#ECE3DA"),
+            )
             p.oval(104, -104, 30, 36, "#6A5B6B")
             p.oval(76, -120, 18, 9, "#6A5B6B")
             p.circle(98, -132, 22, "#FFFFFF")
@@ -312,8 +276,22 @@ def tokyo(p):
     p.glow(520, 640, 420, "#FFF0D8", 0.9)
     p.circle(520, 640, 120, "#FFF3E0")
     p.poly([(80, 1250), (420, 900), (480, 880), (560, 880), (620, 900), (980, 1250)], p.fade("#A79BD6", "#D9BADB"), 30)
-    p.poly([(420, 900), (480, 880), (560, 880), (620, 900), (690, 972), (620, 950), (560, 1000), (500, 950), (440, 990), (350, 972)],
-           "#FFF7F5", 14)
+    p.poly(
+        [
+            (420, 900),
+            (480, 880),
+            (560, 880),
+            (620, 900),
+            (690, 972),
+            (620, 950),
+            (560, 1000),
+            (500, 950),
+            (440, 990),
+            (350, 972),
+        ],
+        "#FFF7F5",
+        14,
+    )
     for i, x in enumerate(range(-30, 1110, 92)):  # the far town
         tall = (170, 260, 130, 210, 300, 150)[i % 6] * (0.5 if 300 < x < 700 else 1)
         p.box(x, 1300 - tall, 84, tall + 60, p.fade("#C9B4DD", "#DDBFDD"), 8)
@@ -322,8 +300,11 @@ def tokyo(p):
     p.box(0, 1480, 1080, 920, p.fade("#F1D6E2", "#D9C5E2"))
     # Houses on both sides of the street, towards us ever larger.
     signs = ("#F2857C", "#7CC4C9", "#FFC973", "#B79BE0", "#8CCB9E", "#F59EBB")
-    for step, (inner, outer, top, base) in enumerate(((370, 250, 1010, 1500), (280, 110, 860, 1640), (150, -60, 700, 1850))):
+    for step, (inner, outer, top, base) in enumerate(
+        ((370, 250, 1010, 1500), (280, 110, 860, 1640), (150, -60, 700, 1850))
+    ):
         for side in (0, 1):
+
             def across(x):
                 return 1080 - x if side else x
 
@@ -335,8 +316,14 @@ def tokyo(p):
             for row in range(5):
                 for column in range(2):
                     lit = (row * 3 + column + step + side) % 4
-                    p.box(left + wide * (0.16 + 0.4 * column), top + 60 + row * size * 2.3, wide * 0.28, size * 1.5,
-                          "#FFEDB8" if lit else "#B7A3D2", 8)
+                    p.box(
+                        left + wide * (0.16 + 0.4 * column),
+                        top + 60 + row * size * 2.3,
+                        wide * 0.28,
+                        size * 1.5,
+                        "#FFEDB8" if lit else "#B7A3D2",
+                        8,
+                    )
             for k in range(2):  # signs that stand out into the street
                 color = signs[(step * 3 + side * 2 + k) % 6]
                 y, tall = top + 120 + (190 + 50 * step) * k, 120 + 34 * step
@@ -400,7 +387,10 @@ def treasure(p):
         p.box(x - 100, 1560, 200, 70, "#F0D3A8", 18)
         p.glow(x, 800, 210, "#FFDF8E", 0.8)
         p.path(f"M{x - 28} 850H{x + 28}L{x + 10} 980H{x - 10}Z", "#B07A4E")
-        p.path(f"M{x} 740C{x + 40} 790 {x + 44} 856 {x} 860C{x - 44} 856 {x - 40} 800 {x} 740Z", p.fade("#FFE06E", "#F49A45"))
+        p.path(
+            f"M{x} 740C{x + 40} 790 {x + 44} 856 {x} 860C{x - 44} 856 {x - 40} 800 {x} 740Z",
+            p.fade("#FFE06E", "#F49A45"),
+        )
         p.path(f"M{x} 796C{x + 20} 820 {x + 20} 852 {x} 854C{x - 20} 852 {x - 20} 822 {x} 796Z", "#FFF6C4")
     p.land([(-20, 1620), (540, 1600), (1100, 1620)], p.fade("#E9C897", "#CFA272"))
 
@@ -410,8 +400,19 @@ def treasure(p):
         p.oval(x, y, size * 0.62, size * 0.36, "#F5B82E")
 
     def heap(x, y, wide, tall, count):
-        p.path(curve([(x - wide, y), (x - wide * 0.5, y - tall * 0.62), (x, y - tall), (x + wide * 0.5, y - tall * 0.6),
-                      (x + wide, y)]) + "Z", p.fade("#FFD868", "#E9A62B"))
+        p.path(
+            curve(
+                [
+                    (x - wide, y),
+                    (x - wide * 0.5, y - tall * 0.62),
+                    (x, y - tall),
+                    (x + wide * 0.5, y - tall * 0.6),
+                    (x + wide, y),
+                ]
+            )
+            + "Z",
+            p.fade("#FFD868", "#E9A62B"),
+        )
         for _ in range(count):
             side, rise = p.random.uniform(-0.85, 0.85), p.random.uniform(0.05, 0.95)
             coin(x + side * wide, y - (1 - side * side) * tall * rise, p.random.uniform(20, 27))
@@ -422,7 +423,17 @@ def treasure(p):
         p.oval(0, 0, 330, 44, "#A97B4C", 0.5)
         p.path("M-250-190V-270Q-250-410-110-410H110Q250-410 250-270V-190Z", p.fade("#8C62C4", "#6A45A6"))
         p.path("M-206-190V-260Q-206-366-104-366H104Q206-366 206-260V-190Z", "#4F3186")
-        for x, y in ((-140, -214), (-90, -240), (-30, -256), (30, -250), (90, -238), (140, -212), (-60, -206), (0, -214), (64, -204)):
+        for x, y in (
+            (-140, -214),
+            (-90, -240),
+            (-30, -256),
+            (30, -250),
+            (90, -238),
+            (140, -212),
+            (-60, -206),
+            (0, -214),
+            (64, -204),
+        ):
             coin(x, y, 40)
         with p.at(60, -262, 1.1):
             p.poly([(-38, -20), (-18, -44), (18, -44), (38, -20), (0, 30)], "#F0557F", 4)
@@ -440,7 +451,11 @@ def treasure(p):
     heap(220, 2080, 250, 130, 30)
     heap(840, 2120, 300, 170, 40)
     with p.at(830, 1950):  # a crown on the heap
-        p.poly([(-90, 0), (-104, -104), (-48, -56), (0, -126), (48, -56), (104, -104), (90, 0)], p.fade("#FFE58C", "#F0A92E"), 10)
+        p.poly(
+            [(-90, 0), (-104, -104), (-48, -56), (0, -126), (48, -56), (104, -104), (90, 0)],
+            p.fade("#FFE58C", "#F0A92E"),
+            10,
+        )
         for x, y, color in ((-104, -108, "#F0557F"), (0, -130, "#35B7A4"), (104, -108, "#F0557F"), (0, -28, "#8259CC")):
             p.circle(x, y, 15, color)
         p.box(-92, -10, 184, 22, "#D98F22", 10)

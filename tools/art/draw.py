@@ -1,0 +1,43 @@
+#!/usr/bin/env python3
+"""Draws the pictures and icons under assets/. Names on the command line ("Farm Life", chest) draw only what has them in
+its path."""
+
+import sys
+
+import game_icons  # noqa: F401, this and the next two add to the lists of others
+import story_avatars  # noqa: F401
+import worlds_far  # noqa: F401
+from avatars import PORTRAITS
+from badges import BADGES
+from cosy import COSY
+from feasts import FEASTS
+from hidden_pictures import PICTURES
+from icons import ICONS
+from picture import Picture, pale
+from places import PLACES
+from seasons import SEASONS
+from shop import BANNERS
+from tower import PIECES
+from worlds import WORLDS
+
+# Folder, size, drawings by name, and whether there is a second picture without colours for what has yet to be won.
+COLLECTIONS = [
+    ("Art/Backgrounds", (1080, 2400), {**WORLDS, **PLACES, **SEASONS, **FEASTS, **COSY}, True),
+    ("Art/Seltrane", (960, 960), PICTURES, False),
+    ("Art/Shop", (960, 360), BANNERS, False),
+    ("Icons", (96, 96), ICONS, False),
+    ("Icons/Avatars", (100, 100), PORTRAITS, False),
+    ("Icons/Badges", (100, 100), BADGES, True),
+    *(("Art/Trellune", (width, height), {name: draw}, False) for name, (width, height, draw) in PIECES.items()),
+]
+
+for folder, size, drawings, lockable in COLLECTIONS:
+    for name, draw in drawings.items():
+        path = f"{folder}/{name}"
+        if len(sys.argv) > 1 and not any(word.lower() in path.lower() for word in sys.argv[1:]):
+            continue
+        picture = Picture(*size, seed=name)
+        draw(picture)
+        picture.save(path)
+        if lockable:
+            picture.save(f"{folder}/Locked/{name}", recolor=pale)
