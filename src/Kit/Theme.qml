@@ -62,7 +62,7 @@ QtObject {
     readonly property color correctText: "#FFFFFF"
     readonly property color misplaced: "#E88A0C"
     readonly property color misplacedDeep: "#AF5F00"
-    readonly property color misplacedText: "#FFFFFF"
+    readonly property color misplacedText: "#2E2140"
     readonly property color absent: "#CDBFC3"
     readonly property color absentDeep: "#B2A2A8"
     readonly property color absentText: "#584A60"

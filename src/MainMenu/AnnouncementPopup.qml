@@ -61,7 +61,7 @@ AnnouncementPopup {
                     id: sprite
                     anchors.verticalCenter: parent.verticalCenter
                     name: popup.picture(line.modelData.spriteId)
-                    size: 96
+                    size: 144
                     color: Theme.accent
                 }
 

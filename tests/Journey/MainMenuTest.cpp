@@ -204,7 +204,8 @@ TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)
     AnnouncementDetails details;
     details.config = *parseJson<AnnouncementConfig>(R"({"templateId": "../NoSuchLook", "titleKey": "mode_endless",
         "imageId": "UI/gift", "messageKey": "language_welcome", "ctaLabelKey": "continue", "enableCTA": true,
-        "list": [{"spriteId": "UI/star", "messageKey": "mode_levels"}]})");
+        "list": [{"spriteId": "UI/star", "messageKey": "mode_levels"},
+                 {"spriteId": "QZ_Announcement_Tower", "messageKey": "mode_levels"}]})");
     int continued = 0;
     details.onContinue = [&] { ++continued; };
     EXPECT_TRUE(announcements.ShowConfigPopup(details));

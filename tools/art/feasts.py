@@ -1,6 +1,6 @@
 """Backgrounds to collect: the feasts of the year. See worlds.py for what holds for all of them."""
 
-from picture import curve, light, pale
+from picture import curve, light
 from things import cloud, flower, grass, heart, house, lantern, round_tree, rows, stars
 
 FEASTS = {}
