@@ -21,6 +21,7 @@ struct DeviceFacts
     float dotsPerInch = 0;
     QString advertisingId; // empty when the player allows none
     bool limitsAdTracking = false;
+    bool isTestInstall = false; // installed by its developers, not by a store
 };
 
 // What the phone does for the game at a word.
@@ -38,6 +39,7 @@ public:
     virtual void requestReview() = 0;                   // asks for a rating; the phone decides whether it does
     virtual void playHaptic(const QString &preset) = 0; // such as "LightImpact", "Success", "Failure"
     virtual void openUrl(const QString &url) = 0;
+    virtual void openStorePage(const QString &appId) = 0;
     virtual void quit() = 0;
 
     // The link that opened the game, or that came since; empty when there is none. Taking it removes it.

@@ -5,13 +5,13 @@
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/DateUtils.h"
+#include "Modules/Tools/DeviceInfo.h"
 #include "Modules/Tools/VGPlaytimeMeasurement.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
 namespace Vantigo::inline Core {
 
-using Pelmora::Platform::DeviceFacts;
 using Pelmora::Platform::Phone;
 using Pelmora::Platform::services;
 
@@ -147,15 +147,15 @@ void VGCore::readConnectionDates()
 
 void VGCore::sendHardwareInfo()
 {
-    const DeviceFacts device = services().phone->device();
+    const DeviceInfo device;
     VGAnalytics::NewDesignEvent(QStringLiteral("HardwareInfo"),
-                                CustomFields{{QStringLiteral("Type"), device.type},
-                                             {QStringLiteral("Model"), device.model},
-                                             {QStringLiteral("Name"), device.name},
-                                             {QStringLiteral("SystemMemory"), device.memory},
-                                             {QStringLiteral("GraphicsMemory"), device.graphicsMemory},
-                                             {QStringLiteral("ProcessorCount"), device.processors},
-                                             {QStringLiteral("ProcessorFrequency"), device.processorFrequency}});
+                                CustomFields{{QStringLiteral("Type"), device.DeviceType},
+                                             {QStringLiteral("Model"), device.DeviceModel},
+                                             {QStringLiteral("Name"), device.DeviceName},
+                                             {QStringLiteral("SystemMemory"), device.SystemMemorySize},
+                                             {QStringLiteral("GraphicsMemory"), device.GraphicsMemorySize},
+                                             {QStringLiteral("ProcessorCount"), device.ProcessorCount},
+                                             {QStringLiteral("ProcessorFrequency"), device.ProcessorFrequency}});
 }
 
 void VGCore::sendCompletion()

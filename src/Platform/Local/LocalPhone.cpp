@@ -68,6 +68,7 @@ public:
         if (!QDesktopServices::openUrl(QUrl(url)))
             logWarning(QStringLiteral("Nothing opens %1").arg(url));
     }
+    void openStorePage(const QString &appId) override { emit Screen::instance().storeOpened(appId); }
     void quit() override { QCoreApplication::quit(); }
     QString takeIncomingLink() override { return Screen::instance().takeLink(); }
     QString incomingLink() const override { return Screen::instance().link(); }

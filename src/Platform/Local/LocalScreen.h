@@ -33,6 +33,7 @@ signals:
     void bannerChanged(bool shown);
     void textCopied(const QString &text); // a shared text is on the clipboard
     void reviewRequested();
+    void storeOpened(const QString &appId);
     void hapticPlayed(const QString &preset);
     void linkOpened();
 

@@ -1,3 +1,4 @@
+#include "Modules/Base/VGModuleInitializer.h"
 #include "Modules/Core/VGMainSettings.h"
 #include "Modules/ModulesFixture.h"
 
@@ -164,6 +165,20 @@ TEST_F(VGModuleTest, ASwitchedOffModuleDropsWhoListensToIt)
     EXPECT_FALSE(isTold);
     EXPECT_EQ(middle().starts + leaf().starts, 0);
     EXPECT_EQ(linesWith("[VG Node1] Module disabled ! (Remote =False)"), 1);
+}
+
+TEST_F(VGModuleTest, SomeModulesAreStartedByHand)
+{
+    VGModuleInitializer initializer;
+    initializer.AddModule(&middle());
+    root().Initialize();
+    wait(60); // a parent without a watchdog waits for as long as it takes
+    EXPECT_EQ(middle().starts, 0);
+    EXPECT_EQ(outcomes, Outcomes{});
+    initializer.AddModule(&leaf());
+    initializer.ForceInit();
+    EXPECT_EQ(middle().starts, 1);
+    EXPECT_EQ(outcomes, Outcomes{true});
 }
 
 TEST_F(VGModuleTest, LogsWhenTheRemoteLevelOrTheSettingsSaySo)

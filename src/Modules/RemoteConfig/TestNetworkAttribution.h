@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Log.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+
+namespace Vantigo::inline RemoteConfig {
+
+// Writes the value of the key "NetworkParameter" to the log whenever values come, for whoever sets up attributed tests.
+class TestNetworkAttribution : public QObject
+{
+public:
+    TestNetworkAttribution()
+    {
+        VGRemoteConfig::Callbacks().OnInitialized.add(this, [](bool) { writeParameter(); });
+        VGOVRemoteConfigNetworkAttribution::OnDataFetched().add(this, [](bool) { writeParameter(); });
+        writeParameter();
+    }
+
+private:
+    static void writeParameter()
+    {
+        logInfo(QStringLiteral("NetworkParameter: ") +
+                VGRemoteConfig::GetStringValue(QStringLiteral("NetworkParameter")));
+    }
+};
+
+} // namespace Vantigo::inline RemoteConfig

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Modules/Base/VGSingleton.h"
+
+namespace Vantigo::inline Tools {
+
+class AppstoreHandler : public VGSingleton<AppstoreHandler>
+{
+public:
+    void openAppInStore(const QString &appId) const;
+    void openAppInStore() const; // this one
+};
+
+} // namespace Vantigo::inline Tools

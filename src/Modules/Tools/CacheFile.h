@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Engine/Log.h"
+#include "Modules/Base/Event.h"
+
+#include <stdexcept>
+
+namespace Vantigo::inline Tools {
+
+QByteArray indentedJson(const QByteArray &json); // for people to read
+
+// A record kept in a file of its own in the data directory.
+template<typename T>
+class CacheFile
+{
+public:
+    explicit CacheFile(QString fileName) : m_fileName(std::move(fileName)) {}
+
+    QString Path() const { return QStringLiteral("%1/%2.json").arg(dataDirectory(), m_fileName); }
+
+    std::optional<T> Read() const // throws std::invalid_argument when the file holds something else
+    {
+        const std::optional<QByteArray> file = readFile(Path());
+        if (!file) {
+            logWarning(Path() + QStringLiteral(" doesn't exist !"));
+            return {};
+        }
+        T data;
+        if (const JsonResult result = readJson(*file, data); !result)
+            throw std::invalid_argument(Path().toStdString() + ": " + result.error.toStdString());
+        return data;
+    }
+
+    void Create() const
+    {
+        if (readFile(Path()))
+            logWarning(Path() + QStringLiteral(" already exist !"));
+        else
+            writeFile(Path(), R"({"":{}})");
+    }
+
+    void Update(const T &data) const { writeFile(Path(), indentedJson(toJson(data))); }
+
+private:
+    QString m_fileName;
+};
+
+} // namespace Vantigo::inline Tools

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Modules/Base/Event.h"
+#include "Platform/Phone.h"
+
+namespace Vantigo::inline Tools {
+
+// The device, as it was when this was made.
+class DeviceInfo
+{
+public:
+    DeviceInfo();
+
+    const QString DeviceModel;
+    const QString DeviceType;
+    const QString DeviceName;
+    const int SystemMemorySize; // MB
+    const int GraphicsMemorySize;
+    const int ProcessorCount;
+    const int ProcessorFrequency; // MHz
+
+    static bool IsTablet();
+
+private:
+    explicit DeviceInfo(const Pelmora::Platform::DeviceFacts &facts);
+};
+
+bool isTabletScreen(int width, int height, float dotsPerInch);
+
+} // namespace Vantigo::inline Tools

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Vantigo {
+
+// Stays, with all in it, when the scene that holds it goes. There is one: those that later scenes bring end at once.
+class KeepAcrossScenes : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+protected:
+    void created() override;
+};
+
+// Puts the name of the game in place of THE GAME in a text.
+class VGProductNameText : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QObject *label MEMBER m_label)
+
+protected:
+    void created() override;
+
+private:
+    QObject *m_label = nullptr;
+};
+
+} // namespace Vantigo

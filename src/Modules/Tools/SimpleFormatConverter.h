@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Modules/Base/Event.h"
+
+#include <QString>
+
+namespace Vantigo::inline Tools {
+
+// Texts to values, with what to answer when a text is none: the log then says so. A null text is 0 or false.
+class SimpleFormatConverter
+{
+public:
+    static int GetIntValue(const QString &text, int fallback);
+    static double GetDoubleValue(const QString &text, int fallback);
+    static float GetFloat(const QString &text, int fallback);
+    static bool GetBooleanValue(const QString &text);
+};
+
+} // namespace Vantigo::inline Tools

@@ -1,0 +1,142 @@
+#include "Engine/Stage.h"
+#include "Modules/Core/VGDBGameConfig.h"
+#include "Modules/Core/VGMainSettings.h"
+#include "Modules/ModulesFixture.h"
+#include "Modules/Tools/AppstoreHandler.h"
+#include "Modules/Tools/CacheFile.h"
+#include "Modules/Tools/DateUtils.h"
+#include "Modules/Tools/DeviceInfo.h"
+#include "Modules/Tools/KeepAcrossScenes.h"
+#include "Modules/Tools/SimpleFormatConverter.h"
+#include "Modules/Tools/SimpleJsonHelpers.h"
+#include "Modules/Tools/VGBuildInfo.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+
+using namespace Vantigo;
+
+namespace {
+
+using ToolsTest = ModulesFixture;
+
+TEST_F(ToolsTest, DatesAreReadInEitherForm)
+{
+    const DateTime date(2024, 3, 15, 14, 5, 9, DateTime::Kind::Local);
+    EXPECT_EQ(DateUtils::ToInvariant(date), "03/15/2024 14:05:09");
+    EXPECT_EQ(DateUtils::ConvertInvariant("03/15/2024 14:05:09"), date);
+    EXPECT_EQ(DateUtils::ConvertInvariant("2024-03-15T14:05:09"), date);
+    EXPECT_EQ(DateUtils::ConvertInvariant({}), DateTime::minimum());
+    log.clear();
+    EXPECT_EQ(DateUtils::ConvertInvariant(""), DateUtils::ConvertSimple("?"));
+    EXPECT_EQ(linesWith("Current date is not stored with InvariantCulture format!"), 1);
+}
+
+TEST_F(ToolsTest, TextsBecomeValuesOrTheFallback)
+{
+    EXPECT_EQ(SimpleFormatConverter::GetDoubleValue("1 234,5", 3), 1234.5);
+    EXPECT_EQ(SimpleFormatConverter::GetIntValue({}, 3), 0);
+    EXPECT_TRUE(SimpleFormatConverter::GetBooleanValue("1"));
+    EXPECT_TRUE(log.isEmpty());
+    EXPECT_EQ(SimpleFormatConverter::GetDoubleValue("abc", 3), 3);
+    EXPECT_FALSE(SimpleFormatConverter::GetBooleanValue("yes"));
+    EXPECT_EQ(linesWith("[SimpleFormatConverter] failed to convert value"), 2);
+}
+
+TEST_F(ToolsTest, KnowsTabletsAndSystems)
+{
+    EXPECT_FALSE(isTabletScreen(1080, 1920, 400));
+    EXPECT_TRUE(isTabletScreen(1600, 2560, 240));
+    EXPECT_FALSE(isTabletScreen(1440, 3200, 320));
+    EXPECT_EQ(osVersionIn("Android OS 14 / API-34"), "14");
+    EXPECT_EQ(osVersionIn("Debian 12"), "Debian 12");
+}
+
+TEST_F(ToolsTest, FindsNodesAtAnyDepth)
+{
+    const RawJson json{R"({"a":{"deep":{"x":null}},"b":[{"x":"found"}]})"};
+    EXPECT_EQ(SimpleJsonHelpers::FindNode(json, "x")->text, R"("found")");
+    EXPECT_FALSE(SimpleJsonHelpers::FindNode(json, "y"));
+    EXPECT_EQ(SimpleJsonHelpers::GetObjectFromJsonNode({"2.5"}), 2.5);
+    EXPECT_EQ(SimpleJsonHelpers::GetObjectFromJsonNode({R"("2.5")"}), "2.5");
+
+    QList<RawJson> list;
+    SimpleJsonHelpers::AddObjectToJsonArray(list, "text");
+    SimpleJsonHelpers::AddObjectToJsonArray(list, {.start = 2, .length = 3});
+    SimpleJsonHelpers::AddObjectToJsonArray(list, QDate());
+    EXPECT_EQ(toJson(list), R"(["text",{"range":[2,5]}])");
+}
+
+TEST_F(ToolsTest, ACacheFileKeepsARecord)
+{
+    const CacheFile<VGDBModuleParameter> file(QStringLiteral("abc"));
+    EXPECT_FALSE(file.Read());
+    file.Create();
+    file.Create();
+    EXPECT_EQ(linesWith("abc.json already exist !"), 1);
+    file.Update({.id = "a{\"b\\", .value = "1"});
+    EXPECT_EQ(file.Read()->id, "a{\"b\\");
+    EXPECT_EQ(readFile(file.Path())->count('\n'), 7);
+    writeFile(file.Path(), "[");
+    EXPECT_THROW(file.Read(), std::invalid_argument);
+    EXPECT_EQ(indentedJson(R"({"a":[],"b":{"c":[1,2]}})"),
+              "{\n    \"a\": [],\n    \"b\": {\n        \"c\": [\n            1,\n            2\n        ]\n    }\n}");
+}
+
+TEST_F(ToolsTest, TellsTestBuilds)
+{
+    VGMainSettings &settings = *VGMainSettings::settings();
+    EXPECT_FALSE(VGBuildInfo::IsTestEnvironment());
+    VGBuildInfo::Instance().testEnvironment = true;
+    EXPECT_TRUE(VGBuildInfo::IsTestEnvironment());
+    settings.AmazonStoreSetup = true;
+    EXPECT_FALSE(VGBuildInfo::IsTestEnvironment());
+    settings.BuildPlatform = Platform::Editor;
+    EXPECT_TRUE(VGBuildInfo::IsTestEnvironment());
+}
+
+TEST_F(ToolsTest, SortsTheModulesOfAGame)
+{
+    VGDBGameConfig config;
+    config.modules = {{.id = "vg_core", .is_mandatory = true}, {.id = "a"}, {.id = "b", .is_mandatory = true}};
+    config.modules[1].submodules = {{.id = "vg_core"}, {.id = "c", .parameters = {{.id = "key", .value = "secret"}}}};
+    config.SortModules();
+    config.RemoveParameterValues();
+    EXPECT_EQ(config.modules[0].id + config.modules[1].id + config.modules[2].id, "bavg_core");
+    EXPECT_EQ(config.modules[1].submodules[0].parameters[0].id, "key");
+    EXPECT_TRUE(config.modules[1].submodules[0].parameters[0].value.isEmpty());
+}
+
+TEST_F(ToolsTest, OneObjectOutlivesItsScene)
+{
+    QCoreApplication::setApplicationName("Tessaly");
+    Stage stage({540, 1080});
+    QQuickItem *layer = stage.layer(Stage::Layer::Scenes);
+    const auto openScene = [&] {
+        QQmlComponent component(stage.qmlEngine());
+        component.setData(R"(import QtQuick
+            import Game.Modules
+            Item {
+                KeepAcrossScenes { objectName: "kept" }
+                VGProductNameText { label: note; Text { id: note; objectName: "note"; text: "THE GAME, THE GAME" } }
+            })",
+                          {});
+        auto *scene = qobject_cast<QQuickItem *>(component.create());
+        EXPECT_TRUE(scene) << component.errorString().toStdString();
+        scene->setParent(layer);
+        scene->setParentItem(layer);
+        wait(0.1);
+        return scene;
+    };
+    QQuickItem *scene = openScene();
+    EXPECT_EQ(scene->findChild<QObject *>("note")->property("text"), "Tessaly, Tessaly");
+    destroyItemNow(scene);
+    const KeepAcrossScenes *kept = findChildView<KeepAcrossScenes>(layer);
+    ASSERT_TRUE(kept);
+    openScene();
+    EXPECT_EQ(layer->findChildren<KeepAcrossScenes *>().size(), 1);
+    EXPECT_EQ(findChildView<KeepAcrossScenes>(layer), kept);
+    stage.clear();
+}
+
+} // namespace
