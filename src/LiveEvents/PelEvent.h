@@ -21,6 +21,12 @@ struct PelEventConfig
     FIELDS(id, drawerSlot, shortcutId, announcementConfig, previewTimestamp, startTimestamp, endTimestamp)
 
     Schedule schedule() const { return {previewTimestamp, startTimestamp, endTimestamp}; }
+    void setSchedule(const Schedule &times)
+    {
+        previewTimestamp = times.previewTimestamp;
+        startTimestamp = times.startTimestamp;
+        endTimestamp = times.endTimestamp;
+    }
 };
 
 // An item of a feature's list. What else it holds is the feature's own business.

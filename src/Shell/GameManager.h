@@ -106,6 +106,8 @@ public:
     void OpenMainMenuOnCalendar(std::function<void()> callback = {});
 
     // --- For features with scenes of their own ---
+    // As EnterMode(), for a scene whose start takes time: the screen is uncovered when `start` has ended.
+    void EnterScene(const QString &name, const QColor &transitionColor, std::function<Task<>()> start);
     // Covers the screen, puts the scene in place of all but the first, and calls back. The caller uncovers the screen
     // with TransitionOut(). False when the scene could not be made: the screen is then uncovered again.
     Task<bool> LoadScene(QString name, QColor transitionColor, std::function<void()> afterLoading = {});
@@ -133,6 +135,8 @@ private:
     void switchTo(const QString &target, Task<> sequence);
     Task<> inTurn(QString target, Task<> sequence);
     Task<> enter(QString name, Mode mode);
+    Task<> enterScene(QString name, QColor transitionColor, std::function<Task<>()> start);
+    Task<> startMode(QString name, Mode mode);
     Task<> openMainMenu(MainMenuVisit visit, QColor color, std::function<void()> opened, std::function<void()> shown);
     void leaveMode(std::function<void()> shown = {});
     MainMenuVisit returnFromGame() const;

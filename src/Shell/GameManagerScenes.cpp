@@ -99,18 +99,33 @@ void GameManager::EnterMode(const QString &name)
 
 Task<> GameManager::enter(QString name, Mode mode)
 {
-    const bool loaded = co_await LoadScene(mode.scene, mode.transitionColor);
-    if (!loaded) {
-        emit ShowErrorPopup();
-        if (!Scenes::instance().isLoaded(MainMenuScene))
-            co_await openMainMenu(returnFromGame(), mode.transitionColor, {}, {});
-        co_return;
-    }
+    return enterScene(mode.scene, mode.transitionColor, [this, name, mode] { return startMode(name, mode); });
+}
+
+Task<> GameManager::startMode(QString name, Mode mode)
+{
     const QString placement = QStringLiteral("Start") + name;
     co_await showLevelStartInterstitial(mode.interstitialKey, placement);
     call(mode.start);
+}
+
+void GameManager::EnterScene(const QString &name, const QColor &transitionColor, std::function<Task<>()> start)
+{
+    switchTo(name, enterScene(name, transitionColor, std::move(start)));
+}
+
+Task<> GameManager::enterScene(QString name, QColor transitionColor, std::function<Task<>()> start)
+{
+    const bool loaded = co_await LoadScene(name, transitionColor);
+    if (!loaded) {
+        emit ShowErrorPopup();
+        if (!Scenes::instance().isLoaded(MainMenuScene))
+            co_await openMainMenu(returnFromGame(), transitionColor, {}, {});
+        co_return;
+    }
+    co_await start();
     co_await seconds(SecondsToSettle);
-    co_await TransitionOut(mode.transitionColor);
+    co_await TransitionOut(transitionColor);
 }
 
 Task<> GameManager::showLevelStartInterstitial(QString key, QString placement)

@@ -1,0 +1,151 @@
+#include "EventGames/EventGameHandler.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "Engine/Saves.h"
+#include "LiveEvents/EventsManager.h"
+#include "MainMenu/NoticePopup.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int TestEventId = 1;
+
+Schedule testSchedule()
+{
+    const qint64 now = utcNow().toUnixSeconds();
+    return {now, now, now + 15 * 3600};
+}
+
+} // namespace
+
+// Testers play the first event at any time, and from its beginning in each run.
+bool EventGameHandler::isTestSchedule()
+{
+    static constexpr IntSetting CheatMode{"CheatMode", -1, RemoteSource::Publisher};
+    return CheatMode() == 1;
+}
+
+// --- Which event is played ---
+
+void EventGameHandler::RegisterEvents(const QString &configs)
+{
+    m_events.clear();
+    QString text = configs;
+    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), m_events); !result)
+        return DebugUtils::LogError(QStringLiteral("[%1] Failed to Deserialize Config's object from RemoteConfig! %2")
+                                        .arg(m_game.name, result.error));
+    if (isTestSchedule()) {
+        m_events.removeIf(
+            [](const PelConfig &each) { return !each.eventConfig || each.eventConfig->id != TestEventId; });
+        m_schedule = testSchedule();
+        for (PelConfig &each : m_events)
+            each.eventConfig->setSchedule(m_schedule);
+        text = QString::fromUtf8(toJson(m_events));
+    }
+    DebugUtils::Log(QStringLiteral("[%1] Registering %1 Events...").arg(m_game.name));
+    EventsManager::Instance()->RegisterEvents(m_game.name, text, this);
+}
+
+void EventGameHandler::logInvalidConfig(int configId) const
+{
+    DebugUtils::LogError(
+        QStringLiteral("[%1] Event with id %2 is not configured correctly!").arg(m_game.name).arg(configId));
+}
+
+bool EventGameHandler::CanChangeConfig()
+{
+    ChangeConfigRequested = true;
+    return m_allowConfigChange;
+}
+
+void EventGameHandler::ChangeActiveConfig(int configId)
+{
+    const bool isOver = configId < 0;
+    TakeConfig(isOver ? -1 : configId);
+    if (isOver || isTestSchedule() || m_saves.GetAtiveConfigId() != configId)
+        startEvent(isOver ? -1 : configId, isOver ? 0 : StartingBalance());
+    for (const PelConfig &each : std::as_const(m_events)) {
+        if (each.eventConfig && each.eventConfig->id == configId) {
+            m_schedule = each.eventConfig->schedule();
+            break;
+        }
+    }
+    ChangeConfigRequested = false;
+    m_allowConfigChange = false;
+    DebugUtils::Log(QStringLiteral("[%1] Active config updated to: %2").arg(m_game.name).arg(configId));
+}
+
+// Without a connection the balance stays as it is; the progress begins anew all the same.
+void EventGameHandler::startEvent(int configId, int balance)
+{
+    const SaveAsOne together;
+    EconomyManager::Instance()->ResetBalance(m_game.currency, m_game.category, balance);
+    ForgetProgress(configId);
+}
+
+// --- In the menu ---
+
+std::optional<EventsShortcutData> EventGameHandler::GetShortcutData(const QString &shortcutId) const
+{
+    const auto found = m_game.shortcuts.find(shortcutId);
+    return found == m_game.shortcuts.end() ? std::nullopt : std::optional(*found);
+}
+
+void EventGameHandler::OnShortcutClick()
+{
+    if (showNoConnectionPopup(false))
+        return;
+    m_saves.DisableNotificationInfo(ChronoManager::Instance()->ServerTime());
+    OpenGame();
+}
+
+QString EventGameHandler::GetShortcutNotificationInfo() const
+{
+    const bool isNews = m_saves.IsNotificationInfoEnabled(ChronoManager::Instance()->ServerTime(),
+                                                          RemoteConfigManager::EventsPipCooldown());
+    return isNews ? QStringLiteral("!") : QString();
+}
+
+bool EventGameHandler::CanOpenAnnouncement(int /*configId*/, const DateTime & /*end*/) const
+{
+    return !m_saves.WasAnnouncementOpened();
+}
+
+void EventGameHandler::OnAnnouncementOpened(int /*configId*/, const DateTime & /*end*/)
+{
+    m_saves.AnnouncementOpened();
+}
+
+// --- For the managers ---
+
+int finishedClassicGames()
+{
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    return saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
+           saves.EndlessDataHandler->TotalFinishedGames();
+}
+
+bool showNoConnectionPopup(bool loadMainMenu)
+{
+    if (Platform::services().phone->isOnline())
+        return false;
+    const std::function<void()> leave = [] { GameManager::Instance()->ExitGameMode(); };
+    showNotice({"UI/no-connection", "no_connection_title", "no_connection_message"},
+               loadMainMenu ? leave : std::function<void()>());
+    return true;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Economy/Category.h"
+#include "LiveEvents/IEventHandler.h"
+#include "LiveEvents/PelEvent.h"
+#include "SaveData/EventDataHandler.h"
+
+#include <QHash>
+
+namespace Pelmora {
+
+// What tells one event game from the other, outside its own screens.
+struct EventGame
+{
+    QString name;                                 // "Trellune": its key in the live events, and in the log
+    QString featureId;                            // "trellune"
+    QString currency;                             // its lives or keys
+    Category category;                            // the reason for what an event gives or takes
+    QHash<QString, EventsShortcutData> shortcuts; // its looks in the menu, by the id that events name
+};
+
+// Plays the events of an event game: a new one begins with fresh lives or keys and no progress, and one that is over
+// stays until the player has been told so. The game says which configurations it can play, and takes them.
+//
+// Make it first, hold it, then call RegisterEvents(): that calls back before it returns.
+class EventGameHandler : public IEventHandler
+{
+public:
+    EventGameHandler(EventGame game, EventDataHandler &saves) : m_game(std::move(game)), m_saves(saves) {}
+
+    void RegisterEvents(const QString &configs); // the game's remote setting
+
+    // The event should change. The landing page then tells the player, and allows it.
+    bool ChangeConfigRequested = false;
+    void AllowConfigChange() { m_allowConfigChange = true; }
+
+    QString GetFeatureID() const override { return m_game.featureId; }
+    Schedule GetSchedule() const override { return m_schedule; }
+    bool CanChangeConfig() override;
+    void ChangeActiveConfig(int configId) override;
+
+    std::optional<EventsShortcutData> GetShortcutData(const QString &shortcutId) const override;
+    bool IsShortcutAvailable() const override { return true; }
+    void OnShortcutClick() override;
+    QString GetShortcutNotificationInfo() const override;
+    bool IsEventButtonAvailable() const override { return true; }
+
+    bool CanOpenAnnouncement(int configId, const DateTime &end) const override;
+    void OnAnnouncementOpened(int configId, const DateTime &end) override;
+    void OnAnnouncementContinueClick() override { OnShortcutClick(); }
+
+protected:
+    virtual void TakeConfig(int configId) = 0;     // as the one that is played; -1: none
+    virtual int StartingBalance() const = 0;       // of the currency, when the taken one begins
+    virtual void ForgetProgress(int configId) = 0; // of the event before; what is saved from now on is this one's
+    virtual void OpenGame() = 0;                   // its landing page
+    void logInvalidConfig(int configId) const;
+
+private:
+    void startEvent(int configId, int balance);
+    static bool isTestSchedule();
+
+    EventGame m_game;
+    EventDataHandler &m_saves;
+    QList<PelConfig> m_events;
+    Schedule m_schedule;
+    bool m_allowConfigChange = false;
+};
+
+// --- For the managers of both event games ---
+
+// Finished words of the classic modes: an event game opens after a number of them.
+int finishedClassicGames();
+
+// Whether the phone is offline; then says so, and goes to the menu afterwards if told to.
+bool showNoConnectionPopup(bool loadMainMenu);
+
+} // namespace Pelmora
