@@ -23,7 +23,7 @@ from worlds import WORLDS
 # Folder, size, drawings by name, and whether there is a second picture without colours for what has yet to be won.
 COLLECTIONS = [
     ("Art/Backgrounds", (1080, 2400), {**WORLDS, **PLACES, **SEASONS, **FEASTS, **COSY}, True),
-    ("Art/Seltrane", (960, 960), PICTURES, False),
+    ("Art/Seltrane", (900, 1200), PICTURES, False),
     ("Art/Shop", (960, 360), BANNERS, False),
     ("Icons", (96, 96), ICONS, False),
     ("Icons/Avatars", (100, 100), PORTRAITS, False),
