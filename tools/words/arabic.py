@@ -4,10 +4,10 @@ import re
 from collections import Counter, defaultdict
 
 import sources
-import store
 
 SIGNS = re.compile("[\u0640\u064b-\u0655\u0670]")
 ALEF = str.maketrans("أإآٱ", "اااا")
+ENDINGS = ("ة", "ات", "ون", "ين", "ان", "نا", "وا", "ت", "ية")
 PREFIXES = ("وال", "بال", "فال", "كال", "لل", "ال", "و", "ف", "ب", "ل")
 
 
@@ -40,11 +40,19 @@ def dictionaries():
     return meanings, nouns
 
 
+def inflected(stems):
+    """Plurals, feminine forms and persons of verbs; the dictionary knows which of them there are."""
+    whole = {SIGNS.sub("", stem) for stem in stems}
+    return sources.spelled("ar", {word.removesuffix("ة") + ending for word in whole if len(word) < 7
+                                  for ending in ENDINGS})
+
+
 def forms(code):
     meanings, nouns = dictionaries()
     words = {bare(word) for word in sources.thesaurus("ar_AE_v2")} | set(meanings)
     words |= {bare(word) for word in sources.subtitle_ranks("arabic")}
-    words |= {bare(word) for word in sources.spelling_stems("ar")}
+    stems = sources.spelling_stems("ar")
+    words |= {bare(word) for word in stems | inflected({stem for stem in stems if bare(stem) in words})}
     return words | {"ال" + noun for noun in nouns}
 
 
@@ -68,10 +76,4 @@ def familiar(code):
         rare = 4 if len(word) < 6 else 0.5  # few words are long
         if known and (spoken[word] or max(known) > rare):
             result[word] = math.log(spoken[word] + 1.5) + 0.4 * math.log(max(known) + 1) + (word in lemmas) * 0.5
-    for word in store.included("Arabic"):
-        result[word] = max(result.get(word, 0), 3)
     return result
-
-
-def common_forms(code, heads):
-    return {}

@@ -4,9 +4,9 @@
     ./fetch.sh FOLDER          once, needs the network
     ./build.py FOLDER [English ...]
 
-The order of daily and endless words is part of players' saves. Words that are there stay where they are and
-new ones go to the end; only a word that has since been put on the exclusion list is replaced, in its place.
---fresh forgets the old order: only for a language that no player has seen.
+The daily lists have one word for each day. Days up to store.settled_days() keep their word for ever, so a build takes
+them over and plans the days after them anew from the words of today. The endless words keep their places too, and new
+ones go to the end. Only a word that has since been put on the exclusion list is replaced, in its place.
 """
 import argparse
 import random
@@ -20,25 +20,32 @@ import tutorial
 SEED = 20240229
 
 
-def continued(old, new, is_allowed, rank):
-    """The old list with the new words after it; words no longer allowed are replaced in place."""
-    have = set(old)
-    coming = [word for word in new if word not in have]
-    spares = sorted((word for word in coming), key=rank)
-    result = []
-    for word in old:
-        if not is_allowed(word) and spares:
-            spare = spares.pop(0)
-            coming.remove(spare)
-            print("  replaced", word, "by", spare)
-            word = spare
-        result.append(word)
-    return result + coming
-
-
 def shuffled(words, seed):
     words = sorted(words)
     random.Random("%s %s" % (SEED, seed)).shuffle(words)
+    return words
+
+
+def days_from(settled, pool, seed):
+    """The settled days and after them the planned ones: rounds through all words, each in an order of its own."""
+    days = list(settled)
+    while len(days) < store.planned_days():
+        recent = set(days[-(len(pool) // 2):])
+        coming = shuffled(pool, "%s %d" % (seed, len(days)))
+        days += [word for word in coming if word not in recent] + [word for word in coming if word in recent]
+    return days[:store.planned_days()]
+
+
+def without_excluded(words, pool, excluded):
+    """A settled list in which words that were excluded since have made room for others, each in its place."""
+    words = list(words)
+    for place in [place for place, word in enumerate(words) if word in excluded]:
+        distance = {}
+        for other, word in enumerate(words):
+            distance[word] = min(abs(other - place), distance.get(word, len(words)))
+        new = max(pool, key=lambda word: distance.get(word, len(words)))
+        print("  replaced", words[place], "by", new)
+        words[place] = new
     return words
 
 
@@ -53,19 +60,19 @@ def ladder(pool, seed):
     return sorted(sorted(step), key=step.get)
 
 
-def build(info, fresh):
+def build(info):
     name, lengths = info["languageName"], info["difficulties"]
     no_answers, no_guesses = store.excluded(name)
     pool, guesses = answers.choose(info, no_answers, no_guesses)
-    rank = {word: place for words in pool.values() for place, word in enumerate(words)}
-    allowed = lambda word: word not in no_answers
 
-    daily = {}
+    daily, known = {}, store.lists(name, "Daily")
     for length in lengths:
-        old = [] if fresh else store.lists(name, "Daily").get(length, [])
-        daily[length] = continued(old, shuffled(pool[length], name + str(length)), allowed, lambda w: rank[w])
-    endless = continued([] if fresh else store.plain(name, "Endless"), ladder(pool, name), allowed,
-                        lambda word: rank[word])
+        settled = known.get(length, [])[:store.settled_days()]
+        settled = without_excluded(settled, pool[length], no_answers)
+        daily[length] = days_from(settled, pool[length], name + str(length))
+    steps = ladder(pool, name)
+    endless = without_excluded(store.plain(name, "Endless"), steps, no_answers)
+    endless += [word for word in steps if word not in set(endless)]
     first = tutorial.WORDS[name].split()
     for word in [*first, *endless, *(word for words in daily.values() for word in words)]:
         guesses[len(word)].add(word)
@@ -79,21 +86,21 @@ def build(info, fresh):
     store.write(folder / "Endless.json", {"words": endless})
     store.write(folder / "Tutorial.json", {"words": first})
     for length in lengths:
-        print(name, length, "daily", len(daily[length]), "guesses", len(guesses[length]))
-    return {str(length): store.fingerprint(daily[length]) for length in lengths}
+        print(name, length, "answers", len(pool[length]), "guesses", len(guesses[length]))
+    return {"Endless": store.fingerprint(endless),
+            **{str(length): store.fingerprint(daily[length][:store.settled_days()]) for length in lengths}}
 
 
 def main():
     parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
     parser.add_argument("folder", help="the folder that fetch.sh filled")
     parser.add_argument("language", nargs="*", help="names of languages; all when left out")
-    parser.add_argument("--fresh", action="store_true", help="forget the old order of the words")
     options = parser.parse_args()
     sources.use(options.folder)
     fingerprints = store.read(store.FINGERPRINTS) if store.FINGERPRINTS.exists() else {}
     for info in languages.LANGUAGES:
         if not options.language or info["languageName"] in options.language:
-            fingerprints[info["languageName"]] = build(info, options.fresh)
+            fingerprints[info["languageName"]] = build(info)
     store.FINGERPRINTS.write_text(store.json.dumps(fingerprints, indent=1, ensure_ascii=False) + "\n", "utf-8")
     built = [info["languageName"] for info in languages.LANGUAGES if info["languageName"] in fingerprints]
     store.write(store.LANGUAGES / "Languages.json", {"default": "English", "languages": built})

@@ -2,13 +2,14 @@
 """Checks the word files of assets/Languages: quick, and with Python's standard library alone.
 
 Every word can be typed on its language's keyboard and has the right length, every answer is a valid guess, none is
-excluded, none comes twice, and the daily lists begin as they did when their fingerprints were taken.
+excluded, none comes back too soon, and settled days and levels have the words that they had.
 """
 import sys
-from collections import Counter
 
 import languages
 import store
+
+REST = 180  # days or levels before a word may come back
 
 faults = []
 
@@ -22,6 +23,15 @@ def some(words):
     return " ".join(words[:8]) + (" and %d more" % (len(words) - 8) if len(words) > 8 else "")
 
 
+def back_too_soon(words):
+    last, wrong = {}, set()
+    for place, word in enumerate(words):
+        if place - last.get(word, -REST) < REST:
+            wrong.add(word)
+        last[word] = place
+    return wrong
+
+
 def check_words(name, what, words, typable, forbidden, length=None):
     """What holds for every list; says at once all that is wrong with a kind of fault."""
     unique = set(words)
@@ -29,19 +39,17 @@ def check_words(name, what, words, typable, forbidden, length=None):
             ("cannot be typed:", {word for word in unique if not typable.issuperset(word)}),
             ("are excluded:", unique & forbidden),
             ("have the wrong length:", {word for word in unique if length and len(word) != length}),
-            ("come twice:", {word for word, count in Counter(words).items() if count > 1}
-             if len(unique) < len(words) else set())):
+            ("come back too soon:", back_too_soon(words))):
         if wrong:
             fault(name, what, "words that", reason, some(wrong))
 
 
-def check_daily_order(name, length, words, fingerprints):
-    known = fingerprints.get(name, {}).get(str(length))
+def check_order(name, what, words, fingerprints):
+    known = fingerprints.get(name, {}).get(what)
     if not known:
-        fault(name, "has no fingerprint of the daily list of length", length, "- run build.py")
+        fault(name, what, "has no fingerprint - run build.py")
     elif store.fingerprint(words[:known[0]]) != known:
-        fault(name, "daily list of length", length, "changed within its first", known[0],
-              "words, but may only be added to at the end")
+        fault(name, what, "changed within its first", known[0], "words: these are settled, since players have played them")
 
 
 def check_language(name, fingerprints):
@@ -62,11 +70,12 @@ def check_language(name, fingerprints):
             fault(name, "guesses of length", length, "are not sorted")
     for length, words in daily.items():
         check_words(name, "daily list of length %d:" % length, words, typable, no_answers, length)
-        check_daily_order(name, length, words, fingerprints)
-        if len(words) < 400:
-            fault(name, "has only", len(words), "daily words of length", length)
+        check_order(name, str(length), words, fingerprints)
+        if len(set(words)) < 400:
+            fault(name, "has only", len(set(words)), "daily words of length", length)
         if set(words) - valid.get(length, set()):
             fault(name, "daily words that are no guesses:", some(set(words) - valid.get(length, set())))
+    check_order(name, "Endless", store.plain(name, "Endless"), fingerprints)
     for what in ("Endless", "Tutorial"):
         words = store.plain(name, what)
         check_words(name, what, words, typable, no_answers)

@@ -112,37 +112,3 @@ def familiar(code):
         if word not in names and (said or wrote or word in basic):
             result[word] = fame(said, wrote) + 0.7 * math.log(1 + entries.get(word, 0))
     return result
-
-
-# Forms that make no answer: cases of Russian. And tenses that make a poor one: simple past, subjunctive, future,
-# conditional, imperative.
-OBLIQUE = {"gen", "dat", "acc", "ins", "prp"}
-BOOKISH = {"ifi", "prs", "pis", "pii", "fti", "fts", "cni", "imp"}
-
-
-def common_forms(code, heads):
-    """Inflected forms, for lengths that have too few headwords: form -> how well known it is."""
-    if code == "EN":
-        return {}
-    spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
-    spelled = {word for word in forms(code) if len(word) < 7} - set(heads)
-    entries, names = sources.dictionary_words(DICTIONARIES[code])
-    result = {word: 0.3 * entries[word] - 1 for word in spelled if entries[word] and word not in names}
-    if code == "DE":
-        for word in spelled:
-            stems = [word[:-cut] for cut in (1, 2) if word[:-cut] in heads and word[-1] != "s"]
-            lemma = max(stems, key=heads.get, default=None)
-            if lemma or word.islower() and (spoken[word] or written[word]):
-                result[word] = max(fame(spoken[word], written[word]), heads.get(lemma, 0) - 3)
-        return result
-    for word, readings in sources.analyses(spelled, *("apertium-" + name for name in MORPHOLOGY[code])).items():
-        readings = [(lemma, tags) for lemma, tags in readings if lemma in heads and not OBLIQUE & set(tags)]
-        value = fame(spoken[word], written[word])
-        if any(tags[0][0] in "na" or "pp" in tags for _, tags in readings):
-            result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 3)
-        elif readings:
-            bookish = all(BOOKISH & set(tags) for _, tags in readings)
-            if bookish and not (spoken[word] or written[word]):
-                continue
-            result[word] = max(value, max(heads[lemma] for lemma, _ in readings) - 4.5) - (1 if bookish else 0.5)
-    return result

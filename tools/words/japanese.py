@@ -39,7 +39,3 @@ def familiar(code):
         word = hiragana(reading)
         fame[word] = max(value, fame[word])
     return fame
-
-
-def common_forms(code, heads):
-    return {}

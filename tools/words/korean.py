@@ -1,9 +1,8 @@
-"""Korean words: nouns, counted in syllables."""
+"""Korean words, counted in syllables. Answers are nouns; guesses are also verbs and others as a dictionary has them."""
 import math
 from collections import Counter
 
 import sources
-import store
 
 PARTICLES = sorted((
     "은 는 이 가 을 를 의 에 에서 에게 한테 도 만 로 으로 와 과 랑 이랑 야 이야 입니다 인 이에요 예요 이라고 "
@@ -12,7 +11,7 @@ PARTICLES = sorted((
 
 
 def forms(code):
-    return sources.korean_nouns()
+    return sources.korean_words()
 
 
 def familiar(code):
@@ -24,9 +23,5 @@ def familiar(code):
         if noun:
             spoken[noun] += 80000 / (rank + 10)
     pictured = {word: count for word, count in sources.annotations("ko").items() if word in nouns}
-    words = set(spoken) | set(pictured) | (store.included("Korean") & nouns)
+    words = set(spoken) | set(pictured)
     return {word: math.log(spoken[word] + 5) + 0.5 * math.log(1 + pictured.get(word, 0)) for word in words}
-
-
-def common_forms(code, heads):
-    return {}

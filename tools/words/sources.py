@@ -218,6 +218,14 @@ def spelling_stems(name):
     return {normal(line.partition("/")[0]) for line in lines if "/" in line}
 
 
+def spelled(name, words):
+    """Those of the words that a hunspell dictionary accepts."""
+    words = sorted(words)
+    wrong = subprocess.run(["hunspell", "-d", str(share("hunspell/" + name)), "-l"], input="\n".join(words) + "\n",
+                           capture_output=True, encoding="utf-8", check=True).stdout.split()
+    return set(words) - set(wrong)
+
+
 def thesaurus(name):
     """Headwords of a thesaurus: word -> set of marks, mostly parts of speech."""
     data = share("mythes/th_%s.dat" % name).read_bytes()
@@ -259,10 +267,21 @@ def annotations(language):
                    for word in re.split(r"[|\s]+", entry) if word)
 
 
+def korean_entries():
+    """The spelling dictionary: (word, class)."""
+    for line in share("hunspell/ko.dic").read_text("utf-8").splitlines()[1:]:
+        word, _, flag = line.partition("/")
+        yield normal(word), flag
+
+
 def korean_nouns():
-    """Nouns of the spelling dictionary: those that take the particles of nouns."""
-    entries = (line.partition("/") for line in share("hunspell/ko.dic").read_text("utf-8").splitlines()[1:])
-    return {normal(word) for word, _, flag in entries if flag in ("10", "25")}
+    """Those that take the particles of nouns."""
+    return {word for word, flag in korean_entries() if flag in ("10", "25")}
+
+
+def korean_words():
+    """All but inflected verbs."""
+    return {word for word, flag in korean_entries() if flag not in ("2", "3", "4")}
 
 
 def japanese_costs():

@@ -1,11 +1,26 @@
 """Reading and writing the word files in assets/Languages."""
 import hashlib
 import json
+from datetime import date
 from pathlib import Path
 
 HERE = Path(__file__).resolve().parent
 LANGUAGES = HERE.parent.parent / "assets/Languages"
-FINGERPRINTS = HERE / "daily.fingerprints.json"
+FINGERPRINTS = HERE / "fingerprints.json"
+FIRST_DAY = date(2022, 1, 1)  # has the first word of the daily lists
+
+
+def days_before(year):
+    return (date(year, 1, 1) - FIRST_DAY).days
+
+
+def settled_days():
+    """Two whole years ahead: whoever updates the game in that time never sees a day change that was played."""
+    return days_before(date.today().year + 3)
+
+
+def planned_days():
+    return days_before(date.today().year + 6)
 
 
 def read(path):
@@ -31,24 +46,34 @@ def plain(language, name):
     return read(path)["words"] if path.exists() else []
 
 
+def rows(folder, language):
+    """The rows of words in a file that people write; "#" begins a comment."""
+    path = HERE / folder / (language + ".txt")
+    lines = path.read_text("utf-8").splitlines() if path.exists() else []
+    return [row for row in (line.partition("#")[0].strip().upper() for line in lines) if row]
+
+
 def excluded(language):
     """Two sets: words that are no answers, and among them those that are no guesses either.
 
-    A line of an exclusion file is a row of words; a row that begins with "!" is offensive, and "#" a comment.
+    Rows that begin with "!" are for slurs alone. Whatever else makes no fair answer may still be guessed.
     """
     answers, guesses = set(), set()
-    for line in (HERE / "exclude" / (language + ".txt")).read_text("utf-8").splitlines():
-        words = line.partition("#")[0].upper()
-        answers.update(words.replace("!", " ").split())
-        if words.startswith("!"):
-            guesses.update(words[1:].split())
+    for row in rows("exclude", language):
+        answers.update(row.lstrip("!").split())
+        if row.startswith("!"):
+            guesses.update(row[1:].split())
     return answers, guesses
 
 
 def included(language):
     """Words that a person picked because the frequency lists are too small to show them."""
-    lines = (HERE / "include" / (language + ".txt")).read_text("utf-8").splitlines()
-    return {word for line in lines if not line.startswith("#") for word in line.split()}
+    return set(" ".join(row for row in rows("include", language) if not row.startswith("?")).split())
+
+
+def more_guesses(language):
+    """Everyday words that the dictionaries lack: rows with "?" among those that a person picked."""
+    return set(" ".join(row[1:] for row in rows("include", language) if row.startswith("?")).split())
 
 
 def fingerprint(words):
