@@ -7,6 +7,7 @@
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
+#include "Platform/Local/LocalWeb.h"
 
 #include <gtest/gtest.h>
 
@@ -28,6 +29,7 @@ protected:
     {
         Engine::Preferences::instance().removeAll();
         Pelmora::Platform::Local::network() = {};
+        Pelmora::Platform::Local::web() = {};
         Pelmora::Platform::Local::network().latency = 0;
         Pelmora::Platform::setServices(Pelmora::Platform::Local::makeServices(m_folder.path()));
         Engine::setLogListener([this](Engine::LogLevel, const QString &line) { log.append(line); });
@@ -37,6 +39,7 @@ protected:
         Vantigo::endInstances();
         Engine::setLogListener({});
         Pelmora::Platform::Local::network() = {};
+        Pelmora::Platform::Local::web() = {};
     }
 
     // The game is ended and opened again: what was stored is still there, and no module is.

@@ -7,11 +7,11 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/Local/LocalAnalytics.h"
-#include "Platform/Local/LocalWeb.h"
+#include "Platform/Local/WebServer.h"
 
 using namespace Vantigo;
 using Pelmora::Platform::Local::recordedEvents;
-using Pelmora::Platform::Local::Web;
+using Pelmora::Platform::Local::WebServer;
 
 namespace {
 
@@ -56,7 +56,7 @@ protected:
         return ids;
     }
 
-    Web web;
+    WebServer web;
     std::vector<bool> outcomes; // of remote configuration
 };
 

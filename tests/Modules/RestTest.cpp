@@ -1,12 +1,12 @@
 #include "Modules/Core/VGMainSettings.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Rest/VGAPIJsonHelper.h"
-#include "Platform/Local/LocalWeb.h"
+#include "Platform/Local/WebServer.h"
 
 #include <stdexcept>
 
 using namespace Vantigo;
-using Pelmora::Platform::Local::Web;
+using Pelmora::Platform::Local::WebServer;
 
 namespace {
 
@@ -24,6 +24,7 @@ protected:
     {
         ModulesFixture::SetUp();
         VGMainSettings::settings()->SigningKey = QStringLiteral("0123456789abcdef");
+        VGMainSettings::settings()->ApiKey.clear();
         web.signingKey = "0123456789abcdef";
     }
 
@@ -41,7 +42,7 @@ protected:
         return answer.value_or(ApiResponse<T>{});
     }
 
-    Web web;
+    WebServer web;
 };
 
 TEST_F(RestTest, SignsAsTheServerExpects)
@@ -85,7 +86,7 @@ TEST_F(RestTest, EveryFailureIsAnswered)
 {
     struct Case
     {
-        Web::Page page;
+        WebServer::Page page;
         qint64 code;
         QString message;
     };

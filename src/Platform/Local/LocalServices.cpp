@@ -1,7 +1,7 @@
 #include "Platform/Local/LocalServices.h"
 
 #include "Engine/Files.h"
-#include "Platform/Http.h"
+#include "Platform/Local/LocalWeb.h"
 #include "Platform/Local/Makers.h"
 
 namespace Pelmora::Platform::Local {
@@ -13,7 +13,7 @@ Services makeServices(const QString &folder)
     session->folder = root + QStringLiteral("/Accounts");
 
     Services services;
-    services.http = makeHttp(); // the one that is real
+    services.http = makeHttp();
     services.phone = makePhone();
     services.remoteConfig = makeRemoteConfig(root);
     services.cloud = makeCloudSuite();

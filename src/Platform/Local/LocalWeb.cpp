@@ -1,33 +1,53 @@
 #include "Platform/Local/LocalWeb.h"
 
 #include "Engine/SettingsFile.h"
+#include "Platform/Local/LocalNetwork.h"
 
 #include <QMessageAuthenticationCode>
-#include <QPointer>
-#include <QTcpSocket>
+#include <QUrl>
 
 namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Nothing until the whole request is there.
-std::optional<Web::Request> parseRequest(const QByteArray &text)
+class LocalHttp : public Http
 {
-    const qsizetype headEnd = text.indexOf("\r\n\r\n");
-    if (headEnd < 0)
-        return {};
-    const QList<QByteArray> lines = text.left(headEnd).split('\n');
-    const QList<QByteArray> first = lines.first().trimmed().split(' ');
-    Web::Request request{.method = first.value(0), .target = first.value(1), .headers = {}, .body = {}};
-    for (const QByteArray &line : lines.mid(1)) {
-        const qsizetype colon = line.indexOf(':');
-        request.headers.insert(line.left(colon).trimmed().toLower(), line.mid(colon + 1).trimmed());
+public:
+    Task<HttpAnswer> send(HttpRequest request) override
+    {
+        const QUrl url = QUrl::fromEncoded(request.url.toUtf8());
+        if (url.host().endsWith(QStringLiteral(".test")))
+            co_return co_await ask(std::move(request), url);
+        co_return co_await m_trueWeb->send(std::move(request));
     }
-    request.body = text.mid(headEnd + 4);
-    if (request.body.size() < request.headers.value("content-length").toInt())
-        return {};
-    return request;
-}
+
+private:
+    static Task<HttpAnswer> ask(HttpRequest request, QUrl url)
+    {
+        Web::Request received{.method = request.method,
+                              .address = request.url.toUtf8(),
+                              .target = url.toEncoded(QUrl::RemoveScheme | QUrl::RemoveAuthority),
+                              .headers = {},
+                              .body = request.body};
+        for (const auto &[name, value] : request.headers)
+            received.headers.insert(name.toUtf8().toLower(), value.toUtf8());
+
+        const Answer<> trip = co_await network().request(QStringLiteral("Web") + url.path());
+        if (!trip)
+            co_return HttpAnswer{.error = trip.failure.message};
+        const Web::Page page = web().answer(received);
+        if (page.delay > 0)
+            co_await realSeconds(std::min(page.delay, request.longestWait));
+        if (page.delay > request.longestWait)
+            co_return HttpAnswer{.error = QStringLiteral("No answer came in time")};
+        const bool isGood = page.status >= 200 && page.status <= 299;
+        co_return HttpAnswer{.status = page.status,
+                             .body = page.body,
+                             .error = isGood ? QString() : QStringLiteral("HTTP %1").arg(page.status)};
+    }
+
+    std::unique_ptr<Http> m_trueWeb = Platform::makeHttp();
+};
 
 QByteArray signature(const QByteArray &message, const QByteArray &key)
 {
@@ -40,42 +60,11 @@ Web::Web()
 {
     for (const auto &[path, body] : readSettingsFile<OrderedMap<QString, RawJson>>(QStringLiteral("LocalWeb.json")))
         pages[path.toUtf8()].body = body.text;
-    if (!listen(QHostAddress::LocalHost))
-        logError(QStringLiteral("The local web does not start: %1").arg(errorString()));
-    connect(this, &QTcpServer::newConnection, this, [this] {
-        while (QTcpSocket *socket = nextPendingConnection())
-            connect(socket, &QTcpSocket::readyRead, this, [this, socket] { read(socket); });
-    });
 }
 
-QString Web::address() const
+Web::Page Web::answer(const Request &request)
 {
-    return QStringLiteral("http://127.0.0.1:%1").arg(serverPort());
-}
-
-void Web::read(QTcpSocket *socket)
-{
-    const std::optional<Request> request = parseRequest(socket->peek(socket->bytesAvailable()));
-    if (!request)
-        return;
-    socket->readAll();
-    requests.append(*request);
-    startTask(socket, answer(socket, *request));
-}
-
-Task<> Web::answer(QTcpSocket *socket, Request request)
-{
-    const Page page = pageFor(request);
-    if (page.delay > 0)
-        co_await realSeconds(page.delay);
-    socket->write("HTTP/1.1 " + QByteArray::number(page.status) + " Answer\r\nContent-Type: application/json\r\n" +
-                  "Content-Length: " + QByteArray::number(page.body.size()) + "\r\nConnection: close\r\n\r\n" +
-                  page.body);
-    socket->disconnectFromHost();
-}
-
-Web::Page Web::pageFor(const Request &request) const
-{
+    requests.append(request);
     if (!signingKey.isEmpty() && request.target.startsWith("/v1/") && !isSigned(request))
         return {.body = R"({"message":"The signature is wrong"})", .status = 401};
     const std::pair<QByteArray, Page> *found = nullptr;
@@ -89,9 +78,20 @@ Web::Page Web::pageFor(const Request &request) const
 // Over the whole address when there is no body, over the body otherwise.
 bool Web::isSigned(const Request &request) const
 {
-    const QByteArray signedText = request.method == "GET" ? address().toUtf8() + request.target : request.body;
+    const QByteArray signedText = request.method == "GET" ? request.address : request.body;
     const QList<QByteArray> words = request.headers.value("authorization").split(' ');
     return words.size() == 3 && words[0].toUpper() == "HMAC" && words[2] == signature(signedText, signingKey);
+}
+
+Web &web()
+{
+    static Web web;
+    return web;
+}
+
+std::unique_ptr<Http> makeHttp()
+{
+    return std::make_unique<LocalHttp>();
 }
 
 } // namespace Pelmora::Platform::Local

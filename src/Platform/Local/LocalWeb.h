@@ -1,26 +1,21 @@
 #pragma once
 
 #include "Engine/OrderedMap.h"
-#include "Engine/Task.h"
+#include "Platform/Http.h"
 
 #include <QHash>
-#include <QTcpServer>
 
-class QTcpSocket;
-
+// The pages that the game asks for over the web, played on this machine: the publisher's settings and events, where in
+// the world a player is, and a page that tells whether there is a connection. They stand in
+// assets/Settings/LocalWeb.json and answer for every address that ends in ".test". A test changes them:
+//
+//     Local::web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"c","params":{"VGNoAds":1}}])";
+//     Local::web().pages["/json"] = {.status = 500, .delay = 10};
+//     ...
+//     Local::web() = {};
 namespace Pelmora::Platform::Local {
 
-using namespace Engine;
-
-// The servers that the game asks over the web, played on this machine by real requests: the publisher's settings, tests
-// and events, where in the world a player is, and a page that tells whether there is a connection.
-//
-//     Web web;
-//     web.pages["/v1/abtests"] = {.body = R"([{"type":"CONFIG","name":"c","params":{"VGNoAds":1}}])"};
-//     web.pages["/json"].status = 500;
-//     web.pages["/v1/abtests"].delay = 10;
-//     VGMainSettings::settings()->ApiAddress = web.address();
-class Web : public QTcpServer
+class Web
 {
 public:
     struct Page
@@ -32,25 +27,26 @@ public:
     struct Request
     {
         QByteArray method;
-        QByteArray target;                     // path and query, as they were sent
+        QByteArray address;                    // all of it
+        QByteArray target;                     // path and query
         QHash<QByteArray, QByteArray> headers; // by name in lower case
         QByteArray body;
     };
 
-    Web();                   // with the pages of assets/Settings/LocalWeb.json
-    QString address() const; // "http://127.0.0.1:<port>"
+    Web();
 
     OrderedMap<QByteArray, Page> pages; // by the beginning of the path; the longest that fits answers
     QList<Request> requests;            // all that came
+    QByteArray signingKey;              // when set, requests to the publisher without its signature are refused
 
-    // When set, requests to the publisher without the right signature are refused.
-    QByteArray signingKey;
+    Page answer(const Request &request);
 
 private:
-    void read(QTcpSocket *socket);
-    Task<> answer(QTcpSocket *socket, Request request);
-    Page pageFor(const Request &request) const;
     bool isSigned(const Request &request) const;
 };
+
+Web &web();
+
+std::unique_ptr<Http> makeHttp(); // these pages, and the true web for all other addresses
 
 } // namespace Pelmora::Platform::Local
