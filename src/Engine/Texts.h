@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/NumberForms.h"
+
 #include <QHash>
 #include <QObject>
 #include <QString>
@@ -27,6 +29,9 @@ public:
     Q_INVOKABLE QString get(const QString &key) const;
     // For QML: bind to languageChanged by naming languageId, as Texts.tr(key, Texts.languageId) does.
     Q_INVOKABLE QString tr(const QString &key, const QString &) const { return get(key); }
+
+    // Numbers in QML: Texts.fill(Texts.tr(key, Texts.languageId), "score", 5); see NumberForms.h.
+    Q_INVOKABLE QString fill(const QString &text, const QString &name, int number) const;
 
 signals:
     void languageChanged();

@@ -75,7 +75,7 @@ Item {
                 GameText {
                     width: Math.min(implicitWidth, parent.width - (streak.visible ? streak.width + parent.spacing : 0))
                     height: 52
-                    text: button.card.won ? button.say("daily_word_won").replace("%count%", button.card.guesses)
+                    text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
                         : button.card.lost ? button.say("daily_word_lost")
                         : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
                                                                                   .replace("%rows%", button.card.rows)

@@ -20,9 +20,9 @@ QString AchievementsManager::GetAchievementTranslation(const RequiredAchievement
     QString description = text(QStringLiteral("achievement_") + QLatin1String(name));
     const QList<int> &objectives = achievement.Objectives;
     if (objectives.size() == 1 || objectives.size() == 2)
-        description.replace(u'X', QString::number(objectives[0]));
+        description = fill(description, "X", objectives[0]);
     if (objectives.size() == 2)
-        description.replace(u'Y', QString::number(objectives[1]));
+        description = fill(description, "Y", objectives[1]);
     return description;
 }
 

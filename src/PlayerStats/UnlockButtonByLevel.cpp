@@ -42,9 +42,8 @@ void UnlockButtonByLevel::EnableMessagePanel()
         m_shake.complete();
         m_shake = shake(m_lockedIcon, 12, 0.4);
     }
-    QString message = text(QStringLiteral("required_level_warning"));
-    message.replace(u'X', QString::number(m_requiredLevel));
-    emit PlayerStatsManager::Instance()->OnMessageRequested(message);
+    emit PlayerStatsManager::Instance()->OnMessageRequested(
+        fill(text(QStringLiteral("required_level_warning")), "X", m_requiredLevel));
 }
 
 } // namespace Pelmora

@@ -39,7 +39,9 @@ TEST(Text, RemainingTime)
     }
 
     Texts::instance().setLanguage(QStringLiteral("FR"));
-    EXPECT_EQ(FormatUtils::GetFormattedTimeLeft(TimeSpan::fromDays(8)), "1s 1j");
+    EXPECT_EQ(FormatUtils::GetFormattedTimeLeft(TimeSpan::fromDays(8)), "1sem 1j");
+    Texts::instance().setLanguage(QStringLiteral("JA"));
+    EXPECT_EQ(FormatUtils::GetFormattedTimeLeft(TimeSpan::fromSeconds(5 * Hour + 12 * Minute)), u"5時間 12分");
     Texts::instance().setLanguage(QStringLiteral("EN"));
 }
 

@@ -5,7 +5,7 @@
 
 namespace Pelmora::FormatUtils {
 
-// Two units with the first letters of their names in the player's language: "2w 3d", "5h 10m". Past times show as zero.
+// Two units as the player's language shortens them: "2w 3d", "5時間 10分". Past times show as zero.
 QString GetFormattedTimeLeft(TimeSpan span);
 
 DateTime UnixTimestampToDateTime(qint64 seconds);     // UTC

@@ -49,9 +49,7 @@ void LeaderboardWidget::showPoints(const BoardStanding &standing)
     if (wordRunTrophy)
         points = streakText("leaderboard_widget_wordrun_best_streak", QStringLiteral("..."));
     else
-        points = plus + text(added == 1 ? QStringLiteral("leaderboards_widget_point")
-                                        : QStringLiteral("leaderboards_widget_points"))
-                            .replace(QStringLiteral("%score%"), QString::number(added));
+        points = plus + fill(text(QStringLiteral("leaderboards_widget_points")), "score", added);
     emit filled();
 }
 

@@ -1,0 +1,90 @@
+#!/usr/bin/env python3
+"""Checks the texts of assets/Texts: quick, and with Python's standard library alone.
+
+    ./check.py           says what is wrong
+    ./check.py --mend    first puts right what needs no thought: spaces in French, the form of the files
+
+Every text stands in all languages, with the same placeholders and as many forms after a number as the language has.
+A name that is the same everywhere stands in English alone. See assets/Texts/README.md.
+"""
+import json
+import re
+import sys
+from pathlib import Path
+
+TEXTS = Path(__file__).resolve().parent.parent.parent / "assets/Texts"
+# How many forms a word may take after a number; src/Engine/NumberForms.cpp picks one of them.
+FORMS = {"EN": 2, "FR": 2, "ES": 2, "DE": 2, "IT": 2, "PT": 2, "RU": 3, "AR": 4, "JA": 1, "KO": 1}
+WITH_FORMS = re.compile(r"%(\w+)\|([^%]*)%")
+PLACEHOLDER = re.compile(r"%(\w+)%|(?<![A-Za-z])([XY]|\{\w*\})(?![A-Za-z])")
+
+faults = []
+
+
+def fault(*parts):
+    faults.append(" ".join(map(str, parts)))
+
+
+def placeholders(text):
+    return {"".join(found) for found in PLACEHOLDER.findall(WITH_FORMS.sub(r"%\1%", text))}
+
+
+def french(text):
+    """The space before ! ? : ; and inside quotes never breaks, so that no sign falls onto the next line alone."""
+    return re.sub("(?<=[«]) | (?=[!?:;»])", "\u00a0", text)
+
+
+def check_text(place, texts):
+    missing = [language for language in FORMS if not texts.get(language)]
+    if missing and list(texts) != ["EN"]:
+        fault(place, "lacks", *missing)
+    if set(texts) - set(FORMS):
+        fault(place, "has languages that the game does not know:", *sorted(set(texts) - set(FORMS)))
+    expected = placeholders(texts.get("EN", ""))
+    for language, text in texts.items():
+        if placeholders(text) != expected:
+            fault(place, language, "has the placeholders", *sorted(placeholders(text)), "in place of", *sorted(expected))
+        for name, forms in WITH_FORMS.findall(text):
+            if len(forms.split("|")) != FORMS.get(language):
+                fault(place, language, "needs", FORMS.get(language), "forms after %" + name + "|")
+        if text != text.strip():
+            fault(place, language, "begins or ends with a space")
+    if texts.get("FR", "") != french(texts.get("FR", "")):
+        fault(place, "FR has spaces that break before a sign: run tools/texts/check.py --mend")
+
+
+def unique(pairs):
+    """A table of pairs in which nothing stands twice."""
+    table = dict(pairs)
+    if len(table) < len(pairs):
+        keys = [key for key, _ in pairs]
+        fault("twice in one table:", *sorted({key for key in keys if keys.count(key) > 1}))
+    return table
+
+
+def mend(path):
+    table = json.loads(path.read_text("utf-8"))
+    for texts in table.values():
+        if "FR" in texts:
+            texts["FR"] = french(texts["FR"])
+    path.write_text(json.dumps(table, ensure_ascii=False, indent=2) + "\n", "utf-8")
+
+
+def main():
+    seen = {}
+    for path in sorted(TEXTS.glob("*.json")):
+        if "--mend" in sys.argv:
+            mend(path)
+        for key, texts in json.loads(path.read_text("utf-8"), object_pairs_hook=unique).items():
+            if key in seen:
+                fault(path.name, key, "stands in", seen[key], "too")
+            seen[key] = path.name
+            check_text(path.name + " " + key + ":", texts)
+    for line in faults:
+        print(line)
+    print("%d texts: %s" % (len(seen), "%d faults" % len(faults) if faults else "good"))
+    return 1 if faults else 0
+
+
+if __name__ == "__main__":
+    sys.exit(main())
