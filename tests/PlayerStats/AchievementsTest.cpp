@@ -106,12 +106,11 @@ TEST_F(Achievements, AreDescribedInEveryLanguage)
         for (int i = 0; i < types.keyCount(); ++i) {
             const QString text = AchievementsManager::GetAchievementTranslation({Type(types.value(i)), {77, 88}});
             EXPECT_FALSE(text.isEmpty()) << language.toStdString() << types.key(i);
-            EXPECT_FALSE(text.contains('X') || text.contains('Y')) << text.toStdString();
+            EXPECT_FALSE(text.contains('X') || text.contains('Y') || text.contains('%')) << text.toStdString();
         }
     }
     Texts::instance().setLanguage("EN");
     EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::FindXWordsInLessThanYTries, {10, 4}}),
               "Find 10 words within 4 tries");
-    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::FindXWordsInLessThanYTries, {10}}),
-              "Find 10 words within Y tries");
+    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::CompleteXDailyWords, {1}}), "Solve 1 daily word");
 }

@@ -10,8 +10,8 @@ QString GetFormattedTimeLeft(TimeSpan span)
 {
     const TimeSpan left = std::max(span, TimeSpan());
     const auto format = [](int first, const char *firstUnit, int second, const char *secondUnit) {
-        return QString::number(first) + text(QLatin1String(firstUnit)) + u' ' + QString::number(second)
-               + text(QLatin1String(secondUnit));
+        return QString::number(first) + text(QLatin1String(firstUnit)) + u' ' + QString::number(second) +
+               text(QLatin1String(secondUnit));
     };
     if (left.days() >= 7)
         return format(left.days() / 7, "week", left.days() % 7, "day");
