@@ -98,6 +98,12 @@ void CurrenciesData::PrepareServerData()
 // Newer balances here go to the cloud, newer ones there into the copy. False when the cloud refused one.
 Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 {
+    if (services().cloudEconomy->currencies().isEmpty()) // not at the start, with a slow line or without an account
+        co_await services().cloudEconomy->syncConfiguration();
+    if (services().cloudEconomy->currencies().isEmpty()) {
+        Log(QStringLiteral("Economy The cloud's currencies are not known."));
+        co_return false;
+    }
     QList<BalanceRecord> cloud = *ServerBalances; // others may fetch anew meanwhile
     for (BalanceRecord &local : m_localCopy->playerBalances) {
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);

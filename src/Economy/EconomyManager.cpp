@@ -116,7 +116,26 @@ void EconomyManager::createWallet()
             [this](const QString &currencyId) { emit OnBalanceChanged(currencyId, GetBalance(currencyId)); });
     purchases = std::make_unique<EconomyPurchases>(*this);
     initialized = true;
+    if (!purchases->HasCatalogue())
+        startTask(this, openStoreLate());
     DebugUtils::Log(QStringLiteral("Economy Manager initialized."), DebugTag);
+}
+
+// With a slow line or without an account the wallet went ahead without the cloud.
+Task<> EconomyManager::openStoreLate()
+{
+    constexpr double PauseAfterFailure = 30;
+    for (;;) {
+        while (!Platform::services().accounts->isSignedIn())
+            co_await realSeconds(1);
+        if (!m_configurationSynced)
+            co_await syncConfiguration();
+        if (m_configurationSynced)
+            break;
+        co_await realSeconds(PauseAfterFailure);
+    }
+    purchases->Open();
+    co_await InitializeShop();
 }
 
 // --- Balances ---

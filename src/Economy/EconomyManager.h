@@ -98,6 +98,9 @@ signals:
     void OnBalanceChanged(const QString &currencyId, int newBalance);
     void OnRemoveAdsPurchased();
     void OnShopInitialized();
+    // Something was paid for, in this run or in one that ended too soon. What a feature gives for it, beside the
+    // rewards in the catalogue, it gives at once: it is saved together with the purchase.
+    void OnProductRedeemed(const QString &realMoneyPurchaseId);
 
 private:
     enum class Missions { Report, Ignore };
@@ -106,6 +109,7 @@ private:
     Task<bool> syncConfiguration();
     Task<> fetchConfiguration();
     void createWallet();
+    Task<> openStoreLate();
     Task<> finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback);
     void serveCore();
     void grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
@@ -115,6 +119,7 @@ private:
     std::unique_ptr<RewardManager> m_rewards;
     UIElements m_popups;
     QPointer<View> m_taskLoadingPanel;
+    int m_openPurchases = 0;
 };
 
 } // namespace Pelmora

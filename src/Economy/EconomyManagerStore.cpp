@@ -54,6 +54,7 @@ void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const Econom
     }
     if (!purchases)
         return purchaseResult({PurchaseStatus::Failed, {}});
+    ++m_openPurchases;
     ShowEconomyLoadingPanel(true);
     const auto finished = [this, purchaseResult](const RealMoneyPurchaseResult &result) {
         startTask(this, finishPurchase(result, purchaseResult));
@@ -66,7 +67,8 @@ Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPur
     // Without an account there is nothing to wait for: the pass follows the next sign-in.
     if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn())
         co_await FullDataSync();
-    ShowEconomyLoadingPanel(false);
+    if (--m_openPurchases == 0)
+        ShowEconomyLoadingPanel(false);
     callback(result);
 }
 

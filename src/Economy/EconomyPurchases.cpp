@@ -4,6 +4,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyAnalytics.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -67,7 +68,7 @@ void report(const BillingProduct &product, const QString &purchaseId, const Econ
 
 } // namespace
 
-EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager)
+EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager), m_paid(manager)
 {
     const Platform::BillingStore *store = services().billing.get();
     connect(store, &Platform::BillingStore::initialized, this, &EconomyPurchases::storeInitialized);
@@ -82,17 +83,25 @@ EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager)
                 .arg(restored.size()));
         refreshRemoveAds();
     });
-    readCatalogue();
-    startTask(this, initializeStore());
+    Open();
 }
 
 // --- What is sold ---
+
+void EconomyPurchases::Open()
+{
+    readCatalogue();
+    m_opening.stop();
+    InitStatus = Status::Wait;
+    m_opening = startTask(this, initializeStore());
+}
 
 void EconomyPurchases::readCatalogue()
 {
     if (!services().accounts->isSignedIn())
         return;
     m_storeProducts.RealMoneyPurchasables = services().cloudEconomy->realMoneyPurchases();
+    m_hasCatalogue = !m_storeProducts.RealMoneyPurchasables.isEmpty();
     Log(QStringLiteral("Economy Real Money purchases retrieved from the server: %1")
             .arg(m_storeProducts.RealMoneyPurchasables.size()));
 }
@@ -107,6 +116,8 @@ Task<> EconomyPurchases::initializeStore()
     }
     co_await until([this] { return InitStatus != Status::Wait; });
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));
+    redeemUnknown();
+    m_paid.GrantOwed(); // from earlier runs
 }
 
 QString EconomyPurchases::platformIdOf(const RealMoneyPurchase &definition)
@@ -226,6 +237,7 @@ void EconomyPurchases::PurchaseProduct(const QString &realMoneyProductId, bool d
 {
     answer(PurchaseStatus::Failed); // to whoever still waits for another one
     m_result = std::move(result);
+    m_purchaseId.clear();
     if (!IsPurchasingAvailable() || !services().phone->isOnline())
         return answer(PurchaseStatus::Failed);
     m_purchase.stop();
@@ -271,9 +283,8 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     const QString &platformId = transaction.product.platformId;
     // A purchase that was interrupted in an earlier run ends in this one: what was paid for counts, not what was asked
     // last.
-    const QString known = GetRealMoneyPurchaseIdFromPlatformId(platformId);
-    const QString id = known.isNull() ? m_purchaseId : known;
-    const bool isCurrent = id == m_purchaseId;
+    const QString id = GetRealMoneyPurchaseIdFromPlatformId(platformId);
+    const bool isCurrent = !m_purchaseId.isEmpty() && id == m_purchaseId;
     const auto fail = [&](const QString &reason) {
         Log(reason);
         if (isCurrent)
@@ -284,9 +295,12 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         Log(QStringLiteral("Economy Buying product with id: %1.").arg(platformId));
         break;
     case State::Purchased: {
+        const SaveAsOne together;
+        if (!PaidRewards::IsNew(transaction.id))
+            break;
         Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
         report(transaction.product, id, m_manager);
-        const RealMoneyPurchaseResult result = redeem(id);
+        const RealMoneyPurchaseResult result = redeem(platformId);
         if (isCurrent)
             answer(result.purchaseStatus, result.failReason);
         break;
@@ -307,12 +321,14 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     }
 }
 
-RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &id)
+RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
 {
+    const QString id = GetRealMoneyPurchaseIdFromPlatformId(platformId);
     auto definition = GetRealMoneyPurchaseDefinition(id);
     if (!definition) {
         const QString reason = QStringLiteral("Could not find Purchase Definition.");
         Log(QStringLiteral("Economy Purchase validation from server completed with fail. Reason: ") + reason);
+        PaidRewards::KeepUnknown(platformId);
         return {PurchaseStatus::Failed, reason};
     }
     const bool isFirstPack = SaveDataManager::Instance() &&
@@ -322,24 +338,18 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &id)
             reward.amount = int(std::nearbyint(reward.amount * (1 + m_discountPercentage / 100.0))); // halves to even
     }
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
-    startTask(this, grant(definition->rewards));
+    m_paid.Grant(definition->rewards);
+    emit m_manager.OnProductRedeemed(id);
     return {PurchaseStatus::Success, {}};
 }
 
-Task<> EconomyPurchases::grant(QList<Platform::ItemQuantity> rewards)
+void EconomyPurchases::redeemUnknown()
 {
-    QList<PelResource> bundle;
-    for (const Platform::ItemQuantity &reward : rewards) {
-        if (reward.id == ItemIds::RemoveAdsToken)
-            m_manager.GiveRemoveAdsToken();
-        else
-            bundle.append({reward.id, reward.amount});
-    }
-    if (bundle.isEmpty())
-        co_return;
-    while (!EconomyCurrencies::HasConnection()) // the wallet would refuse what is paid for
-        co_await realSeconds(1);
-    m_manager.GiveBundle({}, bundle, Category::Shop);
+    if (!m_hasCatalogue)
+        return;
+    const SaveAsOne together;
+    for (const QString &platformId : PaidRewards::TakeUnknown())
+        redeem(platformId); // goes back if the catalogue still lacks it
 }
 
 } // namespace Pelmora

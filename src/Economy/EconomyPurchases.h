@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Task.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
@@ -55,6 +56,9 @@ public:
 
     Status InitStatus = Status::Wait;
 
+    void Open(); // reads the catalogue and registers it with the phone's store
+    bool HasCatalogue() const { return m_hasCatalogue; }
+
     static QString platformIdOf(const Platform::RealMoneyPurchase &definition); // in the store of this phone
 
     const StoreProducts &GetStoreProducts() const { return m_storeProducts; }
@@ -80,17 +84,21 @@ private:
     Task<> purchase(QString id, std::optional<int> discountPercentage);
     void transactionChanged(const Platform::BillingTransaction &transaction);
     void answer(PurchaseStatus status, const QString &failReason = {});
-    RealMoneyPurchaseResult redeem(const QString &id);
-    Task<> grant(QList<Platform::ItemQuantity> rewards);
+    RealMoneyPurchaseResult redeem(const QString &platformId);
+    void redeemUnknown();
 
     EconomyManager &m_manager;
+    PaidRewards m_paid;
     StoreProducts m_storeProducts;
     QList<Platform::BillingProduct> m_products; // as the phone's store knows them
     std::function<void()> m_restored;
 
+    bool m_hasCatalogue = false;
+    TaskHandle m_opening;
+
     // The purchase that runs, and the last one that was to have a bonus.
     TaskHandle m_purchase;
-    QString m_purchaseId;
+    QString m_purchaseId; // empty until it was sent to the store: no transaction before that is its own
     Result m_result;
     QString m_discountedId;
     int m_discountPercentage = 0;

@@ -29,6 +29,7 @@ struct BillingTransaction
     BillingProduct product;
     State state = State::Unknown;
     QString error;
+    QString id = {}; // of a purchase: the same when it is reported again
 };
 
 // The phone's own store for real money. All answers come as signals.
@@ -45,7 +46,8 @@ public:
     virtual void restorePurchases() = 0;
 
 signals:
-    // The error is empty when all went well.
+    // The error is empty when all went well. A purchase that the game did not hear of, because it was closed or killed,
+    // is reported in its next run, after initialized().
     void initialized(const QList<BillingProduct> &products, const QString &error);
     void transactionsChanged(const QList<BillingTransaction> &transactions);
     void restoreFinished(const QList<BillingTransaction> &restored, const QString &error);

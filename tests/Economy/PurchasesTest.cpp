@@ -122,6 +122,74 @@ TEST_F(Purchases, APurchaseOfAnEarlierRunIsGrantedInThisOne)
     EXPECT_EQ(gems(), 360) << "as soon as the wallet takes it";
 }
 
+TEST_F(Purchases, AnAnswerBelongsToThePurchaseThatWasSent)
+{
+    const auto product = economy->GetProductDataWithId("io.marrowby.quillbright.hc_xs");
+    status.reset();
+    economy->BuyProduct("HC_XS", [this](const RealMoneyPurchaseResult &result) { status = result.purchaseStatus; });
+    FrameLoop::instance().advance(0.5);
+    emit Platform::services().billing->transactionsChanged(
+        {{*product, Platform::BillingTransaction::State::Purchased, {}}}); // an older one that a parent allowed
+    EXPECT_EQ(gems(), 60);
+    EXPECT_FALSE(status);
+    network().failNext("BillingStore.buy", {Failure::Kind::Service, "card refused"});
+    FrameLoop::instance().advance(5);
+    EXPECT_EQ(status, PurchaseStatus::Failed);
+}
+
+TEST_F(Purchases, WhatWasPaidForWaitsForItsTurnOverARestart)
+{
+    const auto paid = [](const char *id, const char *transaction) {
+        const QString store = QStringLiteral("io.marrowby.quillbright.") + id;
+        return QList<Platform::BillingTransaction>{
+            {{{}, store, {}, 0, {}}, Platform::BillingTransaction::State::Purchased, {}, transaction}};
+    };
+    QStringList redeemed;
+    const auto listen = [&] {
+        QObject::connect(economy.get(), &EconomyManager::OnProductRedeemed, this,
+                         [&](const QString &id) { redeemed << id; });
+    };
+    listen();
+    emit Platform::services().billing->transactionsChanged(paid("hc_s", "1"));
+    emit Platform::services().billing->transactionsChanged(paid("hc_s", "1"));
+    EXPECT_EQ(gems(), 150) << "the store may report it again";
+
+    Platform::services().accounts->signOut();
+    network().offline = true;
+    emit Platform::services().billing->transactionsChanged(paid("hc_m", "2"));
+    EXPECT_EQ(gems(), 150);
+    startEconomy(); // offline: there is no catalogue
+    emit Platform::services().billing->transactionsChanged(paid("hc_l", "3"));
+    network().offline = false;
+    FrameLoop::instance().advance(3);
+    EXPECT_EQ(gems(), 150 + 400);
+    signIn();
+    open();
+    FrameLoop::instance().advance(3);
+    EXPECT_EQ(gems(), 150 + 400 + 900) << "looked up when the catalogue came";
+    EXPECT_EQ(redeemed, QStringList({"HC_S", "HC_M"}));
+}
+
+TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
+{
+    restart();
+    signIn();
+    network().latency = 6;
+    economy.reset();
+    QFile::remove(CurrenciesData::filePath()); // with the time of the last pass
+    economy = std::make_unique<EconomyManager>();
+    run(economy->Initialize());
+    EXPECT_TRUE(economy->GetStoreProducts().RealMoneyPurchasables.isEmpty());
+    economy->Give({"GEM", 5}, Category::Cheat);
+    FrameLoop::instance().advance(20);
+    network().latency = 0;
+    FrameLoop::instance().advance(20);
+    EXPECT_EQ(cloudBalance("GEM"), 5) << "the wallet's pass waited for it";
+    buy("HC_XS");
+    EXPECT_EQ(status, PurchaseStatus::Success);
+    EXPECT_EQ(gems(), 65);
+}
+
 TEST_F(Purchases, OffersTheRemovalOfAdsWhenItIsTime)
 {
     GameManager game;

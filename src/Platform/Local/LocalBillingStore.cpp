@@ -4,6 +4,7 @@
 #include "Platform/Local/Makers.h"
 
 #include <QLocale>
+#include <QUuid>
 
 #include <algorithm>
 
@@ -13,11 +14,20 @@ namespace {
 
 using State = BillingTransaction::State;
 
+struct Sale
+{
+    QString id;
+    QString storeId;
+    FIELDS(id, storeId)
+};
+
 // Sells what stands in the catalogue, for no money, and remembers the non-consumables.
 class LocalBillingStore : public BillingStore
 {
 public:
-    explicit LocalBillingStore(const QString &folder) : m_file(folder + QStringLiteral("/Purchases.json")) {}
+    explicit LocalBillingStore(const QString &folder)
+        : m_file(folder + QStringLiteral("/Purchases.json")), m_salesFile(folder + QStringLiteral("/Sales.json"))
+    {}
 
     bool isAvailable() const override { return true; }
     bool canMakePayments() const override { return true; }
@@ -54,6 +64,12 @@ private:
                 m_consumables.append(definition.platformId);
         }
         emit initialized(m_products, trip.failure.message);
+        for (const Sale &sale : loadState<QList<Sale>>(m_salesFile)) {
+            for (const BillingProduct &product : std::as_const(m_products)) {
+                if (product.platformId == sale.storeId)
+                    deliver(product, sale);
+            }
+        }
     }
 
     Task<> sell(BillingProduct product)
@@ -63,12 +79,24 @@ private:
         QString error = trip.failure.message;
         if (trip && !isSold(product))
             error = QStringLiteral("The store has no such product");
-        if (error.isEmpty() && !m_consumables.contains(product.platformId)) {
-            QStringList owned = loadState<QStringList>(m_file);
-            owned.append(product.platformId);
-            error = saveState(m_file, owned).failure.message;
-        }
-        emit transactionsChanged({{product, error.isEmpty() ? State::Purchased : State::Failed, error}});
+        const Sale sale{QUuid::createUuid().toString(QUuid::WithoutBraces), product.platformId};
+        if (error.isEmpty())
+            error = saveState(m_salesFile, loadState<QList<Sale>>(m_salesFile) << sale).failure.message;
+        if (error.isEmpty())
+            deliver(product, sale);
+        else
+            emit transactionsChanged({{product, State::Failed, error}});
+    }
+
+    // A sale stays on the list until the game has heard of it.
+    void deliver(const BillingProduct &product, const Sale &sale)
+    {
+        if (!m_consumables.contains(product.platformId) && !isPurchased(product))
+            saveState(m_file, loadState<QStringList>(m_file) << product.platformId);
+        emit transactionsChanged({{product, State::Purchased, {}, sale.id}});
+        QList<Sale> sales = loadState<QList<Sale>>(m_salesFile);
+        sales.removeIf([&](const Sale &each) { return each.id == sale.id; });
+        saveState(m_salesFile, sales);
     }
 
     Task<> restore()
@@ -89,6 +117,7 @@ private:
     }
 
     QString m_file;
+    QString m_salesFile; // those that the game did not hear of yet
     QList<BillingProduct> m_products;
     QStringList m_consumables; // by the store's id
 };
