@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyAnalytics.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Numbers.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -19,7 +20,7 @@ bool EconomyCurrencies::HasConnection()
 int EconomyCurrencies::GetCurrencyBalance(const QString &currencyId)
 {
     const BalanceRecord *balance = Data.GetBalance(currencyId);
-    return balance ? int(balance->Balance) : 0;
+    return balance ? cappedSum(balance->Balance, 0) : 0;
 }
 
 CurrencyRequest EconomyCurrencies::RequestAdd(const PelResource &resource)

@@ -5,6 +5,8 @@
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 
+#include <QFile>
+
 namespace Engine {
 
 namespace {
@@ -39,8 +41,11 @@ void Preferences::load()
     m_values.clear();
     m_unsaved = false;
     const std::optional<QByteArray> file = readFile(filePath());
-    if (!file)
+    if (!file) {
+        if (QFile::exists(filePath()))
+            keepDamagedFile(filePath());
         return;
+    }
 
     OrderedMap<QString, RawJson> stored;
     bool good(readJson(*file, stored));

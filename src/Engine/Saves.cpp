@@ -106,9 +106,15 @@ bool saveFile(const QString &path, std::function<QByteArray()> content)
 
 bool removeSavedFile(const QString &path)
 {
-    const bool existed = QFile::exists(path);
+    const bool existed = savedFileExists(path);
     save(path, {});
     return existed;
+}
+
+bool savedFileExists(const QString &path)
+{
+    const auto change = openChange.find(path);
+    return change == openChange.end() ? QFile::exists(path) : bool(change->second);
 }
 
 SaveAsOne::SaveAsOne()
@@ -120,6 +126,11 @@ SaveAsOne::~SaveAsOne()
 {
     if (--openScopes == 0 && !openChange.isEmpty())
         write(std::exchange(openChange, {}));
+}
+
+void SaveAsOne::discard()
+{
+    openChange.clear();
 }
 
 bool SaveAsOne::isOpen()

@@ -12,6 +12,7 @@ namespace Engine {
 // written: it is then tried again with the next save of the same file, and by retrySaves().
 bool saveFile(const QString &path, std::function<QByteArray()> content);
 bool removeSavedFile(const QString &path); // whether there was one
+bool savedFileExists(const QString &path); // or will, at the end of the SaveAsOne that is open
 
 // All that is saved while this lives is one change: a game that is killed finds all of it at its next start, or none.
 //
@@ -29,6 +30,7 @@ public:
     SaveAsOne(const SaveAsOne &) = delete;
     SaveAsOne &operator=(const SaveAsOne &) = delete;
 
+    void discard(); // what was to be saved up to now, by those around it too
     static bool isOpen();
 };
 

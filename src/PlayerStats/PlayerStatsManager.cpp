@@ -85,7 +85,7 @@ void PlayerStatsManager::OnLevelCompleted(GameMode gameMode, int remainingTries)
         return;
     AddedXPAmountForLastLevel = levels.GetXpRewardPerWord(gameMode) +
                                 levels.GetXpRewardBonusPerRemainingTries(gameMode, std::max(0, remainingTries));
-    saved().SavePlayerXP(saved().GetPlayerXP() + AddedXPAmountForLastLevel);
+    saved().SavePlayerXP(cappedSum(saved().GetPlayerXP(), AddedXPAmountForLastLevel));
     if (gameMode == GameMode::WordRun)
         emit OnMissionProgress(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
 }

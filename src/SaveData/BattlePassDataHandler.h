@@ -35,8 +35,8 @@ public:
     int GetCurrentLevel() const { return read()->CurrentLevel; }
     void SetCurrentLevel(int level) { edit()->CurrentLevel = level; }
     int GetBattlePassXP() const { return read()->BattlePassXP; }
-    void SetBattlePassXP(int addedXP) { edit()->BattlePassXP += addedXP; } // adds, as the next setter
-    void SetPremiumRewardProgressXp(int xp) { edit()->PremiumRewardProgressXP += xp; }
+    void SetBattlePassXP(int addedXP) { addTo(edit()->BattlePassXP, addedXP); } // adds, as the next setter
+    void SetPremiumRewardProgressXp(int xp) { addTo(edit()->PremiumRewardProgressXP, xp); }
     int GetPremiumRewardProgressXp() const { return read()->PremiumRewardProgressXP; }
     void ResetPremiumRewardProgressXp() { edit()->PremiumRewardProgressXP = 0; }
     DateTime GetPurchasedDate() const { return read()->purchaseDate; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Core.h"
+#include "Core/GameLogic/Rows.h"
 #include "Engine/DateTime.h"
 #include "Engine/OrderedMap.h"
 #include "Engine/Record.h"
@@ -46,6 +46,8 @@ struct DailyData
     void loaded()
     {
         DailyLevels.removeIf([](const auto &day) { return !day.second; });
+        for (const auto &[date, day] : DailyLevels)
+            day->maxAttempts = saneRows(day->maxAttempts);
     }
 };
 

@@ -117,12 +117,12 @@ void DailyDataHandler::SaveAttemptData(const DateTime &date, const QString &lang
 
 void DailyDataHandler::SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds)
 {
-    editDay(language, length, dateString(date))->savedGameplaySeconds += seconds;
+    addTo(editDay(language, length, dateString(date))->savedGameplaySeconds, seconds);
 }
 
 void DailyDataHandler::IncrementDailyEndGamePurchase(const QString &language, int length, const DateTime &date)
 {
-    ++editDay(language, length, dateString(date))->endGamePurchasesCount;
+    addTo(editDay(language, length, dateString(date))->endGamePurchasesCount);
 }
 
 void DailyDataHandler::SaveRevealedLetterIndex(const QString &language, int length, const QString &dateString,
@@ -151,7 +151,7 @@ void DailyDataHandler::ResetLevelData(const QString &language, int length, const
     day->revealedIndexes.clear();
     day->revealedKeyboardLabels.clear();
     day->maxAttempts = GameManager::AttemptsPerDifficulty(length);
-    ++day->resetCount;
+    addTo(day->resetCount);
 }
 
 Live<QStringList> DailyDataHandler::GetAttempts(const QString &language, int length, const DateTime &date) const
@@ -217,7 +217,7 @@ void DailyDataHandler::SetMaxStreak(const QString &language, int length, int val
 void DailyDataHandler::IncrementStreak(const QString &language, int length)
 {
     const auto record = edit(language, length);
-    ++record->CurrentStreak;
+    addTo(record->CurrentStreak);
     record->MaxStreak = std::max(record->MaxStreak, record->CurrentStreak);
 }
 

@@ -90,7 +90,7 @@ int DailyRewardDataHandler::GetClaimedChestCount() const
 
 void DailyRewardDataHandler::SetClaimedChest(const QString &language, int chestCount)
 {
-    edit<DailyRewardData>(GetDailyRewardDataKey(language))->claimedChestsCount += chestCount;
+    addTo(edit<DailyRewardData>(GetDailyRewardDataKey(language))->claimedChestsCount, chestCount);
 }
 
 } // namespace Pelmora

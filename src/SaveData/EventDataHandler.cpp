@@ -40,10 +40,10 @@ void EventDataHandler::DisableNotificationInfo(const DateTime &serverTime)
 int EventDataHandler::GetTotalHintsUsage() const
 {
     const auto data = general();
-    int total = data->hintsUsedRVAds + data->hintsFromInventory;
+    int total = cappedSum(data->hintsUsedRVAds, data->hintsFromInventory);
     if (data->hintsPurchases) {
         for (const auto &[hint, count] : *data->hintsPurchases)
-            total += count;
+            addTo(total, count);
     }
     return total;
 }
@@ -52,7 +52,7 @@ void EventDataHandler::addPurchase(EventGeneralData &data, const QString &hintId
 {
     if (!data.hintsPurchases)
         data.hintsPurchases.emplace();
-    ++(*data.hintsPurchases)[hintId];
+    addTo((*data.hintsPurchases)[hintId]);
 }
 
 void EventDataHandler::ResetHints()

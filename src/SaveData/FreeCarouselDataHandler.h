@@ -22,7 +22,7 @@ public:
     int GetCurrentEventID() const { return read()->currentEventID; }
     void SetCurrentEventID(int id) { edit()->currentEventID = id; }
     int GetCurrentItemID() const { return read()->currentItemID; }
-    void IncreaseCurrentItemID() { ++edit()->currentItemID; }
+    void IncreaseCurrentItemID() { addTo(edit()->currentItemID); }
     void ResetCurrentItemID() { edit()->currentItemID = 0; }
 };
 

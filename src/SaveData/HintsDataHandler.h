@@ -24,15 +24,15 @@ public:
     void SetLastHintUsageDate(const QString &date) { edit()->date = date; }
     int GetFreePurchases() const { return read()->freePurchases; }
     void SetFreePurchases(int purchases) { edit()->freePurchases = purchases; }
-    void IncrementFreePurchases() { ++edit()->freePurchases; }
+    void IncrementFreePurchases() { addTo(edit()->freePurchases); }
 
     bool UsesForTypeExist(HintType type) const { return read()->purchases.contains(type); }
     int GetHintsPurchasedByType(HintType type) const { return read()->purchases.value(type); }
     void SetHintsPurchasedByType(HintType type, int purchases) { edit()->purchases[type] = purchases; }
-    void IncrementHintsPurchasedByType(HintType type) { ++edit()->purchases[type]; }
+    void IncrementHintsPurchasedByType(HintType type) { addTo(edit()->purchases[type]); }
 
     int GetTotalHintUsageByType(HintType type) const { return read()->totalUsage.value(type); }
-    void IncreaseTotalHintUsageByType(HintType type) { ++edit()->totalUsage[type]; }
+    void IncreaseTotalHintUsageByType(HintType type) { addTo(edit()->totalUsage[type]); }
     int GetTotalHintsUsage() const // achievements don't count the correct letters of the keyboard
     {
         return GetTotalHintUsageByType(HintType::RevealRandomLetter) +

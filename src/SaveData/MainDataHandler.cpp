@@ -13,6 +13,11 @@ MainDataHandler::MainDataHandler(const DataSource &source)
 {
     Initialize(source,
                {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey)});
+    if (FoundDamage) { // the progress in the other files may well be newer than that in the cloud
+        IsFirstLaunch = false;
+        *ensure<DateTime>(LastDataSaveDateTimeKey) = localNow();
+        *ensure<DateTime>(LastRemoteSyncDateTimeKey) = DateTime::minimum();
+    }
 }
 
 SavedRecords MainDataHandler::ConvertData(const SaveTexts &dataToConvert)

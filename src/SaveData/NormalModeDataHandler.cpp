@@ -66,7 +66,7 @@ void NormalModeDataHandler::SaveEnergy(const QString &language, int energy)
 
 void NormalModeDataHandler::SaveCollectedThemePiece(const QString &themeID, int pieceCount)
 {
-    editGeneral()->collectedThemePieces[themeID] += pieceCount;
+    addTo(editGeneral()->collectedThemePieces[themeID], pieceCount);
 }
 
 void NormalModeDataHandler::AddThemeToNotify(const QString &themeID)

@@ -25,7 +25,7 @@ public:
     bool GetFirstTimeSettingEnergy() const { return !findGeneral() || findGeneral()->firtTimeSettingLives; }
     void SetFirstTimeSettingEnergy() { editGeneral()->firtTimeSettingLives = false; }
     int GetRVPurchases() const { return general()->currentRVAdsPurchases; }
-    void IncrementRVAdsPurchases() { ++editGeneral()->currentRVAdsPurchases; }
+    void IncrementRVAdsPurchases() { addTo(editGeneral()->currentRVAdsPurchases); }
     DateTime GetUnlimitedLivesLastIncrease() const { return general()->unlimitedLivesLastIncrease; }
     void SetUnlimitedLivesLastIncrease(const DateTime &dateTime)
     {
@@ -53,7 +53,7 @@ public:
         editGeneral()->themeRewardedAdsResetTime = time.toPacked();
     }
     int GetWatchedThemeRewardedAdsCount() const { return general()->watchedThemeRewardedAds; }
-    void SaveWatchedThemeRewardedAdsCount(int count) { editGeneral()->watchedThemeRewardedAds += count; } // adds
+    void SaveWatchedThemeRewardedAdsCount(int count) { addTo(editGeneral()->watchedThemeRewardedAds, count); } // adds
     void ResetWatchedThemeRewardedAdsCount() { editGeneral()->watchedThemeRewardedAds = 0; }
 
     // The bar that fills with theme pieces, and the mini-game's milestones
@@ -69,7 +69,7 @@ public:
     void AddClaimedThemeProgressReward(int index) { editGeneral()->claimedThemeProgressRewards.append(index); }
     void ResetClaimedThemeProgressReward() { editGeneral()->claimedThemeProgressRewards.clear(); }
     int GetMilestoneRewardIndex() const { return general()->milestoneRewardIndex; }
-    void SaveMilestoneRewardCount(int count) { editGeneral()->milestoneRewardIndex += count; } // adds
+    void SaveMilestoneRewardCount(int count) { addTo(editGeneral()->milestoneRewardIndex, count); } // adds
 
 protected:
     std::shared_ptr<RunData> findRun(const QString &language) const override;

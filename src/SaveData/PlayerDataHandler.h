@@ -28,7 +28,7 @@ public:
     bool IsFirstGameSession() const;
     TimeSpan GetTotalTimePlayed() const { return localNow() - GetFirstSessionDateTime(); } // since the first run
     int GetDayZeroWordsCompleted() const { return read()->d0WordsCompleted; }
-    void IncrementDayZeroWordsCompleted() { ++edit()->d0WordsCompleted; }
+    void IncrementDayZeroWordsCompleted() { addTo(edit()->d0WordsCompleted); }
 
     // First-time guidance
     DateTime GetFtueDate() const { return read()->ftueData.date; }
@@ -80,7 +80,7 @@ public:
 
     // Rewarded sharing
     int GetRewardedShareCount() const { return read()->shareData.shareCount; }
-    void IncrementRewardedShareCount() { ++edit()->shareData.shareCount; }
+    void IncrementRewardedShareCount() { addTo(edit()->shareData.shareCount); }
     void ResetRewardedShareCount() { edit()->shareData.shareCount = 0; }
     DateTime GetLastRewardedShareDate() const { return find() ? find()->shareData.date : DateTime::minimum(); }
     void SetLastRewardedShareDate(const DateTime &date) { edit()->shareData.date = date; }

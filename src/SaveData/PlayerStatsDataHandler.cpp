@@ -8,7 +8,7 @@ void PlayerStatsDataHandler::SavePlayerName(const QString &name)
 {
     const auto stats = edit();
     stats->playerName = name;
-    ++stats->playerNameChangeCount;
+    addTo(stats->playerNameChangeCount);
 }
 
 void PlayerStatsDataHandler::SaveUnlockedTitle(int id)
@@ -43,7 +43,7 @@ void PlayerStatsDataHandler::SetTotalResourceUsage(const PelResource &resource)
     if (usage == usages.end())
         usages.append(resource);
     else
-        usage->amount += resource.amount;
+        addTo(usage->amount, resource.amount);
 }
 
 void PlayerStatsDataHandler::SetActiveDailyMissionProgress(AchievementType achievementType, int progress)
@@ -51,7 +51,7 @@ void PlayerStatsDataHandler::SetActiveDailyMissionProgress(AchievementType achie
     const auto stats = edit();
     for (DailyMission &mission : stats->activeDailyMissions) {
         if (mission.requiredAchievement.AchievementType == achievementType) {
-            mission.CurrentValue += progress;
+            addTo(mission.CurrentValue, progress);
             return;
         }
     }

@@ -50,13 +50,13 @@ public:
 
     // Counters: saving adds
     int GetTotalPurchasedIAPCount() const { return read()->totalPurchasedIAPCount; }
-    void SaveTotalPurchasedIAPCount(int amount) { edit()->totalPurchasedIAPCount += amount; }
+    void SaveTotalPurchasedIAPCount(int amount) { addTo(edit()->totalPurchasedIAPCount, amount); }
     int GetTotalGameplayTime() const { return read()->totalGameplayTimeInMinutes; }
-    void SaveGameplayTime(int minutes) { edit()->totalGameplayTimeInMinutes += minutes; }
+    void SaveGameplayTime(int minutes) { addTo(edit()->totalGameplayTimeInMinutes, minutes); }
     int GetTotalGeneratedWeeklyMissions() const { return read()->totalGeneratedWeeklyMissions; }
-    void SaveTotalGeneratedWeeklyMission(int count) { edit()->totalGeneratedWeeklyMissions += count; }
+    void SaveTotalGeneratedWeeklyMission(int count) { addTo(edit()->totalGeneratedWeeklyMissions, count); }
     int GetPurchasedGemPackCount() const { return read()->purchasedGemPackCount; }
-    void SavePurchasedGemPackCount(int count) { edit()->purchasedGemPackCount += count; }
+    void SavePurchasedGemPackCount(int count) { addTo(edit()->purchasedGemPackCount, count); }
     int GetTotalResourceUsage(const QString &currencyId) const;
     void SetTotalResourceUsage(const PelResource &resource); // adds too
 

@@ -43,9 +43,9 @@ public:
     int GetSpinsFreeUsedToday() const { return read()->spinsFreeUsed; }
     int GetSpinsRVAdUsedToday() const { return read()->spinsRVAdUsed; }
     int GetSpinsPaidUsedToday() const { return read()->spinsPaidUsed; }
-    void AddSpinFreeUsedToday() { ++edit()->spinsFreeUsed; }
-    void AddSpinRVAdUsedToday() { ++edit()->spinsRVAdUsed; }
-    void AddSpinPaidUsedToday() { ++edit()->spinsPaidUsed; }
+    void AddSpinFreeUsedToday() { addTo(edit()->spinsFreeUsed); }
+    void AddSpinRVAdUsedToday() { addTo(edit()->spinsRVAdUsed); }
+    void AddSpinPaidUsedToday() { addTo(edit()->spinsPaidUsed); }
 };
 
 } // namespace Pelmora

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Core.h"
+#include "Core/GameLogic/Rows.h"
 #include "Engine/DateTime.h"
 #include "Engine/OrderedMap.h"
 #include "Engine/Record.h"
@@ -50,6 +50,7 @@ struct RunData
     {
         if (!levelData)
             levelData = std::make_shared<RunLevelData>();
+        levelData->maxAttempts = saneRows(levelData->maxAttempts);
     }
 
 protected:

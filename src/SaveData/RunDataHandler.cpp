@@ -40,14 +40,14 @@ std::shared_ptr<const RunData> RunDataHandler::readRun(const QString &language) 
 void RunDataHandler::SaveLevelAfterWin(const QString &language, int level, int chapter, int absoluteLevel)
 {
     const auto run = editRun(language);
-    ++run->wonAttempts[int(run->levelData->attempts.size())];
+    addTo(run->wonAttempts[int(run->levelData->attempts.size())]);
     run->currentWord = QStringLiteral("");
     run->currentLevel = level;
     run->currentChapter = chapter;
     run->currentAbsoluteLevel = absoluteLevel;
     run->levelData = std::make_shared<RunLevelData>();
-    ++run->wordsCompleted;
-    ++run->completedWordsCountPerDate[localNow()];
+    addTo(run->wordsCompleted);
+    addTo(run->completedWordsCountPerDate[localNow()]);
     run->gameplayTimes.append(localNow());
 }
 
@@ -55,7 +55,7 @@ void RunDataHandler::SaveStats(const QString &language, int attempts)
 {
     const auto run = editRun(language);
     run->stats.append(attempts);
-    run->attemptsPerDate[localNow()] += attempts;
+    addTo(run->attemptsPerDate[localNow()], attempts);
 }
 
 void RunDataHandler::SaveBestLevelReached(const QString &language, int absoluteLevel)

@@ -22,7 +22,7 @@ public:
     int GetMaxAttempts(Text language) const { return GetLevelData(language)->maxAttempts; }
     void SaveMaxAttempts(Text language, int maxAttempts) { editRun(language)->levelData->maxAttempts = maxAttempts; }
     int GetEndGamePurchasesCount(Text language) const { return GetLevelData(language)->endGamePurchasesCount; }
-    void IncrementEndGamePurchaseCount(Text language) { ++editRun(language)->levelData->endGamePurchasesCount; }
+    void IncrementEndGamePurchaseCount(Text language) { addTo(editRun(language)->levelData->endGamePurchasesCount); }
     Live<QList<int>> GetRevealedIndexes(Text language) const
     {
         return liveLevel(language, &RunLevelData::revealedLetters);
@@ -62,7 +62,10 @@ public:
     QString GetCurrentBackground(Text language) const { return readRun(language)->background; }
     void SaveCurrentBackground(Text language, Text background) { editRun(language)->background = background; }
     int GetClaimedChestCount() const; // in all languages
-    void SaveClaimedChest(Text language, int chestCount) { editRun(language)->claimedChestCount += chestCount; } // adds
+    void SaveClaimedChest(Text language, int chestCount)
+    {
+        addTo(editRun(language)->claimedChestCount, chestCount);
+    } // adds
 
     // Statistics
     Live<QList<int>> LoadStats(Text language) const { return liveRun(language, &RunData::stats); }

@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Files.h"
+#include "Engine/Saves.h"
 #include "Platform/CloudSave.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
@@ -28,6 +29,8 @@
 #include "SaveData/TrelluneDataHandler.h"
 #include "SaveData/WordRunDataHandler.h"
 
+#include <algorithm>
+
 namespace Pelmora {
 
 using DebugUtils::Log;
@@ -50,19 +53,24 @@ Task<> SaveDataManager::Initialize()
 void SaveDataManager::HandleDataConversion()
 {
     bool isConverting = false;
+    SaveAsOne together; // the old files go with the change that has their progress in its new place
     try {
         Legacy::DataManager oldDataManager;
         oldDataManager.Initialize();
-        if (oldDataManager.HasOldDataFiles()) {
+        if (!oldDataManager.HasOldDataFiles()) {
+            Log(QStringLiteral("Player has no old data files. Skipping conversion."));
+        } else if (oldDataManager.LastWritten().instant() < MainDataHandler->GetLastDataSaveDateTime().instant()) {
+            Log(QStringLiteral("The progress here is newer than the old data files. Skipping conversion."));
+            together.discard();
+        } else {
             Log(QStringLiteral("Player has old data files. Starting conversion."));
             isConverting = true;
             emit OnDataConversionStart();
             Legacy::ConvertSaveData(oldDataManager, *this);
-        } else {
-            Log(QStringLiteral("Player has no old data files. Skipping conversion."));
         }
     } catch (const std::exception &exception) { // the game goes on, and the files stay
         DebugUtils::LogException(exception);
+        together.discard();
     }
     if (isConverting)
         emit OnDataConversionEnd();
@@ -70,11 +78,14 @@ void SaveDataManager::HandleDataConversion()
 
 void SaveDataManager::InitializeMembers()
 {
-    const auto create = [](auto &handler, const char *logName, const auto &...fileName) {
+    const auto create = [this](auto &handler, const char *logName, const auto &...fileName) {
         using Handler = typename std::remove_reference_t<decltype(handler)>::element_type;
         handler = std::make_unique<Handler>(fileName...);
         Log(QStringLiteral("%1 Initialized.").arg(QLatin1String(logName)));
+        if constexpr (std::is_base_of_v<BaseDataHandler, Handler>)
+            _dataHandlers.push_back(handler.get());
     };
+    _dataHandlers.clear();
     create(MainDataHandler, "MainData", "Main");
     create(TemporaryDataHandler, "TemporaryData");
     create(PlayerDataHandler, "PlayerData", "Player");
@@ -97,18 +108,15 @@ void SaveDataManager::InitializeMembers()
     create(FreeCarouselDataHandler, "FreeCarouselData", "FreeCarousel");
     create(ExchangeStoreDataHandler, "ExchangeStoreData", "ExchangeStore");
 
-    _dataHandlers = {
-        MainDataHandler.get(),         PlayerDataHandler.get(),          PlayerStatsDataHandler.get(),
-        DailyDataHandler.get(),        DailyRewardDataHandler.get(),     SocialChallengeDataHandler.get(),
-        HintsDataHandler.get(),        CompetitionsDataHandler.get(),    RouletteDataHandler.get(),
-        BattlePassDataHandler.get(),   MilestoneBundleDataHandler.get(), LinkedDevicesDataHandler.get(),
-        FreeCarouselDataHandler.get(), ExchangeStoreDataHandler.get(),
-    };
+    // In the cloud the word run has always come before these two.
+    const auto competitions = std::ranges::find(_dataHandlers, CompetitionsDataHandler.get());
+    std::rotate(competitions, competitions + 2, competitions + 3);
     CloudSaveController = std::make_unique<Pelmora::CloudSaveController>(*this);
 }
 
 void SaveDataManager::ForceDeleteAllLocalData()
 {
+    const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ForceDeleteLocalData();
 }

@@ -87,9 +87,9 @@ void SeltraneDataHandler::SaveHintUsage(const QString &language, const QString &
         return;
     const auto event = editGeneral();
     if (paymentType == HintPaymentType::Inventory)
-        ++event->hintsFromInventory;
+        addTo(event->hintsFromInventory);
     else if (paymentType == HintPaymentType::RVAd)
-        ++event->hintsUsedRVAds;
+        addTo(event->hintsUsedRVAds);
     else
         addPurchase(*event, hintId);
 
@@ -112,7 +112,7 @@ void SeltraneDataHandler::SaveProgress(const QString &language, int remainingRew
 {
     const auto progress = editData(language);
     progress->rewardedPoints = remainingRewardedPoints;
-    progress->progressPoints += progressIncrease;
+    addTo(progress->progressPoints, progressIncrease);
     if (completedLevelIndex < 0)
         return;
     progress->unlockedLevelIndex = -1;

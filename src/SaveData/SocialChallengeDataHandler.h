@@ -22,7 +22,10 @@ public:
     int GetChallengesSent() const { return read()->challengesSentCount; }
     void SetChallengesSent(int challengesSent) { edit()->challengesSentCount = challengesSent; }
     int GetCompletedChallenges() const { return read()->completedChallenges; }
-    void SetCompletedChallenge(int completedChallenge) { edit()->completedChallenges += completedChallenge; } // adds
+    void SetCompletedChallenge(int completedChallenge)
+    {
+        addTo(edit()->completedChallenges, completedChallenge);
+    } // adds
 };
 
 } // namespace Pelmora

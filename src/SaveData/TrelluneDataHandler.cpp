@@ -56,7 +56,7 @@ void TrelluneDataHandler::SaveHintUsage(const QString &hintId, HintPaymentType p
     if (paymentType == HintPaymentType::Currency)
         addPurchase(*editGeneral(), hintId);
     else if (paymentType == HintPaymentType::RVAd)
-        ++editGeneral()->hintsUsedRVAds;
+        addTo(editGeneral()->hintsUsedRVAds);
 }
 
 int TrelluneDataHandler::GetLeaderboardParticipationConfigId() const

@@ -67,7 +67,7 @@ public:
     void SetRegenStamp(const DateTime &stamp) { editGeneral()->regenStamp = stamp; }
     int GetLivesRVAdsPurchases() const { return general()->livesRVAdsPurchases; }
     DateTime GetLastLivesRVAdsPurchasesReset() const { return general()->lastRVAdsPurchasesReset; }
-    void IncreaseLivesRVAdsPurchases() { ++editGeneral()->livesRVAdsPurchases; }
+    void IncreaseLivesRVAdsPurchases() { addTo(editGeneral()->livesRVAdsPurchases); }
     void ResetLivesRVAdsPurchases();
 
     void SaveHintUsage(Text hintId, Hints::HintPaymentType paymentType); // those from the inventory are not counted

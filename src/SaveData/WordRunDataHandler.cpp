@@ -35,8 +35,8 @@ void WordRunDataHandler::SaveLevelAfterLoss(const QString &language)
     run->currentWord = QStringLiteral("");
     run->stats.clear();
     run->levelData = std::make_shared<RunLevelData>();
-    ++run->wordsFailed;
-    ++run->failedWordsCountPerDate[localNow()];
+    addTo(run->wordsFailed);
+    addTo(run->failedWordsCountPerDate[localNow()]);
     run->gameplayTimes.append(localNow());
 }
 

@@ -123,4 +123,11 @@ TEST_F(FilesTest, PreferencesKeepABrokenFileBeside)
     Preferences::instance().saveNow();
     EXPECT_EQ(readFile(path("Preferences.json.bad")), broken);
     EXPECT_EQ(readFile(path("Preferences.json")), R"({"count":3,"other":1})");
+
+    QFile::remove(path("Preferences.json"));
+    QFile::remove(path("Preferences.json.bad"));
+    ASSERT_TRUE(QDir().mkpath(path("Preferences.json"))); // cannot be read at all
+    Preferences::instance().load();
+    EXPECT_TRUE(QFileInfo(path("Preferences.json.bad")).isDir());
+    EXPECT_FALSE(QFile::exists(path("Preferences.json")));
 }

@@ -3,6 +3,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
+#include "SaveData/LinkedDevicesDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
@@ -188,18 +189,16 @@ TEST_F(CloudTest, ChoosingTheCloudsProgress)
     EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 4);
 }
 
-// A language that the cloud does not know stays; a record that it lacks begins anew.
+// What the cloud does not know stays.
 TEST_F(CloudTest, MergingByKey)
 {
     struct Case
     {
         const char *what;
         double localSavedAfterUpload; // seconds
-        int sentAfter;
         int streakAfter;
     };
-    const Case cases[] = {
-        {"cloud is newer", -1, 0, 9}, {"same time: the cloud wins", 0, 0, 9}, {"local is newer", 1, 5, 3}};
+    const Case cases[] = {{"cloud is newer", -1, 9}, {"same time: the cloud wins", 0, 9}, {"local is newer", 1, 3}};
     for (const Case &each : cases) {
         SCOPED_TRACE(each.what);
         manager->ForceDeleteAllLocalData();
@@ -212,10 +211,54 @@ TEST_F(CloudTest, MergingByKey)
         manager->CloudSaveController->StoredRemoteData =
             SaveTexts{{"daily_data_english_5", R"({"MaxStreak":9})"}, {"player_stats_data", "not JSON"}};
         manager->ConsolidateLocalAndRemoteData();
-        EXPECT_EQ(sent(), each.sentAfter);
+        EXPECT_EQ(sent(), 5);
         EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 5), each.streakAfter);
         EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("Russian", 5), 7);
     }
+}
+
+TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
+{
+    manager->LinkedDevicesDataHandler->GetLinkedDevices()->append("Zphone");
+    SaveTexts everything;
+    for (const SavedRecords &chunk : manager->GetAllDataFromHandlers()) {
+        for (const auto &[key, record] : chunk)
+            everything.insert(key, record.toJson());
+    }
+    manager->CloudSaveController->StoredRemoteData = everything;
+    manager->OverwriteLocalDataWithRemoteData();
+    const QDir saves(SaveDataManager::SaveDataDirectory());
+    EXPECT_EQ(saves.entryList({"*_SaveData.json"}).size(), 20) << "a file for each handler";
+    manager->ForceDeleteAllLocalData();
+    EXPECT_EQ(saves.entryList({"*_SaveData.json"}), QStringList());
+}
+
+TEST_F(CloudTest, ADamagedTimeOfSavingIsNoFirstLaunch)
+{
+    manager->SocialChallengeDataHandler->SetChallengesSent(3);
+    answerOf(manager->PushLocalDataToCloudSave());
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    for (const char *damaged : {"", "{{{", R"({"last_remote_sync_datetime":[]})"}) {
+        writeFile(path("Main"), damaged);
+        startOn(m_device.path(), "Zphone");
+        EXPECT_EQ(sent(), 5) << damaged;
+    }
+}
+
+TEST_F(CloudTest, TheWalletFollowsUnlessTheUploadBrokeDown)
+{
+    int followed = 0;
+    manager->CloudSaveController->Context.RequestServerDataOverride = [&] { ++followed; };
+    const auto upload = [&](Failure::Kind kind) {
+        if (kind != Failure::Kind::None)
+            network().failNext("CloudSave.forceSave", {kind, "no"});
+        manager->MainDataHandler->SetLastCloudSaveSyncDateTime(DateTime::minimum());
+        answerOf(manager->CloudSaveController->SaveDataToCloudSave());
+        return std::exchange(followed, 0);
+    };
+    EXPECT_EQ(upload(Failure::Kind::None), 1);
+    EXPECT_EQ(upload(Failure::Kind::RateLimit), 1);
+    EXPECT_EQ(upload(Failure::Kind::Unexpected), 0);
 }
 
 // When clocks go back, 2:30 comes twice: the second is later, though it reads the same.

@@ -1,6 +1,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "SaveDataFixture.h"
@@ -72,6 +73,16 @@ TEST_F(HandlerBaseTest, OneUnreadableLanguageLeavesTheOthers)
     EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel("RUSSIAN"), 4);
     manager->EndlessDataHandler->SetPlayerReachedEndOfContent("Korean", true);
     EXPECT_THAT(file("Endless"), Not(HasSubstr("klingon")));
+}
+
+TEST_F(HandlerBaseTest, NumbersStayWithinReason)
+{
+    writeFile(path("Hints"), R"({"hints_usage":{"freePurchases":2147483647}})");
+    writeFile(path("Daily"), R"({"daily_data_english_5":{"DailyLevels":{"20260310":{"maxAttempts":100000}}}})");
+    start();
+    manager->HintsDataHandler->IncrementFreePurchases();
+    EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 2147483647);
+    EXPECT_LE(manager->DailyDataHandler->GetSaveData("English", 5, DateTime(2026, 3, 10))->maxAttempts, 100);
 }
 
 TEST_F(HandlerBaseTest, ExplicitNullsReadAsEmpty)

@@ -6,6 +6,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "SaveDataFixture.h"
+#include "Support/KilledPlayer.h"
 
 #include <QFile>
 
@@ -99,6 +100,38 @@ TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
             expectOldProgress();
         }
     }
+}
+
+TEST_F(LegacyTest, KilledAnywhereTheProgressIsTakenOverOnce)
+{
+    const auto play = [this] {
+        start();
+        manager->DailyDataHandler->SetMaxStreak(EN, 5, 8);
+    };
+    writeOldestForm();
+    const int writes = killBeforeEachWrite(play, [&](int write) {
+        start();
+        const int best = manager->DailyDataHandler->GetMaxStreak(EN, 5);
+        EXPECT_TRUE(best == 7 || best == 8) << write;
+        EXPECT_EQ(filesLeft(), QStringList()) << write;
+        manager->DailyDataHandler->SetMaxStreak(EN, 5, 9);
+        start();
+        EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak(EN, 5), 9) << write;
+    });
+    EXPECT_GT(writes, 6);
+}
+
+TEST_F(LegacyTest, NewerProgressStays)
+{
+    manager->DailyDataHandler->SetMaxStreak(EN, 5, 9);
+    writeOldestForm();
+    QFile file(m_device.path() + "/SaveFile.save");
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    ASSERT_TRUE(file.setFileTime(QDateTime(QDate(2026, 3, 1), QTime(8, 0)), QFile::FileModificationTime));
+    file.close();
+    start();
+    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak(EN, 5), 9);
+    EXPECT_EQ(filesLeft(), QStringList("SaveFile.save"));
 }
 
 TEST_F(LegacyTest, BrokenFilesChangeNothingAndStay)

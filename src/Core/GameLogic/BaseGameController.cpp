@@ -1,5 +1,6 @@
 #include "Core/GameLogic/BaseGameController.h"
 
+#include "Core/GameLogic/Rows.h"
 #include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Words/Languages.h"
@@ -60,7 +61,7 @@ void BaseGameController::StartNewGame(const QString &correctWord, const QStringL
 {
     CorrectWord = correctWord.toUpper();
     Attempts = currentAttempts;
-    MaxAttempts = attempts;
+    MaxAttempts = saneRows(attempts);
     UserInputWord.clear();
     DidPlayerWin = false;
     m_language = findLanguage(language);
@@ -68,8 +69,8 @@ void BaseGameController::StartNewGame(const QString &correctWord, const QStringL
 
     Keyboard->loadKeyboard(m_language);
     wordPanel->languageId = m_language.languageId;
-    wordPanel->SetupBoard(attempts, Difficulty(), BaseRows);
-    wordPanel->EnableScroll(attempts > BaseRows);
+    wordPanel->SetupBoard(MaxAttempts, Difficulty(), BaseRows);
+    wordPanel->EnableScroll(MaxAttempts > BaseRows);
     restoreAttempts();
     wordPanel->AutomaticScrollToBottom(true, 0);
 

@@ -50,7 +50,7 @@ void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> key
     _filePath = SaveDataManager::SaveDataDirectory() + QLatin1Char('/') + _fileName;
     _debugTag = source.fileName;
     LoadedData = ConvertData(LoadDataFromLocalFile());
-    if (m_foundDamage)
+    if (FoundDamage)
         keepDamagedFile(_filePath);
 }
 
@@ -75,7 +75,7 @@ SaveTexts BaseDataHandler::LoadDataFromLocalFile()
         }
     }
     DebugUtils::LogError(QStringLiteral("File [%1]: %2").arg(_fileName, error));
-    m_foundDamage = true;
+    FoundDamage = true;
     return {};
 }
 
@@ -92,7 +92,7 @@ SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
                                           : key.type->read(found->second, record.value.get());
             if (!result) {
                 DebugUtils::LogError(QStringLiteral("Cannot read \"%1\": %2").arg(key.name, result.error));
-                m_foundDamage = true;
+                FoundDamage = true;
                 record.value = LoadedData.value(key.name).value;
             }
         }
@@ -159,7 +159,7 @@ void BaseDataHandler::ConsolidateData(const SaveTexts &remoteData, const DateTim
         return;
     }
     Log(QStringLiteral("loaded data %1").arg(LoadedData.size()));
-    const SavedRecords remote = ConvertData(remoteData);
+    SavedRecords remote = ConvertData(remoteData);
     Log(QStringLiteral("local data %1, remote data %2").arg(LoadedData.size()).arg(remote.size()));
     Log(QStringLiteral("local ts %1, remote ts %2").arg(localSaveTimestamp.toIso(), remoteSaveTimestamp.toIso()));
 
@@ -169,6 +169,8 @@ void BaseDataHandler::ConsolidateData(const SaveTexts &remoteData, const DateTim
             _debugTag);
         return;
     }
+    // A record that the cloud never got is not a new one.
+    remote.removeIf([&](const auto &record) { return !remoteData.contains(record.first); });
     takeOver(remote);
 }
 

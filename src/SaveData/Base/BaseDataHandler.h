@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/DateTime.h"
+#include "Engine/Numbers.h"
 #include "Platform/CloudSave.h"
 #include "SaveData/Base/Languages.h"
 #include "SaveData/Base/Live.h"
@@ -57,6 +58,8 @@ public:
     void ForceDeleteLocalData(const QString &key);
 
 protected:
+    bool FoundDamage = false; // in the file, or in a value of it
+
     struct HandlerKey
     {
         QString name;
@@ -148,7 +151,6 @@ private:
     QString _filePath;
     QString _debugTag;
     bool m_isSaved = true;
-    bool m_foundDamage = false;
 };
 
 // The common case: a handler that keeps one record under one key.

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "Core/Core.h"
+#include "Engine/Numbers.h"
+
 #include <cmath>
 
 namespace Pelmora {
@@ -9,7 +12,7 @@ int sum(const Items &items, Value valueOf)
 {
     int total = 0;
     for (const auto &item : items)
-        total += int(valueOf(item));
+        addTo(total, int(valueOf(item)));
     return total;
 }
 

@@ -1,4 +1,5 @@
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -37,6 +38,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
     const bool isFirstLaunch = MainDataHandler->IsFirstLaunch ||
                                wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
 }
@@ -46,6 +48,7 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
     if (!remoteData || remoteData->isEmpty()) // there is nothing to go on with
         return;
+    const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
 }

@@ -75,13 +75,20 @@ Task<Answer<>> CloudSaveController::ForceSaveData(QString key, SavedRecord value
 
 Task<bool> CloudSaveController::ForceSaveDataToCloudSave()
 {
+    const Answer<bool> allStored = co_await upload();
+    co_return allStored &&allStored.value;
+}
+
+// Fails only for what nobody expects; that ends it.
+Task<Answer<bool>> CloudSaveController::upload()
+{
     // Set first, so that the time travels with the data.
     m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
     bool allStored = true;
     for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers()) {
         const Answer<> answer = co_await ForceSaveData(chunk);
         if (isUnexpected(answer.failure))
-            co_return false;
+            co_return answer.failure;
         allStored = allStored && answer;
     }
     Log(QStringLiteral("Data has been saved to Cloud Save"));
@@ -102,9 +109,10 @@ Task<bool> CloudSaveController::SaveDataToCloudSave()
 {
     if (!AvailableToSync())
         co_return false;
-    const bool allStored = co_await ForceSaveDataToCloudSave();
-    Context.RequestServerDataOverride();
-    co_return allStored;
+    const Answer<bool> allStored = co_await upload();
+    if (allStored)
+        Context.RequestServerDataOverride();
+    co_return allStored &&allStored.value;
 }
 
 } // namespace Pelmora

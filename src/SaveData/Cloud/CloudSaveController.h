@@ -45,6 +45,8 @@ public:
     bool AvailableToSync() const;
 
 private:
+    Task<Platform::Answer<bool>> upload();
+
     SaveDataManager &m_manager;
 };
 

@@ -48,6 +48,11 @@ bool DataManager::HasOldDataFiles() const
     return m_saveFile.exists() || m_playerData.exists() || m_gameData.exists();
 }
 
+DateTime DataManager::LastWritten() const
+{
+    return std::max({m_saveFile.lastWritten(), m_playerData.lastWritten(), m_gameData.lastWritten()});
+}
+
 void DataManager::DeleteOldDataFiles()
 {
     const auto remove = [](LegacyFile &file, const char *name) {

@@ -25,6 +25,7 @@ public:
 
     void Initialize();
     bool HasOldDataFiles() const;
+    DateTime LastWritten() const; // of the files on the device
     void DeleteOldDataFiles();
 
     // Read from the file of the modes by LoadAllSaveData

@@ -4,7 +4,7 @@
 #include "Engine/Saves.h"
 #include "SaveData/Legacy/Codecs.h"
 
-#include <QFile>
+#include <QFileInfo>
 
 namespace Pelmora::Legacy {
 
@@ -22,7 +22,13 @@ QString LegacyFile::path() const
 
 bool LegacyFile::exists() const
 {
-    return QFile::exists(path());
+    return savedFileExists(path());
+}
+
+DateTime LegacyFile::lastWritten() const
+{
+    const QFileInfo file(path());
+    return file.exists() ? DateTime::fromUnixSeconds(file.lastModified().toSecsSinceEpoch()) : DateTime::minimum();
 }
 
 LegacyFile::Values &LegacyFile::values() const

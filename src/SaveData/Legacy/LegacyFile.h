@@ -31,6 +31,7 @@ public:
     static LegacyFile fromBytes(const QByteArray &bytes); // of a plain file; to look into only
 
     bool exists() const;
+    DateTime lastWritten() const; // the minimum date when there is none
     bool hasKey(const QString &key) const { return values().contains(key); }
 
     template<typename T>

@@ -109,15 +109,7 @@ void ConvertSaveData(DataManager &old, SaveDataManager &saveData)
     };
     for (const Changes &change : changes)
         change();
-
-    // Every save writes the whole file, so the last one of each handler tells.
-    const bool allSaved = saveData.PlayerDataHandler->IsSaved() && saveData.DailyDataHandler->IsSaved() &&
-                          saveData.EndlessDataHandler->IsSaved() && saveData.HintsDataHandler->IsSaved() &&
-                          saveData.SocialChallengeDataHandler->IsSaved();
-    if (allSaved)
-        old.DeleteOldDataFiles();
-    else
-        DebugUtils::LogError(QStringLiteral("The older save files stay until their progress can be saved."));
+    old.DeleteOldDataFiles();
 }
 
 } // namespace Pelmora::Legacy
