@@ -143,16 +143,20 @@ TEST_F(MenuJourney, TodaysWords)
     startInMenu("English");
     DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
     const PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
-    const auto play = [&](const QString &answer, const QStringList &guesses) {
-        const int length = int(answer.size());
+    const auto play = [&](QStringList guesses, bool solves) {
+        const int length = int(guesses[0].size());
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        const QString answer = words[GameManager::ElapsedDays() % words.size()].toUpper();
+        if (solves)
+            guesses.append(answer);
         daily.SetDailyMaxAttempts(today(), "English", length, 6);
         for (const QString &guess : guesses)
             daily.SaveAttemptData(today(), "English", length, answer, guess, guess == answer, guess == answer);
     };
     EXPECT_NE(player.GetFtueDailyStatus(), DailyStatus::Finished);
-    play("LAMP", {"PALM", "LIMP", "LAMP"});
-    play("CRANE", {"TRAIN"});
-    play("GARDEN", {"DANGER", "GARNET", "GOLDEN", "RANGED", "WARDEN", "HARDEN"});
+    play({"PALM", "LIMP"}, true);
+    play({"TRAIN"}, false);
+    play({"DANGER", "GARNET", "GOLDEN", "RANGED", "WARDEN", "HARDEN"}, false);
     daily.SetCurrentStreak("English", 4, 12);
 
     start();

@@ -1,7 +1,6 @@
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
-#include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "SaveDataFixture.h"
