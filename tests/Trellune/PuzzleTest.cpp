@@ -1,3 +1,6 @@
+#include "Support/CrosswordSolver.h"
+
+#include "Core/Words/Languages.h"
 #include "Engine/Json.h"
 #include "Engine/Texts.h"
 #include "Trellune/Puzzle/CrosswordPuzzle.h"
@@ -111,8 +114,7 @@ TEST(CrosswordPuzzle, CountsItsSwapsInSinglePrecision)
         {20, 50, 50, 5, 7},  // 2.5 to 2
         {20, 200, 0, 10, 10} // no cell twice
     };
-    const QStringList list{"ABCDEFG", "AHIJKLM",
-                           "GNOPQRS"}; // 19 to 21 cells, all letters different but where they cross
+    const QStringList list{"ABCDEFGHIJ", "KLDMNO", "PQHRST"}; // 20 cells, each with a letter of its own
     for (const auto &each : cases) {
         const LevelConfig config{0, {3, 3}, {each.jumble, each.jumble}, {each.extra, each.extra}};
         int seed = 0;
@@ -176,4 +178,50 @@ TEST(CrosswordPuzzle, TheAutomaticSwapLeavesThePairsToThePlayer)
     EXPECT_EQ(after.rightCells(), ring.rightCells() + 1);
     EXPECT_EQ(after.CurrentSwaps, 0);
     EXPECT_FALSE(CrosswordPuzzle(words, {}, 3).findAutoSwap(first));
+}
+
+// The levels that the game is published with: one event here, all of them when tools/trellune chooses them.
+TEST(CrosswordEvents, LevelsCanBeSolvedAndGetHarder)
+{
+    const auto events =
+        parseJson<QList<TrelluneConfig>>(readAsset(QStringLiteral("Settings/RemoteConfig/trellune_config.json")));
+    ASSERT_TRUE(events && !events->isEmpty());
+    const TrelluneConfig &event = events->last();
+    ASSERT_TRUE(event.isComplete());
+    for (const char *language : {"English", "French", "Spanish", "German", "Italian", "Portuguese"}) {
+        const QStringList words = loadLanguageWords(QLatin1String(language)).endless;
+        qsizetype moves[2] = {}; // of the lower and the upper half of the tower
+        for (int level = 0; level < event.levelCount(); ++level) {
+            SCOPED_TRACE(testing::Message() << language << " " << level);
+            const CrosswordPuzzle puzzle(levelSeed(event.eventConfig.id, level), words, event.levelConfig(level));
+            EXPECT_GE(puzzle.words().size(), 4);
+            const QList<Swap> solution = solve(puzzle);
+            EXPECT_GT(solution.size(), 0);
+            EXPECT_LE(solution.size(), puzzle.TotalSwaps);
+            moves[level >= event.levelCount() / 2] += solution.size();
+        }
+        EXPECT_GT(moves[1], moves[0] * 3 / 2) << language;
+    }
+}
+
+TEST(CrosswordEvents, TutorialsShowEachColour)
+{
+    const auto tutorials = parseJson<QList<TutorialConfig>>(
+        readAsset(QStringLiteral("Settings/RemoteConfig/trellune_tutorial_config.json")));
+    ASSERT_TRUE(tutorials);
+    EXPECT_EQ(tutorials->size(), 6);
+    for (const TutorialConfig &each : *tutorials) {
+        SCOPED_TRACE(each.language.toStdString());
+        const Swap yellow{each.firstSwap->firstNodePos, each.firstSwap->secondNodePos, SwapInfluence::NoEffect};
+        const Swap grey{each.secondSwap->firstNodePos, each.secondSwap->secondNodePos, SwapInfluence::NoEffect};
+        CrosswordPuzzle puzzle(each.crossWords, {yellow, grey}, each.totalSwaps);
+        EXPECT_EQ(puzzle.words().size(), each.crossWords.size());
+        EXPECT_EQ(puzzle.type(yellow.firstNodePos), NodeType::Misplace);
+        EXPECT_EQ(puzzle.type(grey.firstNodePos), NodeType::Wrong);
+        const int before = puzzle.GetCompletedWordCount();
+        puzzle.apply(yellow);
+        EXPECT_EQ(puzzle.GetCompletedWordCount(), before + 1);
+        puzzle.apply(grey);
+        EXPECT_TRUE(puzzle.IsPuzzleCompleted());
+    }
 }

@@ -3,11 +3,15 @@
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
 
+#include <QDir>
+#include <QFileInfo>
+
 namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Publishes what stands in assets/Settings/RemoteConfig.json. The last fetched values are kept for a start without
+// Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
+// value of the key that it is named after. The last fetched values are kept for a start without
 // connection.
 class LocalRemoteConfig : public RemoteConfig
 {
@@ -21,10 +25,12 @@ public:
         const Answer<> trip = co_await network().request(QStringLiteral("RemoteConfig.fetchAndActivate"));
         if (!trip)
             co_return trip;
-        const std::optional<Values> published =
-            parseJson<Values>(readAsset(QStringLiteral("Settings/RemoteConfig.json")));
+        std::optional<Values> published = parseJson<Values>(readAsset(QStringLiteral("Settings/RemoteConfig.json")));
         if (!published)
             co_return Failure{Failure::Kind::Service, QStringLiteral("The published settings are not readable")};
+        const QString folder = QStringLiteral("Settings/RemoteConfig/");
+        for (const QString &file : QDir(QStringLiteral(":/assets/") + folder).entryList(QDir::Files))
+            published->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
         m_values = *published;
         co_return saveState(m_file, m_values);
     }

@@ -8,6 +8,11 @@ using Grid = CrosswordGrid;
 
 // --- Making it ---
 
+qint32 levelSeed(int eventId, int zeroBasedLevel)
+{
+    return qint32(quint32((QString::number(eventId) + QString::number(zeroBasedLevel)).toLongLong()));
+}
+
 CrosswordPuzzle::CrosswordPuzzle(qint32 seed, const QStringList &words, const LevelConfig &config)
 {
     const auto draw = [](SeededRandom &rng, const Range &range) { return rng.Next(range.min, range.max); };

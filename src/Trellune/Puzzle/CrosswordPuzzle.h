@@ -9,6 +9,9 @@ namespace Pelmora::Trellune {
 // How a cell looks. In this order in the colours of the screen.
 enum class NodeType { Grid, Correct, Misplace, Wrong, Selected, PuzzleComplete };
 
+// Event 12 and level 3 give 123; what is too long for 32 bits is wrapped.
+qint32 levelSeed(int eventId, int zeroBasedLevel);
+
 // One level of the crossword: letters in their words, some of them swapped, and how many swaps the player has to put
 // them right. Knows the rules and nothing of screens or saves.
 class CrosswordPuzzle
