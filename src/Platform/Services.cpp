@@ -10,6 +10,7 @@
 #include "Platform/ContentDelivery.h"
 #include "Platform/CrashReporter.h"
 #include "Platform/Http.h"
+#include "Platform/Leaderboards.h"
 #include "Platform/Local/LocalServices.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"

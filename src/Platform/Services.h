@@ -20,6 +20,7 @@ class CloudSuite;
 class ContentDelivery;
 class CrashReporter;
 class Http;
+class Leaderboards;
 class Notifications;
 class Phone;
 class PublisherAnalytics;
@@ -34,6 +35,7 @@ struct Services
     std::unique_ptr<Accounts> accounts;
     std::unique_ptr<CloudSave> cloudSave;
     std::unique_ptr<CloudEconomy> cloudEconomy;
+    std::unique_ptr<Leaderboards> leaderboards;
     std::unique_ptr<ContentDelivery> content;
     std::unique_ptr<Analytics> cloudAnalytics;
     std::unique_ptr<Analytics> firebaseAnalytics;

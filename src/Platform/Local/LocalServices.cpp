@@ -20,6 +20,7 @@ Services makeServices(const QString &folder)
     services.accounts = makeAccounts(session);
     services.cloudSave = makeCloudSave(session);
     services.cloudEconomy = makeCloudEconomy(session);
+    services.leaderboards = makeLeaderboards(session);
     services.content = makeContentDelivery(root);
     services.cloudAnalytics = makeAnalytics(QStringLiteral("Cloud"));
     services.firebaseAnalytics = makeAnalytics(QStringLiteral("Firebase"));

@@ -9,6 +9,7 @@
 #include "Platform/CloudSuite.h"
 #include "Platform/ContentDelivery.h"
 #include "Platform/CrashReporter.h"
+#include "Platform/Leaderboards.h"
 #include "Platform/Local/LocalSession.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
@@ -22,6 +23,7 @@ namespace Pelmora::Platform::Local {
 std::unique_ptr<Accounts> makeAccounts(SharedSession session);
 std::unique_ptr<CloudSave> makeCloudSave(SharedSession session);
 std::unique_ptr<CloudEconomy> makeCloudEconomy(SharedSession session);
+std::unique_ptr<Leaderboards> makeLeaderboards(SharedSession session);
 std::unique_ptr<CloudSuite> makeCloudSuite();
 std::unique_ptr<RemoteConfig> makeRemoteConfig(const QString &folder);
 std::unique_ptr<ContentDelivery> makeContentDelivery(const QString &folder);

@@ -1,0 +1,60 @@
+#include "Leaderboard/LeaderboardUtilities.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Platform/Services.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora::Leaderboard::LeaderboardUtilities {
+
+namespace {
+
+Platform::Leaderboards &service()
+{
+    return *Platform::services().leaderboards;
+}
+
+// What was answered, with a line in the log either way.
+template<typename T>
+std::optional<T> report(const QString &what, const QString &board, const Platform::Answer<T> &answer)
+{
+    const QString start = QStringLiteral("[Leaderboard] %1 ").arg(what);
+    const QString id = QStringLiteral(" Leaderboard id: %1.").arg(board);
+    if (!answer) {
+        DebugUtils::Log(start + QStringLiteral("retrieve failed.") + id + QStringLiteral(" Error: ") +
+                        answer.failure.message);
+        return {};
+    }
+    DebugUtils::Log(start + QStringLiteral("successfully retrieved.") + id);
+    return answer.value;
+}
+
+} // namespace
+
+Task<EntriesRequestResult> GetScores(QString leaderboardId)
+{
+    const auto answer = co_await service().topEntries(leaderboardId, RemoteConfigManager::LeaderboardBucketSize());
+    if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
+        co_return EntriesRequestResult{{}, false};
+    co_return EntriesRequestResult{
+        report(QStringLiteral("Top players entries"), leaderboardId, answer).value_or(QList<LeaderboardEntry>())};
+}
+
+Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
+{
+    const auto answer = co_await service().playerEntry(leaderboardId);
+    co_return report(QStringLiteral("Player entry"), leaderboardId, answer);
+}
+
+Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId)
+{
+    const auto answer = co_await service().versions(leaderboardId);
+    co_return report(QStringLiteral("Archived competitions"), leaderboardId, answer);
+}
+
+Task<std::optional<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
+{
+    const auto answer = co_await service().versionPlayerEntry(leaderboardId, versionId);
+    co_return report(QStringLiteral("Player archived entry of version %1").arg(versionId), leaderboardId, answer);
+}
+
+} // namespace Pelmora::Leaderboard::LeaderboardUtilities

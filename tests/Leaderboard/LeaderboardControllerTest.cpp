@@ -1,0 +1,80 @@
+#include "Engine/Device.h"
+#include "Leaderboard/LeaderboardController.h"
+#include "Platform/LocalServicesFixture.h"
+#include "Shell/RemoteConfigManager.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+
+namespace {
+
+class EventBoard : public LocalServicesFixture, protected ILeaderboardHandler
+{
+protected:
+    void LiveLoadCompleted(const std::optional<LeaderboardEntry> &own, const EntriesRequestResult &top) override
+    {
+        live = own;
+        entries = top.entries;
+        ++loads;
+    }
+    void ArchivedParticipationFound(const LeaderboardVersionEntry &entry) override { archived = entry; }
+    static void wait(double seconds) { FrameLoop::instance().advance(seconds); }
+
+    const QString board = QStringLiteral("Trellune");
+    LeaderboardController controller{this};
+    std::optional<LeaderboardEntry> live;
+    QList<LeaderboardEntry> entries;
+    int loads = 0;
+    std::optional<LeaderboardVersionEntry> archived;
+};
+
+} // namespace
+
+TEST_F(EventBoard, ShowsThePlayerAmongTheOthers)
+{
+    controller.LoadLiveLeaderboard(board);
+    wait(1);
+    EXPECT_EQ(loads, 1);
+    EXPECT_FALSE(live) << "no score yet";
+    EXPECT_FALSE(entries.isEmpty());
+
+    controller.SubmitScore(board, 4, false);
+    wait(1);
+    EXPECT_EQ(loads, 1);
+    controller.SubmitScore(board, 5000, true);
+    wait(1);
+    ASSERT_TRUE(live);
+    EXPECT_EQ(live->rank, 0);
+    EXPECT_EQ(live->score, 5004);
+    EXPECT_EQ(entries.first().playerId, live->playerId);
+    EXPECT_EQ(entries.size(), 15);
+}
+
+TEST_F(EventBoard, AFailedSubmissionTellsNobody)
+{
+    Platform::Local::network().offline = true;
+    controller.SubmitScore(board, 4, true);
+    wait(60);
+    EXPECT_EQ(loads, 0);
+}
+
+TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
+{
+    const DateTime before = utcNow();
+    controller.SubmitScore(board, 12, false);
+    controller.LoadArchivedLeaderboards(board, before);
+    wait(1);
+    EXPECT_FALSE(archived) << "it still runs";
+
+    wait(28 * 86'400);
+    controller.LoadArchivedLeaderboards(board, before);
+    wait(1);
+    ASSERT_TRUE(archived);
+    EXPECT_EQ(archived->score, 12);
+    EXPECT_GT(archived->version.end, before);
+
+    archived.reset();
+    controller.LoadArchivedLeaderboards(board, utcNow());
+    wait(1);
+    EXPECT_FALSE(archived) << "the new one has not ended";
+}
