@@ -1,15 +1,19 @@
 #include "Boot/Boot.h"
 
 #include <QCommandLineParser>
+#include <QFile>
 #include <QGuiApplication>
 #include <QResource>
+#include <QScreen>
 #include <QStandardPaths>
 
 #include <cstdio>
+#include <cstdlib>
 
 namespace {
 
 constexpr int BadUse = 2;
+constexpr QSize Smallest(200, 300), Largest(4000, 8000);
 
 int refuse(const QString &reason)
 {
@@ -23,11 +27,25 @@ bool hasDisplay()
            !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY");
 }
 
+// While the application opens its display: Qt would write a page and abort.
+void refuseWithoutDisplay(QtMsgType type, const QMessageLogContext &, const QString &)
+{
+    if (type == QtFatalMsg)
+        std::_Exit(refuse("the display does not answer (see DISPLAY and WAYLAND_DISPLAY)."));
+}
+
 QSize windowSize(const QString &text)
 {
     const QStringList sides = text.split(u'x');
     const QSize size = sides.size() == 2 ? QSize(sides[0].toInt(), sides[1].toInt()) : QSize();
-    return size.width() >= 200 && size.height() >= 300 ? size : QSize();
+    return size.expandedTo(Smallest) == size && size.boundedTo(Largest) == size ? size : QSize();
+}
+
+QSize sizeForScreen()
+{
+    constexpr double ShareForFrame = 0.08; // the title and the edges of a window
+    const QSizeF free = QGuiApplication::primaryScreen()->availableSize() * (1 - ShareForFrame);
+    return QSizeF(540, 1080).scaled(free.boundedTo({540, 1080}), Qt::KeepAspectRatio).toSize().expandedTo(Smallest);
 }
 
 } // namespace
@@ -37,14 +55,13 @@ int main(int argc, char *argv[])
     QCoreApplication::setApplicationName(QStringLiteral("tessaly"));
     QCoreApplication::setApplicationVersion(QStringLiteral("1.0.0"));
 
-    QCommandLineParser parser;
-    const QCommandLineOption dataFolder("data-dir", "Keep all that the game saves in DIR.", "DIR",
+    QCommandLineParser parser; // each of these is told in help.txt
+    const QCommandLineOption dataFolder("data-dir", {}, "DIR",
                                         QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
-    const QCommandLineOption size("size", "Open a window of WIDTHxHEIGHT.", "WIDTHxHEIGHT", "540x1080");
-    const QCommandLineOption verbose("verbose", "Write the game's log to the terminal.");
-    const QCommandLineOption help("help", "Show this text.");
+    const QCommandLineOption size("size", {}, "WIDTHxHEIGHT");
+    const QCommandLineOption verbose("verbose");
+    const QCommandLineOption help("help");
     parser.addOptions({dataFolder, size, verbose, help});
-    parser.addPositionalArgument("link", "A challenge to open.", "[link]");
 
     QStringList arguments;
     for (int i = 0; i < argc; ++i)
@@ -52,23 +69,28 @@ int main(int argc, char *argv[])
     if (!parser.parse(arguments))
         return refuse(parser.errorText() + " Try --help.");
     if (parser.isSet(help)) {
-        std::fputs(qPrintable(parser.helpText().replace("<executable_name>", "./play")), stdout);
+        QFile text(":/help.txt");
+        text.open(QIODevice::ReadOnly);
+        std::fputs(text.readAll().constData(), stdout);
         return 0;
     }
-    if (!windowSize(parser.value(size)).isValid())
-        return refuse("--size takes two numbers such as 540x1080, at least 200x300.");
+    const QSize asked = windowSize(parser.value(size));
+    if (parser.isSet(size) && !asked.isValid())
+        return refuse("--size takes two numbers such as 540x1080, from 200x300 to 4000x8000.");
     if (!hasDisplay())
         return refuse("there is no display to open the game on (neither DISPLAY nor WAYLAND_DISPLAY is set).");
 
+    const QtMessageHandler usual = qInstallMessageHandler(refuseWithoutDisplay);
     QGuiApplication application(argc, argv);
+    qInstallMessageHandler(usual);
     if (!QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc"))
         return refuse("the file assets.rcc is missing beside the program.");
 
     Pelmora::Boot boot({.dataDirectory = parser.value(dataFolder),
-                        .windowSize = windowSize(parser.value(size)),
+                        .windowSize = asked.isValid() ? asked : sizeForScreen(),
                         .link = parser.positionalArguments().value(0),
                         .verbose = parser.isSet(verbose)});
-    if (!boot.isReady())
-        return refuse("the data folder " + parser.value(dataFolder) + " cannot be written.");
+    if (!boot.problem().isEmpty())
+        return refuse(boot.problem());
     return application.exec();
 }

@@ -20,7 +20,13 @@ done
 
 echo "Installing what is missing:$missing"
 root=""
-[ "$(id -u)" = 0 ] || root=sudo
+if [ "$(id -u)" != 0 ]; then
+    if ! command -v sudo >/dev/null; then
+        echo "That needs root, and there is no sudo. As root: apt-get install$missing" >&2
+        exit 1
+    fi
+    root=sudo
+fi
 $root apt-get update -qq
 # shellcheck disable=SC2086
 $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null

@@ -1,6 +1,7 @@
 #include "Boot/Boot.h"
 
 #include "BattlePass/BattlePassManager.h"
+#include "Boot/SaveWatch.h"
 #include "Boot/Sounds.h"
 #include "Boot/Sources.h"
 #include "Core/GameEvents/GameEventsManager.h"
@@ -71,6 +72,7 @@ struct Boot::Game
     std::unique_ptr<CheatModeManager> cheats; // in test builds
     std::unique_ptr<Sounds> sounds;
     std::unique_ptr<DailyReminder> reminder;
+    SaveWatch saveWatch;
 };
 
 struct Boot::Step
@@ -83,8 +85,16 @@ struct Boot::Step
 Boot::Boot(const BootOptions &options) : m_link(options.link)
 {
     setLogVerbose(options.verbose);
-    if (!setDataDirectory(options.dataDirectory))
+    if (!setDataDirectory(options.dataDirectory)) {
+        m_problem = QStringLiteral("the data folder %1 cannot be written.").arg(options.dataDirectory);
         return;
+    }
+    m_lock = std::make_unique<QLockFile>(dataDirectory() + QStringLiteral("/Playing.lock"));
+    m_lock->setStaleLockTime(0); // its age says nothing: only that the other game has gone
+    if (!m_lock->tryLock() && m_lock->error() == QLockFile::LockFailedError) {
+        m_problem = QStringLiteral("the game is open already, with the data folder %1.").arg(dataDirectory());
+        return;
+    }
     finishSaves();
     Preferences::instance().load();
     startCrashLog();

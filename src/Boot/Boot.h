@@ -3,6 +3,7 @@
 #include "Core/Core.h"
 #include "Engine/Task.h"
 
+#include <QLockFile>
 #include <QObject>
 #include <QSize>
 #include <QString>
@@ -28,7 +29,7 @@ public:
     explicit Boot(const BootOptions &options);
     ~Boot() override;
 
-    bool isReady() const { return m_game != nullptr; } // false: the data directory cannot be written
+    QString problem() const { return m_problem; } // why the game can't be played; else empty
 
 private:
     struct Game; // the services, in the order in which they are made
@@ -50,6 +51,8 @@ private:
     bool followLink();
     double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 
+    QString m_problem;
+    std::unique_ptr<QLockFile> m_lock; // on the data directory
     std::unique_ptr<Game> m_game;
     QString m_link;
     double m_networkEnd = 0;

@@ -45,7 +45,7 @@ year_month_day cutToMonth(year_month_day date)
 int zoneOffsetMinutes(qint64 utcTicks)
 {
     const qint64 milliseconds = (utcTicks - TicksToUnix) / 10'000;
-    const int seconds = device().zone.offsetFromUtc(QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC));
+    const int seconds = localZone().offsetFromUtc(QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC));
     return seconds / 60; // before about 1900 the zones follow the sun, to the second
 }
 

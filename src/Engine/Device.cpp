@@ -1,5 +1,7 @@
 #include "Engine/Device.h"
 
+#include <QElapsedTimer>
+
 #include <chrono>
 
 namespace Engine {
@@ -34,6 +36,22 @@ DateTime localNow()
 DateTime today()
 {
     return localNow().date();
+}
+
+// Who travels finds the new time without a restart. Asking the system each time would cost more than the rest of a
+// date.
+const QTimeZone &localZone()
+{
+    constexpr qint64 Milliseconds = 5'000;
+    static QTimeZone zone;
+    static QElapsedTimer sinceAsked;
+    if (device().zone.isValid())
+        return device().zone;
+    if (!sinceAsked.isValid() || sinceAsked.hasExpired(Milliseconds)) {
+        zone = QTimeZone::systemTimeZone();
+        sinceAsked.start();
+    }
+    return zone;
 }
 
 int randomInt(int lowest, int endExclusive)

@@ -14,7 +14,7 @@ namespace Engine {
 struct Device
 {
     std::function<DateTime()> utcClock; // empty: the system's
-    QTimeZone zone = QTimeZone::systemTimeZone();
+    QTimeZone zone;                     // invalid: the system's
     std::mt19937 random{std::random_device{}()};
     QString uniqueId; // stable for one installation of the system; filled at start-up
 };
@@ -24,6 +24,7 @@ Device &device();
 DateTime utcNow();
 DateTime localNow();
 DateTime today(); // local midnight
+const QTimeZone &localZone();
 
 int randomInt(int lowest, int endExclusive); // lowest when the range is empty
 double randomUnit();                         // 0 <= x < 1

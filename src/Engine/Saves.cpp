@@ -25,6 +25,7 @@ using Sizes = OrderedMap<QString, qint64>; // by path in the data directory
 int openScopes = 0;
 Change openChange;
 std::vector<Change> failedChanges;
+std::function<void()> failureListener;
 
 // Stands while the files of a change take their places. Whoever finds it goes on with that.
 QString journalPath()
@@ -82,6 +83,8 @@ bool write(Change change)
         for (const auto &[path, content] : files)
             change.insert(path, content ? Content([kept = *content] { return kept; }) : Content());
         failedChanges.push_back(std::move(change));
+        if (failureListener)
+            failureListener();
     }
     return written;
 }
@@ -143,6 +146,11 @@ bool retrySaves()
     for (Change &change : std::exchange(failedChanges, {}))
         write(std::move(change));
     return failedChanges.empty();
+}
+
+void onFailedSave(std::function<void()> listener)
+{
+    failureListener = std::move(listener);
 }
 
 void finishSaves()

@@ -34,7 +34,8 @@ public:
     static bool isOpen();
 };
 
-bool retrySaves();  // false while something still can't be written
+bool retrySaves(); // false while something still can't be written
+void onFailedSave(std::function<void()> listener);
 void finishSaves(); // ends a change that the last run began. At start-up, before any of the files is read
 
 } // namespace Engine

@@ -2,7 +2,6 @@
 
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
-#include "Platform/Accounts.h"
 #include "Platform/Analytics.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
@@ -16,11 +15,6 @@ using Platform::ProgressionStatus;
 using Platform::services;
 
 namespace {
-
-bool isOnline() // and known to the cloud
-{
-    return services().phone->isOnline() && services().accounts->isSignedIn();
-}
 
 QString outcome(bool didWin)
 {
@@ -43,7 +37,7 @@ void send(const char *name, QVariantMap parameters)
 void sendLevel(const char *name, const QString &world, const QString &language, int level, bool didWin,
                QVariantMap parameters)
 {
-    parameters.insert({{"language", language}, {"level", level}, {"isOnline", isOnline()}});
+    parameters.insert({{"language", language}, {"level", level}, {"isOnline", services().phone->isOnline()}});
     send(name, parameters);
     services().publisherAnalytics->recordProgression(didWin ? ProgressionStatus::Complete : ProgressionStatus::Fail,
                                                      {world, QString::number(level)});
@@ -80,7 +74,7 @@ void AnalyticsManager::EndGameEvent(bool didWin, int attempts, const QString &la
                       {"date", date},
                       {"streak", streak},
                       {"max_streak", maxStreak},
-                      {"isOnline", isOnline()}});
+                      {"isOnline", services().phone->isOnline()}});
 }
 
 void AnalyticsManager::CompleteEndlessLevelEvent(const QString &language, int level, int attemptsCount)

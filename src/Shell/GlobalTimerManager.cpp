@@ -3,8 +3,6 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
 
-#include <algorithm>
-
 namespace Pelmora {
 
 bool GlobalTimerManager::subscribe(double interval, QObject *owner, const QByteArray &callbackId,
@@ -36,7 +34,9 @@ Task<> GlobalTimerManager::repeat(double interval, QPointer<QObject> owner, std:
     const FrameLoop &loop = FrameLoop::instance();
     double next = loop.time();
     while (true) {
-        next = std::max(next + interval, loop.time()); // what a long frame swallowed is not made up for
+        next += interval;
+        if (next <= loop.time()) // what a long frame swallowed is not made up for
+            next = loop.time() + interval;
         co_await seconds(next - loop.time());
         if (!owner)
             co_return;

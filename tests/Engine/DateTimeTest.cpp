@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QThread>
+
 #include <limits>
 
 using namespace Engine;
@@ -156,4 +158,19 @@ TEST_F(DateTimeTest, StaysWithinTheCalendar)
     EXPECT_EQ(DateTime::maximum().toLocal(), DateTime::maximum());
     setZone("America/New_York");
     EXPECT_EQ(DateTime::minimum().toLocal(), DateTime::minimum());
+}
+
+TEST_F(DateTimeTest, ATravellersZoneIsFoundWithoutARestart)
+{
+    device().zone = QTimeZone();
+    const QByteArray before = qgetenv("TZ");
+    const auto offsetIn = [](const char *zone) {
+        qputenv("TZ", zone);
+        for (int tenths = 0; tenths < 100 && localZone().id() != zone; ++tenths)
+            QThread::msleep(100);
+        return DateTime(2026, 3, 10, 12, 0, 0, Kind::Utc).toLocal().hour();
+    };
+    EXPECT_EQ(offsetIn("Asia/Tokyo"), 21);
+    EXPECT_EQ(offsetIn("America/New_York"), 8);
+    before.isNull() ? qunsetenv("TZ") : qputenv("TZ", before);
 }

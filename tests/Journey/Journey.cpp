@@ -59,7 +59,7 @@ void Journey::start(const QString &link)
 {
     stop();
     m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
-    ASSERT_TRUE(m_game->isReady());
+    ASSERT_EQ(m_game->problem(), QString());
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors)
             ADD_FAILURE() << qPrintable(error.toString());

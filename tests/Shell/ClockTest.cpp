@@ -93,6 +93,17 @@ TEST(GlobalTimer, CallsOnceForEachInterval)
     EXPECT_EQ(counter.ticks, 3);
     EXPECT_EQ(counter.others, 2);
 
+    Counter late;
+    timer.Subscribe(1, &late, &Counter::tick);
+    FrameLoop::instance().everyFrame(&late, [](double) {}); // keeps the frames short
+    FrameLoop::instance().setTimeScale(100);                // a frame of 1.7 seconds
+    wait(1 / 60.0);
+    FrameLoop::instance().setTimeScale(1);
+    wait(0.5);
+    EXPECT_EQ(late.ticks, 1);
+    wait(1);
+    EXPECT_EQ(late.ticks, 2) << "a full interval later";
+
     Counter itself;
     itself.stopAtThree = &timer;
     timer.Subscribe(1, &itself, &Counter::tick, true);

@@ -1,0 +1,40 @@
+#include "Journey/Journey.h"
+
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+#include <QDir>
+
+using namespace Pelmora;
+
+class Saving : public Journey
+{};
+
+TEST_F(Saving, OneGameAtATimeHasTheDataFolder)
+{
+    startInMenu("English");
+    const Boot second({folder(), windowSize, {}, false});
+    EXPECT_TRUE(second.problem().contains("open already")) << qPrintable(second.problem());
+    EXPECT_TRUE(sees("Daily word"));
+}
+
+TEST_F(Saving, ThePlayerHearsOnceThatNothingCanBeSaved)
+{
+    startInMenu("English");
+    const QString inTheWay = folder() + "/Pelmora/SaveData/Player_SaveData.json.new";
+    ASSERT_TRUE(QDir().mkpath(inTheWay));
+    PlayerDataHandler &player = *SaveDataManager::Instance()->PlayerDataHandler;
+    player.SetPlayerRating(4);
+    Player::wait(6);
+    EXPECT_TRUE(sees("Your progress can't be saved"));
+    picture("not-saved");
+    tap("accept");
+    player.SetPlayerRating(5);
+    Player::wait(60);
+    EXPECT_FALSE(sees("Your progress can't be saved"));
+    EXPECT_FALSE(saved("Player").contains("\"rating\":5"));
+
+    ASSERT_TRUE(QDir().rmdir(inTheWay));
+    Player::wait(6);
+    EXPECT_TRUE(saved("Player").contains("\"rating\":5"));
+}
