@@ -31,13 +31,14 @@ void GlobalTimerManager::unsubscribe(const QObject *owner, const QByteArray &cal
 
 Task<> GlobalTimerManager::repeat(double interval, QPointer<QObject> owner, std::function<void()> call)
 {
+    constexpr double LongFrame = 0.1; // what it swallowed is not made up for
     const FrameLoop &loop = FrameLoop::instance();
     double next = loop.time();
     while (true) {
         next += interval;
-        if (next <= loop.time()) // what a long frame swallowed is not made up for
-            next = loop.time() + interval;
         co_await seconds(next - loop.time());
+        if (loop.time() - next > LongFrame)
+            next = loop.time();
         if (!owner)
             co_return;
         call();
