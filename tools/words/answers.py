@@ -11,7 +11,7 @@ import store
 
 # How many of the best-known words of a length become answers: fewer short ones, since a list of words that everybody
 # knows is soon at its end there.
-MOST = defaultdict(lambda: {4: 480, 5: 1000, 6: 1000, 7: 1000}, {
+MOST = defaultdict(lambda: {4: 450, 5: 1000, 6: 1000, 7: 1000}, {
     "AR": {4: 800, 5: 950, 6: 550, 7: 270},
     "EN": {4: 600, 5: 1050, 6: 1050, 7: 1050},
     "IT": {4: 400, 5: 850, 6: 950, 7: 1000},

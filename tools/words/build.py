@@ -87,8 +87,9 @@ def build(info):
     store.write(folder / "Tutorial.json", {"words": first})
     for length in lengths:
         print(name, length, "answers", len(pool[length]), "guesses", len(guesses[length]))
-    return {"Endless": store.fingerprint(endless),
-            **{str(length): store.fingerprint(daily[length][:store.settled_days()]) for length in lengths}}
+    return {"endless list": store.fingerprint(endless),
+            **{"daily list of length %d" % length: store.fingerprint(daily[length][:store.settled_days()])
+               for length in lengths}}
 
 
 def main():

@@ -47,9 +47,9 @@ def check_words(name, what, words, typable, forbidden, length=None):
 def check_order(name, what, words, fingerprints):
     known = fingerprints.get(name, {}).get(what)
     if not known:
-        fault(name, what, "has no fingerprint - run build.py")
+        fault(name, what, "has no fingerprint: run build.py")
     elif store.fingerprint(words[:known[0]]) != known:
-        fault(name, what, "changed within its first", known[0], "words: these are settled, since players have played them")
+        fault(name, what, "changed within the first", known[0], "words, which are settled: players have played them")
 
 
 def check_language(name, fingerprints):
@@ -70,12 +70,12 @@ def check_language(name, fingerprints):
             fault(name, "guesses of length", length, "are not sorted")
     for length, words in daily.items():
         check_words(name, "daily list of length %d:" % length, words, typable, no_answers, length)
-        check_order(name, str(length), words, fingerprints)
+        check_order(name, "daily list of length %d" % length, words, fingerprints)
         if len(set(words)) < 400:
             fault(name, "has only", len(set(words)), "daily words of length", length)
         if set(words) - valid.get(length, set()):
             fault(name, "daily words that are no guesses:", some(set(words) - valid.get(length, set())))
-    check_order(name, "Endless", store.plain(name, "Endless"), fingerprints)
+    check_order(name, "endless list", store.plain(name, "Endless"), fingerprints)
     for what in ("Endless", "Tutorial"):
         words = store.plain(name, what)
         check_words(name, what, words, typable, no_answers)
