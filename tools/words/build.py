@@ -7,6 +7,7 @@
 The daily lists have one word for each day. Days up to store.settled_days() keep their word for ever, so a build takes
 them over and plans the days after them anew from the words of today. The endless words keep their places too, and new
 ones go to the end. Only a word that has since been put on the exclusion list is replaced, in its place.
+Crosswords are laid out from the endless words: choose their events anew afterwards (tools/trellune/Events.cpp).
 """
 import argparse
 import random
