@@ -1,6 +1,6 @@
 # game_folder(Name USES Lower...): one folder of src becomes one static library and, when it has screens, the QML module
 # Game.Name. Its files are found by themselves, subfolders included; a template is known as "Name/File" wherever it lies.
-# USES names the folders whose headers and screens it may use: only those that stand below it.
+# USES names the folders whose headers and screens it may use, and with them those that they stand on.
 
 function(game_folder name)
     cmake_parse_arguments(FOLDER "" "" "USES;LIBRARIES" ${ARGN})
@@ -14,8 +14,9 @@ function(game_folder name)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${here}/*.cpp ${here}/*.h)
     file(GLOB_RECURSE screens CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} ${here}/*.qml)
 
-    list(FILTER sources INCLUDE REGEX "\\.cpp$|\\.h$")
-    if(NOT sources)
+    set(code ${sources})
+    list(FILTER code INCLUDE REGEX "\\.cpp$")
+    if(NOT code)
         add_library(${name} INTERFACE)
         target_link_libraries(${name} INTERFACE ${FOLDER_USES} ${FOLDER_LIBRARIES})
         return()
@@ -43,6 +44,11 @@ function(game_folder name)
 
     foreach(screen ${screens})
         get_filename_component(file ${screen} NAME)
+        if(file IN_LIST names)
+            message(FATAL_ERROR "src/${name} has two screens named ${file}: a folder's screens need names of their own, "
+                "subfolders or not.")
+        endif()
+        list(APPEND names ${file})
         set_source_files_properties(${screen} PROPERTIES QT_RESOURCE_ALIAS ${file})
         file(STRINGS ${screen} singleton REGEX "^pragma Singleton" LIMIT_COUNT 1)
         if(singleton)
@@ -61,6 +67,14 @@ function(game_folder name)
     list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
     target_include_directories(${name} PRIVATE ${here} ${folders})
     set_property(GLOBAL APPEND PROPERTY MODULES_OF_${name} Game_${name})
+endfunction()
+
+# game_feature(Name USES Feature...): a folder that stands on all floors, beside the other features.
+function(game_feature name)
+    cmake_parse_arguments(FEATURE "" "" "USES;LIBRARIES" ${ARGN})
+    game_folder(${name} USES PlayerStats ${FEATURE_USES} LIBRARIES ${FEATURE_LIBRARIES})
+    set(GAME_FEATURES ${GAME_FEATURES} ${name} PARENT_SCOPE)
+    set_property(GLOBAL APPEND PROPERTY GAME_FEATURES ${name})
 endfunction()
 
 # Links a program with a folder and all below it, and keeps the type registrations of their QML modules in it.

@@ -1,13 +1,13 @@
 #include "Boot/Boot.h"
 
-#include "BattlePass/BattlePassManager.h"
+#include "Boot/Features.h"
 #include "Boot/SaveWatch.h"
 #include "Boot/Sounds.h"
 #include "Boot/Sources.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "DailyMissions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/UniversalPopupManager.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
@@ -15,11 +15,6 @@
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
-#include "GameModes/ResetLevel/ResetLevelManager.h"
-#include "LiveEvents/EventsManager.h"
-#include "MainMenu/AnnouncementManager.h"
-#include "MainMenu/Testing/CheatModeManager.h"
-#include "MainMenu/UniversalPopupManager.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
@@ -37,6 +32,8 @@
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
+#include "Shell/MenuPages.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 
@@ -60,19 +57,17 @@ struct Boot::Game
     ChallengeManager challenges;
     SaveDataManager saves;
     EconomyManager economy;
+    MenuPages menuPages;
     AnnouncementManager announcements;
-    EventsManager liveEvents;
-    ResetLevelManager resets;
     AchievementsManager achievements;
 
     // These read saves and settings as they are made.
     std::unique_ptr<PlayerStatsManager> playerStats;
-    std::unique_ptr<DailyMissionsManager> missions;
-    std::unique_ptr<BattlePassManager> battlePass;
-    std::unique_ptr<CheatModeManager> cheats; // in test builds
     std::unique_ptr<Sounds> sounds;
     std::unique_ptr<DailyReminder> reminder;
     SaveWatch saveWatch;
+
+    Services features; // the last to come, and the first to go
 };
 
 struct Boot::Step
@@ -100,7 +95,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     startCrashLog();
 
     m_game = std::make_unique<Game>(options.windowSize);
-    registerScenes();
+    Scenes::instance().registerScene(QStringLiteral("Boot"), QStringLiteral("Boot/BootScene"));
     connectPopups();
     const auto layer = [this](Stage::Layer layer) { return m_game->stage.layer(layer); };
     m_game->game.loadingScreen =
@@ -193,13 +188,8 @@ Task<> Boot::openWallet()
 {
     co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
-    m_game->missions = std::make_unique<DailyMissionsManager>();
-    m_game->battlePass = std::make_unique<BattlePassManager>();
     connectEconomy();
-#ifdef TESTERS_PANEL
-    m_game->cheats = std::make_unique<CheatModeManager>();
-    createItem(QStringLiteral("MainMenu/CheatPanel"), m_game->stage.layer(Stage::Layer::Popups));
-#endif
+    startFeatures(m_game->features);
 }
 
 // A new player feels and hears the game until the settings say otherwise.

@@ -1,6 +1,6 @@
 import QtQuick
 import Game.Kit
-import Game.MainMenu
+import Game.Shell
 
 // Lies under every other scene, and stays.
 Item {

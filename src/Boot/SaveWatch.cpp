@@ -2,7 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
-#include "MainMenu/NoticePopup.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {

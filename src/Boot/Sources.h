@@ -4,7 +4,6 @@ namespace Pelmora {
 
 // Lower floors ask those above them through small tables of functions. Here they are filled, each when what it reads is
 // there.
-void registerScenes();
 void connectPopups();
 void connectSaves();   // after the saves were loaded
 void connectEconomy(); // after the wallet and the player's progress were made

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Core/PelResource.h"
 #include "Economy/Category.h"
 #include "Economy/CurrenciesData.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/CurrencyRequest.h"
-#include "Economy/PelResource.h"
 
 namespace Pelmora {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/GameEvents/MissionTerms.h"
-#include "Economy/PelResource.h"
+#include "Core/PelResource.h"
 
 #include <QList>
 #include <QStringList>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Economy/PelResource.h"
+#include "Core/PelResource.h"
 
 #include <QList>
 

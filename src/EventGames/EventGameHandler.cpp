@@ -5,8 +5,8 @@
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
+#include "EventGames/EventGamesSettings.h"
 #include "LiveEvents/EventsManager.h"
-#include "MainMenu/NoticePopup.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/DailyDataHandler.h"
@@ -15,7 +15,7 @@
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
+#include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
 
@@ -115,7 +115,7 @@ void EventGameHandler::OnShortcutClick()
 QString EventGameHandler::GetShortcutNotificationInfo() const
 {
     const bool isNews = m_saves.IsNotificationInfoEnabled(ChronoManager::Instance()->ServerTime(),
-                                                          RemoteConfigManager::EventsPipCooldown());
+                                                          EventGamesSettings::EventsPipCooldown());
     return isNews ? QStringLiteral("!") : QString();
 }
 

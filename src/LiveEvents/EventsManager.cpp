@@ -3,8 +3,8 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Json.h"
 #include "LiveEvents/EventsAnalytics.h"
-#include "MainMenu/MainMenuEvents.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
 
 namespace Pelmora {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "LiveEvents/Schedule.h"
-#include "MainMenu/AnnouncementManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 
 #include <optional>
 #include <vector>

@@ -4,18 +4,14 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
+#include "Daily/DailyWordStatisticsController.h"
 #include "Economy/EconomySources.h"
+#include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
-#include "MainMenu/AnnouncementManager.h"
-#include "MainMenu/DailyWordStatisticsController.h"
 #include "MainMenu/LanguageChoice.h"
-#include "MainMenu/MainMenuEvents.h"
-#include "MainMenu/MainMenuSources.h"
-#include "MainMenu/NoticePopup.h"
 #include "MainMenu/RatingPopup.h"
 #include "MainMenu/SettingsPopup.h"
-#include "MainMenu/UniversalPopupManager.h"
 #include "MainMenu/UpdatePrompt.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
@@ -25,6 +21,9 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <QLocale>
@@ -33,26 +32,9 @@ namespace Pelmora {
 
 namespace {
 
-// The games beside the daily word. A mode has its button as soon as it is registered; the last column names the
-// feature that the player's level opens.
-struct ModeButton
-{
-    const char *mode;
-    const char *text;
-    const char *icon;
-    const char *lock;
-};
-constexpr ModeButton ModeButtons[] = {
-    {"Endless", "mode_endless", "UI/lightning", "Endless"},
-    {"WordRun", "mode_word_run", "UI/trophy", "WordRun"},
-    {"NormalMode", "mode_levels", "UI/star", ""},
-    {"SendChallenge", "mode_challenge", "UI/share", "Challenge"},
-};
-
-bool isOpen(const View *page)
-{
-    return page && page->isActive();
-}
+const QString CalendarPage = QStringLiteral("Calendar");
+const QString MissionsPage = QStringLiteral("Missions");
+const QString ThemesPage = QStringLiteral("Themes");
 
 } // namespace
 
@@ -85,7 +67,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     Refresh();
     GameLoaded = true;
     if (AnnouncementManager *announcements = AnnouncementManager::Instance())
-        announcements->BeginVisit();
+        announcements->BeginVisit(m_popups);
     emit MainMenuEvents::instance().OnMainMenuUpdated();
     showPopupOfTheVisit(visit);
 }
@@ -95,7 +77,7 @@ void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
 {
     ShowNewContentPopup();
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!announcements || !announcements->CanAnnounce() || IsCalendarOpen())
+    if (!announcements || !announcements->CanAnnounce() || isPageOpen(CalendarPage))
         return;
     if (showUpdatePrompt()) {
         announcements->RegisterAnnouncement();
@@ -188,13 +170,12 @@ QVariantList MainMenuController::dailyWords() const
 QVariantList MainMenuController::modes() const
 {
     QVariantList shown;
-    for (const ModeButton &button : ModeButtons) {
-        const QString mode = QLatin1String(button.mode);
-        if (GameManager::Instance()->isModeRegistered(mode))
-            shown.append(QVariantMap{{"mode", mode},
-                                     {"text", QLatin1String(button.text)},
-                                     {"icon", QLatin1String(button.icon)},
-                                     {"lock", QLatin1String(button.lock)}});
+    for (const ModeRecord &mode : GameManager::Instance()->modes()) {
+        if (!mode.button.text.isEmpty())
+            shown.append(QVariantMap{{"mode", mode.name},
+                                     {"text", mode.button.text},
+                                     {"icon", mode.button.icon},
+                                     {"lock", mode.button.lock}});
     }
     return shown;
 }
@@ -228,96 +209,80 @@ void MainMenuController::StartDailyWord(int wordLength)
 
 void MainMenuController::enterMode(const QString &name)
 {
-    if (name == u"NormalMode")
-        EnterNormalMode();
-    else
+    const QList<ModeRecord> &modes = GameManager::Instance()->modes();
+    const auto mode = std::find_if(modes.begin(), modes.end(), [&](const auto &each) { return each.name == name; });
+    if (mode != modes.end() && mode->mayEnter())
         GameManager::Instance()->EnterMode(name);
-}
-
-void MainMenuController::EnterEndless()
-{
-    GameManager::Instance()->EnterEndlessMode();
-}
-
-void MainMenuController::EnterWordRun()
-{
-    GameManager::Instance()->EnterWordRunMode();
-}
-
-void MainMenuController::EnterNormalMode()
-{
-    if (mainMenuSources().hasEnergy())
-        GameManager::Instance()->EnterNormalMode();
 }
 
 // --- Pages ---
 
-View *MainMenuController::openPage(QPointer<View> &page, const QString &templatePath)
+View *MainMenuController::openPage(const QString &name, const MenuPage::Request &request)
 {
-    if (!page && !templatePath.isEmpty())
-        page = createView<View>(templatePath, m_pages);
-    if (page)
-        page->setActive(true);
-    return page;
+    const MenuPage *page = MenuPages::Instance() ? MenuPages::Instance()->find(name) : nullptr;
+    if (!page)
+        return nullptr;
+    QPointer<View> &view = m_openedPages[name];
+    if (!view)
+        view = createView<View>(page->screen, m_pages);
+    if (!view)
+        return nullptr;
+    view->setActive(true);
+    page->opened(view, request);
+    return view;
+}
+
+bool MainMenuController::closePage(const QString &name)
+{
+    if (!isPageOpen(name))
+        return false;
+    MenuPages::Instance()->find(name)->closing(m_openedPages[name]);
+    m_openedPages[name]->setActive(false);
+    return true;
+}
+
+bool MainMenuController::isPageOpen(const QString &name) const
+{
+    const View *page = m_openedPages.value(name);
+    return page && page->isActive();
+}
+
+QList<QQuickItem *> MainMenuController::elementsOf(const QString &page) const
+{
+    const View *view = m_openedPages.value(page);
+    return view ? view->childItems() : QList<QQuickItem *>();
 }
 
 void MainMenuController::OpenCalendar(int wordLength, const DateTime &day)
 {
     GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
     GameManager::Instance()->SelectedCalendarDifficulty = 0;
-    View *calendar = openPage(m_calendar, mainMenuSources().calendarPage);
-    if (!calendar)
-        return;
-    m_panel->setVisible(false);
-    mainMenuSources().openCalendar(calendar, day == DateTime::minimum() ? today() : day, wordLength);
+    if (openPage(CalendarPage, {day == DateTime::minimum() ? today() : day, wordLength}))
+        m_panel->setVisible(false);
 }
 
 void MainMenuController::CloseDailyCalendar()
 {
-    if (!IsCalendarOpen())
+    if (!closePage(CalendarPage))
         return;
-    mainMenuSources().closeCalendar(m_calendar);
-    m_calendar->setActive(false);
     m_panel->setVisible(true);
     Refresh();
 }
 
-bool MainMenuController::IsCalendarOpen() const
-{
-    return isOpen(m_calendar);
-}
-
 void MainMenuController::OpenCloseDailyMissions(bool open)
 {
-    if (open && openPage(m_missions, mainMenuSources().missionsPage)) {
+    if (open && openPage(MissionsPage))
         emit MainMenuEvents::instance().OnMissionOpen();
-    } else if (!open && isDailyMissionOpen()) {
-        m_missions->setActive(false);
+    else if (!open && closePage(MissionsPage))
         emit MainMenuEvents::instance().OnMissionClose();
-    }
-}
-
-bool MainMenuController::isDailyMissionOpen() const
-{
-    return isOpen(m_missions);
-}
-
-QList<QQuickItem *> MainMenuController::GetDailyMissionElements() const
-{
-    return m_missions ? m_missions->childItems() : QList<QQuickItem *>();
 }
 
 void MainMenuController::SetThemeShardingPanelActivity(bool active)
 {
     if (active)
-        openPage(m_themes, mainMenuSources().themesPage);
-    else if (m_themes)
-        m_themes->setActive(false);
-}
-
-QList<QQuickItem *> MainMenuController::GetThemeShardingTransforms() const
-{
-    return m_themes ? m_themes->childItems() : QList<QQuickItem *>();
+        openPage(ThemesPage);
+    else
+        closePage(ThemesPage);
 }
 
 // --- Popups ---
@@ -331,7 +296,7 @@ void MainMenuController::openSettings()
 void MainMenuController::openStatistics()
 {
     const GameManager &game = *GameManager::Instance();
-    auto *statistics = popup<DailyWordStatisticsController>(QStringLiteral("MainMenu/DailyWordStatistics"));
+    auto *statistics = popup<DailyWordStatisticsController>(QStringLiteral("Daily/DailyWordStatistics"));
     if (statistics)
         statistics->ShowStatistics(game.SelectedLanguageName(), game.difficulties().value(1));
 }
@@ -358,7 +323,10 @@ void MainMenuController::CloseAllPopups()
         if (auto *popup = qobject_cast<SimplePopup *>(each); popup && popup->IsShown())
             popup->Hide();
     }
-    mainMenuSources().closeOffers();
+    if (const MenuPages *pages = MenuPages::Instance()) {
+        for (const auto &close : pages->closeOffers)
+            close();
+    }
 }
 
 void MainMenuController::ShowMessagePanel(const QString &message)

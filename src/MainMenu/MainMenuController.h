@@ -1,10 +1,11 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
+#include "Daily/DailyWordCards.h"
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/View.h"
-#include "MainMenu/DailyWordCards.h"
+#include "Shell/MenuPages.h"
 
 #include <QPointer>
 #include <QVariantList>
@@ -41,19 +42,16 @@ public:
     // --- Games ---
     Q_INVOKABLE void StartDailyWord(int wordLength);
     Q_INVOKABLE void enterMode(const QString &name); // one of `modes`
-    void EnterEndless();
-    void EnterWordRun();
-    void EnterNormalMode(); // only with energy
 
     // --- Pages over the menu ---
     void OpenCalendar(int wordLength = 5, const DateTime &day = DateTime::minimum()); // the minimum: today
     void CloseDailyCalendar();
-    bool IsCalendarOpen() const;
+    bool IsCalendarOpen() const { return isPageOpen(QStringLiteral("Calendar")); }
     void OpenCloseDailyMissions(bool open);
-    bool isDailyMissionOpen() const;
-    QList<QQuickItem *> GetDailyMissionElements() const;
+    bool isDailyMissionOpen() const { return isPageOpen(QStringLiteral("Missions")); }
+    QList<QQuickItem *> GetDailyMissionElements() const { return elementsOf(QStringLiteral("Missions")); }
     void SetThemeShardingPanelActivity(bool active);
-    QList<QQuickItem *> GetThemeShardingTransforms() const;
+    QList<QQuickItem *> GetThemeShardingTransforms() const { return elementsOf(QStringLiteral("Themes")); }
 
     // --- Popups: they belong to the menu and are made when first asked for ---
     template<typename T>
@@ -91,14 +89,15 @@ private:
     bool openTutorialFirst();
     void finishFirstDailySteps();
     Task<> followTheClock();
-    View *openPage(QPointer<View> &page, const QString &templatePath);
+    View *openPage(const QString &name, const MenuPage::Request &request = {}); // null when no feature has added it
+    bool closePage(const QString &name);
+    bool isPageOpen(const QString &name) const;
+    QList<QQuickItem *> elementsOf(const QString &page) const;
 
     QQuickItem *m_panel = nullptr;
     QQuickItem *m_pages = nullptr;
     QQuickItem *m_popups = nullptr;
-    QPointer<View> m_calendar;
-    QPointer<View> m_missions;
-    QPointer<View> m_themes;
+    QHash<QString, QPointer<View>> m_openedPages;
     QList<DailyWordCard> m_dailyWords;
     UIElements m_elements;
 };

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.Daily
 import Game.Kit
 import Game.MainMenu
 import Game.PlayerStats

@@ -3,7 +3,6 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
-#include "MainMenu/NoticePopup.h"
 #include "MainMenu/RatingPopup.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -11,6 +10,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {

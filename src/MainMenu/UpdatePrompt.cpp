@@ -1,8 +1,8 @@
 #include "MainMenu/UpdatePrompt.h"
 
-#include "MainMenu/NoticePopup.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <QVersionNumber>

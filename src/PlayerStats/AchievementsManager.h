@@ -2,7 +2,7 @@
 
 #include "Core/Tutorial/TutorialManager.h"
 #include "Engine/Service.h"
-#include "PlayerStats/DailyMission.h"
+#include "SaveData/Records/DailyMission.h"
 
 #include <QPointer>
 

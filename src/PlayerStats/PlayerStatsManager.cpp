@@ -1,6 +1,8 @@
 #include "PlayerStats/PlayerStatsManager.h"
 
+#include "Core/GameEvents/GameResults.h"
 #include "Core/GameLogic/BaseGameController.h"
+#include "Core/Lookups/WorldIQ.h"
 #include "Core/Widgets/TopBar.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
@@ -75,6 +77,14 @@ PlayerStatsManager::PlayerStatsManager(QObject *parent)
         return manager->GetActiveLevelData().Level;
     };
     connect(this, &PlayerStatsManager::OnMainMenuUpdated, this, &PlayerStatsManager::grantOwedRewards);
+    GameResults::instance().listen(ResultListener::WorldRank, this, [](const GameResult &result) {
+        if (result.didWin)
+            WorldIQ::IncreaseWorldIQ(result.guessesLeft);
+    });
+    GameResults::instance().listen(ResultListener::PlayerLevel, this, [this](const GameResult &result) {
+        if (result.didWin && RemoteConfigManager::PlayerStatsEnabled())
+            OnLevelCompleted(result.mode, result.attempts - 1);
+    });
     startTask(this, countPlayedMinutes());
 }
 

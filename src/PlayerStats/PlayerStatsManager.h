@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Core/GameEvents/MissionTerms.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
-#include "Core/GameEvents/MissionTerms.h"
 #include "PlayerStats/PlayerLevelProgressData.h"
 #include "PlayerStats/ProfileCatalogues.h"
 

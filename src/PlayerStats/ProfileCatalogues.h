@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PlayerStats/DailyMission.h"
+#include "SaveData/Records/DailyMission.h"
 
 #include <QString>
 

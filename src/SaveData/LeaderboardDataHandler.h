@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Leaderboard/LeaderboardEventConfig.h"
 #include "SaveData/Base/BaseDataHandler.h"
+#include "SaveData/Records/LeaderboardEventConfig.h"
 
 // In a namespace of its own, since the leaderboards call their queue of scores by the same name.
 namespace Pelmora::Saved {

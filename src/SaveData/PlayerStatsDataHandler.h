@@ -1,7 +1,7 @@
 #pragma once
 
-#include "PlayerStats/PlayerStats.h"
 #include "SaveData/Base/BaseDataHandler.h"
+#include "SaveData/Records/PlayerStats.h"
 
 namespace Pelmora {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Hints/HintPaymentType.h"
 #include "SaveData/EventDataHandler.h"
+#include "SaveData/Records/HintPaymentType.h"
 
 namespace Pelmora {
 

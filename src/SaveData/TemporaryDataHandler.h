@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
-#include "Leaderboard/GameMode.h"
+#include "SaveData/Records/GameMode.h"
 
 #include <QList>
 

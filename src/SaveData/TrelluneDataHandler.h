@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Hints/HintPaymentType.h"
-#include "Leaderboard/Reward.h"
 #include "SaveData/EventDataHandler.h"
-#include "Trellune/EventPhase.h"
-#include "Trellune/Swap.h"
+#include "SaveData/Records/EventPhase.h"
+#include "SaveData/Records/HintPaymentType.h"
+#include "SaveData/Records/Reward.h"
+#include "SaveData/Records/Swap.h"
 
 namespace Pelmora {
 

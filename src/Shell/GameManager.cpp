@@ -90,8 +90,8 @@ Task<> GameManager::SetLanguageCoroutine(QString languageName)
     m_selectedLanguage = languageName;
     shellSources().saveLanguage(languageName);
     Texts::instance().setLanguage(language.languageId);
-    shellSources().initializeLeaderboards(languageName);
-    shellSources().initializeTutorial();
+    for (const auto &step : std::as_const(LanguageSteps))
+        step(languageName);
 
     const LanguageWords words = loadNewestWords(languageName);
     DailyWords = words.daily;
@@ -109,20 +109,18 @@ void GameManager::repairSaves(const QString &languageName)
 {
     QElapsedTimer timer;
     timer.start();
-    const auto repair = [&](const char *mode, const std::function<QString(const QString &)> &change) {
+    for (const WordRepair &each : std::as_const(WordRepairs)) {
         QString error;
         try {
-            error = change(languageName);
+            error = each.repair(languageName);
         } catch (const std::exception &exception) { // a broken save must not keep the game closed
             error = QString::fromUtf8(exception.what());
             DebugUtils::LogException(exception);
         }
         if (!error.isEmpty())
             DebugUtils::LogError(QStringLiteral("Handle Changed Words in %1 for %2 encountered an error. Error: %3")
-                                     .arg(QLatin1String(mode), languageName, error));
-    };
-    repair("Daily", shellSources().repairDailyWords);
-    repair("Endless", shellSources().repairEndlessWords);
+                                     .arg(each.name, languageName, error));
+    }
     DebugUtils::Log(QStringLiteral("Handling changed words took %1ms in total").arg(timer.elapsed()));
 }
 

@@ -8,6 +8,7 @@
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "Shell/GameModeLoadConfiguration.h"
+#include "Shell/ModeRecord.h"
 #include "Shell/ShellSources.h"
 
 #include <QHash>
@@ -58,6 +59,16 @@ public:
     // Makes a language the current one, with all that hangs on it; done when the task ends. An unknown one is refused.
     Task<> SetLanguageCoroutine(QString languageName);
 
+    // What features do each time a language is set, before its word lists load; and how they mend their saves when
+    // words have changed in them, which answers with what went wrong.
+    QList<std::function<void(const QString &languageName)>> LanguageSteps;
+    struct WordRepair
+    {
+        QString name;
+        std::function<QString(const QString &languageName)> repair;
+    };
+    QList<WordRepair> WordRepairs;
+
     // --- Days and games ---
     static int AttemptsPerDifficulty(int wordLength); // rows: 6 for lengths 2 to 7, else 0
     static DateTime InitialDate();                    // 1 January 2022, the day of word 0
@@ -75,11 +86,10 @@ public:
     QHash<QString, bool> ShouldShowLevelStartInterstitial; // a mode sets its own after a game
     void InitializeInterstitialRules();
 
-    // --- Modes. A mode plugs itself in at start-up; its scene is registered with Scenes. `start` runs when the scene
-    // is loaded and still covered. An empty interstitial key means no ad before it.
-    void registerMode(const QString &name, const QString &scene, const QString &interstitialKey,
-                      std::function<void()> start, const QColor &transitionColor = {});
-    bool isModeRegistered(const QString &name) const { return m_modes.contains(name); }
+    // --- Modes. A mode plugs itself in at start-up, its scene included. ---
+    void registerMode(const ModeRecord &mode);
+    bool isModeRegistered(const QString &name) const { return findMode(name) != nullptr; }
+    const QList<ModeRecord> &modes() const { return m_modes; } // in the order of the menu's buttons
     void EnterMode(const QString &name);
 
     void StartDailyWord(int difficulty, int wordIndex);
@@ -123,20 +133,13 @@ signals:
     void OpenLeaveApplicationPopup();
 
 private:
-    struct Mode
-    {
-        QString scene;
-        QString interstitialKey;
-        std::function<void()> start;
-        QColor transitionColor;
-    };
-
     QColor colorOr(const QColor &color) const;
     void switchTo(const QString &target, Task<> sequence);
     Task<> inTurn(QString target, Task<> sequence);
-    Task<> enter(QString name, Mode mode);
+    const ModeRecord *findMode(const QString &name) const;
+    Task<> enter(ModeRecord mode);
     Task<> enterScene(QString name, QColor transitionColor, std::function<Task<>()> start);
-    Task<> startMode(QString name, Mode mode);
+    Task<> startMode(ModeRecord mode);
     Task<> openMainMenu(MainMenuVisit visit, QColor color, std::function<void()> opened, std::function<void()> shown);
     void leaveMode(std::function<void()> shown = {});
     MainMenuVisit returnFromGame() const;
@@ -144,7 +147,7 @@ private:
     void repairSaves(const QString &languageName);
 
     QString m_selectedLanguage;
-    QHash<QString, Mode> m_modes;
+    QList<ModeRecord> m_modes;
     QStringList m_switches; // the running one first, then those that wait for it
     GameModeLoadConfiguration m_sideMode;
 };

@@ -82,30 +82,36 @@ Task<> GameManager::UnloadAllNonBootScenes()
 
 // --- Into a mode ---
 
-void GameManager::registerMode(const QString &name, const QString &scene, const QString &interstitialKey,
-                               std::function<void()> start, const QColor &transitionColor)
+void GameManager::registerMode(const ModeRecord &mode)
 {
-    m_modes.insert(name, {scene, interstitialKey, std::move(start), transitionColor});
+    if (!mode.screen.isEmpty())
+        Scenes::instance().registerScene(mode.scene, mode.screen);
+    m_modes.append(mode);
+}
+
+const ModeRecord *GameManager::findMode(const QString &name) const
+{
+    const auto mode = std::find_if(m_modes.begin(), m_modes.end(), [&](const auto &each) { return each.name == name; });
+    return mode == m_modes.end() ? nullptr : &*mode;
 }
 
 void GameManager::EnterMode(const QString &name)
 {
-    const auto mode = m_modes.constFind(name);
-    if (mode == m_modes.constEnd())
-        DebugUtils::LogError(QStringLiteral("There is no mode \"%1\"").arg(name));
+    if (const ModeRecord *mode = findMode(name))
+        switchTo(mode->scene, enter(*mode));
     else
-        switchTo(mode->scene, enter(name, *mode));
+        DebugUtils::LogError(QStringLiteral("There is no mode \"%1\"").arg(name));
 }
 
-Task<> GameManager::enter(QString name, Mode mode)
+Task<> GameManager::enter(ModeRecord mode)
 {
-    return enterScene(mode.scene, mode.transitionColor, [this, name, mode] { return startMode(name, mode); });
+    return enterScene(mode.scene, mode.transitionColor, [this, mode] { return startMode(mode); });
 }
 
-Task<> GameManager::startMode(QString name, Mode mode)
+Task<> GameManager::startMode(ModeRecord mode)
 {
-    const QString placement = QStringLiteral("Start") + name;
-    co_await showLevelStartInterstitial(mode.interstitialKey, placement);
+    const QString placement = QStringLiteral("Start") + mode.name;
+    co_await showLevelStartInterstitial(mode.adKey, placement);
     call(mode.start);
 }
 
@@ -149,8 +155,10 @@ void GameManager::StartDailyWord(int difficulty, int wordIndex)
 void GameManager::EnterGameMode(const GameModeLoadConfiguration &configuration)
 {
     m_sideMode = configuration;
-    switchTo(configuration.gameScene,
-             enter(configuration.gameScene, {configuration.gameScene, {}, {}, configuration.transitionColor}));
+    ModeRecord mode;
+    mode.name = mode.scene = configuration.gameScene;
+    mode.transitionColor = configuration.transitionColor;
+    switchTo(mode.scene, enter(mode));
 }
 
 // --- And back ---

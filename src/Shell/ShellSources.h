@@ -29,13 +29,6 @@ struct ShellSources
     std::function<bool()> isFirstDay = [] { return false; };  // of this player
     std::function<bool()> mayAttribute = [] { return true; }; // false: the player keeps it from advertising partners
 
-    // Each time a language is set, in this order; the word lists are loaded before the two repairs, which answer with
-    // what went wrong.
-    std::function<void(const QString &languageName)> initializeLeaderboards = [](const QString &) {};
-    std::function<void()> initializeTutorial = [] {};
-    std::function<QString(const QString &languageName)> repairDailyWords = [](const QString &) { return QString(); };
-    std::function<QString(const QString &languageName)> repairEndlessWords = [](const QString &) { return QString(); };
-
     // A result was shared; `key` names the game, so that each is rewarded once.
     std::function<void(GameMode mode, const QString &key)> rewardShare = [](GameMode, const QString &) {};
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Economy/PelGachaBox.h"
-#include "Leaderboard/Reward.h"
+#include "SaveData/Records/Reward.h"
 #include "LiveEvents/PelEvent.h"
-#include "Trellune/Swap.h"
+#include "SaveData/Records/Swap.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
+#include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
-#include "GameModes/Daily/DailyWordController.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "SaveData/DailyDataHandler.h"
@@ -58,11 +58,7 @@ protected:
 
     static void closePopup()
     {
-        for (QQuickItem *item : game()->childItems()) {
-            if (auto *popup = qobject_cast<SimplePopup *>(item); popup && popup->IsShown())
-                Player::tap(
-                    popup->property("frame").value<QQuickItem *>()->property("closeButton").value<QQuickItem *>());
-        }
+        Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
     void claimLevels()
@@ -224,8 +220,9 @@ TEST_F(DailyJourney, TakesAndDeclinesFurtherTries)
     picture("daily-offer");
     ASSERT_TRUE(sees("extraTriesAd"));
     EXPECT_EQ(day(5).attempts.size(), 6) << "saved as it stands";
+    QQuickItem *decline = find("extraTriesDecline");
     tap("extraTriesAd");
-    tap("extraTriesDecline"); // not while the ad runs
+    Player::tap(decline); // no answer while the ad runs
     waitFor([] { return game()->MaxAttempts == 7 && game()->CurrentWordRow == 6; });
     EXPECT_EQ(streak(5), 4);
     picture("daily-more-rows");

@@ -15,11 +15,24 @@ using namespace Pelmora;
 
 namespace {
 
+// Whether a screen or popup that takes touches lies over the middle of the item.
+bool isCovered(const QQuickItem *item)
+{
+    const QQuickItem *above = topmostAt(item->mapToScene({item->width() / 2, item->height() / 2}));
+    for (; above; above = above->parentItem()) {
+        if (above == item || above->isAncestorOf(item))
+            return false;
+        if (qobject_cast<const View *>(above) && !item->isAncestorOf(above))
+            return true;
+    }
+    return false;
+}
+
 QQuickItem *findIn(QQuickItem *root, const QString &what)
 {
     if (!root->isVisible() || root->opacity() == 0)
         return nullptr;
-    if (root->objectName() == what || root->property("text").toString() == what)
+    if ((root->objectName() == what || root->property("text").toString() == what) && !isCovered(root))
         return root;
     const QList<QQuickItem *> children = root->childItems();
     for (auto child = children.rbegin(); child != children.rend(); ++child) { // what lies on top comes first

@@ -34,7 +34,7 @@ protected:
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---
-    QQuickItem *find(const QString &what) const; // only what can be seen; null when there is none
+    QQuickItem *find(const QString &what) const; // only what can be seen and nothing covers; or null
     bool sees(const QString &what) const { return find(what) != nullptr; }
     void tap(const QString &what);
     void picture(const QString &name);

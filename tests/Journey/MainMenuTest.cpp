@@ -1,10 +1,10 @@
 #include "Journey/Journey.h"
 
 #include "Economy/EconomyManager.h"
+#include "Daily/DailyWordController.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
-#include "MainMenu/AnnouncementManager.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/Testing/CheatModeManager.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -13,6 +13,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 
 #include <QLocale>
 
@@ -184,8 +185,16 @@ TEST_F(MenuJourney, RoomForEverything)
     startInMenu("German");
     MainMenuController &menu = *MainMenuController::Instance();
     QStringList entered;
-    for (const QString mode : {"Endless", "WordRun", "NormalMode", "SendChallenge"})
-        GameManager::Instance()->registerMode(mode, "MainMenuScene", {}, [&entered, mode] { entered.append(mode); });
+    const auto addMode = [&](const QString &name, const QString &text) {
+        GameManager::Instance()->registerMode({.name = name,
+                                               .scene = "MainMenuScene",
+                                               .start = [&entered, name] { entered.append(name); },
+                                               .button = {text, "UI/star", {}}});
+    };
+    addMode("Endless", "mode_endless");
+    addMode("WordRun", "mode_word_run");
+    addMode("NormalMode", "mode_levels");
+    addMode("SendChallenge", "mode_challenge");
     for (QQuickItem *group : {menu.metaGroup, menu.merchandiseGroup}) {
         for (int i = 0; i < 2; ++i)
             createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});

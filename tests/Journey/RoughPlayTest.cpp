@@ -1,9 +1,9 @@
 #include "Journey/Journey.h"
 
+#include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
-#include "GameModes/Daily/DailyWordController.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/DailyDataHandler.h"

@@ -1,4 +1,4 @@
-#include "MainMenu/DailyWordCards.h"
+#include "Daily/DailyWordCards.h"
 #include "MainMenu/UpdatePrompt.h"
 #include "SaveData/DailyData.h"
 

@@ -47,12 +47,13 @@ TEST_F(Languages, ChoosingOneChangesAllThatHangsOnIt)
         };
     };
     shellSources().saveLanguage = note("save");
-    shellSources().initializeLeaderboards = note("boards");
-    shellSources().repairDailyWords = [note](const QString &name) -> QString {
-        note("daily")(name);
-        throw std::runtime_error("broken save");
-    };
-    shellSources().repairEndlessWords = note("endless");
+    game.LanguageSteps = {note("boards")};
+    game.WordRepairs = {{"Daily",
+                         [note](const QString &name) -> QString {
+                             note("daily")(name);
+                             throw std::runtime_error("broken save");
+                         }},
+                        {"Endless", note("endless")}};
 
     EXPECT_EQ(game.SelectedLanguageName(), "");
     EXPECT_TRUE(game.difficulties().isEmpty());

@@ -1,7 +1,15 @@
+#include "Calendar/CalendarSettings.h"
+#include "Classic/ClassicSettings.h"
 #include "Core/Words/Languages.h"
+#include "Daily/DailySettings.h"
 #include "Engine/Json.h"
+#include "Leaderboard/LeaderboardSettings.h"
+#include "PrizeWheel/PrizeWheelSettings.h"
 #include "Shell/RemoteConfigManager.h"
 #include "ShellFixture.h"
+#include "Store/StoreSettings.h"
+#include "Trellune/TrelluneSettings.h"
+#include "Tutorial/TutorialSettings.h"
 
 using namespace Pelmora;
 using Config = RemoteConfigManager;
@@ -20,37 +28,37 @@ TEST_F(ShellFixture, EachSettingKnowsWhoMaySetIt)
     manager.firebaseValue = lookUp(firebase);
     manager.publisherValue = lookUp(publisher);
 
-    EXPECT_EQ(Config::RouletteLockedCount(), 60);
+    EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 60);
     firebase["roulette_locked_count"] = "7";
-    EXPECT_EQ(Config::RouletteLockedCount(), 7);
+    EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 7);
     publisher["roulette_locked_count"] = "9"; // goes first
-    EXPECT_EQ(Config::RouletteLockedCount(), 9);
+    EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 9);
 
     firebase["WorldIQPerGuess"] = "50"; // the publisher's alone
     EXPECT_EQ(Config::WorldIQPerGuess(), 5);
     publisher["WorldIQPerGuess"] = "6";
     EXPECT_EQ(Config::WorldIQPerGuess(), 6);
 
-    EXPECT_TRUE(Config::DailyLeaderboardEventsConfig().isNull());
+    EXPECT_TRUE(LeaderboardSettings::DailyLeaderboardEventsConfig().isNull());
     publisher["leaderboard_events_dailyword"] = "[1]"; // Firebase's alone
-    EXPECT_TRUE(Config::DailyLeaderboardEventsConfig().isNull());
+    EXPECT_TRUE(LeaderboardSettings::DailyLeaderboardEventsConfig().isNull());
     firebase["leaderboard_events_dailyword"] = "[2]";
-    EXPECT_EQ(Config::DailyLeaderboardEventsConfig(), "[2]");
+    EXPECT_EQ(LeaderboardSettings::DailyLeaderboardEventsConfig(), "[2]");
 
     firebase["egp_enable"] = "FALSE";
-    EXPECT_FALSE(Config::EndGamePurchaseEnabled());
+    EXPECT_FALSE(ClassicSettings::EndGamePurchaseEnabled());
     for (const char *broken : {"maybe", "{}"}) {
         firebase["egp_enable"] = firebase["free_reset_per_day"] = broken;
-        EXPECT_TRUE(Config::EndGamePurchaseEnabled()) << broken;
-        EXPECT_EQ(Config::FreeResetPerDay(), 3) << broken;
+        EXPECT_TRUE(ClassicSettings::EndGamePurchaseEnabled()) << broken;
+        EXPECT_EQ(DailySettings::FreeResetPerDay(), 3) << broken;
     }
 }
 
 TEST_F(ShellFixture, BuiltInDocumentsAreWhole)
 {
-    EXPECT_TRUE(RemoteConfigManager::TrelluneConfig().isEmpty());
+    EXPECT_TRUE(TrelluneSettings::TrelluneConfig().isEmpty());
     for (const DocumentSetting &document :
-         {Config::ShopConfig, Config::DailyRewardConfig, Config::FTUETutorialConfigs}) {
+         {StoreSettings::ShopConfig, CalendarSettings::DailyRewardConfig, TutorialSettings::FTUETutorialConfigs}) {
         using Object = OrderedMap<QString, RawJson>;
         const auto read = parseJson<Object>(document().toUtf8());
         EXPECT_TRUE(read && !read->isEmpty()) << document.key;

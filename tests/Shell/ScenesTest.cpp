@@ -24,11 +24,14 @@ protected:
         shellSources().openMainMenu = [this](const MainMenuVisit &visit) {
             steps.append(visit.goToCalendar ? "calendar" : visit.exitingGame ? "menu after game" : "menu");
         };
-        game.registerMode("Endless", "EndlessScene", "endless", [this] { steps.append("endless"); });
-        game.registerMode("Daily", "DailyWordScene", "daily", [this] {
-            steps.append(QStringLiteral("daily %1 %2").arg(game.SelectedDifficulty).arg(game.SelectedWordIndex));
-        });
-        game.registerMode("Broken", "BrokenScene", {}, [this] { steps.append("broken"); });
+        game.registerMode({.name = "Endless", .scene = "EndlessScene", .adKey = "endless", .start = [this] {
+                               steps.append("endless");
+                           }});
+        game.registerMode(
+            {.name = "Daily", .scene = "DailyWordScene", .adKey = "daily", .start = [this] {
+                 steps.append(QStringLiteral("daily %1 %2").arg(game.SelectedDifficulty).arg(game.SelectedWordIndex));
+             }});
+        game.registerMode({.name = "Broken", .scene = "BrokenScene", .start = [this] { steps.append("broken"); }});
     }
     ~ScenesOfTheGame() override
     {

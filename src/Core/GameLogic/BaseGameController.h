@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Core/Board/WordPanelController.h"
 #include "Core/GameLogic/GameMode.h"
 #include "Core/GameLogic/LevelCompleteScreen.h"
 #include "Core/Keyboard/KeyboardController.h"
 #include "Core/Keyboard/SubmitButton.h"
-#include "Core/Board/WordPanelController.h"
 #include "Core/LanguageInfo.h"
 #include "Core/WordList.h"
 #include "Core/Words/Writing.h"

@@ -101,7 +101,7 @@ void HintsController::GetInventoryBalance(HintType type, QString *currencyId, in
     *balance = currencyId->isEmpty() ? 0 : WalletSource::instance().Balance(*currencyId);
 }
 
-void HintsController::PrepareHintButtons()
+void HintsController::UpdateHintButtons()
 {
     listen();
     m_buttons->setVisible(!m_hints.isEmpty());

@@ -30,8 +30,8 @@ public:
     void InstantiateHint(HintType type, bool forceDisable);
     static void GetInventoryBalance(HintType type, QString *currencyId, int *balance);
 
-    // To be called after the mode's own part.
-    virtual void PrepareHintButtons();
+    virtual void PrepareHintButtons() { UpdateHintButtons(); } // to be called after the mode's own part
+    void UpdateHintButtons();                                  // when what they can reveal has changed
     // After a hint was paid. The base only counts it: the mode then reveals it.
     virtual void GiveHintReward();
     virtual void HintUsedAnalyticsEvent() {}

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/DateTime.h"
-#include "Hints/HintPaymentType.h"
+#include "SaveData/Records/HintPaymentType.h"
 
 #include <QString>
 

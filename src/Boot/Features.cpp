@@ -1,0 +1,23 @@
+#include "Boot/Features.h"
+
+#include "Daily/Start.h"
+#include "Endless/Start.h"
+#include "LiveEvents/Start.h"
+#include "MainMenu/Start.h"
+#include "Missions/Start.h"
+#include "SeasonPass/Start.h"
+
+namespace Pelmora {
+
+// In the order in which they start. Games have their buttons in the menu in this order, too.
+void startFeatures(Services &services)
+{
+    startLiveEvents(services);
+    startMissions(services);
+    startSeasonPass(services);
+    startDaily(services);
+    startEndless(services);
+    startMainMenu(services);
+}
+
+} // namespace Pelmora

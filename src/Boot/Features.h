@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Services.h"
+
+namespace Pelmora {
+
+// Starts every feature, once saves and wallet are there. They end in reverse, with the services.
+void startFeatures(Services &services);
+
+} // namespace Pelmora

@@ -1,0 +1,197 @@
+#include "Classic/ClassicController.h"
+
+#include "Classic/ClassicSettings.h"
+#include "Classic/ModeExit.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Tutorial/HighlightManager.h"
+#include "Core/Widgets/Clicks.h"
+#include "Economy/EconomyManager.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/FeedbackManager.h"
+#include "Shell/GameManager.h"
+
+#include <QMetaEnum>
+
+namespace Pelmora {
+
+ClassicController::ClassicController(const ModeRecord &record, QQuickItem *parent)
+    : BaseGameController(parent), Record(record)
+{
+    CurrentGameMode = record.mode;
+}
+
+bool ClassicController::hasDecorations()
+{
+    return ClassicSettings::DecorationsEnable();
+}
+
+void ClassicController::created()
+{
+    wordPanel = screen->wordPanel;
+    Keyboard = screen->keyboard;
+    SubmitButton = screen->submitButton;
+    message = screen->message;
+    exitButton = screen->topBar->backButton;
+    helpButton = screen->topBar->helpButton;
+    playerLevelCompleteScreen = screen->levelComplete;
+    BaseGameController::created();
+    AddClickListener(helpButton, this, [this] { ShowInfoPopup(); });
+    setUpHints();
+}
+
+void ClassicController::setUpHints()
+{
+    screen->hintBar->CurrentCategory = Record.hintCategory;
+    screen->hintBar->SendUsed = [this](const HintsController &hints) {
+        QString currencyId;
+        int balance = 0;
+        HintsController::GetInventoryBalance(hints.CurrentHintType, &currencyId, &balance);
+        const char *payment = QMetaEnum::fromType<HintPaymentType>().valueToKey(hints.CurrentPaymentType);
+        AnalyticsManager::Instance()->HintUsedEvent(GameManager::Instance()->SelectedLanguageName(), Record.name,
+                                                    Difficulty(), LevelName(), hints.CurrentHintType,
+                                                    QLatin1String(payment), CurrentWordRow + 1, balance);
+    };
+}
+
+void ClassicController::ShowInfoPopup()
+{
+    screen->howToPlay->EnableInstructionPopup();
+}
+
+// --- The course of a level ---
+
+Task<> ClassicController::PrepareScreen(int rows, int wordLength)
+{
+    const GameManager &game = *GameManager::Instance();
+    const LanguageInfo language = game.GetLanguageInfoByLanguageName(game.SelectedLanguageName());
+    co_await Keyboard->PrepareKeyboard(language);
+    co_await wordPanel->PrepareBoard(rows, wordLength, language.languageId);
+}
+
+void ClassicController::StartLevel(const QString &word, const QStringList &attempts, int rows)
+{
+    const GameManager &game = *GameManager::Instance();
+    StartNewGame(word, attempts, rows, game.SelectedLanguageName(), game.Dictionary.value(int(word.size())));
+    screen->hintBar->UpdateHintButtons(); // what they can reveal has changed
+}
+
+void ClassicController::HandleValidWord(const CheckWordResult &result)
+{
+    BaseGameController::HandleValidWord(result);
+    if (result.IsCorrect) {
+        SaveAttempt(true, true);
+        HandleVictory();
+    } else if (RowsHaveNoEnd || CurrentWordRow + 1 < MaxAttempts) {
+        SaveAttempt(false, false);
+        GoToNextRow();
+    } else if (screen->offer && screen->offer->ShowPanel()) {
+        SaveAttempt(false, false);
+        OfferIsOpen();
+    } else {
+        ++CurrentWordRow;
+        SaveAttempt(false, true);
+        HandleLoss();
+    }
+}
+
+void ClassicController::GoToNextRow()
+{
+    constexpr int RowsThatFit = 6;
+    if (RowsHaveNoEnd) {
+        wordPanel->AddWordRow();
+        if (Attempts.size() >= RowsThatFit)
+            wordPanel->EnableScroll(true);
+    }
+    BaseGameController::GoToNextRow();
+}
+
+Task<> ClassicController::AddRows(int amount)
+{
+    wordPanel->EnableScroll(true);
+    for (int i = 0; i < amount; ++i) {
+        wordPanel->AddWordRow();
+        RowAdded();
+        wordPanel->AutomaticScrollToBottom(true, 0);
+        co_await seconds(0.1);
+        wordPanel->AnimateSpawnedRow(int(wordPanel->rows.size()) - 1);
+        co_await seconds(0.5);
+    }
+    GoToNextRow();
+}
+
+// --- After a game ---
+
+GameResult ClassicController::Result(bool didWin, int attempts) const
+{
+    return {Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts, {}};
+}
+
+void ClassicController::ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent)
+{
+    AnalyticsManager &analytics = *AnalyticsManager::Instance();
+    if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
+        analytics.GameCompletedDuringFirstSessionEvent(Record.mode, GameManager::Instance()->SelectedLanguageName(),
+                                                       Difficulty(), didWin);
+    ownEvent();
+    analytics.CheckDayZeroRetentionGameplayEvents(wordsWon);
+}
+
+Task<> ClassicController::Celebrate(int attempts)
+{
+    screen->cheer->setActive(true);
+    screen->cheer->ShowVictoryMessage(attempts);
+    co_await seconds(2);
+}
+
+Task<> ClassicController::ShowInterstitial(QString placement)
+{
+    AdManager::Instance()->IncrementLevelCount();
+    Reply<bool> shown;
+    AdManager::Instance()->ShowInterstitial([shown](bool success) { shown.send(success); }, placement);
+    const bool wasShown = co_await shown;
+    if (wasShown)
+        EconomyManager::Instance()->RequestRemoveAdsPopup();
+}
+
+void ClassicController::ShowResults(bool didWin, bool buttonsAmongWidgets)
+{
+    screen->cheer->HideEndGameMessage();
+    screen->cheer->setActive(false);
+    SetGameViewActive(false);
+    exitButton->setEnabled(true);
+    helpButton->setEnabled(true);
+    screen->results->setActive(true);
+    screen->results->Setup(didWin, true, true, buttonsAmongWidgets, false);
+    GameManager::Instance()->ShouldShowLevelStartInterstitial[Record.adKey] = true;
+}
+
+// --- Leaving ---
+
+bool ClassicController::MayExit(const QString &details)
+{
+    const ExitState state = exitState(*this, screen->results);
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "
+                                   "has_active_level_controller=%4 is_player_leveled_up=%5 exit_button_active=%6 "
+                                   "exit_button_interactable=%7 base_popup_visible=%8 popup_layer_visible=%9 %10")
+                        .arg(Record.name)
+                        .arg(state.isOnEndGame)
+                        .arg(state.isOnLevelComplete)
+                        .arg(state.hasLevelController)
+                        .arg(state.isPlayerLeveledUp)
+                        .arg(state.isExitButtonActive)
+                        .arg(state.isExitButtonInteractable)
+                        .arg(state.isBasePopupVisible)
+                        .arg(state.isPopupLayerVisible)
+                        .arg(details));
+    if (!state.allowsExit(Record.name))
+        return false;
+    HighlightManager::ForceDisableHighlight();
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 highlight force-disabled.").arg(Record.name));
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit passed guards.").arg(Record.name));
+    return true;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Classic/ClassicScreen.h"
+#include "Classic/Results/FinishedGame.h"
+#include "Core/GameEvents/GameResults.h"
+#include "Engine/Scenes.h"
+#include "Shell/ModeRecord.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// What all classic modes share, from the opening of the scene to the way back. A mode derives from it and says which
+// word is played, where guesses are kept, and what follows a game. Its scene is short:
+//
+//     EndlessController {
+//         id: game
+//         screen: parts
+//         ClassicScene { id: parts; game: game; widgets: ["Classic/BoardPreviewWidget", ...] }
+//     }
+class ClassicController : public BaseGameController, public FinishedGame
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Use the controller of a mode")
+    Q_PROPERTY(Pelmora::ClassicScreen *screen MEMBER screen)
+    Q_PROPERTY(QString title READ ResultTitle NOTIFY titleChanged)
+    Q_PROPERTY(QString picture READ ResultPicture NOTIFY titleChanged)
+    Q_PROPERTY(bool decorations READ hasDecorations CONSTANT)
+
+public:
+    ClassicController(const ModeRecord &record, QQuickItem *parent);
+
+    const ModeRecord Record;
+
+    virtual Task<> Open() = 0; // in the scene that was just loaded, and still covered
+    Q_INVOKABLE virtual void ShowInfoPopup();
+
+    TopBar *GetTopBar() const { return screen->topBar; }
+    ClassicScreen *screen = nullptr;
+
+    void HandleValidWord(const CheckWordResult &result) override;
+    void GoToNextRow() override;
+    void ShowLoseGame() override { HandleLoss(); }
+
+signals:
+    void titleChanged();
+
+protected:
+    void created() override;
+
+    // --- The course of a level ---
+    // Keys and rows come a few in each frame: together they would take longer than a frame has. Await it before
+    // StartLevel().
+    Task<> PrepareScreen(int rows, int wordLength);
+    void StartLevel(const QString &word, const QStringList &attempts, int rows);
+    bool RowsHaveNoEnd = false;            // a wrong guess adds one, and the level cannot be lost
+    virtual void OfferIsOpen() {}          // of more rows; the game waits for the answer
+    virtual void RowAdded() {}             // by the offer
+    Task<> AddRows(int amount);            // with their entry; then the game goes on
+    virtual QString LevelName() const = 0; // for analytics: a date, or the number of the level
+
+    // --- After a game, in the order that the mode wants ---
+    GameResult Result(bool didWin, int attempts) const; // with no missions yet
+    void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);
+    Task<> Celebrate(int attempts);
+    Task<> ShowInterstitial(QString placement); // and the offer to remove ads after it
+    void ShowResults(bool didWin, bool buttonsAmongWidgets = false);
+
+    // --- Leaving ---
+    // Whether the game can be left now; says in the log why not. `details` are the mode's own part of the line.
+    bool MayExit(const QString &details);
+
+private:
+    static bool hasDecorations();
+    void setUpHints();
+};
+
+// For ModeRecord::start.
+template<typename Game>
+void openClassicScene()
+{
+    if (auto *game = Scenes::instance().find<Game>())
+        startTask(game, game->Open());
+}
+
+} // namespace Pelmora

@@ -1,0 +1,143 @@
+import QtQuick
+import Game.Classic
+import Game.Core
+import Game.Kit
+import Game.PlayerStats
+
+// The screen of a classic mode: board, hints and keyboard, what comes after a game, and the bar over all. What a mode
+// shows besides lies in its scene.
+ClassicScreen {
+    id: parts
+
+    required property ClassicController game
+    property alias widgets: endScreen.widgetTemplates // of the results, in their order
+    property alias buttons: endScreen.endButtons
+    property bool canBeLost: true
+    property alias background: behind.data
+    property alias barItem: middle.data // in place of the title
+
+    anchors.fill: parent
+    wordPanel: area.wordPanel
+    keyboard: area.keyboard
+    submitButton: area.submitButton
+    message: area.message
+    topBar: bar
+    hintBar: hints
+    results: endScreen
+    cheer: endPanel
+    offer: offerLoader.item
+    howToPlay: help
+    levelComplete: newLevel
+
+    Page {
+        header: false
+        canGoBack: false
+
+        // For special days: tiles that lie about behind the board.
+        Repeater {
+            model: parts.game.decorations ? [[-60, 0.12, 200, 18], [960, 0.2, 170, -14], [-40, 0.52, 150, -20],
+                [980, 0.56, 210, 12]] : []
+
+            Rectangle {
+                required property var modelData
+
+                x: modelData[0]
+                y: modelData[1] * parts.height
+                width: modelData[2]
+                height: width
+                rotation: modelData[3]
+                radius: width * 0.2
+                color: Theme.gold
+                opacity: 0.28
+            }
+        }
+
+        Item {
+            id: behind
+            anchors.fill: parent
+        }
+
+        Item {
+            anchors.fill: parent
+            anchors.topMargin: Theme.headerHeight
+
+            GuessArea {
+                id: area
+                anchors.fill: parent
+                messageLayer: messages
+                hints: HintBar {
+                    id: hints
+                    active: area.submitButton.active
+                }
+            }
+        }
+    }
+
+    EndGamePanel {
+        id: endPanel
+        covers: [area.keyboard, area.submitButton, hints]
+    }
+
+    ResultsScreen {
+        id: endScreen
+        active: false
+    }
+
+    SafeArea {
+        GameTopBar {
+            id: bar
+            titleLabel: middle
+        }
+
+        Item {
+            id: middle
+            parent: bar
+            anchors.fill: parent
+            opacity: area.message.shown ? 0 : 1 // messages take its place
+
+            Behavior on opacity {
+                NumberAnimation { duration: Theme.motionQuick }
+            }
+
+            Row {
+                anchors.centerIn: parent
+                spacing: Theme.spaceSmall
+
+                Image {
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: parts.game.picture !== ""
+                    width: 64
+                    height: 64
+                    source: parts.game.picture
+                    sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                }
+
+                GameText {
+                    text: parts.game.title
+                    size: Theme.textTitle
+                    bold: true
+                }
+            }
+        }
+    }
+
+    Item {
+        id: messages
+        anchors.fill: parent
+    }
+
+    Loader {
+        id: offerLoader
+        anchors.fill: parent
+        active: parts.canBeLost
+        sourceComponent: ExtraTriesOffer {}
+    }
+
+    HowToPlay {
+        id: help
+    }
+
+    PlayerLevelComplete {
+        id: newLevel
+    }
+}

@@ -1,0 +1,259 @@
+#include "Classic/ExtraTries/EndGamePurchaseController.h"
+
+#include "Classic/ClassicSettings.h"
+#include "Core/GameLogic/BaseGameController.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Widgets/Clicks.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
+#include "Engine/Tween.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+const QColor AlertColor(QStringLiteral("#F2565F"));
+constexpr double SecondsBetweenLooks = 0.2; // at the ads
+
+BaseGameController *gameAround(const QQuickItem *item)
+{
+    for (QQuickItem *parent = item->parentItem(); parent; parent = parent->parentItem()) {
+        if (auto *game = qobject_cast<BaseGameController *>(parent))
+            return game;
+    }
+    return nullptr;
+}
+
+QString rows(int count)
+{
+    return QStringLiteral("%1 +%2").arg(text(QStringLiteral("tries"))).arg(count);
+}
+
+void showLoseIcon(QQuickItem *icon)
+{
+    icon->setVisible(true);
+    icon->setScale(2);
+    scaleTo(icon, 1, 0.3).ease(Ease::InQuad);
+}
+
+} // namespace
+
+QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json)
+{
+    using Tiers = QList<EndGamePurchaseController::Tier>;
+    const auto tiers = parseJson<Tiers>(json.toUtf8());
+    if (tiers && !tiers->isEmpty())
+        return *tiers;
+    DebugUtils::LogError(QStringLiteral("The remote setting egp_tiers_table cannot be used"));
+    return *parseJson<Tiers>(ClassicSettings::EndGamePurchasePriceTable.builtIn);
+}
+
+void EndGamePurchaseController::created()
+{
+    baseGameController = gameAround(this);
+    tiers = readExtraTriesTiers(ClassicSettings::EndGamePurchasePriceTable());
+    connect(endGamePurchasePanel, &ExtraTriesPopup::declined, this, &EndGamePurchaseController::Dismiss);
+    AddClickListener(videoAdButton, this, [this] { AdPayment(); });
+    AddClickListener(hardCurrencyButton, this, [this] { HardCurrencyPayment(); });
+}
+
+void EndGamePurchaseController::started()
+{
+    AdManager::Instance()->SendRvSuggestedEvent(placement);
+}
+
+bool EndGamePurchaseController::IsAvailable() const
+{
+    return ClassicSettings::EndGamePurchaseEnabled();
+}
+
+// --- Opening ---
+
+bool EndGamePurchaseController::ShowPanel()
+{
+    const bool isGuided = baseGameController->CurrentGameMode == GameMode::Daily &&
+                          SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished;
+    if (isGuided || !IsAvailable())
+        return false;
+    m_warning.stop();
+    letterLoseIcon->setVisible(false);
+    streakLoseIcon->setVisible(false);
+    alerted = false;
+    dismissCount = 0;
+    title = text(QStringLiteral("egp_title_one"));
+    message = text(QStringLiteral("egp_message_one"));
+    m_open = true;
+    m_paying = false;
+    showTier();
+    showStreak();
+
+    endGamePurchasePanel->setActive(true);
+    m_boardState.stop();
+    m_boardState = startTask(this, showBoardState());
+    startTask(this, followAds());
+    return true;
+}
+
+void EndGamePurchaseController::showTier()
+{
+    currentTier = std::clamp(baseGameController->GetEndGamePurchasesCount(), 0, int(tiers.size()) - 1);
+    triesAdButtonInfo = rows(tier().rvad.reward);
+    triesHCButtonInfo = rows(tier().hc.reward);
+    hcPrice = tier().hc.amount;
+    videoAdButton->setVisible(tier().rvad.reward >= 1);
+    hardCurrencyButton->setVisible(tier().hc.reward >= 1);
+    refreshButtons();
+}
+
+void EndGamePurchaseController::showStreak()
+{
+    const int streak = baseGameController->GetCurrentStreak();
+    hasStreak = streak > 0;
+    if (baseGameController->CurrentGameMode == GameMode::Daily) {
+        streakCount = QString::number(streak);
+        streakMessage = text(QStringLiteral("win_streak"));
+    } else {
+        streakCount = text(QStringLiteral("endless_level")).replace(QStringLiteral("%level%"), QString::number(streak));
+        streakMessage = text(QStringLiteral("progress"));
+    }
+    lettersFound = 0;
+    totalLetters = QStringLiteral("/%1").arg(baseGameController->Difficulty());
+    emit changed();
+}
+
+// The letters that the player has found, one after another.
+Task<> EndGamePurchaseController::showBoardState()
+{
+    const QString word = baseGameController->CorrectWord;
+    const QStringList attempts = baseGameController->Attempts;
+    const int length = int(word.size());
+    wordPanel->clear();
+    co_await seconds(0.4);
+    wordPanel->SetupBoard(1, length, 1);
+    co_await seconds(0.2);
+    for (int i = 0; i < length; ++i) {
+        const bool found = std::any_of(attempts.begin(), attempts.end(),
+                                       [&](const QString &guess) { return guess.mid(i, 1) == word.mid(i, 1); });
+        LetterTileController *tile = wordPanel->rows[0]->letterTiles[i];
+        tile->SetLetter(found ? word.mid(i, 1) : QString(), false);
+        tile->SetTileColor(found ? LetterCheck::RightPlace : LetterCheck::DoesNotExist);
+        lettersFound += found;
+        emit changed();
+        co_await seconds(1.0 / length);
+    }
+}
+
+Task<> EndGamePurchaseController::followAds()
+{
+    while (m_open) {
+        refreshButtons();
+        co_await seconds(SecondsBetweenLooks);
+    }
+}
+
+void EndGamePurchaseController::refreshButtons()
+{
+    const bool canPay = m_open && !m_paying;
+    videoAdButton->setEnabled(canPay && AdManager::Instance()->IsRewardedReady());
+    hardCurrencyButton->setEnabled(canPay);
+}
+
+// --- Paying ---
+
+void EndGamePurchaseController::AdPayment()
+{
+    if (m_open && !m_paying)
+        startTask(this, payByAd());
+}
+
+Task<> EndGamePurchaseController::payByAd()
+{
+    m_paying = true;
+    refreshButtons();
+    Reply<bool> rewarded;
+    AdManager::Instance()->ShowRewarded([rewarded](bool success) { rewarded.send(success); }, placement);
+    const bool success = co_await rewarded;
+    if (success)
+        startTask(this, giveRows(tier().rvad.reward));
+    else
+        m_paying = false;
+    refreshButtons();
+}
+
+void EndGamePurchaseController::HardCurrencyPayment()
+{
+    if (!m_open || m_paying)
+        return;
+    m_paying = true;
+    refreshButtons();
+    const Category category = baseGameController->CurrentGameMode == GameMode::WordRun
+                                  ? Category::EndGamePurchaseWordRun
+                                  : Category::EndGamePurchaseDaily;
+    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, tier().hc.amount}, category,
+                                    [self = QPointer(this)](CurrencyRequest answer) {
+                                        if (!self)
+                                            return;
+                                        if (answer)
+                                            startTask(self, self->giveRows(self->tier().hc.reward));
+                                        else
+                                            self->m_paying = false;
+                                        self->refreshButtons();
+                                    });
+}
+
+Task<> EndGamePurchaseController::giveRows(int amount)
+{
+    close();
+    co_await seconds(0.5);
+    baseGameController->AddAdditionalRows(amount);
+}
+
+// --- Declining ---
+
+void EndGamePurchaseController::Dismiss()
+{
+    if (!m_open || m_paying)
+        return;
+    if (dismissCount++ == 0)
+        m_warning = startTask(this, warn());
+    else
+        startTask(this, lose());
+}
+
+Task<> EndGamePurchaseController::warn()
+{
+    title = text(QStringLiteral("egp_title_two"));
+    message = text(QStringLiteral("egp_message_two"));
+    emit changed();
+    const QColor former = topFrame->property("color").value<QColor>();
+    inTurn({colourTo(topFrame, "color", AlertColor, 0.2), colourTo(topFrame, "color", former, 1.3)});
+
+    co_await seconds(0.5);
+    alerted = true;
+    emit changed();
+    for (QQuickItem *counter : {lettersTopContainer, streakTopContainer})
+        shake(counter, 10, 1);
+    showLoseIcon(letterLoseIcon);
+    co_await seconds(0.3);
+    showLoseIcon(streakLoseIcon);
+}
+
+Task<> EndGamePurchaseController::lose()
+{
+    close();
+    co_await seconds(0.4);
+    baseGameController->ShowLoseGame();
+}
+
+void EndGamePurchaseController::close()
+{
+    m_open = false;
+    m_warning.stop();
+    endGamePurchasePanel->Hide();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Classic/Results/EndGameWidget.h"
+#include "Core/Board/WordPanelController.h"
+
+namespace Pelmora {
+
+class BaseGameController;
+
+// The last rows of the game in small, with the ways to share them and to see them all. Template
+// "Classic/BoardPreviewWidget".
+class BoardPreviewWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::WordPanelController *wordPanel MEMBER wordPanel)
+    Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
+    Q_PROPERTY(QQuickItem *zoomButton MEMBER zoomButton) // over the board
+
+public:
+    using EndGameWidget::EndGameWidget;
+
+    Task<> UpdateWidgetUi(bool animated) override;
+
+private:
+    void showBoard(BaseGameController &game, bool animated);
+
+    WordPanelController *wordPanel = nullptr;
+    QQuickItem *shareButton = nullptr;
+    QQuickItem *zoomButton = nullptr;
+};
+
+} // namespace Pelmora

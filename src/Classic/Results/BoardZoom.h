@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Core/Board/WordPanelController.h"
+#include "Core/Core.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+class BaseGameController;
+
+// All rows of a finished game on the whole screen. Template "Classic/BoardZoom"; it destroys itself.
+class BoardZoom : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *backButton MEMBER backButton)
+    Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
+    Q_PROPERTY(Pelmora::WordPanelController *wordPanel MEMBER wordPanel)
+    Q_PROPERTY(QString title MEMBER title NOTIFY titleChanged)
+    Q_PROPERTY(QString picture MEMBER picture NOTIFY titleChanged)
+
+public:
+    using View::View;
+
+    void Open(BaseGameController *controller);
+    void CloseScreen();
+
+signals:
+    void titleChanged();
+
+private:
+    QQuickItem *backButton = nullptr;
+    QQuickItem *shareButton = nullptr;
+    WordPanelController *wordPanel = nullptr;
+    QString title;
+    QString picture;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,12 @@
+#include "Classic/Results/EndGameButton.h"
+
+#include "Classic/Results/EndGameScreen.h"
+
+namespace Pelmora {
+
+void EndGameButton::Initialize(EndGameScreen *endGameScreen)
+{
+    Controller = endGameScreen;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,277 @@
+#include "Classic/Results/EndGameScreen.h"
+
+#include "Classic/Results/BoardZoom.h"
+#include "Classic/Results/EndGameEvents.h"
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Text/Utilities.h"
+#include "Core/Widgets/Clicks.h"
+#include "Engine/Log.h"
+#include "Engine/Scenes.h"
+#include "Engine/Tween.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr double FadeSeconds = 0.25;
+constexpr double SecondsBetweenWidgets = 0.1;
+
+// The publisher can also take the points of the month away by this setting; only a plain 0 does.
+constexpr IntSetting PointsWidgetSetting{"PlayerStatsEnabled", -1, RemoteSource::Publisher};
+
+QString typeName(const QObject *object)
+{
+    return object ? QString::fromLatin1(object->metaObject()->className()).section(QStringLiteral("::"), -1)
+                  : QStringLiteral("null");
+}
+
+} // namespace
+
+void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool includeButtonsToWidget, bool isReplay)
+{
+    removePointsWidget();
+    topBar = Scenes::instance().find<TopBar>();
+    activeGameController = Scenes::instance().find<BaseGameController>();
+    takeOverWayBack();
+
+    victoryBanner->setVisible(didWin);
+    defeatBanner->setVisible(!didWin);
+    PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    if (stats && isReplay)
+        stats->AddedXPAmountForLastLevel = 0; // nothing was won just now
+    hasRoomForLevel = stats && RemoteConfigManager::PlayerStatsEnabled() && stats->CanGetXP();
+    m_buttons.clear();
+    hasRoomForButtons = false;
+    emit layoutChanged();
+    startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
+}
+
+void EndGameScreen::removePointsWidget()
+{
+    if (PointsWidgetSetting() != 0)
+        return;
+    for (int i = 0; i < widgetTemplates.size(); ++i) {
+        if (widgetTemplates[i].endsWith(QStringLiteral("/DailyPointRewardWidget")))
+            return widgetTemplates.removeAt(i);
+    }
+}
+
+// --- The reveal ---
+
+Task<> EndGameScreen::reveal(Showing showing)
+{
+    loadingWidgets = true;
+    setFrames(true);
+    DisableInteractions();
+    buttonsContainer->setOpacity(0);
+    if (topBar) {
+        topBar->ShouldShowHelpButton(false);
+        topBar->Hide();
+    }
+    if (showing.showButtons)
+        co_await makeButtons();
+    hasRoomForButtons = !m_buttons.isEmpty() && !showing.includeButtonsToWidget;
+    emit layoutChanged();
+    co_await revealWidgets(showing);
+    co_await revealButtons(showing);
+    co_await settleScroller();
+    EnableInteractions();
+    loadingWidgets = false;
+    setFrames(false);
+
+    emit EndGameEvents::instance().OnWidgetsShown(this, showing.didWin);
+    co_await seconds(1);
+    emit EndGameEvents::instance().OnEndGameScreenFinishLoading();
+}
+
+Task<> EndGameScreen::revealWidgets(Showing showing)
+{
+    for (const QString &name : std::as_const(widgetTemplates)) {
+        co_await nextFrame(); // making a widget, and filling it, would be much for one frame
+        auto *widget = createView<EndGameWidget>(name, widgetContainer, {{QStringLiteral("active"), false}});
+        if (!widget)
+            continue;
+        widget->IsReplay = showing.isReplay;
+        if (!widget->ShouldInstantiate()) {
+            widget->destroy();
+            continue;
+        }
+        widget->DidWin = showing.didWin;
+        widget->setActive(true);
+        widget->Setup();
+        co_await nextFrame();
+        widget->Show(showing.animate);
+        co_await until([widget] { return widget->Loaded; });
+        if (showing.animate)
+            co_await seconds(SecondsBetweenWidgets);
+    }
+    if (Utilities::IsTablet())
+        addSpace();
+}
+
+Task<> EndGameScreen::revealButtons(Showing showing)
+{
+    if (showing.includeButtonsToWidget)
+        buttonsContainer->setParentItem(widgetContainer);
+    if (!m_buttons.isEmpty()) {
+        co_await seconds(SecondsBetweenWidgets);
+        for (const auto &button : std::as_const(m_buttons)) {
+            button->setActive(true);
+            button->Initialize(this);
+        }
+        addSpace();
+    }
+    fadeTo(buttonsContainer, 1, FadeSeconds);
+    if (topBar) {
+        topBar->SetTitleLabelActive();
+        topBar->setEnabled(true); // what cannot be used is drawn pale, and would jump at the end
+        fadeTo(topBar, 1, FadeSeconds);
+    }
+    if (hasRoomForLevel && playerLevel) {
+        playerLevel->setActive(true);
+        playerLevel->setOpacity(0);
+        fadeTo(playerLevel, 1, FadeSeconds);
+    }
+    co_await seconds(FadeSeconds);
+}
+
+// Follows the widgets down to the last; short lists stand still.
+Task<> EndGameScreen::settleScroller()
+{
+    constexpr double NearEnough = 0.1; // of the way
+    const auto isNearBottom = [this] {
+        return hiddenBelow() <= NearEnough * (hiddenBelow() + widgetsScroller->property("contentY").toDouble());
+    };
+    const bool scrolls = widgetsScroller->property("contentHeight").toDouble() > widgetsScroller->height();
+    widgetsScroller->setProperty("interactive", scrolls);
+    if (!scrolls)
+        co_return;
+    co_await until(isNearBottom);
+    widgetsScroller->setProperty("contentY", widgetsScroller->property("contentY").toDouble() + hiddenBelow());
+}
+
+void EndGameScreen::frame(double seconds)
+{
+    constexpr double SharePerSecond = 5;
+    const double y = widgetsScroller->property("contentY").toDouble();
+    if (const double hidden = hiddenBelow(); hidden > 0)
+        widgetsScroller->setProperty("contentY", y + hidden * std::clamp(seconds * SharePerSecond, 0.0, 1.0));
+}
+
+double EndGameScreen::hiddenBelow() const
+{
+    const double bottom = widgetsScroller->property("contentHeight").toDouble() - widgetsScroller->height();
+    return std::max(0.0, bottom - widgetsScroller->property("contentY").toDouble());
+}
+
+// They are shown last, but the widgets must leave them their room.
+Task<> EndGameScreen::makeButtons()
+{
+    for (const QString &name : std::as_const(endButtons)) {
+        co_await nextFrame(); // one in each: the game has just ended, and that was much for this frame
+        auto *button = createView<EndGameButton>(name, buttonsContainer, {{QStringLiteral("active"), false}});
+        if (button && button->ShouldInstantiate())
+            m_buttons.append(button);
+        else if (button)
+            button->destroy();
+    }
+}
+
+void EndGameScreen::addSpace()
+{
+    createItem(emptySpaceWidget, widgetContainer);
+}
+
+// --- Input, and the way back ---
+
+void EndGameScreen::EnableInteractions()
+{
+    setInteractable(true);
+}
+
+void EndGameScreen::DisableInteractions()
+{
+    setInteractable(false);
+}
+
+void EndGameScreen::setInteractable(bool on)
+{
+    interactable = on;
+    emit interactableChanged();
+    if (topBar)
+        topBar->setEnabled(on);
+}
+
+// While a game is played, its controller listens to both ways back; from here on only the results do.
+void EndGameScreen::takeOverWayBack()
+{
+    if (!topBar) {
+        logWarning(QStringLiteral("[Back_Button] EndGameScreen: TopBar not found while configuring back button."));
+        return;
+    }
+    if (!topBar->backButton) {
+        logWarning(QStringLiteral("[Back_Button] EndGameScreen: could not find a Back button under TopBar."));
+        return;
+    }
+    endGameBackButton = topBar->backButton;
+    if (activeGameController) {
+        disconnect(endGameBackButton, nullptr, activeGameController, nullptr);
+        AndroidNativeInput::BackButtonPressed.remove(activeGameController.data(), &BaseGameController::Exit);
+    }
+    RemoveClickListeners(endGameBackButton, this);
+    AddClickListener(endGameBackButton, this, [this] { leaveByButton(); });
+    AndroidNativeInput::BackButtonPressed.remove(this, &EndGameScreen::leaveByKey);
+    AndroidNativeInput::BackButtonPressed.add(this, &EndGameScreen::leaveByKey);
+    DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen wired back button: %1. active_controller=%2")
+                        .arg(endGameBackButton->objectName(), typeName(activeGameController)));
+}
+
+void EndGameScreen::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &EndGameScreen::leaveByKey);
+    if (endGameBackButton)
+        RemoveClickListeners(endGameBackButton, this);
+}
+
+void EndGameScreen::leaveByButton()
+{
+    DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen back button clicked. active_controller=%1 "
+                                   "topbar_interactable=%2 topbar_blocks_raycasts=%2")
+                        .arg(typeName(activeGameController))
+                        .arg(topBar && topBar->isEnabled()));
+    ForceExitFromEndGame(QStringLiteral("ui_back_button"));
+}
+
+void EndGameScreen::leaveByKey()
+{
+    if (BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible())
+        return; // the key closes that
+    DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen received Android back event while active."));
+    if (auto *zoom = activeGameController ? findChildView<BoardZoom>(activeGameController) : nullptr)
+        zoom->CloseScreen();
+    else
+        ForceExitFromEndGame(QStringLiteral("android_back_event"));
+}
+
+void EndGameScreen::ForceExitFromEndGame(const QString &source)
+{
+    if (!isActiveInHierarchy())
+        return;
+    if (!activeGameController)
+        activeGameController = Scenes::instance().find<BaseGameController>();
+    if (!activeGameController) {
+        logWarning(QStringLiteral("[Back_Button] EndGameScreen could not resolve active game controller. source=%1")
+                       .arg(source));
+        return;
+    }
+    DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen forwarding exit to %1. source=%2")
+                        .arg(typeName(activeGameController), source));
+    activeGameController->Exit();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,42 @@
+#include "Classic/Results/EndGameWidget.h"
+
+#include "Classic/Results/EndGameEvents.h"
+#include "Engine/Tween.h"
+#include "Shell/FeedbackManager.h"
+
+namespace Pelmora {
+
+void EndGameWidget::created()
+{
+    setOpacity(0);
+}
+
+void EndGameWidget::enabled()
+{
+    connect(&EndGameEvents::instance(), &EndGameEvents::OnEndGameScreenFinishLoading, this,
+            &EndGameWidget::HandleEndGameScreenFinishLoading);
+}
+
+void EndGameWidget::disabled()
+{
+    disconnect(&EndGameEvents::instance(), nullptr, this, nullptr);
+}
+
+Task<> EndGameWidget::UpdateWidgetUi(bool animated)
+{
+    emit revealing(animated);
+    if (!animated) {
+        setOpacity(1);
+        co_return;
+    }
+    constexpr double EntrySeconds = 0.5;
+    constexpr double Rise = 200;
+    const double rest = container->y();
+    container->setY(rest + Rise);
+    const Tween entry =
+        together({moveYTo(container, rest, EntrySeconds).ease(Ease::OutBack), fadeTo(this, 1, EntrySeconds)});
+    co_await finished(entry);
+    FeedbackManager::PlayHapticPattern(HapticPreset::MediumImpact);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,91 @@
+#include "Classic/Results/LeaderboardWidget.h"
+
+#include "Engine/Texts.h"
+#include "Shell/GameManager.h"
+
+#include <cmath>
+
+namespace Pelmora {
+
+namespace {
+
+QString streakText(const char *key, const QString &streak)
+{
+    return text(QLatin1String(key)).replace(QStringLiteral("%streak%"), streak);
+}
+
+} // namespace
+
+bool LeaderboardWidget::ShouldInstantiate()
+{
+    using Leaderboard::GameMode;
+    const BoardStandingSource &boards = boardStandingSource();
+    const auto standing = boards.latest();
+    if (!standing || boards.isLocked())
+        return false;
+    if (standing->mode == GameMode::WordRun)
+        return true;
+    return standing->pointsAdded != 0 && !(standing->mode == GameMode::Daily && boards.hasDailyWordEvent());
+}
+
+Task<> LeaderboardWidget::UpdateWidgetUi(bool animated)
+{
+    if (const auto standing = boardStandingSource().latest()) {
+        showPoints(*standing);
+        showPlace(*standing);
+        if (!standing->isSynched)
+            startTask(this, waitForPlace());
+    }
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    Loaded = true;
+}
+
+void LeaderboardWidget::showPoints(const BoardStanding &standing)
+{
+    wordRunTrophy = standing.mode == Leaderboard::GameMode::WordRun;
+    const int added = standing.pointsAdded;
+    // The sign stays on the left of the number, in a line that runs from the right.
+    const QString plus = Texts::instance().rightToLeft() ? QStringLiteral("\u200F\u200E+") : QStringLiteral("+");
+    if (wordRunTrophy)
+        points = streakText("leaderboard_widget_wordrun_best_streak", QStringLiteral("..."));
+    else
+        points = plus + fill(text(QStringLiteral("leaderboards_widget_points")), "score", added);
+    emit filled();
+}
+
+void LeaderboardWidget::showPlace(const BoardStanding &standing)
+{
+    if (!standing.isSynched || !standing.place) {
+        rank = text(QStringLiteral("loading"));
+        movement = Loading;
+        emit filled();
+        return;
+    }
+    const BoardStanding::Place &place = *standing.place;
+    if (wordRunTrophy) {
+        const bool isNew = DidWin && standing.pointsAdded > 0;
+        points =
+            streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
+                       QString::number(std::llround(place.score)));
+    }
+    rank = u'#' + text(QStringLiteral("leaderboards_widget_rank"))
+                      .replace(QStringLiteral("%rank%"), QString::number(place.rank + 1));
+    movement = place.rank == place.rankBefore ? Equal : place.rank < place.rankBefore ? Up : Down;
+    emit filled();
+}
+
+Task<> LeaderboardWidget::waitForPlace()
+{
+    co_await until([] {
+        const auto standing = boardStandingSource().latest();
+        return standing && standing->isSynched;
+    });
+    showPlace(*boardStandingSource().latest());
+}
+
+void LeaderboardWidget::HandleWidgetClicked()
+{
+    GameManager::Instance()->ExitWordRunMode([] { boardStandingSource().selectLeaderboardTab(); });
+}
+
+} // namespace Pelmora

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Classic/Results/BoardStanding.h"
+#include "Classic/Results/EndGameWidget.h"
+
+namespace Pelmora {
+
+// The points of the game and the player's place on the leaderboard, as soon as that has answered. Template
+// "Classic/LeaderboardWidget".
+class LeaderboardWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString points MEMBER points NOTIFY filled)
+    Q_PROPERTY(QString rank MEMBER rank NOTIFY filled)
+    Q_PROPERTY(Movement movement MEMBER movement NOTIFY filled)
+    Q_PROPERTY(bool wordRunTrophy MEMBER wordRunTrophy NOTIFY filled)
+
+public:
+    enum Movement { Loading, Up, Down, Equal };
+    Q_ENUM(Movement)
+
+    using EndGameWidget::EndGameWidget;
+
+    bool ShouldInstantiate() override;
+    Task<> UpdateWidgetUi(bool animated) override;
+    void HandleWidgetClicked() override;
+
+signals:
+    void filled();
+
+private:
+    void showPoints(const BoardStanding &standing);
+    void showPlace(const BoardStanding &standing);
+    Task<> waitForPlace();
+
+    QString points;
+    QString rank;
+    Movement movement = Loading;
+    bool wordRunTrophy = false;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,54 @@
+import QtQuick
+import Game.Classic
+import Game.Kit
+
+// One figure of the statistics, with what it counts.
+Rectangle {
+    id: figure
+
+    property alias value: number.value
+    property alias unit: number.unit
+    property string label
+    property string iconName
+    property color iconColor
+    property color textColor
+
+    function count() {
+        number.count();
+    }
+
+    height: 176
+    radius: Theme.radiusMedium
+
+    Column {
+        anchors.centerIn: parent
+        width: parent.width - Theme.space
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Theme.spaceTiny
+
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                name: figure.iconName
+                size: 60
+                color: figure.iconColor
+            }
+
+            CountingText {
+                id: number
+                size: 72
+                bold: true
+                color: figure.textColor
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: figure.label
+            size: Theme.textSmall
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

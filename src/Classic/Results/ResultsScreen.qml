@@ -1,0 +1,82 @@
+import QtQuick
+import Game.Classic
+import Game.Kit
+import Game.PlayerStats
+
+// Stands below the bar of the game, whose title and way back stay in use.
+EndGameScreen {
+    id: screen
+
+    anchors.fill: parent
+    victoryBanner: victory
+    defeatBanner: defeat
+    widgetsScroller: scroller
+    widgetContainer: widgets
+    emptySpaceWidget: "Classic/ResultsSpace"
+    playerLevel: level
+    buttonsContainer: buttons
+
+    SafeArea {
+        id: area
+
+        readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceLarge : 0)
+
+        VictoryBanner {
+            id: victory
+            part: area.height < 1500 ? 0.66 : 1
+            y: area.listTop
+        }
+
+        DefeatBanner {
+            id: defeat
+            part: victory.part
+            y: area.listTop
+        }
+
+        PlayerLevel {
+            id: level
+            active: false
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Theme.headerHeight + Theme.spaceSmall
+        }
+
+        Flickable {
+            id: scroller
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.top: parent.top
+            anchors.topMargin: area.listTop + victory.height
+            anchors.bottom: buttonRoom.top
+            contentHeight: widgets.height
+            boundsBehavior: Flickable.DragOverBounds
+            clip: contentHeight > height
+
+            Column {
+                id: widgets
+                x: Theme.pageMargin
+                width: parent.width - 2 * Theme.pageMargin
+                topPadding: Theme.spaceSmall
+                spacing: Theme.space
+            }
+        }
+
+        Item {
+            id: buttonRoom
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+            height: screen.hasRoomForButtons ? Theme.buttonHeight + Theme.spaceLarge + Theme.spaceHuge : Theme.spaceHuge
+
+            EndButtonRow {
+                id: buttons
+                y: Theme.spaceLarge
+            }
+        }
+    }
+
+    // Touches end here while the results appear.
+    MouseArea {
+        anchors.fill: parent
+        visible: !screen.interactable
+    }
+}

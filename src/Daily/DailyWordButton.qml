@@ -1,0 +1,135 @@
+import QtQuick
+import Game.Daily
+import Game.Kit
+
+// Today's word of one length: the board in small, how far the player is, and the way in.
+Item {
+    id: button
+
+    required property var card // a DailyWordCard
+
+    readonly property string letters: say("difficulty_%1letter".arg(card.length))
+
+    signal clicked
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    implicitHeight: 210
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Behavior on scale {
+            NumberAnimation { duration: Theme.motionPress }
+        }
+
+        SoftShadow {
+            under: ground
+            drop: 8
+        }
+
+        Rectangle {
+            id: ground
+            anchors.fill: parent
+            radius: Theme.radiusLarge
+            color: Theme.surface
+        }
+
+        MiniBoard {
+            id: board
+            anchors.left: parent.left
+            anchors.leftMargin: Theme.space
+            anchors.verticalCenter: parent.verticalCenter
+            width: 200
+            height: button.height - 2 * Theme.space
+            columns: button.card.length
+            rows: button.card.rows
+            marks: button.card.marks
+        }
+
+        Column {
+            anchors.left: board.right
+            anchors.leftMargin: Theme.space
+            anchors.right: action.left
+            anchors.rightMargin: Theme.spaceSmall
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 4
+
+            GameText {
+                width: parent.width
+                text: button.letters
+                size: Theme.textButton
+                bold: true
+            }
+
+            Row {
+                width: parent.width
+                spacing: Theme.spaceSmall
+
+                GameText {
+                    width: Math.min(implicitWidth, parent.width - (streak.visible ? streak.width + parent.spacing : 0))
+                    height: 52
+                    text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
+                        : button.card.lost ? button.say("daily_word_lost")
+                        : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
+                                                                                  .replace("%rows%", button.card.rows)
+                        : button.say("daily_word_new")
+                    size: Theme.textSmall
+                    color: button.card.won ? Theme.goodDeep : Theme.textSoft
+                }
+
+                Row {
+                    id: streak
+                    visible: button.card.streak > 1
+                    height: 52
+                    spacing: 2
+
+                    Icon {
+                        anchors.verticalCenter: parent.verticalCenter
+                        name: "UI/flame"
+                        size: 44
+                        color: Theme.warning
+                    }
+
+                    GameText {
+                        height: parent.height
+                        text: button.card.streak
+                        size: Theme.textSmall
+                        bold: true
+                        color: Theme.warningDeep
+                    }
+                }
+            }
+        }
+
+        Rectangle {
+            id: action
+            anchors.right: parent.right
+            anchors.rightMargin: Theme.spaceLarge
+            anchors.verticalCenter: parent.verticalCenter
+            width: 112
+            height: width
+            radius: width / 2
+            color: button.card.won ? Theme.goodPale : button.card.lost ? Theme.surfaceLow : Theme.accent
+
+            Icon {
+                anchors.centerIn: parent
+                name: button.card.won ? "UI/check" : button.card.lost ? "UI/eye" : "UI/play"
+                size: 60
+                color: button.card.won ? Theme.goodDeep : button.card.lost ? Theme.textSoft : Theme.textOnAccent
+            }
+        }
+    }
+
+    PressArea {
+        target: body
+        label: button.letters
+        onClicked: button.clicked()
+    }
+}

@@ -1,0 +1,333 @@
+#include "Daily/DailyWordController.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Text/Utils.h"
+#include "Daily/DailyPointsReward.h"
+#include "Daily/DailySettings.h"
+#include "Daily/DailyWordEvents.h"
+#include "Daily/DailyWordMode.h"
+#include "Daily/DailyWordStatisticsController.h"
+#include "Engine/Device.h"
+#include "Engine/Texts.h"
+#include "Platform/Analytics.h"
+#include "Platform/Services.h"
+#include "PlayerStats/PlayerLevelController.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/FeedbackManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShareManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+DailyDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->DailyDataHandler;
+}
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+QStringList labelsOf(const QList<KeyboardButton *> &keys)
+{
+    QStringList labels;
+    for (const KeyboardButton *key : keys)
+        labels.append(key->KeyLabel);
+    return labels;
+}
+
+} // namespace
+
+QString dailyWordAt(const QStringList &words, int index)
+{
+    const int count = int(words.size());
+    return count == 0 ? QString() : words[(index % count + count) % count]; // days before the first have words too
+}
+
+DailyWordController::DailyWordController(QQuickItem *parent) : ClassicController(dailyMode(), parent) {}
+
+void DailyWordController::created()
+{
+    ClassicController::created();
+    emit DailyWordEvents::instance().OnSceneStarted(this);
+}
+
+void DailyWordController::ShowInfoPopup()
+{
+    bool isShown = false;
+    emit DailyWordEvents::instance().OnHelpAsked(this, &isShown);
+    if (!isShown)
+        ClassicController::ShowInfoPopup();
+}
+
+// --- Opening a day ---
+
+Task<> DailyWordController::Open()
+{
+    const GameManager &game = *GameManager::Instance();
+    const int length = game.SelectedDifficulty;
+    const int rows = GameManager::AttemptsPerDifficulty(length);
+    co_await PrepareScreen(rows, length);
+    StartDailyWord(length, rows, game.SelectedWordIndex);
+}
+
+void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int wordIndex)
+{
+    const GameManager &game = *GameManager::Instance();
+    _loadedWordIndex = wordIndex;
+    _calendarEntryPoint = wordIndex != -1;
+    GameDifficulty = difficulty;
+    SelectedDate = _calendarEntryPoint ? GameManager::InitialDate().addDays(wordIndex) : today();
+    showDay();
+
+    const QString word =
+        dailyWordAt(game.DailyWords.value(difficulty), _calendarEntryPoint ? wordIndex : GameManager::ElapsedDays());
+    if (word.isEmpty())
+        return sayThatThereIsNoWord();
+
+    int rows = attemptsCount;
+    QStringList attempts;
+    bool didWin = false;
+    if (const auto day = saved().GetSaveData(language(), difficulty, SelectedDate)) {
+        if (day->maxAttempts > 0)
+            rows = day->maxAttempts;
+        attempts = day->attempts;
+        didWin = day->didWin;
+        saved().SetDailyMaxAttempts(SelectedDate, language(), difficulty, rows);
+    }
+    StartLevel(word, attempts, rows);
+
+    if (didWin || attempts.size() >= rows)
+        showReplay(didWin);
+    else
+        emit DailyWordEvents::instance().OnGamePlayable(this);
+    GameEventsManager::Instance()->DailyGameStarted(SelectedDate);
+    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
+                                                               {QStringLiteral("Daily"), LoadedDateString()});
+}
+
+void DailyWordController::showDay()
+{
+    constexpr int LettersOfMonth = 3;
+    const QString month = text(QStringLiteral("month_%1").arg(SelectedDate.month()));
+    m_day = QStringLiteral("%1 %2 %3")
+                .arg(month.left(LettersOfMonth).toUpper())
+                .arg(SelectedDate.day(), 2, 10, QLatin1Char('0'))
+                .arg(SelectedDate.year());
+    m_flag = GameManager::Instance()->GetCurrentFlag();
+    emit titleChanged();
+}
+
+void DailyWordController::sayThatThereIsNoWord()
+{
+    DebugUtils::LogError(
+        QStringLiteral("There are no daily words of %1 letters in %2").arg(GameDifficulty).arg(language()));
+    GameManager::Instance()->ExitDailyWord(false, SelectedDate);
+    emit GameManager::Instance()->ShowErrorPopup();
+}
+
+void DailyWordController::showReplay(bool didWin)
+{
+    DebugUtils::Log(QStringLiteral("Opening a previously completed level..."));
+    DidPlayerWin = didWin;
+    SetGameViewActive(false);
+    screen->results->setActive(true);
+    screen->results->Setup(didWin, false, !didWin, false, true);
+}
+
+QString DailyWordController::LoadedDateString() const
+{
+    return Utils::GetFormattedDateFromDateTime(SelectedDate, false);
+}
+
+// --- Guesses ---
+
+void DailyWordController::HandleValidWord(const CheckWordResult &result)
+{
+    ClassicController::HandleValidWord(result);
+    emit OnGuessHandled(result);
+}
+
+void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
+{
+    ++TotalWordsPlayed;
+    saved().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty, CorrectWord,
+                            UserInputWord, lastAttempt, didWin);
+}
+
+// A game that is closed while more rows are on offer is lost, and nothing of it runs any more. So its streak ends in
+// the save when the offer opens, and comes back with the rows.
+void DailyWordController::OfferIsOpen()
+{
+    m_stakedStreak = saved().GetCurrentStreak(language(), GameDifficulty);
+    saved().ResetCurrentStreak(language(), GameDifficulty);
+}
+
+void DailyWordController::keepStreak()
+{
+    if (const auto streak = std::exchange(m_stakedStreak, {}))
+        saved().SetCurrentStreak(language(), GameDifficulty, *streak);
+}
+
+int DailyWordController::GetCurrentStreak()
+{
+    return m_stakedStreak.value_or(saved().GetCurrentStreak(language(), GameDifficulty));
+}
+
+int DailyWordController::GetEndGamePurchasesCount()
+{
+    return saved().GetEndGamePurchasesCount(language(), GameDifficulty, SelectedDate);
+}
+
+void DailyWordController::AddAdditionalRows(int amount)
+{
+    AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LoadedDateString(), GameDifficulty, CurrentAttempt(),
+                                                       GetEndGamePurchasesCount() + 1, QStringLiteral("Daily"));
+    keepStreak();
+    MaxAttempts += amount;
+    saved().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
+    saved().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
+    startTask(this, AddRows(amount));
+}
+
+// --- Hints ---
+
+void DailyWordController::RevealedRandomLetterCallback(int indexToReveal)
+{
+    saved().SaveRevealedLetterIndex(language(), GameDifficulty, LoadedDateString(), indexToReveal, CorrectWord);
+}
+
+void DailyWordController::RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &pickedButtons)
+{
+    saved().SaveRevealedKeyboardLabels(language(), GameDifficulty, LoadedDateString(), labelsOf(pickedButtons),
+                                       CorrectWord);
+}
+
+void DailyWordController::RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &pickedButtons)
+{
+    RevealedKeyboardLettersCallback(pickedButtons);
+}
+
+QList<int> DailyWordController::GetRevealedIndexes()
+{
+    return saved().GetRevealedIndexes(language(), GameDifficulty, LoadedDateString());
+}
+
+QStringList DailyWordController::GetRevealedKeyboardLabels()
+{
+    return saved().GetRevealedKeyboardLetters(language(), GameDifficulty, SelectedDate);
+}
+
+// --- After the last guess ---
+
+Task<> DailyWordController::GameOver(bool didWin, int attempts)
+{
+    attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
+    DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
+    emit OnGameOver();
+    co_await seconds(0.35);
+
+    reportGame(didWin, attempts);
+    GameResult result = Result(didWin, attempts);
+    if (didWin)
+        result.missions = missionsOfDailyWin(GameDifficulty);
+    GameResults::instance().gameIsOver(result);
+    if (didWin)
+        co_await Celebrate(attempts);
+    co_await showInterstitialAfter(didWin);
+
+    FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
+    GameResults::instance().resultsOpen(result);
+    ShowResults(didWin);
+    if (didWin) {
+        const int points = DailyPointsReward(DailySettings::DailyRewardPoints()).GetPoints(attempts);
+        DebugUtils::Log(QStringLiteral("%1 points").arg(points));
+        emit DailyWordEvents::instance().OnDailyWin(points);
+    }
+    GameManager::DailyCompleted = didWin;
+}
+
+void DailyWordController::reportGame(bool didWin, int attempts)
+{
+    m_stakedStreak.reset();
+    if (didWin)
+        saved().IncrementStreak(language(), GameDifficulty);
+    else
+        saved().ResetCurrentStreak(language(), GameDifficulty);
+    ReportToAnalytics(didWin, saved().GamesWonToday(language()), [&] {
+        AnalyticsManager::Instance()->EndGameEvent(didWin, attempts, language(), GameDifficulty, LoadedDateString(),
+                                                   saved().GetCurrentStreak(language(), GameDifficulty),
+                                                   saved().GetMaxStreak(language(), GameDifficulty));
+    });
+    GameEventsManager::Instance()->DailyGameFinished(SelectedDate, TotalWordsPlayed);
+}
+
+// None while the player is still learning the game.
+Task<> DailyWordController::showInterstitialAfter(bool didWin)
+{
+    if (SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished) {
+        AnalyticsManager::Instance()->OnFTUEGameFinishedEvent(didWin, std::min(CurrentAttempt(), MaxAttempts),
+                                                              language(), GameDifficulty, LoadedDateString());
+        co_return;
+    }
+    const auto location =
+        GameManager::Instance()->LevelInterstitialLocations.value(Record.adKey, LevelInterstitialLocation::Start);
+    if (saved().TotalFinishedGames() > DailySettings::DailyNoAdsGames() && location != LevelInterstitialLocation::Start)
+        co_await ShowInterstitial(didWin ? QStringLiteral("DailyVictory") : QStringLiteral("DailyLoss"));
+}
+
+// --- Afterwards ---
+
+void DailyWordController::ShareResult()
+{
+    ShareManager::Instance()->ShareDailyMessage(SelectedDate, CorrectWord, Attempts, MaxAttempts, DidPlayerWin);
+}
+
+void DailyWordController::ShowStatistics()
+{
+    startTask(this, openStatistics());
+}
+
+Task<> DailyWordController::openStatistics()
+{
+    const auto isLevelRising = [] {
+        const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+        return stats && stats->ActiveLevelController && stats->ActiveLevelController->IsPlayerLeveledUp;
+    };
+    while (RemoteConfigManager::PlayerStatsEnabled() && isLevelRising())
+        co_await nextFrame();
+    co_await seconds(1);
+    if (!m_statistics) {
+        m_statistics = createView<DailyWordStatisticsController>(QStringLiteral("Daily/DailyWordStatistics"), this);
+        connect(m_statistics, &DailyWordStatisticsController::OnClosedCallback, GameEventsManager::Instance(),
+                &GameEventsManager::OnPlayerAtLeisure);
+    }
+    moveToFront(m_statistics);
+    m_statistics->ShowStatistics(language(), GameManager::Instance()->SelectedDifficulty);
+}
+
+// --- Leaving ---
+
+void DailyWordController::Exit()
+{
+    const QString date = Utils::GetFormattedDateFromDateTime(SelectedDate, true);
+    if (!MayExit(QStringLiteral("selected_date=%1").arg(date)))
+        return;
+    DebugUtils::Log(QStringLiteral("[Back_Button] Daily Exit proceeding -> GameManager.Instance.ExitDailyWord("
+                                   "calendar_entry=%1, selected_date=%2)")
+                        .arg(_calendarEntryPoint)
+                        .arg(date));
+    GameEventsManager::Instance()->DailyGameClosed(SelectedDate, TotalWordsPlayed);
+    GameManager::Instance()->ExitDailyWord(_calendarEntryPoint, SelectedDate);
+}
+
+} // namespace Pelmora

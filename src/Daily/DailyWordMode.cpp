@@ -1,0 +1,64 @@
+#include "Daily/DailyWordMode.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Daily/DailyWordController.h"
+#include "Economy/Category.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+// Without a button of its own: each word length has one.
+const ModeRecord &dailyMode()
+{
+    static const ModeRecord record{.name = QStringLiteral("Daily"),
+                                   .scene = QStringLiteral("DailyWordScene"),
+                                   .screen = QStringLiteral("Daily/DailyWordScene"),
+                                   .adKey = QStringLiteral("daily"),
+                                   .mode = GameMode::Daily,
+                                   .hintCategory = int(Category::DailyHints),
+                                   .start = openClassicScene<DailyWordController>};
+    return record;
+}
+
+QList<AchievementType> missionsOfDailyWin(int wordLength)
+{
+    constexpr int FirstLength = 4;
+    constexpr int LastLength = 7;
+    QList<AchievementType> missions = {AchievementType::CompleteXDailyWords,
+                                       AchievementType::FindXWordsInLessThanYTries,
+                                       AchievementType::FindXDailyWordsInLessThanYTries,
+                                       AchievementType::PlayXLevelsInATotal,
+                                       AchievementType::CompleteYourFirstWord,
+                                       AchievementType::CompleteATotalOfXLevelsInClassicMode};
+    if (wordLength >= FirstLength && wordLength <= LastLength)
+        missions.append(
+            AchievementType(int(AchievementType::CompleteXDailyWordsWith4Letter) + wordLength - FirstLength));
+    return missions;
+}
+
+// A result counts as new when guesses were made since the day was opened.
+DailyGameEvents::Data describeDailyGame(const DateTime &date, int addedAttempts)
+{
+    using DailyGameEvents::GameState;
+    const GameManager &game = *GameManager::Instance();
+    DailyGameEvents::Data data;
+    data.levelDate = date;
+    const auto day = SaveDataManager::Instance()->DailyDataHandler->GetSaveData(game.SelectedLanguageName(),
+                                                                                game.SelectedDifficulty, date);
+    if (!day)
+        return data;
+    if (day->maxAttempts > 0 && day->isFinished()) {
+        const bool isNew = addedAttempts > 0;
+        data.gameState = day->didWin ? (isNew ? GameState::Victory : GameState::PreviousVictory)
+                                     : (isNew ? GameState::Defeat : GameState::PreviousDefeat);
+    }
+    data.levelResetCount = day->resetCount;
+    data.totalAttemptsCount = int(day->attempts.size());
+    data.totalHintsUsed =
+        GameEventsManager::hintsUsed(int(day->revealedIndexes.size()), int(day->revealedKeyboardLabels.size()));
+    return data;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,135 @@
+import QtQuick
+import Game.Daily
+import Game.Kit
+
+DailyWordStatisticsController {
+    id: statistics
+
+    readonly property int mostWins: Math.max(1, ...wins)
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: statistics.say("statistics_title")
+
+        Row {
+            width: parent.width
+
+            Repeater {
+                model: statistics.lengths
+
+                TabButton {
+                    required property int modelData
+
+                    objectName: "statistics" + modelData
+                    width: popupFrame.scroll.width / statistics.lengths.length
+                    text: modelData
+                    selected: modelData === statistics.length
+                    onClicked: statistics.choose(modelData)
+                }
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: statistics.say("difficulty_%1letter".arg(statistics.length))
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Row {
+            width: parent.width
+
+            Repeater {
+                model: [
+                    [statistics.played, "statistics_played"],
+                    [statistics.winRate + "%", "statistics_won"],
+                    [statistics.streak, "statistics_streak"],
+                    [statistics.maxStreak, "statistics_best"]
+                ]
+
+                Column {
+                    required property var modelData
+
+                    width: popupFrame.scroll.width / 4
+
+                    GameText {
+                        width: parent.width
+                        text: parent.modelData[0]
+                        size: Theme.textHeadline
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    GameText {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: parent.width - 12
+                        text: statistics.say(parent.modelData[1])
+                        size: Theme.textTiny
+                        color: Theme.textSoft
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+        }
+
+        GameText {
+            width: parent.width
+            topPadding: Theme.space
+            text: statistics.say("statistics_guesses")
+            bold: true
+        }
+
+        Column {
+            id: lines
+            width: parent.width
+            spacing: 10
+
+            Repeater {
+                model: 6
+
+                Row {
+                    id: line
+                    required property int index
+                    readonly property int wins: statistics.wins[index] || 0
+
+                    width: lines.width
+                    height: 60
+                    spacing: Theme.spaceSmall
+
+                    GameText {
+                        width: 40
+                        height: parent.height
+                        text: line.index + 1
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    Rectangle {
+                        width: 72 + (line.width - 130) * line.wins / (statistics ? statistics.mostWins : 1)
+                        height: parent.height
+                        radius: 16
+                        color: line.wins > 0 ? Theme.good : Theme.surfaceLow
+
+                        GameText {
+                            anchors.right: parent.right
+                            anchors.rightMargin: 24
+                            height: parent.height
+                            text: line.wins
+                            size: Theme.textSmall
+                            bold: true
+                            color: line.wins > 0 ? Theme.textOnAccent : Theme.textSoft
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,38 @@
+#include "Daily/DailyWordStatisticsController.h"
+
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+void DailyWordStatisticsController::ShowStatistics(const QString &language, int difficulty)
+{
+    m_language = language;
+    m_lengths = GameManager::Instance()->GetLanguageInfoByLanguageName(language).difficulties;
+    choose(difficulty);
+    Show();
+}
+
+void DailyWordStatisticsController::choose(int length)
+{
+    DailyDataHandler &saved = *SaveDataManager::Instance()->DailyDataHandler;
+    m_length = length;
+    m_played = saved.TotalFinishedGames(m_language, length);
+    m_winRate = saved.GetAverageWinRate(m_language, length, DataDuration::AllTime);
+    m_streak = saved.GetCurrentStreak(m_language, length);
+    m_maxStreak = saved.GetMaxStreak(m_language, length);
+    m_wins.clear();
+    for (const auto &[guesses, wins] : saved.GetAttemptsData(m_language, length))
+        m_wins.append(wins);
+    emit changed();
+}
+
+void DailyWordStatisticsController::disabled()
+{
+    SimplePopup::disabled();
+    if (!isActive())
+        emit OnClosedCallback();
+}
+
+} // namespace Pelmora

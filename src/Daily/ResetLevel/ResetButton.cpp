@@ -1,0 +1,65 @@
+#include "Daily/ResetLevel/ResetButton.h"
+
+#include "Classic/ClassicSettings.h"
+#include "Classic/Results/EndGameScreen.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Widgets/Clicks.h"
+#include "Daily/DailyWordController.h"
+#include "Engine/Scenes.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora {
+
+bool ResetButton::ShouldInstantiate()
+{
+    const auto *game = Scenes::instance().find<DailyWordController>();
+    return game && !game->DidPlayerWin && ClassicSettings::ResetEnabled();
+}
+
+void ResetButton::Initialize(EndGameScreen *endGameScreen)
+{
+    EndGameButton::Initialize(endGameScreen);
+    dailyWordController = Scenes::instance().find<DailyWordController>();
+    RemoveClickListeners(button);
+    AddClickListener(button, this, [this] { resetLevel(); });
+    showPayment();
+}
+
+void ResetButton::showPayment()
+{
+    m_payment = ResetLevelManager::Instance()->GetPaymentMethod();
+    const bool canPay = m_payment.isFree || RemoteConfigManager::EnableEconomy();
+    m_showsAd = m_payment.isFree || !canPay;
+    button->setEnabled(canPay);
+    if (m_payment.isFree)
+        AdManager::Instance()->SendRvSuggestedEvent(QStringLiteral("ResetLevel"));
+    emit paymentChanged();
+}
+
+void ResetButton::resetLevel()
+{
+    DebugUtils::Log(QStringLiteral("Attempting to reset level."));
+    Controller->DisableInteractions();
+    ResetLevelManager *resets = ResetLevelManager::Instance();
+    connect(resets, &ResetLevelManager::OnSuccessCallback, this, [this] { finishReset(true); });
+    connect(resets, &ResetLevelManager::OnFailCallback, this, [this] { finishReset(false); });
+    resets->ResetLevelData(dailyWordController->SelectedDate, dailyWordController->GameDifficulty, m_payment);
+}
+
+void ResetButton::finishReset(bool success)
+{
+    disconnect(ResetLevelManager::Instance(), nullptr, this, nullptr);
+    if (success) {
+        DebugUtils::Log(QStringLiteral("Reset was successful!"));
+        GameManager::Instance()->StartDailyWord(dailyWordController->GameDifficulty,
+                                                GameManager::DayIndex(dailyWordController->SelectedDate));
+    } else {
+        DebugUtils::Log(QStringLiteral("Reset failed! Reactivating buttons and top bar!"));
+        Controller->EnableInteractions();
+        showPayment(); // the ad that was promised may be gone
+    }
+}
+
+} // namespace Pelmora

@@ -1,0 +1,102 @@
+#include "Daily/ResetLevel/ResetLevelManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Core/Text/Utils.h"
+#include "Daily/DailySettings.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+DailyDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->DailyDataHandler;
+}
+
+QString dayKey(const DateTime &date)
+{
+    return Utils::GetFormattedDateFromDateTime(date, false);
+}
+
+QList<int> readPrices()
+{
+    const auto prices = parseJson<QList<int>>(DailySettings::ResetPriceTable().toUtf8());
+    if (prices && !prices->isEmpty() && *std::min_element(prices->begin(), prices->end()) > 0)
+        return *prices;
+    DebugUtils::LogError(QStringLiteral("The remote setting reset_price_table cannot be used"));
+    return *parseJson<QList<int>>(DailySettings::ResetPriceTable.builtIn);
+}
+
+} // namespace
+
+ResetPayment ResetLevelManager::GetPaymentMethod()
+{
+    if (const QString day = dayKey(today()); saved().GetLastResetDate() != day) {
+        saved().SetResetPurchaseCount(0);
+        saved().SetLastResetDate(day);
+    }
+    const int free = DailySettings::FreeResetPerDay();
+    const int count = saved().GetResetPurchaseCount();
+    if (AdManager::Instance()->IsRewardedReady() && count < free)
+        return {true, 0};
+    const QList<int> prices = readPrices();
+    return {false, prices[std::clamp(count - free, 0, int(prices.size()) - 1)]};
+}
+
+void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty, const ResetPayment &shown)
+{
+    if (m_paying)
+        return;
+    m_paying = true;
+    if (shown.isFree) {
+        startTask(this, resetForAd(wordDate, difficulty));
+        return;
+    }
+    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, shown.price}, Category::GameReset,
+                                    [=, self = QPointer(this)](CurrencyRequest answer) {
+                                        if (!self)
+                                            return;
+                                        self->m_paying = false;
+                                        if (answer)
+                                            self->reset(wordDate, difficulty);
+                                        else
+                                            emit self->OnFailCallback();
+                                    });
+}
+
+Task<> ResetLevelManager::resetForAd(DateTime wordDate, int difficulty)
+{
+    Reply<bool> rewarded;
+    AdManager::Instance()->ShowRewarded([rewarded](bool success) { rewarded.send(success); }, placement);
+    const bool success = co_await rewarded;
+    m_paying = false;
+    if (success)
+        reset(wordDate, difficulty);
+    else
+        emit OnFailCallback();
+}
+
+void ResetLevelManager::reset(const DateTime &wordDate, int difficulty)
+{
+    const QString day = dayKey(today());
+    const bool isNewDay = saved().GetLastResetDate() != day; // an ad may have run past midnight
+    saved().SetResetPurchaseCount(isNewDay ? 1 : saved().GetResetPurchaseCount() + 1);
+    saved().SetLastResetDate(day);
+
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    const int attempts = int(saved().GetAttempts(language, difficulty, wordDate)->size());
+    AnalyticsManager::Instance()->ResetLevelPurchaseEvent(language, dayKey(wordDate), difficulty, attempts,
+                                                          saved().GetResetPurchaseCount());
+    saved().ResetLevelData(language, difficulty, dayKey(wordDate));
+    emit OnSuccessCallback();
+}
+
+} // namespace Pelmora

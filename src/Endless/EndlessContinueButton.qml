@@ -1,0 +1,16 @@
+import QtQuick
+import Game.Endless
+import Game.Kit
+
+EndlessContinueButton {
+    implicitWidth: face.implicitWidth
+    implicitHeight: face.implicitHeight
+    button: face
+
+    GameButton {
+        id: face
+        anchors.fill: parent
+        kind: GameButton.Good
+        text: Texts.tr("continue", Texts.languageId)
+    }
+}

@@ -1,0 +1,68 @@
+import QtQuick
+import Game.Classic
+import Game.Endless
+import Game.Kit
+
+EndlessStatisticsWidget {
+    id: widget
+
+    container: card
+    width: parent ? parent.width : 0
+    height: card.height
+    onRevealing: animated => {
+        if (!animated)
+            return;
+        guesses.count();
+        rating.count();
+    }
+
+    Card {
+        id: card
+        width: parent.width
+        height: implicitHeight
+        padding: Theme.space
+
+        Column {
+            width: card.width - 2 * card.padding
+            spacing: Theme.spaceSmall
+
+            GameText {
+                width: parent.width
+                text: widget.title
+                bold: true
+                horizontalAlignment: Text.AlignHCenter
+            }
+
+            Row {
+                id: figures
+                readonly property real cell: (width - spacing) / 2
+
+                width: parent.width
+                spacing: Theme.spaceSmall
+
+                ResultFigure {
+                    id: guesses
+                    width: figures.cell
+                    value: widget.attempts
+                    label: Texts.tr("end_game_guesses", Texts.languageId)
+                    iconName: "UI/keyboard"
+                    color: Theme.accentPale
+                    iconColor: Theme.accentLight
+                    textColor: Theme.accentDeep
+                }
+
+                ResultFigure {
+                    id: rating
+                    width: figures.cell
+                    value: widget.percentage
+                    unit: "%"
+                    label: Texts.tr("end_game_rating", Texts.languageId)
+                    iconName: "UI/lightning"
+                    color: Theme.warningPale
+                    iconColor: Theme.warning
+                    textColor: Theme.warningDeep
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+#include "MainMenu/Start.h"
+
+#include "Core/Popups/PopUpLayer.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Engine/Templates.h"
+#include "MainMenu/MainMenuController.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/ShellSources.h"
+#ifdef TESTERS_PANEL
+#include "MainMenu/Testing/CheatModeManager.h"
+#endif
+
+namespace Pelmora {
+
+void startMainMenu([[maybe_unused]] Services &services)
+{
+    Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), QStringLiteral("MainMenu/MainMenuScene"));
+    shellSources().openMainMenu = [](const MainMenuVisit &visit) {
+        MainMenuController::Instance()->OpenMainMenu(visit);
+    };
+    SaveDataManager::Instance()->CloudSaveController->Context.GameLoaded = [] {
+        return MainMenuController::GameLoaded;
+    };
+#ifdef TESTERS_PANEL
+    services.make<CheatModeManager>();
+    createItem(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));
+#endif
+}
+
+} // namespace Pelmora

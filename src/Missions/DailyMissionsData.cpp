@@ -1,0 +1,93 @@
+#include "Missions/DailyMissionsData.h"
+
+#include "Economy/CurrencyIds.h"
+#include "Engine/Device.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <algorithm>
+#include <array>
+
+namespace Pelmora {
+
+namespace {
+
+// By MissionRewardType.
+constexpr std::array RewardCurrencies{
+    CurrencyIds::GemsKey,       CurrencyIds::HintRandomLetter,       CurrencyIds::HintKeyboardKeys,
+    CurrencyIds::SeltraneToken, CurrencyIds::SeltraneRandomWordHint, CurrencyIds::SeltraneWordCountHint,
+    CurrencyIds::TrelluneToken, CurrencyIds::TrelluneAutoSwapHint,   CurrencyIds::TrelluneUndoHint,
+};
+static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard)); // which no wallet knows
+
+bool isOpen(bool switchedOn, const std::function<bool()> &isLocked)
+{
+    return switchedOn && isLocked && !isLocked();
+}
+
+} // namespace
+
+QList<DailyMission> DailyMissionsData::InitializeMissions() const
+{
+    constexpr int MissionsInWeek = 10;
+    auto &saved = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    const bool isFirstWeek = saved.GetTotalGeneratedWeeklyMissions() == 0;
+    saved.SaveTotalGeneratedWeeklyMission(1);
+    return isFirstWeek ? GenerateFTUEMissions() : GenerateRandomMission(MissionsInWeek);
+}
+
+QList<DailyMission> DailyMissionsData::GenerateFTUEMissions() const
+{
+    constexpr int RandomMissionsInFirstWeek = 6;
+    QList<DailyMission> missions;
+    for (const DailyMission &mission : dailyMissions) {
+        if (mission.DailyMissionType == DailyMissionType::FTUE)
+            missions.append(mission);
+    }
+    return missions + GenerateRandomMission(RandomMissionsInFirstWeek);
+}
+
+QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) const
+{
+    const int level = PlayerStatsManager::Instance()->GetActiveLevelData().Level;
+    const bool hasTrellune = isOpen(RemoteConfigManager::TrelluneEnabled(), EventGameLocks::IsTrelluneLocked);
+    const bool hasSeltrane = isOpen(RemoteConfigManager::SeltraneIsEnabled(), EventGameLocks::IsSeltraneLocked);
+
+    OrderedMap<AchievementType, QList<DailyMission>> kinds;
+    for (const DailyMission &mission : dailyMissions) {
+        if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level &&
+            (hasTrellune || mission.DailyMissionCategory != DailyMissionCategory::Trellune) &&
+            (hasSeltrane || mission.DailyMissionCategory != DailyMissionCategory::Seltrane))
+            kinds[mission.requiredAchievement.AchievementType].append(mission);
+    }
+
+    QList<DailyMission> missions;
+    for (const auto &[kind, ofKind] : std::as_const(kinds))
+        missions.append(ofKind[randomInt(0, int(ofKind.size()))]);
+    std::shuffle(missions.begin(), missions.end(), device().random);
+    return missions.first(std::min<qsizetype>(missionCount, missions.size()));
+}
+
+MissionRewardData DailyMissionsData::GetMissionRewardDataByType(MissionRewardType type) const
+{
+    for (const MissionRewardData &reward : missionRewards) {
+        if (reward.MissionRewardType == type)
+            return reward;
+    }
+    return {};
+}
+
+WeeklyReward DailyMissionsData::GetWeeklyReward() const
+{
+    return weeklyRewards.value(randomInt(0, int(weeklyRewards.size())));
+}
+
+QString missionRewardCurrency(MissionRewardType type)
+{
+    const auto place = size_t(type); // may come from a file
+    return place < RewardCurrencies.size() ? QString(RewardCurrencies[place]) : QString();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Shell/RemoteSetting.h"
+
+// What can be changed from afar.
+namespace Pelmora::OffersSettings {
+
+inline constexpr BoolSetting FreeCarouselEnabled{"FreeCarouselEnabled"};
+inline constexpr IntSetting FreeCarouselCohort{"FreeCarouselCohort", 0};
+inline constexpr TextSetting FreeCarouselConfig{"free_carousel_config"};
+inline constexpr TextSetting FreeCarouselConfigAlt1{"free_carousel_config_alt_1"};
+inline constexpr TextSetting FreeCarouselConfigAlt2{"free_carousel_config_alt_2"};
+inline constexpr BoolSetting starterPackEnabled{"StarterPackEnabled", true, RemoteSource::Publisher};
+inline constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2};     // counted from 1
+inline constexpr IntSetting StarterPackDuration{"StarterPackDuration", 3}; // days
+inline constexpr BoolSetting MilestoneBundleEnabled{"MilestoneBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting ValentineDaysBundleEnabled{"ValentineDaysBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting StPatrickBundleEnabled{"StPatrickBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting EasterBundleEnabled{"EasterBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting DragonBoatBundleEnabled{"DragonBoatBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr TextSetting ValentineDayBundleConfig{"valentine_day_bundle_config"};
+inline constexpr TextSetting StPatrickBundleConfig{"st_patrick_bundle_config"};
+inline constexpr TextSetting EasterBundleConfig{"easter_bundle_config"};
+inline constexpr TextSetting DragonBoatBundleConfig{"dragon_boat_bundle_config"};
+
+} // namespace Pelmora::OffersSettings

@@ -1,0 +1,199 @@
+#include "SeasonPass/BattlePassManager.h"
+
+#include "Core/Popups/SimplePopup.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/RewardDataUtilities.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "Engine/SettingsFile.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/SeasonPassSettings.h"
+
+namespace Pelmora {
+
+namespace {
+
+BattlePassDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->BattlePassDataHandler;
+}
+
+struct SeasonText
+{
+    std::optional<bool> IsEnabled;
+    QString EndTime = QStringLiteral("");
+    FIELDS(IsEnabled, EndTime)
+};
+
+} // namespace
+
+BattlePassManager::BattlePassManager(QObject *parent)
+    : QObject(parent), battlePassSetting(readSettingsFile<BattlePassSetting>(QStringLiteral("BattlePass.json"))),
+      battlePassIAPSetting(readSettingsFile<BattlePassIAPSetting>(QStringLiteral("BattlePassPurchase.json")))
+{}
+
+void BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
+{
+    if (!SeasonPassSettings::BattlePassEnabled())
+        return;
+    const int gained = battlePassSetting.GetXPRewardOfGameMode(mode, totalGuessCount);
+    saved().SetBattlePassXP(gained);
+    if (IsPremium() && GetRewardProgressLevel() >= battlePassSetting.LastLevel())
+        saved().SetPremiumRewardProgressXp(gained);
+    raiseLevelIfReached();
+}
+
+// By one level at most: what is left waits for the next game.
+void BattlePassManager::raiseLevelIfReached()
+{
+    const int level = GetRewardProgressLevel();
+    const int needed = battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
+    if (level < battlePassSetting.LastLevel() && saved().GetBattlePassXP() >= needed)
+        saved().SetCurrentLevel(level + 1);
+}
+
+void BattlePassManager::GetXp(int xpCountToAdd)
+{
+    saved().SetBattlePassXP(xpCountToAdd);
+    raiseLevelIfReached();
+}
+
+std::optional<BattlePassConfigData> BattlePassManager::GetActiveConfigData() const
+{
+    const auto text = parseJson<SeasonText>(SeasonPassSettings::BattlePassConfig().toUtf8());
+    if (!text || !text->IsEnabled)
+        return {};
+    return BattlePassConfigData{*text->IsEnabled, text->EndTime};
+}
+
+bool BattlePassManager::IsConfigAvailable() const
+{
+    const auto config = GetActiveConfigData();
+    const auto end = config ? DateTime::fromIso(config->EndTime) : std::nullopt;
+    if (!end || !config->IsEnabled)
+        return false;
+    return (end->kind() == DateTime::Kind::None ? end->withKind(DateTime::Kind::Utc) : *end).instant() >
+           utcNow().ticks();
+}
+
+void BattlePassManager::ForgetEndedSeason()
+{
+    const auto config = GetActiveConfigData();
+    if (config && !config->IsEnabled)
+        saved().ForceDeleteLocalData();
+}
+
+bool BattlePassManager::IsPremium() const
+{
+    return saved().IsPremium();
+}
+
+int BattlePassManager::GetRewardProgressLevel() const
+{
+    return saved().GetCurrentLevel();
+}
+
+bool BattlePassManager::IsMilestoneUnlocked(const MileStone &mileStone) const
+{
+    return GetRewardProgressLevel() >= battlePassSetting.GetMileStoneLevel(mileStone.free) + 1;
+}
+
+bool BattlePassManager::IsFreeMilestoneClaimed(const BattlePassMileStone &reward) const
+{
+    return saved().IsMileStoneFreeClaimed(battlePassSetting.GetMileStoneLevel(reward));
+}
+
+bool BattlePassManager::IsPremiumMilestoneClaimed(const BattlePassMileStone &reward) const
+{
+    return saved().IsMileStonePremiumClaimed(battlePassSetting.GetMileStoneLevel(reward));
+}
+
+int BattlePassManager::GetUnClaimedRewardCount() const
+{
+    const int reached = std::min(GetRewardProgressLevel(), battlePassSetting.LastLevel());
+    const bool premium = IsPremium();
+    int count = 0;
+    for (int index = 0; index < reached; ++index) {
+        if (!saved().IsMileStoneFreeClaimed(index) || (premium && !saved().IsMileStonePremiumClaimed(index)))
+            ++count;
+    }
+    return count;
+}
+
+void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPremium,
+                                    std::function<void()> onRewardClaimed)
+{
+    const int index = battlePassSetting.GetMileStoneLevel(reward);
+    if (index < 0)
+        return;
+    const auto claimed = [this, index, isPremium, onRewardClaimed](CurrencyRequest answer) {
+        if (!answer)
+            return;
+        if (isPremium)
+            saved().SetMileStonePremiumClaimed(index, true);
+        else
+            saved().SetMileStoneFreeClaimed(index, true);
+        if (offersPremiumAfter(index))
+            startTask(this, offerPremiumSoon());
+        if (onRewardClaimed)
+            onRewardClaimed();
+    };
+    EconomyManager::Instance()->GiveRevisedBundle(RewardDataUtilities::GetResource(reward.RewardData),
+                                                  Category::BattlePass, claimed);
+}
+
+bool BattlePassManager::offersPremiumAfter(int index) const
+{
+    const int cooldown = battlePassSetting.PopupCooldownLevel;
+    if (index == 0 || IsPremium())
+        return false;
+    return cooldown > 0 ? index % cooldown == 0 : cooldown == -1;
+}
+
+Task<> BattlePassManager::offerPremiumSoon()
+{
+    co_await seconds(0.5);
+    OpenBattlePassPopup();
+}
+
+void BattlePassManager::IncreaseRewardProgress()
+{
+    const int level = GetRewardProgressLevel();
+    const int price = battlePassSetting.GetRequiredHardCurrency(level);
+    EconomyManager::Instance()->Use(
+        {CurrencyIds::GemsKey, price}, Category::BattlePass, [=, this](CurrencyRequest answer) {
+            if (!answer)
+                return;
+            const int needed =
+                battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
+            GetXp(std::max(0, needed - saved().GetBattlePassXP())); // more than that stays the player's
+            saved().SavePurchasedRewardProgressLevels(level + 1);
+            emit OnLevelSkipped();
+        });
+}
+
+void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
+{
+    EconomyManager::Instance()->GiveBundle({}, RewardDataUtilities::GetResource({battlePassIAPSetting.Rewards}),
+                                           Category::BattlePass);
+    saved().SetIsPremium(true);
+    saved().SetPurchaseDate(localNow());
+    if (popupToHide)
+        popupToHide->Hide();
+    emit OnPremiumActivated();
+}
+
+void BattlePassManager::GetPremiumFinalRewards()
+{
+    EconomyManager::Instance()->GiveRevisedBundle(
+        {QStringLiteral("GIFT_BOX_RED")}, RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData),
+        Category::BattlePass, [this](CurrencyRequest answer) {
+            if (!answer)
+                return;
+            saved().ResetPremiumRewardProgressXp();
+            emit OnFinalRewardClaimed();
+        });
+}
+
+} // namespace Pelmora

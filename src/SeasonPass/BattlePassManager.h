@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "SeasonPass/BattlePassSetting.h"
+
+#include <QObject>
+
+#include <functional>
+#include <optional>
+
+namespace Pelmora {
+
+class SimplePopup;
+
+// The remote setting of the season.
+struct BattlePassConfigData
+{
+    bool IsEnabled = false;
+    QString EndTime; // without a zone it is UTC
+};
+
+// The season pass: won games raise its level, and each level has a reward for all and one for premium players.
+class BattlePassManager : public QObject, public Service<BattlePassManager>
+{
+    Q_OBJECT
+
+public:
+    explicit BattlePassManager(QObject *parent = nullptr);
+
+    BattlePassSetting battlePassSetting;
+    BattlePassIAPSetting battlePassIAPSetting;
+
+    // After a won game. Classic modes pass the number of guesses used before the right one, event games 0.
+    void OnLevelComplete(GameModes mode, int totalGuessCount);
+
+    // --- The season ---
+    std::optional<BattlePassConfigData> GetActiveConfigData() const; // empty when no season is announced
+    bool IsConfigAvailable() const;                                  // a season runs
+    void ForgetEndedSeason(); // clears the player's pass when the season was switched off, and only then
+
+    // --- How the player stands ---
+    bool IsPremium() const;
+    int GetRewardProgressLevel() const;
+    bool IsMilestoneUnlocked(const MileStone &mileStone) const;
+    bool IsFreeMilestoneClaimed(const BattlePassMileStone &reward) const;
+    bool IsPremiumMilestoneClaimed(const BattlePassMileStone &reward) const;
+    int GetUnClaimedRewardCount() const;
+
+    // --- What the player does ---
+    void ClaimReward(const BattlePassMileStone &reward, bool isPremium, std::function<void()> onRewardClaimed);
+    void IncreaseRewardProgress(); // skips the rest of the level for gems
+    void GetXp(int xpCountToAdd);
+    void OnPurchasePremium(SimplePopup *popupToHide); // after the payment
+    void GetPremiumFinalRewards();
+    void OpenBattlePassPopup() { emit OnPurchasePopupRequested(); }
+
+signals:
+    // For the screens of the pass
+    void OnLevelSkipped();
+    void OnPremiumActivated();
+    void OnFinalRewardClaimed();
+    void OnPurchasePopupRequested();
+
+private:
+    void raiseLevelIfReached();
+    bool offersPremiumAfter(int index) const;
+    Task<> offerPremiumSoon();
+};
+
+} // namespace Pelmora

@@ -1,0 +1,41 @@
+#include "Shell/Notices/AnnouncementManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Templates.h"
+#include "Shell/Notices/AnnouncementPopup.h"
+
+namespace Pelmora {
+
+namespace {
+
+// Remote settings may name looks that this version of the game does not have.
+QString usualTemplate(const QString &templateId)
+{
+    const QString path = QStringLiteral("Shell/") + templateId;
+    const bool known = !templateId.isEmpty() && templateFor(path)->isReady();
+    return known ? path : QStringLiteral("Shell/AnnouncementPopup");
+}
+
+} // namespace
+
+void AnnouncementManager::BeginVisit(QQuickItem *popupLayer)
+{
+    m_isFree = true;
+    m_layer = popupLayer;
+}
+
+bool AnnouncementManager::ShowConfigPopup(const AnnouncementDetails &details, const AnnouncingFeature &feature)
+{
+    if (!CanAnnounce() || !m_layer)
+        return false;
+    const QString name =
+        feature.popupTemplate.isEmpty() ? usualTemplate(details.config.templateId) : feature.popupTemplate;
+    auto *popup = m_popups.GetObjById<AnnouncementPopup>(name, name, m_layer);
+    if (!popup || popup->IsShown())
+        return false;
+    popup->Open(details, feature.end);
+    RegisterAnnouncement();
+    return true;
+}
+
+} // namespace Pelmora

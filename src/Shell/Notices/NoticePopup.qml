@@ -1,0 +1,71 @@
+import QtQuick
+import Game.Kit
+import Game.Shell
+
+NoticePopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return key === "" ? "" : Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.say(popup.title)
+        closable: false
+
+        Item {
+            width: parent.width
+            height: 250
+
+            Rectangle {
+                anchors.centerIn: parent
+                width: 230
+                height: width
+                radius: width / 2
+                color: Theme.accentPale
+            }
+
+            Icon {
+                anchors.centerIn: parent
+                name: popup.icon
+                size: 136
+                color: Theme.accent
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.say(popup.message)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: Row {
+            id: answers
+            readonly property real share: popup.refuse === "" ? width : (width - spacing) / 2
+
+            spacing: Theme.space
+
+            GameButton {
+                objectName: "refuse"
+                visible: popup.refuse !== ""
+                width: answers.share
+                kind: GameButton.Secondary
+                text: popup.say(popup.refuse)
+                onClicked: popup.answer(false)
+            }
+
+            GameButton {
+                objectName: "accept"
+                width: answers.share
+                text: popup.say(popup.accept)
+                onClicked: popup.answer(true)
+            }
+        }
+    }
+}

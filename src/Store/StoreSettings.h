@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Shell/RemoteSetting.h"
+
+// What can be changed from afar.
+namespace Pelmora::StoreSettings {
+
+inline constexpr BoolSetting EnableInterOnShopEnter{"enable_interstitial_on_shop_enter", true};
+inline constexpr BoolSetting EnableInterOnShopExit{"enable_interstitial_on_shop_exit", true};
+inline constexpr DocumentSetting ShopConfig{"shop_config"};
+inline constexpr TextSetting ShopMainBanner{"shop_main_banner", R"({"mainBannerLocKey":"","mainBannerSpriteName":""})"};
+inline constexpr BoolSetting FirstPurchaseRewardEnabled{"FirstPurchaseRewardEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting HardCurrencySaleEnabled{"HardCurrencySaleEnabled", false, RemoteSource::Publisher};
+inline constexpr TextSetting HardCurrencyConfig{"hard_currency_sale_config"};
+inline constexpr TextSetting ExchangeStoreConfig{"exchange_store_config"};
+inline constexpr BoolSetting ChristmasThemePackEnabled{"ChristmasThemePackEnabled", false, RemoteSource::Publisher};
+inline constexpr IntSetting WinterPackStarttime{"WinterPackStarttime", 1733433268}; // Unix seconds, as the next
+inline constexpr IntSetting WinterPackEndTime{"WinterPackEndTime", 1736067600};
+
+} // namespace Pelmora::StoreSettings

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Shell/RemoteSetting.h"
+
+// What can be changed from afar.
+namespace Pelmora::WordRunSettings {
+
+inline constexpr BoolSetting WordRunIsEnabled{"word_run_enabled"};
+inline constexpr TextSetting WordRunConfig{"wordrun_config"};
+
+} // namespace Pelmora::WordRunSettings

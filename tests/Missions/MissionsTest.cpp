@@ -1,0 +1,208 @@
+#include "Core/Text/TimeUtilities.h"
+#include "Engine/Texts.h"
+#include "Missions/DailyMissionsManager.h"
+#include "PlayerStats/ProgressFixture.h"
+
+#include <QFile>
+#include <QSet>
+
+using namespace Pelmora;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::UnorderedElementsAre;
+using Type = AchievementType;
+
+namespace {
+
+DailyMission mission(Type type, int target, DailyMissionType kind = DailyMissionType::Normal,
+                     DailyMissionCategory category = DailyMissionCategory::Default, int level = 1)
+{
+    DailyMission result;
+    result.requiredAchievement = {type, {target}};
+    result.DailyMissionType = kind;
+    result.DailyMissionCategory = category;
+    result.MinimumLevelToUnlock = level;
+    return result;
+}
+
+class Missions : public ProgressFixture
+{
+protected:
+    void SetUp() override
+    {
+        ProgressFixture::SetUp();
+        start();
+    }
+    void TearDown() override
+    {
+        manager.reset();
+        EventGameLocks::IsSeltraneLocked = {};
+        ProgressFixture::TearDown();
+    }
+    void start() // the game, up to its menu
+    {
+        manager.reset();
+        game.IsInitialized = false;
+        manager = std::make_unique<DailyMissionsManager>();
+        wait(0.1);
+        connect(manager.get(), &DailyMissionsManager::OnProgressNotification, this,
+                [this](const DailyMission &each) { shown.append(each.CurrentValue); });
+    }
+    void initialize()
+    {
+        game.IsInitialized = true;
+        wait(0.1);
+    }
+    static void setClock(int dayOfMarch, int hour, int minute) // in UTC
+    {
+        FrameLoop::instance().useManualTime(DateTime(2026, 3, dayOfMarch, hour, minute));
+    }
+    QList<Type> kinds()
+    {
+        QList<Type> result;
+        for (const DailyMission &each : saved().GetActiveDailyMissions())
+            result.append(each.requiredAchievement.AchievementType);
+        return result;
+    }
+    int progressOf(int place) { return saved().GetActiveDailyMissions()->at(place).CurrentValue; }
+
+    std::unique_ptr<DailyMissionsManager> manager;
+    QList<int> shown;
+};
+
+DateTime day(int year, int month, int date, int hour = 0)
+{
+    return DateTime(year, month, date, hour, 0, 0, DateTime::Kind::Local);
+}
+
+} // namespace
+
+TEST_F(Missions, CountReportsUntilTheyAreDone)
+{
+    saved().SetActiveDailyMissions({mission(Type::CompleteXDailyWords, 10), mission(Type::CompleteXDailyWords, 20),
+                                    mission(Type::PlayXMinutes, 3)});
+    manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 8);
+    EXPECT_TRUE(shown.isEmpty()) << "players of the first level see nothing of missions";
+    saved().SavePlayerLevel(1);
+    manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 5);
+    manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 1); // it is done, and hides the other of its kind
+    manager->OnDailyMissionCompleted(Type::GetXDiamonds, 1);
+    EXPECT_EQ(progressOf(0), 13);
+    EXPECT_EQ(progressOf(1), 0);
+    EXPECT_THAT(shown, ElementsAre(13));
+}
+
+TEST_F(Missions, BeginWithTheFirstReportFromTheSecondLevelOn)
+{
+    manager->dailyMissionsData.dailyMissions = {mission(Type::CompleteYourFirstWord, 1, DailyMissionType::FTUE)};
+    manager->OnDailyMissionCompleted(Type::CompleteYourFirstWord, 1);
+    EXPECT_TRUE(kinds().isEmpty());
+    saved().SavePlayerLevel(1);
+    EXPECT_FALSE(manager->CanEnableTutorial());
+    manager->OnDailyMissionCompleted(Type::CompleteYourFirstWord, 1);
+    EXPECT_EQ(progressOf(0), 1);
+    EXPECT_TRUE(manager->CanEnableTutorial());
+    saved().GetActiveDailyMissions()->first().IsClaimed = true;
+    EXPECT_FALSE(manager->CanEnableTutorial());
+}
+
+TEST_F(Missions, AreNewAtTheFirstStartOfAWeek)
+{
+    EXPECT_TRUE(kinds().isEmpty()) << "only once the game has started";
+    setClock(10, 9, 0); // a Tuesday
+    initialize();
+    const QList<Type> first = kinds();
+    EXPECT_THAT(first, Contains(Type::CompleteYourFirstWord));
+    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 1);
+
+    saved().SetActiveDailyMissionProgress(first[0], 1);
+    setClock(15, 22, 59);
+    start();
+    initialize();
+    EXPECT_EQ(progressOf(0), 1) << "still the same week";
+    setClock(15, 23, 1); // Monday in Berlin
+    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 1) << "a running game keeps its missions";
+    start();
+    initialize();
+    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2);
+    EXPECT_EQ(kinds().size(), 10);
+    EXPECT_THAT(kinds(), testing::Not(Contains(Type::CompleteYourFirstWord)));
+}
+
+TEST_F(Missions, AreDrawnFromWhatThePlayerCanPlay)
+{
+    using Category = DailyMissionCategory;
+    manager->dailyMissionsData.dailyMissions = {
+        mission(Type::PlayXMinutes, 1), mission(Type::PlayXMinutes, 2),
+        mission(Type::FindXWordsInSeltrane, 1, DailyMissionType::Normal, Category::Seltrane),
+        mission(Type::CompleteXWordrunLevel, 1, DailyMissionType::Normal, Category::Wordrun, 3),
+        mission(Type::CompleteYourFirstWord, 1, DailyMissionType::FTUE)};
+    const auto draw = [this] {
+        QSet<Type> kinds;
+        for (const DailyMission &each : manager->dailyMissionsData.GenerateRandomMission(10)) {
+            EXPECT_FALSE(kinds.contains(each.requiredAchievement.AchievementType)) << "one of a kind";
+            kinds.insert(each.requiredAchievement.AchievementType);
+        }
+        return kinds;
+    };
+    EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes));
+    saved().SavePlayerLevel(2);
+    settings["seltrane_enabled"] = "1";
+    EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel))
+        << "that game is not there";
+    EventGameLocks::IsSeltraneLocked = [] { return false; };
+    EXPECT_THAT(draw(),
+                UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel, Type::FindXWordsInSeltrane));
+    settings["seltrane_enabled"] = "0";
+    EXPECT_EQ(draw().size(), 2);
+}
+
+TEST_F(Missions, OfTheGameFillAWeekForNewPlayers)
+{
+    const DailyMissionsData &data = manager->dailyMissionsData;
+    EXPECT_EQ(data.GenerateRandomMission(10).size(), 10);
+    QSet<Type> firstWeek;
+    for (const DailyMission &each : data.GenerateFTUEMissions()) {
+        EXPECT_FALSE(firstWeek.contains(each.requiredAchievement.AchievementType)) << "two would share their progress";
+        firstWeek.insert(each.requiredAchievement.AchievementType);
+    }
+    const auto checkReward = [&](const MissionReward &reward) {
+        const MissionRewardData look = data.GetMissionRewardDataByType(reward.RewardType);
+        EXPECT_GT(reward.RewardAmount, 0);
+        EXPECT_FALSE(missionRewardCurrency(reward.RewardType).isEmpty());
+        EXPECT_FALSE(text(look.Title).isEmpty()) << look.Title.toStdString();
+        EXPECT_TRUE(QFile::exists(QStringLiteral(":/assets/Icons/%1.svg").arg(look.Icon))) << look.Icon.toStdString();
+    };
+    for (const DailyMission &each : data.dailyMissions) {
+        EXPECT_FALSE(each.IsCompleted());
+        checkReward(each.MissionReward);
+    }
+    ASSERT_FALSE(data.weeklyRewards.isEmpty());
+    for (const WeeklyReward &chest : data.weeklyRewards) {
+        for (const MissionReward &reward : chest.MissionRewards)
+            checkReward(reward);
+    }
+}
+
+TEST(Weeks, BeginOnMondayAndEndWithTheYear)
+{
+    using namespace TimeUtilities;
+    struct Case
+    {
+        DateTime one, other;
+        bool same;
+    };
+    for (const Case &each : {Case{day(2026, 3, 9), day(2026, 3, 15, 23), true},
+                             {day(2026, 3, 15), day(2026, 3, 16), false},
+                             {day(2026, 3, 10), day(2025, 3, 11), false},
+                             {day(2025, 12, 31), day(2026, 1, 1), false},
+                             {day(2026, 1, 1), day(2026, 1, 4), true},
+                             {day(2026, 1, 4), day(2026, 1, 5), false}}) {
+        EXPECT_EQ(AreDatesInSameWeek(each.one, each.other), each.same) << each.one.toIso().toStdString();
+        EXPECT_EQ(AreDatesInSameWeek(each.other, each.one), each.same);
+    }
+    EXPECT_EQ(GetTimeUntilNextMonday(day(2026, 3, 9)).totalDays(), 7);
+    EXPECT_EQ(GetTimeUntilNextMonday(day(2026, 3, 15, 18)).totalHours(), 6);
+    EXPECT_FALSE(IsDurationGreaterThan24Hours(day(2026, 3, 9), day(2026, 3, 10)));
+    EXPECT_TRUE(IsDurationGreaterThan24Hours(day(2026, 3, 10, 1), day(2026, 3, 9)));
+}

@@ -1,0 +1,189 @@
+#include "Economy/RewardDataUtilities.h"
+#include "PlayerStats/ProgressFixture.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SeasonPass/BattlePassManager.h"
+
+#include <QFile>
+
+using namespace Pelmora;
+
+namespace {
+
+MileStone mileStone(int exp, int freeGems, int premiumGems)
+{
+    return {{{{{RewardType::Gems, freeGems}}}}, {{{{RewardType::Gems, premiumGems}}}}, exp, 100};
+}
+
+class Season : public ProgressFixture
+{
+protected:
+    void SetUp() override
+    {
+        ProgressFixture::SetUp();
+        settings["BattlePassEnabled"] = "1";
+        pass = std::make_unique<BattlePassManager>();
+        BattlePassSetting &table = pass->battlePassSetting;
+        table.MileStones = {mileStone(100, 1, 10), mileStone(150, 2, 20), mileStone(200, 3, 30)};
+        table.XpRewardPerGameModes = {{GameModes::BaseGameModes, 3}, {GameModes::Trellune, 100}};
+        table.PopupCooldownLevel = 0;
+        connect(pass.get(), &BattlePassManager::OnPurchasePopupRequested, this, [this] { ++offers; });
+    }
+    void TearDown() override
+    {
+        pass.reset();
+        ProgressFixture::TearDown();
+    }
+    BattlePassDataHandler &progress() { return *saves.BattlePassDataHandler; }
+    void claim(int index, bool isPremium = false)
+    {
+        const MileStone &each = pass->battlePassSetting.MileStones[index];
+        pass->ClaimReward(isPremium ? each.premium : each.free, isPremium, [this] { ++claims; });
+        wait(1);
+    }
+
+    std::unique_ptr<BattlePassManager> pass;
+    int offers = 0;
+    int claims = 0;
+};
+
+} // namespace
+
+TEST_F(Season, AsksMoreForEachLevelButNoMoreForTheSecond)
+{
+    const BattlePassSetting &table = pass->battlePassSetting;
+    const int required[] = {100, 100, 250, 450};
+    const int begins[] = {0, 100, 200, 450};
+    for (int level = 0; level < 4; ++level) {
+        EXPECT_EQ(table.GetRequiredExp(level), required[level]) << level;
+        EXPECT_EQ(table.GetRequiredExpUntilLevel(level), begins[level]) << level;
+    }
+    EXPECT_EQ(table.GetRequiredExp(table.MileStones[1]), 250);
+    EXPECT_EQ(table.GetRequiredHardCurrency(3), 0);
+    EXPECT_EQ(table.GetMileStoneLevel(table.MileStones[2].premium), 2);
+    EXPECT_EQ(table.GetMileStoneLevel(BattlePassMileStone()), -1);
+}
+
+TEST_F(Season, RisesByOneLevelInAGame)
+{
+    pass->OnLevelComplete(GameModes::BaseGameModes, 1);
+    pass->OnLevelComplete(GameModes::BaseGameModes, 5); // never takes experience away
+    EXPECT_EQ(progress().GetBattlePassXP(), 2);
+
+    progress().SetBattlePassXP(498);
+    for (const int level : {1, 2, 3, 3}) {             // there is none after the last milestone
+        pass->OnLevelComplete(GameModes::Seltrane, 0); // brings nothing, and still moves on
+        EXPECT_EQ(pass->GetRewardProgressLevel(), level);
+    }
+
+    settings["BattlePassEnabled"] = "0";
+    pass->OnLevelComplete(GameModes::Trellune, 0);
+    EXPECT_EQ(progress().GetBattlePassXP(), 500);
+}
+
+TEST_F(Season, GathersForTheFinalRewardOnlyAfterTheLastLevel)
+{
+    progress().SetIsPremium(true);
+    progress().SetCurrentLevel(2);
+    progress().SetBattlePassXP(850);
+    pass->OnLevelComplete(GameModes::Trellune, 0);
+    EXPECT_EQ(pass->GetRewardProgressLevel(), 3);
+    EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 0) << "this game began below the last level";
+    pass->OnLevelComplete(GameModes::Trellune, 0);
+    EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 100);
+
+    pass->battlePassSetting.FinalPremiumRewardData = {{{RewardType::Gems, 70}}};
+    pass->GetPremiumFinalRewards();
+    wait(1);
+    EXPECT_EQ(gems(), 70);
+    EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 0);
+}
+
+TEST_F(Season, PaysEachMilestoneAndThenOffersThePremiumTrack)
+{
+    progress().SetCurrentLevel(3);
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 3);
+    pass->battlePassSetting.PopupCooldownLevel = 2;
+    claim(0);
+    claim(1);
+    EXPECT_EQ(offers, 0);
+    claim(2);
+    EXPECT_EQ(offers, 1);
+    EXPECT_EQ(gems(), 6);
+    EXPECT_EQ(claims, 3);
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
+
+    pass->OnPurchasePremium(nullptr);
+    EXPECT_TRUE(pass->IsPremium());
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 3);
+    const int before = gems();
+    claim(2, true);
+    EXPECT_EQ(gems(), before + 30);
+    EXPECT_TRUE(pass->IsPremiumMilestoneClaimed(pass->battlePassSetting.MileStones[2].premium));
+    EXPECT_EQ(offers, 1);
+
+    Platform::Local::network().offline = true; // the wallet refuses
+    claim(1, true);
+    EXPECT_FALSE(pass->IsPremiumMilestoneClaimed(pass->battlePassSetting.MileStones[1].premium));
+    EXPECT_EQ(claims, 4);
+}
+
+TEST_F(Season, SkipsALevelForGemsAndTakesNothingAway)
+{
+    pass->IncreaseRewardProgress();
+    EXPECT_EQ(pass->GetRewardProgressLevel(), 0) << "no gems";
+    economy.Give({"GEM", 250}, Category::Cheat);
+    progress().SetBattlePassXP(30);
+    pass->IncreaseRewardProgress();
+    EXPECT_EQ(pass->GetRewardProgressLevel(), 1);
+    EXPECT_EQ(progress().GetBattlePassXP(), 100);
+    progress().SetBattlePassXP(200);
+    pass->IncreaseRewardProgress();
+    EXPECT_EQ(pass->GetRewardProgressLevel(), 2);
+    EXPECT_EQ(progress().GetBattlePassXP(), 300) << "it was more than the level asks for";
+    EXPECT_EQ(gems(), 50);
+}
+
+TEST_F(Season, IsForgottenOnlyWhenItWasSwitchedOff)
+{
+    struct Case
+    {
+        QString config;
+        bool runs;
+        bool forgets;
+    };
+    for (const Case &each : {Case{R"({"IsEnabled": true, "EndTime": "2026-03-20T00:00:00Z"})", true, false},
+                             {R"({"IsEnabled": true, "EndTime": "2026-12-20T00:00:00"})", true, false},
+                             {R"({"IsEnabled": true, "EndTime": "2020-03-09T00:00:00+01:00"})", false, false},
+                             {R"({"IsEnabled": true, "EndTime": "soon"})", false, false},
+                             {"", false, false},
+                             {"{\"IsEnab", false, false},
+                             {"{}", false, false},
+                             {R"({"IsEnabled": false, "EndTime": ""})", false, true}}) {
+        SCOPED_TRACE(each.config.toStdString());
+        settings["battle_pass_config"] = each.config;
+        progress().SetIsPremium(true);
+        EXPECT_EQ(pass->IsConfigAvailable(), each.runs);
+        pass->ForgetEndedSeason();
+        EXPECT_EQ(pass->IsPremium(), !each.forgets);
+    }
+}
+
+// The track that ships with the game.
+TEST_F(Season, HasFortyMilestonesWithBothRewards)
+{
+    const BattlePassSetting table = BattlePassManager().battlePassSetting;
+    ASSERT_EQ(table.LastLevel(), 40);
+    for (const MileStone &each : table.MileStones) {
+        EXPECT_GT(each.RequiredExp, 0);
+        for (const bool isPremium : {false, true}) {
+            const RewardData &rewards = (isPremium ? each.premium : each.free).RewardData;
+            EXPECT_FALSE(RewardDataUtilities::GetResource(rewards).isEmpty());
+            for (const Reward &reward : rewards.Rewards) {
+                const QString icon = table.GetRewardSprite(reward.RewardType, isPremium);
+                EXPECT_TRUE(QFile::exists(QStringLiteral(":/assets/Icons/%1.svg").arg(icon))) << icon.toStdString();
+            }
+        }
+    }
+    EXPECT_GE(table.GetXPRewardOfGameMode(GameModes::BaseGameModes, 5), table.GetRequiredExp(0))
+        << "a level in the first game";
+}
