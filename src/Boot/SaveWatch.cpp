@@ -2,8 +2,8 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
-#include "Shell/Notices/NoticePopup.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
 

@@ -1,8 +1,8 @@
 #include "Leaderboard/LeaderboardUtilities.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Services.h"
-#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora::Leaderboard::LeaderboardUtilities {
 
@@ -32,7 +32,7 @@ std::optional<T> report(const QString &what, const QString &board, const Platfor
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId)
 {
-    const auto answer = co_await service().topEntries(leaderboardId, RemoteConfigManager::LeaderboardBucketSize());
+    const auto answer = co_await service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize());
     if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
         co_return EntriesRequestResult{{}, false};
     co_return EntriesRequestResult{

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Economy/PelGachaBox.h"
-#include "SaveData/Records/Reward.h"
 #include "LiveEvents/PelEvent.h"
+#include "SaveData/Records/Reward.h"
 #include "SaveData/Records/Swap.h"
 
 #include <optional>

@@ -1,7 +1,7 @@
 #include "Journey/Journey.h"
 
-#include "Economy/EconomyManager.h"
 #include "Daily/DailyWordController.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
