@@ -15,6 +15,8 @@
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Modules/Base/VGSingleton.h"
+#include "Modules/ModuleTree.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
@@ -110,6 +112,7 @@ Boot::~Boot()
     stopTasks(this);
     if (m_game)
         m_game->stage.clear();
+    Vantigo::endInstances();
     FeedbackManager::PlaySound = {};
 }
 
@@ -159,12 +162,14 @@ Task<> Boot::loadSaves()
     connectSaves();
 }
 
-// Two services that do not wait for each other.
+// What does not need the answer of another goes out at once.
 Task<> Boot::reachServices()
 {
+    Vantigo::createModules();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());
     co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
+    co_await m_game->remoteConfig.FetchPublisher(timeForNetwork());
     const std::function<bool()> over = [this, cloud] { return !cloud.isRunning() || timeForNetwork() <= 0; };
     co_await until(over);
 }
@@ -177,6 +182,8 @@ double Boot::timeForNetwork() const
 Task<> Boot::startCloud()
 {
     co_await Platform::services().cloud->initialize();
+    m_game->remoteConfig.BeginFetchingTime();
+    m_game->economy.BeginConfigurationSync();
 }
 
 Task<> Boot::startServerClock()

@@ -70,7 +70,8 @@ Task<> EconomyManager::Initialize(double longestWait)
 {
     if (initialized)
         co_return;
-    beginConfigurationSync();
+    if (!m_configurationSynced)
+        BeginConfigurationSync();
     const double end = FrameLoop::instance().realTime() + longestWait;
     co_await until([this, end] { return !m_configurationSync.isRunning() || FrameLoop::instance().realTime() >= end; });
     createWallet();
@@ -84,7 +85,7 @@ Task<bool> EconomyManager::ForceInitialize()
     co_return initialized;
 }
 
-void EconomyManager::beginConfigurationSync()
+void EconomyManager::BeginConfigurationSync()
 {
     if (!m_configurationSync.isRunning())
         m_configurationSync = startTask(this, fetchConfiguration());
@@ -93,9 +94,9 @@ void EconomyManager::beginConfigurationSync()
 // Whoever asks while one is on its way waits for that one.
 Task<bool> EconomyManager::syncConfiguration()
 {
-    beginConfigurationSync();
+    BeginConfigurationSync();
     co_await finished(m_configurationSync);
-    co_return m_configurationSynced;
+    co_return m_configurationSynced.value_or(false);
 }
 
 Task<> EconomyManager::fetchConfiguration()

@@ -37,6 +37,7 @@ public:
     ~EconomyManager() override;
 
     // --- Start-up ---
+    void BeginConfigurationSync(); // ahead of the wallet, as soon as the cloud is there
     // The wallet exists afterwards, whatever the network does: a slow one goes on by itself.
     Task<> Initialize(double longestWait = RemoteConfigManager::LongestWait);
     Task<bool> ForceInitialize(); // for those who need the cloud: false, and no wallet yet, when it can't be reached
@@ -105,7 +106,6 @@ signals:
 private:
     enum class Missions { Report, Ignore };
 
-    void beginConfigurationSync();
     Task<bool> syncConfiguration();
     Task<> fetchConfiguration();
     void createWallet();
@@ -115,7 +115,7 @@ private:
     void grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
 
     TaskHandle m_configurationSync;
-    bool m_configurationSynced = false;
+    std::optional<bool> m_configurationSynced; // none before the first answer
     std::unique_ptr<RewardManager> m_rewards;
     UIElements m_popups;
     QPointer<View> m_taskLoadingPanel;

@@ -3,12 +3,20 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
+#include "Modules/Core/VGCore.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/RemoteConfig.h"
 #include "Platform/Services.h"
 #include "Shell/ChronoManager.h"
 
 namespace Pelmora {
+
+using Vantigo::InitializationStatus;
+using Vantigo::VGCore;
+using Vantigo::VGRemoteConfig;
+using Vantigo::VGRemoteConfigManager;
 
 namespace {
 
@@ -20,16 +28,32 @@ Wait untilOrTimeout(std::function<bool()> condition, double longestWait)
     return until([=] { return condition() || FrameLoop::instance().realTime() >= end; });
 }
 
+// Its settings give every key the default -1, which says nothing: the game's own then holds.
+std::optional<QString> findPublisherValue(const QString &key)
+{
+    const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
+    if (!value || *value == QStringLiteral("-1"))
+        return {};
+    return VGRemoteConfig::GetStringValue(key);
+}
+
+// Also when it is switched off, or the root that would start it.
+bool hasPublisherAnswered()
+{
+    return VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED ||
+           VGCore::Instance().Status() == InitializationStatus::COMPLETED;
+}
+
 } // namespace
 
 RemoteConfigManager::RemoteConfigManager()
     : firebaseValue([](const QString &key) { return Platform::services().remoteConfig->value(key); }),
-      publisherValue(firebaseValue) // one service publishes both until the publisher's own is connected here
+      publisherValue(findPublisherValue)
 {
     // The clock that runs the game stands still while the phone sleeps.
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
         if (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted())
-            beginFetchingTime();
+            BeginFetchingTime();
     });
 }
 
@@ -56,16 +80,22 @@ Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
     ended.send(bool(fetched));
 }
 
+Task<bool> RemoteConfigManager::FetchPublisher(double longestWait)
+{
+    co_await untilOrTimeout(hasPublisherAnswered, longestWait);
+    co_return hasPublisherAnswered();
+}
+
 Task<bool> RemoteConfigManager::FetchServerTime(double longestWait)
 {
     const auto started = [] { return ChronoManager::Instance() && ChronoManager::Instance()->IsStarted(); };
-    beginFetchingTime();
+    BeginFetchingTime();
     const std::function<bool()> over = [=] { return started(); };
     co_await untilOrTimeout(over, longestWait);
     co_return started();
 }
 
-void RemoteConfigManager::beginFetchingTime()
+void RemoteConfigManager::BeginFetchingTime()
 {
     if (!m_timeFetch.isRunning())
         m_timeFetch = startTask(this, fetchServerTime());

@@ -30,11 +30,13 @@ public:
     RemoteConfigManager();
     ~RemoteConfigManager() override;
 
-    // Start-up awaits both. They go on by themselves when the line is slow, so that it never keeps the player waiting;
+    // Start-up awaits them. They go on by themselves when the line is slow, so that it never keeps the player waiting;
     // false: the answer has not come yet.
     static constexpr double LongestWait = 4; // real seconds
     Task<bool> FetchFirebase(double longestWait = LongestWait);
+    Task<bool> FetchPublisher(double longestWait = LongestWait);  // done by the service modules as they start
     Task<bool> FetchServerTime(double longestWait = LongestWait); // tried again until the server's clock runs
+    void BeginFetchingTime();
 
 signals:
     void OnFirebaseRemoveConfigInitialized(); // after each fetch that succeeded
@@ -77,7 +79,6 @@ public:
 
 private:
     Task<> fetchFirebase(Reply<bool> ended);
-    void beginFetchingTime();
     Task<> fetchServerTime();
 
     TaskHandle m_timeFetch;
