@@ -1,0 +1,50 @@
+#include "Engine/Files.h"
+#include "Journey/Journey.h"
+#include "Modules/Core/VantigoSDK.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalWeb.h"
+#include "Shell/RemoteConfigManager.h"
+
+using namespace Pelmora;
+using Platform::Local::network;
+using Platform::Local::web;
+
+class StartJourney : public Journey
+{
+protected:
+    // Journey::start() lets five seconds pass: what keeps the player waiting for longer is not worth waiting for.
+    void expectMenu(const char *what)
+    {
+        SCOPED_TRACE(what);
+        start();
+        EXPECT_TRUE(sees("Daily word"));
+    }
+    ~StartJourney() override { web() = {}; }
+};
+
+TEST_F(StartJourney, NoServiceKeepsThePlayerFromTheMenu)
+{
+    startInMenu("English");
+    EXPECT_TRUE(RemoteConfigManager::PlayerStatsEnabled()) << "as the publisher says";
+    EXPECT_EQ(RemoteConfigManager::WorldIQBaseValue(), 25) << "of which the publisher says nothing";
+
+    network().offline = true;
+    expectMenu("offline");
+    EXPECT_TRUE(RemoteConfigManager::PlayerStatsEnabled()) << "what was fetched last still holds";
+    network() = {};
+
+    web().pages["/v1/abtests"].delay = 1'000;
+    expectMenu("a server that hangs");
+    web().pages["/v1/abtests"] = {.body = "<html>", .status = 500};
+    expectMenu("a server that fails");
+    ASSERT_TRUE(writeFile(dataDirectory() + "/remoteConfig.json", "{\"game\":"));
+    expectMenu("values that were written by half");
+
+    for (const QByteArray switches : {R"("VGRemoteConfig":0)", R"("VGCore":0)",
+                                      R"("VGCore":0,"VGRemoteConfig":0,"VGOrvaneRemoteConfig":0,"VGUserConsent":0)"}) {
+        web().pages["/v1/abtests"] = {.body = R"([{"type":"CONFIG","name":"off","params":{)" + switches + "}}]"};
+        QFile::remove(dataDirectory() + "/remoteConfig.json");
+        expectMenu("switches as before");
+        expectMenu(switches);
+    }
+}
