@@ -14,6 +14,8 @@ void LocalScreenView::created()
             [this] { emit noted(text(QStringLiteral("share_copied")), QStringLiteral("UI/copy")); });
     connect(screen, &Screen::reviewRequested, this,
             [this] { emit noted(text(QStringLiteral("review_requested")), QStringLiteral("UI/star")); });
+    connect(screen, &Screen::storeOpened, this,
+            [this] { emit noted(text(QStringLiteral("store_opened")), QStringLiteral("UI/shop")); });
 }
 
 void LocalScreenView::showAd(const Platform::Local::TestAd &ad)
