@@ -34,7 +34,6 @@
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
-#include "Shell/MenuPages.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
@@ -59,7 +58,6 @@ struct Boot::Game
     ChallengeManager challenges;
     SaveDataManager saves;
     EconomyManager economy;
-    MenuPages menuPages;
     AnnouncementManager announcements;
     AchievementsManager achievements;
 

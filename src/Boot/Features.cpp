@@ -6,12 +6,14 @@
 #include "MainMenu/Start.h"
 #include "Missions/Start.h"
 #include "SeasonPass/Start.h"
+#include "Tabs/Start.h"
 
 namespace Pelmora {
 
 // In the order in which they start. Games have their buttons in the menu in this order, too.
 void startFeatures(Services &services)
 {
+    startTabs(services);
     startLiveEvents(services);
     startMissions(services);
     startSeasonPass(services);

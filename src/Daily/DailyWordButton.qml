@@ -19,7 +19,7 @@ Item {
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    implicitHeight: 210
+    implicitHeight: 300
 
     Item {
         id: body
@@ -41,25 +41,11 @@ Item {
             color: Theme.surface
         }
 
-        MiniBoard {
-            id: board
-            anchors.left: parent.left
-            anchors.leftMargin: Theme.space
-            anchors.verticalCenter: parent.verticalCenter
-            width: 200
-            height: button.height - 2 * Theme.space
-            columns: button.card.length
-            rows: button.card.rows
-            marks: button.card.marks
-        }
-
         Column {
-            anchors.left: board.right
-            anchors.leftMargin: Theme.space
-            anchors.right: action.left
-            anchors.rightMargin: Theme.spaceSmall
-            anchors.verticalCenter: parent.verticalCenter
-            spacing: 4
+            id: words
+            x: Theme.space
+            y: 20
+            width: parent.width - 2 * Theme.space
 
             GameText {
                 width: parent.width
@@ -68,52 +54,63 @@ Item {
                 bold: true
             }
 
-            Row {
+            GameText {
                 width: parent.width
-                spacing: Theme.spaceSmall
+                text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
+                    : button.card.lost ? button.say("daily_word_lost")
+                    : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
+                                                                              .replace("%rows%", button.card.rows)
+                    : button.say("daily_word_new")
+                size: Theme.textSmall
+                color: button.card.won ? Theme.goodDeep : Theme.textSoft
+            }
+        }
 
-                GameText {
-                    width: Math.min(implicitWidth, parent.width - (streak.visible ? streak.width + parent.spacing : 0))
-                    height: 52
-                    text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
-                        : button.card.lost ? button.say("daily_word_lost")
-                        : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
-                                                                                  .replace("%rows%", button.card.rows)
-                        : button.say("daily_word_new")
-                    size: Theme.textSmall
-                    color: button.card.won ? Theme.goodDeep : Theme.textSoft
-                }
+        MiniBoard {
+            anchors.left: parent.left
+            anchors.leftMargin: Theme.space
+            anchors.right: action.left
+            anchors.rightMargin: Theme.spaceSmall
+            anchors.top: words.bottom
+            anchors.topMargin: 12
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: Theme.space
+            columns: button.card.length
+            rows: button.card.rows
+            marks: button.card.marks
+        }
 
-                Row {
-                    id: streak
-                    visible: button.card.streak > 1
-                    height: 52
-                    spacing: 2
+        Row {
+            visible: button.card.streak > 1
+            anchors.horizontalCenter: action.horizontalCenter
+            anchors.bottom: action.top
+            anchors.bottomMargin: 4
+            height: 52
+            spacing: 2
 
-                    Icon {
-                        anchors.verticalCenter: parent.verticalCenter
-                        name: "UI/flame"
-                        size: 44
-                        color: Theme.warning
-                    }
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                name: "UI/flame"
+                size: 44
+                color: Theme.warning
+            }
 
-                    GameText {
-                        height: parent.height
-                        text: button.card.streak
-                        size: Theme.textSmall
-                        bold: true
-                        color: Theme.warningDeep
-                    }
-                }
+            GameText {
+                height: parent.height
+                text: button.card.streak
+                size: Theme.textSmall
+                bold: true
+                color: Theme.warningDeep
             }
         }
 
         Rectangle {
             id: action
             anchors.right: parent.right
-            anchors.rightMargin: Theme.spaceLarge
-            anchors.verticalCenter: parent.verticalCenter
-            width: 112
+            anchors.rightMargin: Theme.space
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: Theme.space
+            width: 104
             height: width
             radius: width / 2
             color: button.card.won ? Theme.goodPale : button.card.lost ? Theme.surfaceLow : Theme.accent
@@ -121,7 +118,7 @@ Item {
             Icon {
                 anchors.centerIn: parent
                 name: button.card.won ? "UI/check" : button.card.lost ? "UI/eye" : "UI/play"
-                size: 60
+                size: 56
                 color: button.card.won ? Theme.goodDeep : button.card.lost ? Theme.textSoft : Theme.textOnAccent
             }
         }

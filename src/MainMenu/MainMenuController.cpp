@@ -1,7 +1,5 @@
 #include "MainMenu/MainMenuController.h"
 
-#include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Daily/DailyWordStatisticsController.h"
@@ -25,18 +23,11 @@
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Tabs/BottomPanelController.h"
 
 #include <QLocale>
 
 namespace Pelmora {
-
-namespace {
-
-const QString CalendarPage = QStringLiteral("Calendar");
-const QString MissionsPage = QStringLiteral("Missions");
-const QString ThemesPage = QStringLiteral("Themes");
-
-} // namespace
 
 MainMenuController::MainMenuController(QQuickItem *parent) : View(parent)
 {
@@ -50,7 +41,7 @@ void MainMenuController::OpenMainMenu(const MainMenuVisit &visit)
 {
     if (!visit.language.isEmpty())
         return ShowMainMenu(visit);
-    m_panel->setVisible(false);
+    showPanel(false);
     auto *choice = popup<LanguageChoice>(QStringLiteral("MainMenu/LanguageChoice"));
     if (choice)
         choice->askFirst([this, visit] { ShowMainMenu(visit); });
@@ -61,9 +52,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     if (openTutorialFirst())
         return;
     finishFirstDailySteps();
-    m_panel->setVisible(true);
-    if (visit.goToCalendar)
-        OpenCalendar(5, visit.calendarDate);
+    showPanel(true);
     Refresh();
     GameLoaded = true;
     if (AnnouncementManager *announcements = AnnouncementManager::Instance())
@@ -77,7 +66,7 @@ void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
 {
     ShowNewContentPopup();
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!announcements || !announcements->CanAnnounce() || isPageOpen(CalendarPage))
+    if (!announcements || !announcements->CanAnnounce())
         return;
     if (showUpdatePrompt()) {
         announcements->RegisterAnnouncement();
@@ -128,20 +117,19 @@ void MainMenuController::finishFirstDailySteps()
 void MainMenuController::enabled()
 {
     View::enabled();
-    AndroidNativeInput::BackButtonPressed.add(this, &MainMenuController::handleBackButton);
     startTask(this, followTheClock());
 }
 
-void MainMenuController::disabled()
+void MainMenuController::started()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &MainMenuController::handleBackButton);
-    View::disabled();
+    if (BottomPanelController *bar = BottomPanelController::Instance())
+        bar->AddButtonDoubleClickAction(PanelType::home, [this] { CloseAllPopups(); });
 }
 
-void MainMenuController::handleBackButton()
+void MainMenuController::showPanel(bool visible)
 {
-    if (m_panel->isVisible() && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
-        emit GameManager::Instance()->OpenLeaveApplicationPopup();
+    m_panel->setVisible(visible);
+    visible ? BottomPanelController::EnableSelf() : BottomPanelController::DisableSelf();
 }
 
 Task<> MainMenuController::followTheClock()
@@ -215,76 +203,6 @@ void MainMenuController::enterMode(const QString &name)
         GameManager::Instance()->EnterMode(name);
 }
 
-// --- Pages ---
-
-View *MainMenuController::openPage(const QString &name, const MenuPage::Request &request)
-{
-    const MenuPage *page = MenuPages::Instance() ? MenuPages::Instance()->find(name) : nullptr;
-    if (!page)
-        return nullptr;
-    QPointer<View> &view = m_openedPages[name];
-    if (!view)
-        view = createView<View>(page->screen, m_pages);
-    if (!view)
-        return nullptr;
-    view->setActive(true);
-    page->opened(view, request);
-    return view;
-}
-
-bool MainMenuController::closePage(const QString &name)
-{
-    if (!isPageOpen(name))
-        return false;
-    MenuPages::Instance()->find(name)->closing(m_openedPages[name]);
-    m_openedPages[name]->setActive(false);
-    return true;
-}
-
-bool MainMenuController::isPageOpen(const QString &name) const
-{
-    const View *page = m_openedPages.value(name);
-    return page && page->isActive();
-}
-
-QList<QQuickItem *> MainMenuController::elementsOf(const QString &page) const
-{
-    const View *view = m_openedPages.value(page);
-    return view ? view->childItems() : QList<QQuickItem *>();
-}
-
-void MainMenuController::OpenCalendar(int wordLength, const DateTime &day)
-{
-    GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
-    GameManager::Instance()->SelectedCalendarDifficulty = 0;
-    if (openPage(CalendarPage, {day == DateTime::minimum() ? today() : day, wordLength}))
-        m_panel->setVisible(false);
-}
-
-void MainMenuController::CloseDailyCalendar()
-{
-    if (!closePage(CalendarPage))
-        return;
-    m_panel->setVisible(true);
-    Refresh();
-}
-
-void MainMenuController::OpenCloseDailyMissions(bool open)
-{
-    if (open && openPage(MissionsPage))
-        emit MainMenuEvents::instance().OnMissionOpen();
-    else if (!open && closePage(MissionsPage))
-        emit MainMenuEvents::instance().OnMissionClose();
-}
-
-void MainMenuController::SetThemeShardingPanelActivity(bool active)
-{
-    if (active)
-        openPage(ThemesPage);
-    else
-        closePage(ThemesPage);
-}
-
 // --- Popups ---
 
 void MainMenuController::openSettings()
@@ -323,10 +241,7 @@ void MainMenuController::CloseAllPopups()
         if (auto *popup = qobject_cast<SimplePopup *>(each); popup && popup->IsShown())
             popup->Hide();
     }
-    if (const MenuPages *pages = MenuPages::Instance()) {
-        for (const auto &close : pages->closeOffers)
-            close();
-    }
+    emit MainMenuEvents::instance().OnClosingPopups();
 }
 
 void MainMenuController::ShowMessagePanel(const QString &message)

@@ -5,9 +5,7 @@
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/View.h"
-#include "Shell/MenuPages.h"
 
-#include <QPointer>
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
@@ -21,7 +19,6 @@ class MainMenuController : public View, public Service<MainMenuController>
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *panel MEMBER m_panel)
-    Q_PROPERTY(QQuickItem *pages MEMBER m_pages)
     Q_PROPERTY(QQuickItem *popups MEMBER m_popups)
     Q_PROPERTY(QQuickItem *metaGroup MEMBER metaGroup)
     Q_PROPERTY(QQuickItem *merchandiseGroup MEMBER merchandiseGroup)
@@ -42,16 +39,6 @@ public:
     // --- Games ---
     Q_INVOKABLE void StartDailyWord(int wordLength);
     Q_INVOKABLE void enterMode(const QString &name); // one of `modes`
-
-    // --- Pages over the menu ---
-    void OpenCalendar(int wordLength = 5, const DateTime &day = DateTime::minimum()); // the minimum: today
-    void CloseDailyCalendar();
-    bool IsCalendarOpen() const { return isPageOpen(QStringLiteral("Calendar")); }
-    void OpenCloseDailyMissions(bool open);
-    bool isDailyMissionOpen() const { return isPageOpen(QStringLiteral("Missions")); }
-    QList<QQuickItem *> GetDailyMissionElements() const { return elementsOf(QStringLiteral("Missions")); }
-    void SetThemeShardingPanelActivity(bool active);
-    QList<QQuickItem *> GetThemeShardingTransforms() const { return elementsOf(QStringLiteral("Themes")); }
 
     // --- Popups: they belong to the menu and are made when first asked for ---
     template<typename T>
@@ -76,7 +63,7 @@ signals:
 
 protected:
     void enabled() override;
-    void disabled() override;
+    void started() override;
 
 private:
     QVariantList dailyWords() const;
@@ -85,19 +72,13 @@ private:
     QString timeToNextWords() const;
 
     void showPopupOfTheVisit(const MainMenuVisit &visit);
-    void handleBackButton();
     bool openTutorialFirst();
     void finishFirstDailySteps();
     Task<> followTheClock();
-    View *openPage(const QString &name, const MenuPage::Request &request = {}); // null when no feature has added it
-    bool closePage(const QString &name);
-    bool isPageOpen(const QString &name) const;
-    QList<QQuickItem *> elementsOf(const QString &page) const;
+    void showPanel(bool visible);
 
     QQuickItem *m_panel = nullptr;
-    QQuickItem *m_pages = nullptr;
     QQuickItem *m_popups = nullptr;
-    QHash<QString, QPointer<View>> m_openedPages;
     QList<DailyWordCard> m_dailyWords;
     UIElements m_elements;
 };

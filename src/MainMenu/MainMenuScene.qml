@@ -4,12 +4,12 @@ import Game.Daily
 import Game.Kit
 import Game.MainMenu
 import Game.PlayerStats
+import Game.Tabs
 
 MainMenuController {
     id: menu
 
     panel: home
-    pages: pageLayer
     popups: popupLayer
     metaGroup: metaRow
     merchandiseGroup: merchandiseRow
@@ -82,12 +82,13 @@ MainMenuController {
         // --- The daily word ---
         Item {
             id: daily
-            readonly property int count: menu.dailyWords.length
-            readonly property real cardRoom: height - heading.height - count * Theme.space
+            readonly property int columns: menu.dailyWords.length === 3 ? 3 : 2
+            readonly property int rows: Math.max(1, Math.ceil(menu.dailyWords.length / columns))
+            readonly property real cardRoom: height - heading.height - rows * Theme.space
             // On tall screens the cards grow, as long as the game's name keeps its place above them.
-            readonly property real cardHeight: Math.max(150, Math.min(250, cardRoom / Math.max(1, count)),
-                Math.min(320, (cardRoom - name.height - 4 * Theme.spaceHuge) / Math.max(1, count)))
-            readonly property real spare: height - heading.height - count * (cardHeight + Theme.space)
+            readonly property real cardHeight: Math.max(250, Math.min(340, cardRoom / rows),
+                Math.min(440, (cardRoom - name.height - 4 * Theme.spaceHuge) / rows))
+            readonly property real spare: height - heading.height - rows * (cardHeight + Theme.space)
 
             anchors.top: events.bottom
             anchors.bottom: games.top
@@ -152,17 +153,22 @@ MainMenuController {
                     }
                 }
 
-                Repeater {
-                    model: menu.dailyWords
+                Grid {
+                    columns: daily.columns
+                    spacing: Theme.space
 
-                    DailyWordButton {
-                        required property var modelData
+                    Repeater {
+                        model: menu.dailyWords
 
-                        objectName: "daily" + modelData.length
-                        card: modelData
-                        width: daily.width
-                        height: daily.cardHeight
-                        onClicked: menu.StartDailyWord(modelData.length)
+                        DailyWordButton {
+                            required property var modelData
+
+                            objectName: "daily" + modelData.length
+                            card: modelData
+                            width: (daily.width - (daily.columns - 1) * Theme.space) / daily.columns
+                            height: daily.cardHeight
+                            onClicked: menu.StartDailyWord(modelData.length)
+                        }
                     }
                 }
             }
@@ -174,7 +180,7 @@ MainMenuController {
             readonly property int count: menu.modes.length
 
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: count > 0 ? Theme.spaceLarge : 0
+            anchors.bottomMargin: bar.height - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * Theme.pageMargin
             height: count > 0 ? implicitHeight : 0
@@ -208,6 +214,22 @@ MainMenuController {
 
     Item {
         id: pageLayer
+        anchors.top: parent.top
+        anchors.bottom: bar.top
+        width: parent.width
+    }
+
+    TabBar {
+        id: bar
+        active: false
+        pages: pageLayer
+        covers: coverLayer
+        anchors.bottom: parent.bottom
+        width: parent.width
+    }
+
+    Item {
+        id: coverLayer
         anchors.fill: parent
     }
 

@@ -16,8 +16,7 @@ public:
 
 signals:
     void OnMainMenuUpdated(); // at the end of every set-up of the menu
-    void OnMissionOpen();
-    void OnMissionClose();
+    void OnClosingPopups(); // offers that fill the screen without being popups go too
 };
 
 } // namespace Pelmora

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Engine/Tween.h"
+#include "Engine/View.h"
+#include "Tabs/Panel.h"
+
+#include <QPointer>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// One tab of the bar. Template "Tabs/MenuTab".
+class BottomPanelBotton : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString panelName MEMBER m_panelName)
+    Q_PROPERTY(QQuickItem *icon MEMBER m_icon)
+    Q_PROPERTY(State currentState READ GetCurrentState NOTIFY changed)
+    Q_PROPERTY(bool hasNews READ hasNews NOTIFY changed)
+    Q_PROPERTY(QString lock READ lock NOTIFY changed)
+    Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY changed) // empty while the page is open
+
+public:
+    enum State { Locked, Selected, Unselected };
+    Q_ENUM(State)
+
+    using View::View;
+
+    const QString &panelName() const { return m_panelName; }
+    State GetCurrentState() const { return m_state; }
+
+    Q_INVOKABLE void OpenPanel(); // a tap on it
+    void Refresh();               // asks the page what its tab should tell
+
+    std::function<void()> DoubleClickAction; // a tap while its page is open
+
+signals:
+    void changed();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    bool hasNews() const { return m_notice.hasNews; }
+    QString lock() const { return m_notice.lock; }
+    QString timeLeft() const;
+    void SetState(State state);
+
+    QString m_panelName;
+    QQuickItem *m_icon = nullptr;
+    State m_state = Unselected;
+    QPointer<Panel> m_panel;
+    TabNotice m_notice;
+    Tween m_motion;
+};
+
+} // namespace Pelmora

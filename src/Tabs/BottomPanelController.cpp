@@ -1,0 +1,181 @@
+#include "Tabs/BottomPanelController.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Core/Text/DebugUtils.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelBotton.h"
+#include "Tabs/BottomPanelManager.h"
+
+#include <QScopedValueRollback>
+
+namespace Pelmora {
+
+namespace {
+
+struct Tab
+{
+    PanelType type;
+    const char *icon;
+    const char *text;
+};
+
+// From left to right; pages slide in from the side on which their tab is.
+constexpr Tab Tabs[] = {
+    {PanelType::shop, "UI/shop", "tab_shop"},
+    {PanelType::theme, "UI/themes", "tab_themes"},
+    {PanelType::home, "UI/home", "tab_home"},
+    {PanelType::weeklyMissions, "UI/missions", "tab_missions"},
+    {PanelType::leaderboard, "UI/trophy", "tab_leaderboard"},
+};
+
+} // namespace
+
+QVariantList BottomPanelController::tabs() const
+{
+    QVariantList shown;
+    const BottomPanelManager *manager = BottomPanelManager::Instance();
+    for (const Tab &tab : Tabs) {
+        if (manager && manager->find(tab.type))
+            shown.append(QVariantMap{{"name", manager->nameOf(tab.type)},
+                                     {"icon", QLatin1String(tab.icon)},
+                                     {"text", QLatin1String(tab.text)}});
+    }
+    return shown;
+}
+
+QList<BottomPanelBotton *> BottomPanelController::buttons() const
+{
+    QList<BottomPanelBotton *> found;
+    for (QQuickItem *child : m_tabRow->childItems()) {
+        if (auto *button = qobject_cast<BottomPanelBotton *>(child))
+            found.append(button);
+    }
+    return found;
+}
+
+BottomPanelBotton *BottomPanelController::GetTypeOfButton(PanelType type) const
+{
+    const QString name = BottomPanelManager::nameOf(type);
+    const auto all = buttons();
+    const auto button =
+        std::find_if(all.begin(), all.end(), [&](const auto *each) { return each->panelName() == name; });
+    return button == all.end() ? nullptr : *button;
+}
+
+// --- Life ---
+
+BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
+{
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(m_home);
+}
+
+void BottomPanelController::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &BottomPanelController::HandleBackButton);
+    if (AdManager *ads = AdManager::Instance())
+        ads->HideBanner();
+    startTask(this, followTheClock());
+}
+
+void BottomPanelController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &BottomPanelController::HandleBackButton);
+    if (AdManager *ads = AdManager::Instance())
+        ads->ShowBanner();
+    View::disabled();
+}
+
+Task<> BottomPanelController::followTheClock()
+{
+    while (true) {
+        co_await realSeconds(60);
+        refreshTabs();
+    }
+}
+
+void BottomPanelController::refreshTabs()
+{
+    for (BottomPanelBotton *button : buttons())
+        button->Refresh();
+}
+
+void BottomPanelController::RefreshSetup()
+{
+    if (BottomPanelController *bar = Instance()) {
+        bar->refreshTabs();
+        emit bar->RefreshElements();
+    }
+}
+
+void BottomPanelController::DisableSelf()
+{
+    if (Instance())
+        Instance()->setActive(false);
+}
+
+void BottomPanelController::EnableSelf()
+{
+    if (Instance())
+        Instance()->setActive(true);
+}
+
+// --- Pages ---
+
+void BottomPanelController::EnablePanelSelection(PanelType type)
+{
+    if (BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(type) : nullptr)
+        button->OpenPanel();
+}
+
+bool BottomPanelController::IsBottomPanelButtonSelected(PanelType type)
+{
+    const BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(type) : nullptr;
+    return button && button->GetCurrentState() == BottomPanelBotton::Selected;
+}
+
+void BottomPanelController::AddButtonDoubleClickAction(PanelType type, std::function<void()> action)
+{
+    if (BottomPanelBotton *button = GetTypeOfButton(type))
+        button->DoubleClickAction = std::move(action);
+}
+
+void BottomPanelController::CloseOtherPanels(PanelType type)
+{
+    for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
+        if (panel && panel->type != type && panel->IsPanelOpen())
+            panel->ClosePanel();
+    }
+}
+
+// --- The way back ---
+
+void BottomPanelController::SelectPanel(PanelType type)
+{
+    if (m_isNavigatingBack || type == m_currentPanel)
+        return;
+    m_navigationHistory.push_back(m_currentPanel);
+    m_currentPanel = type;
+    if (m_navigationHistory.size() > LongestHistory)
+        m_navigationHistory.erase(m_navigationHistory.begin(), m_navigationHistory.end() - (LongestHistory - 1));
+}
+
+// Popups take the key themselves, the top one first.
+void BottomPanelController::HandleBackButton()
+{
+    if (isTutorialEnabled || BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible())
+        return;
+    if (m_navigationHistory.empty()) {
+        emit GameManager::Instance()->OpenLeaveApplicationPopup();
+        return;
+    }
+    m_currentPanel = m_navigationHistory.back();
+    m_navigationHistory.pop_back();
+    const QScopedValueRollback back(m_isNavigatingBack, true);
+    EnablePanelSelection(m_currentPanel);
+}
+
+} // namespace Pelmora

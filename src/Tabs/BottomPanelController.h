@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Engine/Service.h"
+#include "Engine/View.h"
+#include "Tabs/HomePanel.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+#include <deque>
+#include <functional>
+
+namespace Pelmora {
+
+class BottomPanelBotton;
+
+// The bar at the bottom of the main menu: its tabs, the way back through the pages, and room for the pages above it.
+// There is none outside the menu. Template "Tabs/TabBar".
+class BottomPanelController : public View, public Service<BottomPanelController>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *pages MEMBER m_pages)
+    Q_PROPERTY(QQuickItem *covers MEMBER m_covers)
+    Q_PROPERTY(QQuickItem *tabRow MEMBER m_tabRow)
+    Q_PROPERTY(QVariantList tabs READ tabs CONSTANT) // those that lead to a page
+
+public:
+    explicit BottomPanelController(QQuickItem *parent = nullptr);
+
+    QQuickItem *pages() const { return m_pages; }   // above the bar
+    QQuickItem *covers() const { return m_covers; } // the whole menu, the bar too
+
+    // These do nothing while there is no bar, so that anybody can call them.
+    static void RefreshSetup();                       // after something changed that a tab tells
+    static void EnablePanelSelection(PanelType type); // as if its tab were tapped
+    static void EnableHomePanelSelection() { EnablePanelSelection(PanelType::home); }
+    static void EnableLeaderboardPanelSelection() { EnablePanelSelection(PanelType::leaderboard); }
+    static bool IsBottomPanelButtonSelected(PanelType type);
+
+    static void DisableSelf();
+    static void EnableSelf();
+
+    BottomPanelBotton *GetTypeOfButton(PanelType type) const;                      // or null
+    void AddButtonDoubleClickAction(PanelType type, std::function<void()> action); // a tap on the tab of the open page
+    void CloseOtherPanels(PanelType type);
+    void SelectPanel(PanelType type); // the page changed: remembers the way back
+    void HandleBackButton();
+
+    static inline bool isTutorialEnabled = false; // a step of a tutorial owns the screen
+
+signals:
+    void RefreshElements();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    static constexpr int LongestHistory = 10;
+    QVariantList tabs() const;
+    QList<BottomPanelBotton *> buttons() const;
+    void refreshTabs();
+    Task<> followTheClock();
+
+    HomePanel m_home;
+    QQuickItem *m_pages = nullptr;
+    QQuickItem *m_covers = nullptr;
+    QQuickItem *m_tabRow = nullptr;
+    std::deque<PanelType> m_navigationHistory;
+    PanelType m_currentPanel = PanelType::home;
+    bool m_isNavigatingBack = false;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Engine/OrderedMap.h"
+#include "Engine/Service.h"
+#include "Tabs/Panel.h"
+
+#include <QPointer>
+
+namespace Pelmora {
+
+// The pages that the main menu's tabs lead to, by the name of their type.
+class BottomPanelManager : public Service<BottomPanelManager>
+{
+public:
+    // When the game starts: a tab without a page is not shown. The first page of a type stays.
+    void RegisterPanelToDictionary(Panel &panel);
+    Panel *GetPanelFromDictionary(const QString &panelName) const { return Panels.value(panelName); } // or null
+    Panel *find(PanelType type) const { return GetPanelFromDictionary(nameOf(type)); }
+
+    static QString nameOf(PanelType type);
+
+    OrderedMap<QString, QPointer<Panel>> Panels;
+};
+
+} // namespace Pelmora

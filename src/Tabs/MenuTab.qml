@@ -1,0 +1,77 @@
+import QtQuick
+import Game.Kit
+import Game.Tabs
+
+BottomPanelBotton {
+    id: tab
+
+    property string iconName
+    property string text
+
+    readonly property bool selected: currentState === BottomPanelBotton.Selected
+    readonly property bool locked: currentState === BottomPanelBotton.Locked
+
+    icon: mark
+
+    Item {
+        id: body
+        anchors.fill: parent
+
+        Item {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 22
+            width: 76
+            height: 76
+
+            Item {
+                id: mark
+                width: 76
+                height: 76
+
+                Rectangle {
+                    visible: tab.selected
+                    anchors.centerIn: parent
+                    width: 104
+                    height: 104
+                    radius: width / 2
+                    color: Theme.accent
+                    border.width: 8
+                    border.color: Theme.surface
+                }
+
+                Icon {
+                    anchors.centerIn: parent
+                    name: tab.locked ? "UI/lock" : tab.iconName
+                    size: tab.selected ? 60 : 72
+                    color: tab.selected ? Theme.textOnAccent : Theme.textSoft
+                    opacity: tab.locked ? 0.6 : 1
+                }
+
+                Badge {
+                    anchors.horizontalCenter: parent.right
+                    y: -8
+                    dot: tab.hasNews && !tab.locked
+                }
+            }
+        }
+
+        GameText {
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 12
+            x: 6
+            width: parent.width - 12
+            text: tab.locked ? tab.lock : tab.timeLeft !== "" ? tab.timeLeft : tab.text
+            size: 32
+            bold: true
+            color: tab.selected ? Theme.accentDeep : Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    PressArea {
+        target: body
+        label: tab.text
+        enabled: !tab.locked
+        onClicked: tab.OpenPanel()
+    }
+}

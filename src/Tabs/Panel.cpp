@@ -1,0 +1,26 @@
+#include "Tabs/Panel.h"
+
+#include "Engine/Texts.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Tabs/BottomPanelController.h"
+
+namespace Pelmora {
+
+TabNotice lockedByLevel(LockedFeatureType feature, TabNotice otherwise)
+{
+    int level = 0;
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    if (stats && RemoteConfigManager::PlayerStatsEnabled() && stats->IsFeatureLocked(feature, level))
+        otherwise.lock = text(QStringLiteral("requires_level")).replace(u'X', QString::number(level));
+    return otherwise;
+}
+
+void Panel::opened()
+{
+    emit OnPanelOpen();
+    if (BottomPanelController *bar = BottomPanelController::Instance())
+        bar->CloseOtherPanels(type);
+}
+
+} // namespace Pelmora

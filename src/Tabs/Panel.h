@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+#include "PlayerStats/PlayerLevelProgressData.h"
+
+#include <QObject>
+
+#include <optional>
+
+namespace Pelmora {
+
+class TabTerms
+{
+    Q_GADGET
+
+public:
+    enum class PanelType { weeklyMissions, leaderboard, wordRun, shop, theme, home };
+    Q_ENUM(PanelType)
+};
+using PanelType = TabTerms::PanelType;
+
+// What the tab of a page tells besides its name.
+struct TabNotice
+{
+    bool hasNews = false;             // a dot: there is something to collect or to see
+    QString lock;                     // why nobody can go there yet; empty: open
+    std::optional<TimeSpan> timeLeft; // shown while the page is closed
+};
+
+// For pages that come with the player's level.
+TabNotice lockedByLevel(LockedFeatureType feature, TabNotice otherwise = {});
+
+// A page of the main menu with a tab of its own. Features register theirs with the BottomPanelManager when they start;
+// most of them are a ScreenPanel.
+class Panel : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit Panel(PanelType type) : type(type) {}
+
+    virtual void OpenPanel() = 0;
+    virtual void ClosePanel() = 0;
+    virtual bool IsPanelOpen() const = 0; // until it has quite gone
+    virtual TabNotice notice() const { return {}; }
+
+    const PanelType type;
+
+signals:
+    void OnPanelOpen();
+    void OnPanelClose(); // it begins to close
+
+protected:
+    void opened(); // tells that it is open, and closes the others
+};
+
+} // namespace Pelmora

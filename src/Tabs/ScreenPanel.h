@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Engine/Tween.h"
+#include "Engine/View.h"
+#include "Tabs/Panel.h"
+
+#include <QPointer>
+#include <QtQml/qqmlregistration.h>
+
+#include <functional>
+
+namespace Pelmora {
+
+// All that a page needs whose screen is a template: it is made when first opened, slides in from its side and ends with
+// the menu.
+struct PageRecord
+{
+    PanelType type = PanelType::home;
+    QString screen; // "Themes/ThemesPanel"
+    enum Side { Left = -1, Right = 1 } side = Right;
+    std::function<TabNotice()> notice = [] { return TabNotice(); };
+};
+
+// Holds the screen of a page and slides with it.
+class PageFrame : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using View::View;
+};
+
+class ScreenPanel : public Panel
+{
+    Q_OBJECT
+
+public:
+    explicit ScreenPanel(const PageRecord &page) : Panel(page.type), m_page(page) {}
+
+    void OpenPanel() override;
+    void ClosePanel() override;
+    bool IsPanelOpen() const override { return m_frame && m_frame->isActive(); }
+    TabNotice notice() const override { return m_page.notice(); }
+
+private:
+    static constexpr double SlideSeconds = 0.5;
+    double outside() const; // where it waits beside the screen
+
+    PageRecord m_page;
+    QPointer<View> m_frame;
+    Tween m_slide;
+    bool m_closing = false;
+};
+
+} // namespace Pelmora

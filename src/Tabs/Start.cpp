@@ -1,0 +1,19 @@
+#include "Tabs/Start.h"
+
+#include "Core/Tutorial/TutorialGuide.h"
+#include "Shell/ShellSources.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+
+namespace Pelmora {
+
+void startTabs(Services &services)
+{
+    services.make<BottomPanelManager>();
+    TutorialGuide::SetTutorialEnabled = [](bool enabled) { BottomPanelController::isTutorialEnabled = enabled; };
+    shellSources().tabBarSuppressesBanners = [] {
+        return BottomPanelController::Instance() && BottomPanelController::Instance()->isActiveInHierarchy();
+    };
+}
+
+} // namespace Pelmora

@@ -1,0 +1,51 @@
+import QtQuick
+import Game.Kit
+import Game.Tabs
+
+BottomPanelController {
+    id: bar
+
+    tabRow: row
+    implicitHeight: 164 + Theme.safeBottom
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    MouseArea { // nothing below it is tapped by a finger that misses a tab
+        anchors.fill: parent
+    }
+
+    SoftShadow {
+        under: ground
+        drop: -6
+    }
+
+    Rectangle {
+        id: ground
+        anchors.fill: parent
+        anchors.bottomMargin: -radius // only the upper corners are seen
+        radius: Theme.radiusMedium
+        color: Theme.surface
+    }
+
+    Row {
+        id: row
+        width: parent.width
+        height: parent.height - Theme.safeBottom
+
+        Repeater {
+            model: bar.tabs
+
+            MenuTab {
+                required property var modelData
+
+                objectName: "tab_" + modelData.name
+                panelName: modelData.name
+                iconName: modelData.icon
+                text: Texts.tr(modelData.text, Texts.languageId)
+                width: row.width / bar.tabs.length
+                height: row.height
+            }
+        }
+    }
+}

@@ -1,0 +1,99 @@
+#include "Journey/Journey.h"
+
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+#include "Tabs/ScreenPanel.h"
+
+using namespace Pelmora;
+
+namespace {
+
+// A page that needs no feature.
+struct TestPage
+{
+    explicit TestPage(PanelType type)
+        : panel({.type = type, .screen = "Kit/Page", .notice = [this] { return notice; }})
+    {
+        BottomPanelManager &manager = *BottomPanelManager::Instance();
+        manager.Panels[manager.nameOf(type)] = &panel; // in place of the game's own
+    }
+
+    TabNotice notice;
+    ScreenPanel panel;
+};
+
+} // namespace
+
+class TabsJourney : public Journey
+{
+protected:
+    static void pressBack()
+    {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
+    static bool isOpen(PanelType type) { return BottomPanelController::IsBottomPanelButtonSelected(type); }
+};
+
+TEST_F(TabsJourney, PagesAndTheWayBack)
+{
+    startInMenu("English");
+    TestPage shop(PanelType::shop), themes(PanelType::theme), missions(PanelType::weeklyMissions),
+        boards(PanelType::leaderboard);
+    themes.notice.hasNews = true;
+    missions.notice.timeLeft = TimeSpan::fromSeconds(2 * 24 * 3600 + 5 * 3600 + 10);
+    boards.notice.lock = "Level 5";
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    picture("tabs");
+
+    for (const char *tab : {"tab_shop", "tab_theme", "tab_weeklyMissions", "tab_leaderboard", "tab_home", "tab_shop"}) {
+        tap(tab);
+        Player::wait(1);
+    }
+    EXPECT_TRUE(shop.panel.IsPanelOpen());
+    EXPECT_FALSE(themes.panel.IsPanelOpen());
+    EXPECT_FALSE(boards.panel.IsPanelOpen()) << "the player's level has not opened it";
+    picture("tabs-page");
+
+    for (const PanelType type :
+         {PanelType::home, PanelType::weeklyMissions, PanelType::theme, PanelType::shop, PanelType::home}) {
+        pressBack();
+        EXPECT_TRUE(isOpen(type)) << int(type);
+    }
+    EXPECT_FALSE(sees("Leave the game?"));
+    pressBack();
+    EXPECT_TRUE(sees("Leave the game?"));
+}
+
+TEST_F(TabsJourney, TheWayBackIsNotEndless)
+{
+    startInMenu("English");
+    TestPage shop(PanelType::shop);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    for (int i = 0; i < 11; ++i) {
+        BottomPanelController::EnablePanelSelection(i % 2 ? PanelType::home : PanelType::shop);
+        Player::wait(1);
+    }
+    int steps = 0;
+    while (!sees("Leave the game?") && steps < 20) {
+        pressBack();
+        ++steps;
+    }
+    EXPECT_EQ(steps, 9 + 1);
+}
+
+TEST_F(TabsJourney, HomeTabClosesPopups)
+{
+    startInMenu("English");
+    TestPage shop(PanelType::shop);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    tap("settings");
+    EXPECT_TRUE(sees("haptics"));
+    BottomPanelController::EnableHomePanelSelection();
+    Player::wait(1);
+    EXPECT_FALSE(sees("haptics"));
+}
