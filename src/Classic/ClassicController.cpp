@@ -11,7 +11,6 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
-#include "Shell/GameManager.h"
 
 #include <QMetaEnum>
 
@@ -97,6 +96,13 @@ void ClassicController::HandleValidWord(const CheckWordResult &result)
     }
 }
 
+void ClassicController::GiveUp(const QString &reason)
+{
+    DebugUtils::LogError(reason);
+    GameManager::Instance()->LoadMainMenuScene();
+    emit GameManager::Instance()->ShowErrorPopup();
+}
+
 void ClassicController::GoToNextRow()
 {
     constexpr int RowsThatFit = 6;
@@ -120,6 +126,20 @@ Task<> ClassicController::AddRows(int amount)
         co_await seconds(0.5);
     }
     GoToNextRow();
+}
+
+// Both kinds are kept in one list.
+void ClassicController::RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys)
+{
+    QStringList labels;
+    for (const KeyboardButton *key : keys)
+        labels.append(key->KeyLabel);
+    SaveRevealedKeys(labels);
+}
+
+void ClassicController::RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys)
+{
+    RevealedKeyboardLettersCallback(keys);
 }
 
 // --- After a game ---
@@ -146,11 +166,15 @@ Task<> ClassicController::Celebrate(int attempts)
     co_await seconds(2);
 }
 
-Task<> ClassicController::ShowInterstitial(QString placement)
+Task<> ClassicController::ShowInterstitial(bool didWin)
 {
+    using Location = LevelInterstitialLocation;
+    if (GameManager::Instance()->LevelInterstitialLocations.value(Record.adKey, Location::Start) == Location::Start)
+        co_return;
     AdManager::Instance()->IncrementLevelCount();
     Reply<bool> shown;
-    AdManager::Instance()->ShowInterstitial([shown](bool success) { shown.send(success); }, placement);
+    AdManager::Instance()->ShowInterstitial([shown](bool success) { shown.send(success); },
+                                            AdPlacement() + QLatin1String(didWin ? "Victory" : "Loss"));
     const bool wasShown = co_await shown;
     if (wasShown)
         EconomyManager::Instance()->RequestRemoveAdsPopup();
@@ -168,9 +192,37 @@ void ClassicController::ShowResults(bool didWin, bool buttonsAmongWidgets)
     GameManager::Instance()->ShouldShowLevelStartInterstitial[Record.adKey] = true;
 }
 
+void ClassicController::ShowInterAndContinue()
+{
+    if (!std::exchange(m_goesOn, true))
+        startTask(this, goOn());
+}
+
+Task<> ClassicController::goOn()
+{
+    if (BringsAd())
+        co_await ShowInterstitial(DidPlayerWin);
+    ContinueToNextLevel();
+}
+
+void ClassicController::ContinueToNextLevel()
+{
+    GameManager::Instance()->EnterMode(Record.name);
+}
+
 // --- Leaving ---
 
-bool ClassicController::MayExit(const QString &details)
+void ClassicController::Exit()
+{
+    if (!MayExit())
+        return;
+    HighlightManager::ForceDisableHighlight();
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 highlight force-disabled.").arg(Record.name));
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit proceeding").arg(Record.name));
+    Leave();
+}
+
+bool ClassicController::MayExit() const
 {
     const ExitState state = exitState(*this, screen->results);
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "
@@ -185,13 +237,8 @@ bool ClassicController::MayExit(const QString &details)
                         .arg(state.isExitButtonInteractable)
                         .arg(state.isBasePopupVisible)
                         .arg(state.isPopupLayerVisible)
-                        .arg(details));
-    if (!state.allowsExit(Record.name))
-        return false;
-    HighlightManager::ForceDisableHighlight();
-    DebugUtils::Log(QStringLiteral("[Back_Button] %1 highlight force-disabled.").arg(Record.name));
-    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit passed guards.").arg(Record.name));
-    return true;
+                        .arg(ExitDetails()));
+    return state.allowsExit(Record.name);
 }
 
 } // namespace Pelmora

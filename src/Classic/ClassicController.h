@@ -4,6 +4,7 @@
 #include "Classic/Results/FinishedGame.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Engine/Scenes.h"
+#include "Shell/GameManager.h"
 #include "Shell/ModeRecord.h"
 
 #include <QtQml/qqmlregistration.h>
@@ -42,12 +43,17 @@ public:
     void HandleValidWord(const CheckWordResult &result) override;
     void GoToNextRow() override;
     void ShowLoseGame() override { HandleLoss(); }
+    void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys) override;
+    void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys) override;
+    void Exit() override;
+    void ShowInterAndContinue() override;
 
 signals:
     void titleChanged();
 
 protected:
     void created() override;
+    static QString language() { return GameManager::Instance()->SelectedLanguageName(); }
 
     // --- The course of a level ---
     // Keys and rows come a few in each frame: together they would take longer than a frame has. Await it before
@@ -59,19 +65,28 @@ protected:
     virtual void RowAdded() {}             // by the offer
     Task<> AddRows(int amount);            // with their entry; then the game goes on
     virtual QString LevelName() const = 0; // for analytics: a date, or the number of the level
+    virtual void SaveRevealedKeys(const QStringList &labels) = 0;
+    void GiveUp(const QString &reason); // without a word there is no game: back to the menu, which says so
 
     // --- After a game, in the order that the mode wants ---
     GameResult Result(bool didWin, int attempts) const; // with no missions yet
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);
     Task<> Celebrate(int attempts);
-    Task<> ShowInterstitial(QString placement); // and the offer to remove ads after it
+    // Where ads come after a level; and the offer to remove them.
+    Task<> ShowInterstitial(bool didWin);
+    virtual QString AdPlacement() const { return Record.name; }
     void ShowResults(bool didWin, bool buttonsAmongWidgets = false);
+    virtual bool BringsAd() const { return true; } // before the next level
+    virtual void ContinueToNextLevel();
 
-    // --- Leaving ---
-    // Whether the game can be left now; says in the log why not. `details` are the mode's own part of the line.
-    bool MayExit(const QString &details);
+    // --- Leaving. Exit() asks whether that is possible now, and says in the log why not. ---
+    virtual void Leave() = 0;                          // tells that the game was closed, and goes back to the menu
+    virtual QString ExitDetails() const { return {}; } // the mode's own part of the line in the log
 
 private:
+    bool MayExit() const;
+    Task<> goOn();
+    bool m_goesOn = false; // once
     static bool hasDecorations();
     void setUpHints();
 };

@@ -32,19 +32,6 @@ DailyDataHandler &saved()
     return *SaveDataManager::Instance()->DailyDataHandler;
 }
 
-QString language()
-{
-    return GameManager::Instance()->SelectedLanguageName();
-}
-
-QStringList labelsOf(const QList<KeyboardButton *> &keys)
-{
-    QStringList labels;
-    for (const KeyboardButton *key : keys)
-        labels.append(key->KeyLabel);
-    return labels;
-}
-
 } // namespace
 
 QString dailyWordAt(const QStringList &words, int index)
@@ -92,7 +79,8 @@ void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int 
     const QString word =
         dailyWordAt(game.DailyWords.value(difficulty), _calendarEntryPoint ? wordIndex : GameManager::ElapsedDays());
     if (word.isEmpty())
-        return sayThatThereIsNoWord();
+        return GiveUp(
+            QStringLiteral("There are no daily words of %1 letters in %2").arg(GameDifficulty).arg(language()));
 
     int rows = attemptsCount;
     QStringList attempts;
@@ -125,14 +113,6 @@ void DailyWordController::showDay()
                 .arg(SelectedDate.year());
     m_flag = GameManager::Instance()->GetCurrentFlag();
     emit titleChanged();
-}
-
-void DailyWordController::sayThatThereIsNoWord()
-{
-    DebugUtils::LogError(
-        QStringLiteral("There are no daily words of %1 letters in %2").arg(GameDifficulty).arg(language()));
-    GameManager::Instance()->ExitDailyWord(false, SelectedDate);
-    emit GameManager::Instance()->ShowErrorPopup();
 }
 
 void DailyWordController::showReplay(bool didWin)
@@ -206,15 +186,9 @@ void DailyWordController::RevealedRandomLetterCallback(int indexToReveal)
     saved().SaveRevealedLetterIndex(language(), GameDifficulty, LoadedDateString(), indexToReveal, CorrectWord);
 }
 
-void DailyWordController::RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &pickedButtons)
+void DailyWordController::SaveRevealedKeys(const QStringList &labels)
 {
-    saved().SaveRevealedKeyboardLabels(language(), GameDifficulty, LoadedDateString(), labelsOf(pickedButtons),
-                                       CorrectWord);
-}
-
-void DailyWordController::RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &pickedButtons)
-{
-    RevealedKeyboardLettersCallback(pickedButtons);
+    saved().SaveRevealedKeyboardLabels(language(), GameDifficulty, LoadedDateString(), labels, CorrectWord);
 }
 
 QList<int> DailyWordController::GetRevealedIndexes()
@@ -279,10 +253,8 @@ Task<> DailyWordController::showInterstitialAfter(bool didWin)
                                                               language(), GameDifficulty, LoadedDateString());
         co_return;
     }
-    const auto location =
-        GameManager::Instance()->LevelInterstitialLocations.value(Record.adKey, LevelInterstitialLocation::Start);
-    if (saved().TotalFinishedGames() > DailySettings::DailyNoAdsGames() && location != LevelInterstitialLocation::Start)
-        co_await ShowInterstitial(didWin ? QStringLiteral("DailyVictory") : QStringLiteral("DailyLoss"));
+    if (saved().TotalFinishedGames() > DailySettings::DailyNoAdsGames())
+        co_await ShowInterstitial(didWin);
 }
 
 // --- Afterwards ---
@@ -317,15 +289,13 @@ Task<> DailyWordController::openStatistics()
 
 // --- Leaving ---
 
-void DailyWordController::Exit()
+QString DailyWordController::ExitDetails() const
 {
-    const QString date = Utils::GetFormattedDateFromDateTime(SelectedDate, true);
-    if (!MayExit(QStringLiteral("selected_date=%1").arg(date)))
-        return;
-    DebugUtils::Log(QStringLiteral("[Back_Button] Daily Exit proceeding -> GameManager.Instance.ExitDailyWord("
-                                   "calendar_entry=%1, selected_date=%2)")
-                        .arg(_calendarEntryPoint)
-                        .arg(date));
+    return QStringLiteral("selected_date=%1").arg(Utils::GetFormattedDateFromDateTime(SelectedDate, true));
+}
+
+void DailyWordController::Leave()
+{
     GameEventsManager::Instance()->DailyGameClosed(SelectedDate, TotalWordsPlayed);
     GameManager::Instance()->ExitDailyWord(_calendarEntryPoint, SelectedDate);
 }

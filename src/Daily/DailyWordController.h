@@ -36,15 +36,12 @@ public:
     void ShowInfoPopup() override;
 
     void HandleValidWord(const CheckWordResult &result) override;
-    void Exit() override;
     int GetEndGamePurchasesCount() override;
     int GetCurrentStreak() override;
     void AddAdditionalRows(int amount) override;
     void SaveAttempt(bool didWin, bool lastAttempt) override;
     Task<> GameOver(bool didWin, int attempts) override;
     void RevealedRandomLetterCallback(int indexToReveal) override;
-    void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &pickedButtons) override;
-    void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &pickedButtons) override;
     QList<int> GetRevealedIndexes() override;
     QStringList GetRevealedKeyboardLabels() override;
 
@@ -60,11 +57,13 @@ protected:
     void created() override;
     void OfferIsOpen() override;
     QString LevelName() const override { return LoadedDateString(); }
+    void SaveRevealedKeys(const QStringList &labels) override;
+    void Leave() override;
+    QString ExitDetails() const override;
 
 private:
     void showDay();
     void showReplay(bool didWin);
-    void sayThatThereIsNoWord();
     void keepStreak();
     Task<> openStatistics();
     void reportGame(bool didWin, int attempts);

@@ -1,8 +1,6 @@
 #include "Endless/EndlessResults.h"
 
-#include "Classic/Results/FinishedGame.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Device.h"
 #include "Engine/Scenes.h"
 #include "Engine/Texts.h"
@@ -32,16 +30,6 @@ Task<> EndlessStatisticsWidget::UpdateWidgetUi(bool animated)
     emit filled();
     co_await EndGameWidget::UpdateWidgetUi(animated);
     Loaded = true;
-}
-
-void EndlessContinueButton::Initialize(EndGameScreen *endGameScreen)
-{
-    EndGameButton::Initialize(endGameScreen);
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [] {
-        if (auto *game = dynamic_cast<FinishedGame *>(Scenes::instance().find<BaseGameController>()))
-            game->ShowInterAndContinue();
-    });
 }
 
 } // namespace Pelmora

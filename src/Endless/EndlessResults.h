@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Classic/Results/EndGameButton.h"
 #include "Classic/Results/EndGameWidget.h"
 
 namespace Pelmora {
@@ -27,17 +26,6 @@ private:
     QString title;
     int attempts = 0;
     int percentage = 0;
-};
-
-// On to the next level. Template "Endless/EndlessContinueButton".
-class EndlessContinueButton : public EndGameButton
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using EndGameButton::EndGameButton;
-    void Initialize(EndGameScreen *endGameScreen) override;
 };
 
 } // namespace Pelmora

@@ -1,5 +1,6 @@
 #include "Endless/Start.h"
 
+#include "Endless/EndlessMode.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -8,10 +9,11 @@ namespace Pelmora {
 
 void startEndless(Services &)
 {
-    GameManager::Instance()->WordRepairs.append(
-        {QStringLiteral("Endless"), [](const QString &language) {
-             return SaveDataManager::Instance()->EndlessDataHandler->HandleChangedWords(language);
-         }});
+    GameManager &game = *GameManager::Instance();
+    game.registerMode(endlessMode());
+    game.WordRepairs.append({QStringLiteral("Endless"), [](const QString &language) {
+                                 return SaveDataManager::Instance()->EndlessDataHandler->HandleChangedWords(language);
+                             }});
 }
 
 } // namespace Pelmora

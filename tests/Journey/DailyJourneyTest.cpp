@@ -1,8 +1,8 @@
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
-#include "Journey/Journey.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -13,7 +13,7 @@ using namespace Pelmora;
 
 namespace {
 
-class DailyJourney : public Journey
+class DailyJourney : public ClassicJourney
 {
 protected:
     // --- In the menu ---
@@ -23,51 +23,11 @@ protected:
         waitFor([] { return game() && !game()->CorrectWord.isEmpty(); });
         Player::wait(1.5);
     }
-    void backToMenu()
-    {
-        tap("BackButton");
-        waitFor([] { return !game(); });
-        Player::wait(1.5);
-    }
-
-    // --- On the board ---
     static DailyWordController *game() { return Scenes::instance().find<DailyWordController>(); }
-    void guess(const QString &word)
-    {
-        Player::type(word + '\n');
-        Player::wait(1.6); // the row is revealed
-    }
-    void guessWrong(int times)
-    {
-        const int length = game()->Difficulty();
-        const QStringList words = GameManager::Instance()->Dictionary[length].toList();
-        for (const QString &word : words) {
-            if (times == 0)
-                return;
-            if (word == game()->CorrectWord || game()->Attempts.contains(word))
-                continue;
-            guess(word);
-            --times;
-        }
-    }
-    static bool hasResults()
-    {
-        const auto *results = Scenes::instance().find<EndGameScreen>();
-        return results && results->isActiveInHierarchy() && results->property("interactable").toBool();
-    }
-
     static void closePopup()
     {
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
-    }
-    void claimLevels()
-    {
-        Player::wait(5);
-        while (sees("Collect")) {
-            tap("Collect");
-            Player::wait(5);
-        }
     }
     void winFirstGame()
     {

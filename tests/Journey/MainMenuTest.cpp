@@ -191,7 +191,6 @@ TEST_F(MenuJourney, RoomForEverything)
                                                .start = [&entered, name] { entered.append(name); },
                                                .button = {text, "UI/star", {}}});
     };
-    addMode("Endless", "mode_endless");
     addMode("WordRun", "mode_word_run");
     addMode("NormalMode", "mode_levels");
     addMode("SendChallenge", "mode_challenge");

@@ -17,7 +17,10 @@ public:
     virtual QString ResultPicture() const { return {}; } // URL; stands before the title
     virtual void ShareResult() = 0;
     virtual int PreviewRows() const { return 6; }
-    virtual void ShowInterAndContinue() {} // the continue button, in modes with a next level
+
+    // The continue button, in modes with a next level.
+    virtual bool MayContinue() const { return true; }
+    virtual void ShowInterAndContinue() {}
 };
 
 } // namespace Pelmora

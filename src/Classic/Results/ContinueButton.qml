@@ -1,8 +1,8 @@
 import QtQuick
-import Game.Endless
+import Game.Classic
 import Game.Kit
 
-EndlessContinueButton {
+ContinueButton {
     implicitWidth: face.implicitWidth
     implicitHeight: face.implicitHeight
     button: face

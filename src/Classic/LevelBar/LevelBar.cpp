@@ -1,0 +1,54 @@
+#include "Classic/LevelBar/LevelBar.h"
+
+namespace Pelmora {
+
+QList<LevelBarController::Ball> numberedLevels(int first, int count)
+{
+    QList<LevelBarController::Ball> levels;
+    for (int i = 0; i < count; ++i)
+        levels.append({QString::number(first + i), {}});
+    return levels;
+}
+
+void LevelBarController::Initialize(const QList<Ball> &levels, int currentLevel)
+{
+    for (QQuickItem *ball : std::as_const(m_balls))
+        destroyItemNow(ball);
+    m_balls.clear();
+    m_count = int(levels.size());
+    m_current = currentLevel;
+    emit changed();
+    for (int level = 1; level <= m_count; ++level) {
+        const Ball &ball = levels[level - 1];
+        const char *state = level < currentLevel ? "done" : level == currentLevel ? "current" : "next";
+        m_balls.append(createItem(QStringLiteral("Classic/LevelBall"), m_row,
+                                  {{QStringLiteral("level"), level},
+                                   {QStringLiteral("text"), ball.label},
+                                   {QStringLiteral("icon"), ball.icon},
+                                   {QStringLiteral("look"), QLatin1String(state)}}));
+    }
+}
+
+// The balls take on their new look by themselves; the results go on when that is seen.
+Task<> LevelBarController::endCurrent(bool didWin)
+{
+    if (QQuickItem *ball = m_balls.value(m_current - 1))
+        ball->setProperty("look", didWin ? "won" : "lost");
+    co_await seconds(0.75);
+}
+
+Task<> LevelBarController::AnimateWin()
+{
+    return endCurrent(true);
+}
+
+Task<> LevelBarController::AnimateLoss()
+{
+    co_await endCurrent(false);
+    for (int i = m_current; i < m_balls.size(); ++i) {
+        m_balls[i]->setProperty("look", QStringLiteral("crossed"));
+        co_await seconds(0.1);
+    }
+}
+
+} // namespace Pelmora

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Classic/Results/EndGameButton.h"
+
+namespace Pelmora {
+
+// On to the next level. Template "Classic/ContinueButton".
+class ContinueButton : public EndGameButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using EndGameButton::EndGameButton;
+
+    bool ShouldInstantiate() override;
+    void Initialize(EndGameScreen *endGameScreen) override;
+};
+
+} // namespace Pelmora

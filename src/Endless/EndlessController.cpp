@@ -1,0 +1,134 @@
+#include "Endless/EndlessController.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Endless/EndlessMode.h"
+#include "Endless/EndlessSettings.h"
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "Platform/Analytics.h"
+#include "Platform/Services.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShareManager.h"
+
+namespace Pelmora {
+
+static EndlessDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->EndlessDataHandler;
+}
+
+bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval)
+{
+    return level > levelsWithoutAds && interval != 0 && level % interval == 0;
+}
+
+EndlessController::EndlessController(QQuickItem *parent) : ClassicController(endlessMode(), parent)
+{
+    RowsHaveNoEnd = true;
+}
+
+Task<> EndlessController::Open()
+{
+    CurrentLevel = saved().GetCurrentLevel(language());
+    emit titleChanged();
+    const QStringList &words = GameManager::Instance()->EndlessWords;
+    if (words.isEmpty()) {
+        GiveUp(QStringLiteral("There are no endless words in %1").arg(language()));
+        co_return;
+    }
+    const QString word = EndlessWordOfLevel(words, CurrentLevel);
+    const QStringList attempts = saved().GetCurrentAttempts(language());
+    const int rows = int(attempts.size()) + 1;
+    co_await PrepareScreen(rows, int(word.size()));
+    StartLevel(word, attempts, rows);
+    GameEventsManager::Instance()->EndlessGameStarted(CurrentLevel);
+    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
+                                                               {QStringLiteral("Endless"), LevelName()});
+}
+
+// --- Guesses and hints ---
+
+void EndlessController::SaveAttempt(bool, bool)
+{
+    ++TotalWordsPlayed;
+    saved().SaveAttempt(language(), CurrentLevel, UserInputWord);
+}
+
+void EndlessController::RevealedRandomLetterCallback(int index)
+{
+    saved().SetRevealedLetterIndex(language(), index);
+}
+
+void EndlessController::SaveRevealedKeys(const QStringList &labels)
+{
+    saved().SetRevealedKeyboardLabels(language(), labels);
+}
+
+QList<int> EndlessController::GetRevealedIndexes()
+{
+    return saved().GetRevealedLetterIndexes(language());
+}
+
+QStringList EndlessController::GetRevealedKeyboardLabels()
+{
+    return saved().GetRevealedKeyboardLabels(language());
+}
+
+// --- After the level ---
+
+Task<> EndlessController::GameOver(bool didWin, int attempts)
+{
+    DebugUtils::Log(QStringLiteral("Finalizing Endless level..."));
+    GameResult result = Result(didWin, attempts);
+    result.missions = {AchievementType::CompleteYourFirstWord};
+    if (RemoteConfigManager::PlayerStatsEnabled())
+        result.missions +=
+            {AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
+    reportLevel(result);
+    co_await seconds(1);
+    co_await Celebrate(attempts);
+    GameResults::instance().resultsOpen(result);
+    ShowResults(didWin);
+}
+
+// The next level begins in the save before anything is shown: a game closed now goes on there.
+void EndlessController::reportLevel(const GameResult &result)
+{
+    const SaveAsOne together;
+    const auto finishedLevel = saved().GetLevelData(language());
+    saved().SaveStats(language(), CurrentLevel, result.attempts);
+    saved().SetCurrentLevel(language(), CurrentLevel + 1);
+    ReportToAnalytics(result.didWin, saved().TotalFinishedGames(), [&] {
+        AnalyticsManager::Instance()->CompleteEndlessLevelEvent(language(), CurrentLevel, result.attempts);
+    });
+    GameEventsManager::Instance()->EndlessGameFinished(CurrentLevel, TotalWordsPlayed, *finishedLevel);
+    GameResults::instance().gameIsOver(result);
+}
+
+bool EndlessController::BringsAd() const
+{
+    return endlessLevelBringsAd(CurrentLevel + 1, EndlessSettings::EndlessLevelsWithNoAds(),
+                                EndlessSettings::EndlessAdInterval());
+}
+
+QString EndlessController::ResultTitle() const
+{
+    return fill(text(QStringLiteral("endless_level")), "level", CurrentLevel + 1);
+}
+
+void EndlessController::ShareResult()
+{
+    ShareManager::Instance()->ShareEndlessMessage(CorrectWord, Attempts);
+}
+
+void EndlessController::Leave()
+{
+    GameEventsManager::Instance()->EndlessGameClosed(saved().GetCurrentLevel(language()), TotalWordsPlayed);
+    GameManager::Instance()->ExitEndlessMode();
+}
+
+} // namespace Pelmora

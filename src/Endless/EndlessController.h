@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Classic/ClassicController.h"
+
+namespace Pelmora {
+
+// A ladder of levels, one word each, for as long as the player likes. None can be lost: every wrong guess adds a row.
+class EndlessController : public ClassicController
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit EndlessController(QQuickItem *parent = nullptr);
+
+    int CurrentLevel = 0; // counted from 0
+
+    Task<> Open() override;
+
+    int GetEndGamePurchasesCount() override { return 0; }
+    int GetCurrentStreak() override { return CurrentLevel; }
+    void AddAdditionalRows(int) override {}
+    void SaveAttempt(bool didWin, bool lastAttempt) override;
+    Task<> GameOver(bool didWin, int attempts) override;
+    void RevealedRandomLetterCallback(int index) override;
+    QList<int> GetRevealedIndexes() override;
+    QStringList GetRevealedKeyboardLabels() override;
+
+    QString ResultTitle() const override;
+    void ShareResult() override;
+
+protected:
+    QString LevelName() const override { return QString::number(CurrentLevel); }
+    void SaveRevealedKeys(const QStringList &labels) override;
+    bool BringsAd() const override;
+    void Leave() override;
+
+private:
+    void reportLevel(const GameResult &result);
+};
+
+// Whether an ad comes before this level: none before the first ones, then before each `interval`-th.
+bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval);
+
+} // namespace Pelmora

@@ -1,0 +1,80 @@
+#include "Endless/EndlessController.h"
+#include "Engine/Texts.h"
+#include "Journey/ClassicJourney.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+class EndlessJourney : public ClassicJourney
+{
+protected:
+    static EndlessDataHandler &saves() { return *SaveDataManager::Instance()->EndlessDataHandler; }
+    static int worldRank() { return SaveDataManager::Instance()->PlayerStatsDataHandler->GetWorldIQ(); }
+};
+
+} // namespace
+
+TEST_F(EndlessJourney, TenLevelsWithARestartAmongTheGuesses)
+{
+    startInMenu("English");
+    enter("modeEndless");
+    picture("endless-start");
+    for (int level = 0; level < 10; ++level) {
+        SCOPED_TRACE(level);
+        ASSERT_EQ(board()->CorrectWord, GameManager::Instance()->EndlessWords[level]);
+        if (level == 4) {
+            guessWrong(7);
+            picture("endless-many-rows");
+            const QStringList guesses = board()->Attempts;
+            ASSERT_EQ(guesses.size(), 7);
+            stop();
+            start();
+            enter("modeEndless");
+            EXPECT_EQ(board()->Attempts, guesses);
+            EXPECT_EQ(board()->wordPanel->rows.size(), 8u);
+            picture("endless-restored");
+        } else {
+            guessWrong(level % 3);
+        }
+        const int rank = worldRank();
+        winLevel();
+        EXPECT_EQ(saves().GetCurrentLevel("English"), level + 1);
+        EXPECT_EQ(worldRank(), rank + 25) << "however few guesses";
+        if (level == 4)
+            picture("endless-results");
+        enter("Continue");
+    }
+    EXPECT_TRUE(board()->Attempts.isEmpty());
+    backToMenu();
+    picture("endless-menu");
+}
+
+TEST_F(EndlessJourney, SaysSoWhenThereAreNoWords)
+{
+    startInMenu("English");
+    GameManager::Instance()->EndlessWords.clear();
+    tap("modeEndless");
+    Player::wait(6);
+    EXPECT_FALSE(board());
+    picture("endless-no-words");
+}
+
+TEST_F(EndlessJourney, LooksRightInEveryScript)
+{
+    windowSize = {1080, 2400};
+    startInMenu("English");
+    for (const char *language : {"Korean", "Arabic", "German"}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        start();
+        enter("modeEndless");
+        guessWrong(2);
+        picture(QStringLiteral("endless-%1-board").arg(language));
+        winLevel();
+        picture(QStringLiteral("endless-%1-results").arg(language));
+    }
+}
