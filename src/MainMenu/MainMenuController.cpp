@@ -10,7 +10,7 @@
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/RatingPopup.h"
 #include "MainMenu/SettingsPopup.h"
-#include "MainMenu/UpdatePrompt.h"
+#include "Modules/Tools/VGUpdatePopup.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -68,7 +68,7 @@ void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
     AnnouncementManager *announcements = AnnouncementManager::Instance();
     if (!announcements || !announcements->CanAnnounce())
         return;
-    if (showUpdatePrompt()) {
+    if (Vantigo::VGUpdatePopup::Instance().ActivatePopup()) {
         announcements->RegisterAnnouncement();
     } else if (visit.exitingGame && RatingPopup::takeTurn()) {
         announcements->RegisterAnnouncement();

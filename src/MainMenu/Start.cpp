@@ -5,6 +5,8 @@
 #include "Engine/Stage.h"
 #include "Engine/Templates.h"
 #include "MainMenu/MainMenuController.h"
+#include "MainMenu/UpdatePrompt.h"
+#include "Modules/Tools/VGUpdatePopup.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ShellSources.h"
@@ -23,6 +25,7 @@ void startMainMenu([[maybe_unused]] Services &services)
     SaveDataManager::Instance()->CloudSaveController->Context.GameLoaded = [] {
         return MainMenuController::GameLoaded;
     };
+    Vantigo::VGUpdatePopup::Instance().Show = showUpdatePrompt;
 #ifdef TESTERS_PANEL
     services.make<CheatModeManager>();
     createItem(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));

@@ -1,35 +1,32 @@
 #include "MainMenu/UpdatePrompt.h"
 
-#include "Platform/Phone.h"
-#include "Platform/Services.h"
+#include "Modules/Tools/VGUpdatePopup.h"
 #include "Shell/Notices/NoticePopup.h"
-#include "Shell/RemoteConfigManager.h"
-
-#include <QVersionNumber>
 
 namespace Pelmora {
 
+using Vantigo::VGUpdatePopup;
+
 namespace {
 
-constexpr TextSetting LatestVersion{"latest_version"};
+void stayUnlessClosable()
+{
+    if (!VGUpdatePopup::Instance().IsClosable())
+        showUpdatePrompt();
+}
 
 } // namespace
 
-bool isNewerVersion(const QString &published, const QString &running)
+void showUpdatePrompt()
 {
-    return QVersionNumber::fromString(published) > QVersionNumber::fromString(running);
-}
-
-bool showUpdatePrompt()
-{
-    static QString lastShown;
-    const QString published = LatestVersion();
-    if (published == lastShown || !isNewerVersion(published, Platform::services().phone->appVersion()))
-        return false;
-    lastShown = published;
-    showNotice({"UI/gift", "update_title", "update_message", "update_now", "later"},
-               [] { Platform::services().phone->openUrl(RemoteConfigManager::ShareLink()); });
-    return true;
+    const bool isClosable = VGUpdatePopup::Instance().IsClosable();
+    showNotice(
+        {"UI/gift", "update_title", "update_message", "update_now", isClosable ? "later" : ""},
+        [] {
+            VGUpdatePopup::Instance().GoToStore();
+            stayUnlessClosable();
+        },
+        stayUnlessClosable);
 }
 
 } // namespace Pelmora

@@ -2,14 +2,9 @@
 
 #include "Core/Core.h"
 
-#include <QString>
-
 namespace Pelmora {
 
-// Whether a version such as "1.4.0" is newer than the one that runs. An empty or unreadable one is not.
-bool isNewerVersion(const QString &published, const QString &running);
-
-// Asks once in a run when a newer version was published; answers whether it did.
-bool showUpdatePrompt();
+// Over whatever the player sees: there is a newer version. One that the publisher demands stays until it is installed.
+void showUpdatePrompt();
 
 } // namespace Pelmora

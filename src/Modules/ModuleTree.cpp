@@ -6,6 +6,7 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+#include "Modules/Tools/VGUpdatePopup.h"
 
 namespace Vantigo {
 
@@ -23,6 +24,7 @@ void createModules() // each parent before its children
 {
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGAnalyticsManager,
            VGMMPManager>();
+    VGUpdatePopup::Instance();
 }
 
 } // namespace Vantigo

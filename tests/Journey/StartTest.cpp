@@ -48,3 +48,29 @@ TEST_F(StartJourney, NoServiceKeepsThePlayerFromTheMenu)
         expectMenu(switches);
     }
 }
+
+TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
+{
+    startInMenu("English");
+    const auto publish = [](const QByteArray &values) {
+        web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"update","params":{)" + values + "}}]";
+    };
+    publish(R"("VGVersionToBeUpdated":"1.1")");
+    start();
+    picture("update-offered");
+    tap("refuse");
+    Player::wait(1);
+    EXPECT_TRUE(sees("Daily word"));
+    EXPECT_FALSE(sees("accept"));
+
+    publish(R"("VGVersionToBeUpdated":"1.1","VGUpdatePopupClosable":0)");
+    start();
+    EXPECT_FALSE(sees("refuse"));
+    picture("update-demanded");
+    tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("accept")) << "it stays until the game is updated";
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("accept"));
+}

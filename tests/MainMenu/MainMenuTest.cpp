@@ -1,5 +1,4 @@
 #include "Daily/DailyWordCards.h"
-#include "MainMenu/UpdatePrompt.h"
 #include "SaveData/DailyData.h"
 
 #include <gtest/gtest.h>
@@ -47,15 +46,4 @@ TEST(DailyWordCards, TellHowTheDayStands)
         EXPECT_EQ(card.rows, each.rows);
         EXPECT_EQ(card.marks.size(), each.marks);
     }
-}
-
-TEST(UpdatePrompt, KnowsWhatIsNewer)
-{
-    const struct
-    {
-        const char *published;
-        bool newer;
-    } cases[] = {{"1.9.1", false}, {"1.10.0", false}, {"1.10.1", true}, {"2", true}, {"", false}, {"soon", false}};
-    for (const auto &each : cases)
-        EXPECT_EQ(isNewerVersion(each.published, "1.10.0"), each.newer) << each.published;
 }

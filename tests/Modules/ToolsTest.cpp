@@ -10,6 +10,7 @@
 #include "Modules/Tools/SimpleFormatConverter.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Modules/Tools/VersionUtils.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -81,6 +82,24 @@ TEST_F(ToolsTest, ACacheFileKeepsARecord)
     EXPECT_THROW(file.Read(), std::invalid_argument);
     EXPECT_EQ(indentedJson(R"({"a":[],"b":{"c":[1,2]}})"),
               "{\n    \"a\": [],\n    \"b\": {\n        \"c\": [\n            1,\n            2\n        ]\n    }\n}");
+}
+
+TEST_F(ToolsTest, ComparesVersionsByTheirNumbers)
+{
+    using Result = CompareVersionResult;
+    const struct
+    {
+        const char *first;
+        const char *second;
+        Result result;
+    } cases[] = {{"1.10", "1.9", Result::FirstIsGreater},
+                 {"1.1.9", "1.2.0", Result::SecondIsGreater},
+                 {"2.0", "2.0.1", Result::Equal},
+                 {"1.a", "1.0", Result::Equal},
+                 {"1.0", "", Result::Equal}};
+    for (const auto &each : cases)
+        EXPECT_EQ(VersionUtils::CompareVersions(each.first, each.second), each.result) << each.first;
+    EXPECT_EQ(VersionUtils::GetLatest({"1.2", "1.10", "1.3"}), "1.10");
 }
 
 TEST_F(ToolsTest, TellsTestBuilds)

@@ -52,8 +52,7 @@ void addWithAllBelow(const VGModule *module, std::vector<const VGModule *> &list
 
 VGCoreScreens &coreScreens()
 {
-    static VGCoreScreens screens;
-    return screens;
+    return VGCoreScreens::Instance();
 }
 
 void VGCoreCallbacks::Clear()

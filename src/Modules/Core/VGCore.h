@@ -10,7 +10,7 @@ namespace Vantigo::inline Core {
 
 // What the root needs of screens, which stand above it. Filled before the modules are made; what is missing is left
 // out.
-struct VGCoreScreens
+struct VGCoreScreens : VGSingleton<VGCoreScreens>
 {
     std::function<void()> createNoInternetPopup;
     std::function<void()> createUpdatePopup;

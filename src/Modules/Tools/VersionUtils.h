@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Modules/Base/Event.h"
+
+#include <QStringList>
+
+namespace Vantigo::inline Tools {
+
+enum class CompareVersionResult { Equal, FirstIsGreater, SecondIsGreater };
+
+// Versions such as "1.10.2". Only the parts that both have count: "2.0" equals "2.0.1".
+class VersionUtils
+{
+public:
+    static CompareVersionResult CompareVersions(const QString &first, const QString &second);
+    static QString GetLatest(const QStringList &versions);
+};
+
+} // namespace Vantigo::inline Tools
