@@ -1,5 +1,6 @@
 #include "Boot/Features.h"
 
+#include "Challenge/Start.h"
 #include "Daily/Start.h"
 #include "Endless/Start.h"
 #include "LiveEvents/Start.h"
@@ -19,6 +20,7 @@ void startFeatures(Services &services)
     startSeasonPass(services);
     startDaily(services);
     startEndless(services);
+    startChallenge(services);
     startMainMenu(services);
 }
 

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Core/Board/WordPanelController.h"
+#include "Core/Keyboard/KeyboardController.h"
+#include "Core/Keyboard/SubmitButton.h"
+#include "Core/WordList.h"
+#include "Engine/Task.h"
+#include "Engine/View.h"
+
+#include <QHash>
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// Writes a challenge: a word in any language and length, then a name and a hint, and off it goes as a link.
+class SendChallengeController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::WordPanelController *createWordPanel MEMBER createWordPanel)
+    Q_PROPERTY(Pelmora::WordPanelController *sendWordPanel MEMBER sendWordPanel)
+    Q_PROPERTY(Pelmora::KeyboardController *keyboard MEMBER keyboard)
+    Q_PROPERTY(Pelmora::SubmitButton *submitButton MEMBER submitButton)
+    Q_PROPERTY(bool sending MEMBER m_sending NOTIFY changed) // the word is chosen: now a name, a hint and the link
+    Q_PROPERTY(QVariantList languages READ languages NOTIFY changed)
+    Q_PROPERTY(QString selectedLanguage MEMBER selectedLanguage NOTIFY changed)
+    Q_PROPERTY(QList<int> lengths READ lengths NOTIFY changed)
+    Q_PROPERTY(int selectedLength MEMBER selectedLength NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Setup();
+    Q_INVOKABLE void ChangeChallengeLanguage(const QString &languageName);
+    Q_INVOKABLE void SetSelectedLength(int length);
+    Q_INVOKABLE void SendChallenge(const QString &playerName, const QString &hint);
+    Q_INVOKABLE void Back(); // to the word, with an empty name, hint and link
+    Q_INVOKABLE void Exit();
+
+signals:
+    void changed();
+    void forgotten(); // name and hint begin anew
+    void messageShown(const QString &message);
+
+protected:
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+
+private:
+    QVariantList languages() const;
+    QList<int> lengths() const;
+    void pressKey(const QString &key);
+    void submit();
+    void emptyRow();
+    void showWord(WordPanelController *panel, const QString &word, const QString &before);
+    void handleBackKey();
+    Task<> send(QString playerName, QString hint);
+
+    WordPanelController *createWordPanel = nullptr;
+    WordPanelController *sendWordPanel = nullptr;
+    KeyboardController *keyboard = nullptr;
+    SubmitButton *submitButton = nullptr;
+
+    QString selectedLanguage;
+    int selectedLength = 0;
+    QString userInputWord;
+    QHash<int, WordList> validWords; // of the chosen language, by length
+    QString link;                    // made once, and sent again as long as the word stays
+    bool m_sending = false;
+    TaskHandle m_making;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,52 @@
+import QtQuick
+
+// A line in which the player writes.
+Rectangle {
+    id: box
+
+    property alias text: input.text
+    property alias maximumLength: input.maximumLength
+    property string placeholder
+
+    signal accepted
+
+    implicitWidth: 700
+    implicitHeight: Theme.touch
+    radius: Theme.radiusMedium
+    color: Theme.surface
+    border.width: input.activeFocus ? 6 : 4
+    border.color: input.activeFocus ? Theme.accent : Theme.surfaceLow
+
+    function clear() {
+        input.clear();
+        input.focus = false;
+    }
+
+    // The words scroll along when they are longer than the line.
+    TextInput {
+        id: input
+        objectName: box.objectName + "Input"
+        anchors.fill: parent
+        anchors.leftMargin: Theme.space
+        anchors.rightMargin: Theme.space
+        clip: true
+        verticalAlignment: Text.AlignVCenter
+        font: measure.font
+        color: Theme.text
+        selectionColor: Theme.accent
+        Accessible.name: box.placeholder
+        onAccepted: {
+            focus = false;
+            box.accepted();
+        }
+    }
+
+    GameText {
+        id: measure
+        anchors.fill: input
+        visible: input.text === "" && input.preeditText === ""
+        text: box.placeholder
+        color: Theme.textSoft
+        verticalAlignment: Text.AlignVCenter
+    }
+}

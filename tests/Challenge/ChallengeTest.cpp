@@ -1,0 +1,122 @@
+#include "Challenge/PlayChallengeController.h"
+#include "Challenge/SendChallengeController.h"
+#include "Journey/Journey.h"
+#include "Platform/Local/LocalScreen.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/SocialChallengeDataHandler.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+class ChallengeJourney : public Journey
+{
+protected:
+    static SendChallengeController *writing() { return Scenes::instance().find<SendChallengeController>(); }
+    static PlayChallengeController *playing() { return Scenes::instance().find<PlayChallengeController>(); }
+    static const SocialChallengeDataHandler &saves()
+    {
+        return *SaveDataManager::Instance()->SocialChallengeDataHandler;
+    }
+
+    void openWriting()
+    {
+        GameManager::Instance()->EnterMode("SendChallenge");
+        waitFor([] { return writing(); });
+        Player::wait(1.5);
+    }
+    void guess(const QString &word)
+    {
+        Player::type(word + '\n');
+        Player::wait(1.8);
+    }
+};
+
+} // namespace
+
+TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
+{
+    startInMenu("English");
+    QString link;
+    QObject::connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::textCopied,
+                     GameManager::Instance(), [&](const QString &text) { link = text.mid(text.indexOf("http")); });
+    openWriting();
+    Player::type("XXXXX\n");
+    EXPECT_FALSE(sees("challengeSend")) << "no such word";
+    Player::type("\b\b\b\b\bapple");
+    picture("challenge-word");
+    Player::type("\n");
+    Player::wait(1);
+    tap("challengeSend");
+    EXPECT_EQ(saves().GetChallengesSent(), 0) << "nobody knows from whom";
+    tap("challengeName");
+    Player::type("Anna");
+    tap("challengeHint");
+    Player::type("A fruit");
+    picture("challenge-send");
+    tap("challengeSend");
+    ASSERT_TRUE(link.startsWith("http"));
+    EXPECT_EQ(saves().GetChallengesSent(), 1);
+
+    start(link);
+    waitFor([] { return playing(); });
+    Player::wait(1.5);
+    EXPECT_TRUE(sees("Challenge from Anna"));
+    EXPECT_TRUE(sees("Hint: A fruit"));
+    guess("CRANE");
+    picture("challenge-play");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    tap("refuse");
+    guess("APPLE");
+    Player::wait(3);
+    picture("challenge-won");
+    EXPECT_EQ(saves().GetCompletedChallenges(), 1);
+    tap("challengeBack");
+    waitFor([] { return writing(); });
+    Player::wait(1.5);
+    Player::pressKey(Qt::Key_Back);
+    waitFor([] { return !writing(); });
+}
+
+TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
+{
+    startInMenu("English");
+    start("https://play.pelmora.example/word?challenge=" +
+          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"TISCH","Language":"German"})"));
+    waitFor([] { return playing(); });
+    Player::wait(1.5);
+    int guesses = 0;
+    for (const QString &word : GameManager::GetCachedDictionary("German").value(5).toList()) {
+        if (word != "TISCH" && guesses++ < 6)
+            guess(word);
+    }
+    Player::wait(4);
+    picture("challenge-lost");
+    EXPECT_EQ(saves().GetCompletedChallenges(), 0);
+    tap("challengeEnd");
+    waitFor([] { return !playing(); });
+}
+
+TEST_F(ChallengeJourney, IsWrittenInEveryScript)
+{
+    startInMenu("English");
+    for (const char *language : {"German", "Arabic", "Korean", "Japanese"}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        openWriting();
+        const QString word = GameManager::Instance()->DailyWords[writing()->property("selectedLength").toInt()].first();
+        picture(QStringLiteral("challenge-write-%1").arg(language));
+        if (language != QLatin1String("Korean") && language != QLatin1String("Japanese")) {
+            Player::type(word + '\n');
+            Player::wait(1);
+            picture(QStringLiteral("challenge-send-%1").arg(language));
+            EXPECT_TRUE(sees("challengeSend")) << language;
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(0.5);
+        }
+        Player::pressKey(Qt::Key_Back);
+        waitFor([] { return !writing(); });
+        Player::wait(1);
+    }
+}
