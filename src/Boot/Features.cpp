@@ -8,6 +8,7 @@
 #include "Missions/Start.h"
 #include "SeasonPass/Start.h"
 #include "Tabs/Start.h"
+#include "Trellune/Start.h"
 
 namespace Pelmora {
 
@@ -22,6 +23,7 @@ void startFeatures(Services &services)
     startEndless(services);
     startChallenge(services);
     startMainMenu(services);
+    startTrellune(services);
 }
 
 } // namespace Pelmora

@@ -9,9 +9,8 @@ namespace Pelmora {
 // What a feature shows in its shortcut in the menu.
 struct EventsShortcutData
 {
-    QString buttonContent;     // template
-    QString messageContent;    // template; empty: no line below the button
-    int buttonChildIndex = -1; // the place among its neighbours; -1: where it is
+    QString buttonContent; // template
+    QString nameKey;       // text below it; may be empty
 };
 
 // A feature that runs as a live event. Register it with the EventsManager, which it must outlive.

@@ -1,12 +1,13 @@
 #include "LiveEvents/Start.h"
 
-#include "LiveEvents/EventsManager.h"
+#include "LiveEvents/EventsDrawer.h"
 
 namespace Pelmora {
 
 void startLiveEvents(Services &services)
 {
     services.make<EventsManager>();
+    services.make<EventsDrawer>();
 }
 
 } // namespace Pelmora

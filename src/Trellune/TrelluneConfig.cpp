@@ -40,13 +40,10 @@ void RewardsData::AddToProgress(int amount)
     addedPoints -= amount;
 }
 
-bool RewardsData::takeFullTier()
+void RewardsData::beginNextTier()
 {
-    if (currentProgress < GetCurrentConfig().neededPoints())
-        return false;
     currentProgress = 0;
     ++currentTier;
-    return true;
 }
 
 // --- Tutorials ---

@@ -93,7 +93,8 @@ struct RewardsData
 
     RewardConfig GetCurrentConfig() const; // the last tier repeats
     void AddToProgress(int amount);
-    bool takeFullTier(); // whether it was full: the next one then begins
+    bool isTierFull() const { return !configs.isEmpty() && currentProgress >= GetCurrentConfig().neededPoints(); }
+    void beginNextTier();
 };
 
 // --- Tutorial ---

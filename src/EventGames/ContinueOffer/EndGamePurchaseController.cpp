@@ -1,0 +1,134 @@
+#include "EventGames/ContinueOffer/EndGamePurchaseController.h"
+
+#include "Economy/EconomyManager.h"
+#include "Engine/Texts.h"
+#include "Shell/AdManager.h"
+
+namespace Pelmora::EGP {
+
+namespace {
+
+const QString Placement = QStringLiteral("EndGamePurchase");
+const QColor AlertColor(0xF2, 0x56, 0x5F);
+
+} // namespace
+
+void EndGamePurchaseController::OpenPanel(IEndGamePurchaseHandler *handler, Category category)
+{
+    m_handler = handler;
+    m_category = category;
+    const QList<Payment> steps = handler->GetPaymentMethods();
+    m_step = steps[std::clamp<int>(handler->GetPurchaseCount(), 0, steps.size() - 1)];
+    AdManager::Instance()->SendRvSuggestedEvent(Placement);
+
+    const auto reward = [&](int amount) {
+        return amount <= 0 ? QString()
+                           : QStringLiteral("%1 +%2").arg(text(handler->GetRewardLocalizationKey())).arg(amount);
+    };
+    adReward = reward(m_step.rvadReward);
+    currencyReward = reward(m_step.hc.reward);
+    currencyId = m_step.hc.resource.id;
+    currencyPrice = m_step.hc.resource.amount;
+    m_open = true;
+    showTexts(true);
+    Show();
+    startTask(this, followAds());
+}
+
+void EndGamePurchaseController::showTexts(bool beforeDismiss)
+{
+    title = text(m_handler->GetTitleLocalizationKey(beforeDismiss));
+    message = text(m_handler->GetSubtitleLocalizationKey(beforeDismiss));
+    emit changed();
+}
+
+bool EndGamePurchaseController::adReady() const
+{
+    return canPay() && AdManager::Instance()->IsRewardedReady();
+}
+
+Task<> EndGamePurchaseController::followAds()
+{
+    constexpr double SecondsBetweenLooks = 0.5;
+    while (m_open) {
+        co_await seconds(SecondsBetweenLooks);
+        emit changed();
+    }
+}
+
+// --- Paying ---
+
+void EndGamePurchaseController::PayWithRVAds()
+{
+    if (!adReady())
+        return;
+    m_paying = true;
+    emit changed();
+    AdManager::Instance()->ShowRewarded(
+        [self = QPointer(this)](bool rewarded) {
+            if (self)
+                self->answer(PaymentType::RVAds, rewarded);
+        },
+        Placement);
+}
+
+void EndGamePurchaseController::PayWithGems()
+{
+    if (!canPay())
+        return;
+    m_paying = true;
+    emit changed();
+    EconomyManager::Instance()->Use(m_step.hc.resource, m_category, [self = QPointer(this)](CurrencyRequest request) {
+        if (self)
+            self->answer(PaymentType::Currency, bool(request));
+    });
+}
+
+void EndGamePurchaseController::answer(PaymentType type, bool paid)
+{
+    m_paying = false;
+    if (paid) {
+        m_handler->PurchaseSucceeded(type, m_step);
+        startTask(parent(), close(true));
+    }
+    emit changed();
+}
+
+// --- Declining ---
+
+void EndGamePurchaseController::Dismiss()
+{
+    if (!canPay())
+        return;
+    if (m_dismissCount++ == 0)
+        m_warning = startTask(this, warn());
+    else
+        startTask(parent(), close(false));
+}
+
+Task<> EndGamePurchaseController::warn()
+{
+    showTexts(false);
+    const QColor former = topFrame->property("color").value<QColor>();
+    inTurn({colourTo(topFrame, "color", AlertColor, 0.2), colourTo(topFrame, "color", former, 1.3)});
+    co_await seconds(0.5);
+    alerted = true;
+    emit changed();
+    shake(topFrame, 10, 1);
+}
+
+// The popup is switched off on the way, and its own tasks with it.
+Task<> EndGamePurchaseController::close(bool paid)
+{
+    IEndGamePurchaseHandler *handler = m_handler;
+    m_open = false;
+    m_warning.stop();
+    Hide();
+    co_await seconds(paid ? 0.5 : 0.4);
+    if (paid)
+        handler->LevelContinues();
+    else
+        handler->PurchaseDenied();
+}
+
+} // namespace Pelmora::EGP

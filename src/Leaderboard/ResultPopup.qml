@@ -1,0 +1,49 @@
+import QtQuick
+import Game.Kit
+import Game.Leaderboard
+
+ResultPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.title
+        closable: false
+        spacing: Theme.spaceLarge
+
+        Item {
+            width: parent.width
+            height: 320
+
+            Icon {
+                anchors.centerIn: parent
+                name: popup.rank <= 3 ? "Trophies/gold" : "Trophies/blue"
+                size: 300
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: "#" + popup.rank
+            size: Theme.textDisplay
+            bold: true
+            color: Theme.accent
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        RewardRow {
+            anchors.horizontalCenter: parent.horizontalCenter
+            bundle: popup.bundle
+        }
+
+        actions: GameButton {
+            objectName: "collectResult"
+            text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
+            onClicked: popup.Collect()
+        }
+    }
+}

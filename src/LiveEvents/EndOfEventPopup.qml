@@ -1,0 +1,46 @@
+import QtQuick
+import Game.Kit
+import Game.LiveEvents
+
+EndOfEventPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        closable: false
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "UI/clock"
+            size: 200
+            color: Theme.accent
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.title
+            size: Theme.textTitle
+            bold: true
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("end_of_event_popup_message", Texts.languageId)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+            color: Theme.textSoft
+        }
+
+        actions: GameButton {
+            objectName: "endOfEvent"
+            text: Texts.tr("continue", Texts.languageId)
+            onClicked: popup.CloseEvent()
+        }
+    }
+}

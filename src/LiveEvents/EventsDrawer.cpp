@@ -1,0 +1,88 @@
+#include "LiveEvents/EventsDrawer.h"
+
+#include "Core/Widgets/Clicks.h"
+#include "Engine/Texts.h"
+#include "LiveEvents/EventsAnalytics.h"
+#include "MainMenu/MainMenuController.h"
+#include "Shell/ChronoManager.h"
+
+namespace Pelmora {
+
+EventsDrawer::EventsDrawer()
+{
+    connect(EventsManager::Instance(), &EventsManager::OnEventsUpdated, this, &EventsDrawer::UpdateShortcuts);
+}
+
+void EventsDrawer::UpdateShortcuts()
+{
+    const MainMenuController *menu = MainMenuController::Instance();
+    if (!menu || !menu->metaGroup || !menu->merchandiseGroup)
+        return;
+    const DateTime now = ChronoManager::Instance()->ServerTime();
+    const QList<Entry> events = shownEvents(now);
+    for (int i = 0; i < ShortcutsCount; ++i) {
+        if (i < events.size()) // to both sides in turn
+            show(m_shortcuts[i], events[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now);
+        else
+            clear(m_shortcuts[i]);
+    }
+}
+
+QList<EventsDrawer::Entry> EventsDrawer::shownEvents(const DateTime &now) const
+{
+    QList<Entry> events;
+    for (const auto &[featureId, active] : EventsManager::Instance()->GetActiveEvents()) {
+        const Schedule &schedule = active.event->schedule;
+        if (active.handler->IsShortcutAvailable() && schedule.GetPreviewDateTime() <= now &&
+            now <= schedule.GetEndDateTime() && active.handler->GetShortcutData(active.event->config.shortcutId))
+            events.append({featureId, active});
+    }
+    std::stable_sort(events.begin(), events.end(), [](const Entry &a, const Entry &b) {
+        return a.active.event->schedule.GetEndDateTime() < b.active.event->schedule.GetEndDateTime();
+    });
+    return events;
+}
+
+void EventsDrawer::clear(Shortcut &shortcut)
+{
+    if (shortcut.button)
+        shortcut.button->destroy();
+    shortcut = {};
+}
+
+void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now)
+{
+    const PelEvent *event = entry.active.event;
+    IEventHandler *handler = entry.active.handler;
+    if (!shortcut.button || shortcut.event != event) {
+        clear(shortcut);
+        const EventsShortcutData data = *handler->GetShortcutData(event->config.shortcutId);
+        shortcut = {createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), group,
+                                               {{"text", data.nameKey.isEmpty() ? QString() : text(data.nameKey)}}),
+                    event};
+        if (!shortcut.button)
+            return;
+        QQuickItem *button = shortcut.button->button;
+        button->setObjectName(QStringLiteral("event") + entry.featureId);
+        if (QQuickItem *face = createItem(data.buttonContent, button)) {
+            face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
+            face->setZ(-0.5); // below what takes the taps
+        }
+        AddClickListener(button, shortcut.button, [handler, featureId = entry.featureId, id = event->config.id] {
+            EventsAnalytics::OnShortcutOpen(featureId, id);
+            handler->OnShortcutClick();
+        });
+    }
+
+    const Schedule &schedule = event->schedule;
+    const bool hasBegun = now >= schedule.GetStartDateTime();
+    shortcut.button->button->setEnabled(hasBegun);
+    shortcut.button->notification->setVisible(!handler->GetShortcutNotificationInfo().isEmpty());
+    if (!hasBegun)
+        shortcut.button->countdownIndicator->SetTimeSpan(schedule.GetStartDateTime() - now,
+                                                         text(QStringLiteral("events_preview")) + u' ');
+    else if (event->config.endTimestamp != 0)
+        shortcut.button->countdownIndicator->SetTimeSpan(schedule.GetEndDateTime() - now);
+}
+
+} // namespace Pelmora

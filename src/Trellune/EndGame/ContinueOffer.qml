@@ -1,0 +1,114 @@
+import QtQuick
+import Game.EventGames
+import Game.Kit
+
+// The end of a lost level: more swaps, or a life less.
+EndGamePurchaseController {
+    id: offer
+
+    property int lettersFound
+    property int totalLetters
+    readonly property color ink: alerted ? "#F2565F" : Theme.textOnAccent
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+    topFrame: band
+
+    component Figure: Column {
+        property alias value: number.text
+        property alias label: words.text
+
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width / 2
+
+        GameText {
+            id: number
+            LayoutMirroring.enabled: false // "4/5" in every script
+            width: parent.width
+            size: Theme.textHeadline
+            bold: true
+            color: offer.ink
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            id: words
+            width: parent.width
+            size: Theme.textSmall
+            color: offer.ink
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: offer.title
+        spacing: Theme.spaceLarge
+
+        Rectangle {
+            id: band
+            width: parent.width
+            height: 216
+            radius: Theme.radiusLarge
+            color: Theme.text
+
+            Row {
+                anchors.fill: parent
+
+                Figure {
+                    value: offer.lettersFound + "/" + offer.totalLetters
+                    label: Texts.tr("letters_found", Texts.languageId)
+                }
+
+                Figure {
+                    value: "−1"
+                    label: Texts.tr("lives", Texts.languageId)
+                }
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: offer.message
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Column {
+            width: parent.width
+            spacing: Theme.space
+
+            GameButton {
+                objectName: "continueAd"
+                visible: offer.adReward !== ""
+                enabled: offer.adReady
+                width: parent.width
+                kind: GameButton.Good
+                iconName: "UI/video"
+                text: offer.adReward
+                onClicked: offer.PayWithRVAds()
+            }
+
+            GameButton {
+                objectName: "continueCurrency"
+                visible: offer.currencyReward !== ""
+                enabled: offer.canPay
+                width: parent.width
+                kind: GameButton.Gold
+                text: offer.currencyReward
+                priceText: offer.currencyPrice
+                priceIcon: offer.currencyId === "" ? "" : "GameResources/" + offer.currencyId
+                onClicked: offer.PayWithGems()
+            }
+
+            GameButton {
+                objectName: "continueDecline"
+                width: parent.width
+                kind: GameButton.Quiet
+                text: Texts.tr("egp_decline", Texts.languageId)
+                onClicked: offer.Dismiss()
+            }
+        }
+    }
+}

@@ -1,0 +1,123 @@
+#include "Trellune/EndGame/EndGameController.h"
+
+#include "Core/Popups/EndCelebrationPanel.h"
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Trellune/TrelluneSettings.h"
+#include "Trellune/EndGame/GameOverPanel.h"
+#include "Trellune/Game/GameplayController.h"
+
+namespace Pelmora::Trellune {
+
+void EndGameController::Open(bool victory)
+{
+    if (victory)
+        startTask(this, celebrate());
+    else if (!openOffer())
+        startTask(this, showDefeat());
+}
+
+Task<> EndGameController::celebrate()
+{
+    co_await seconds(0.35);
+    auto *cheer =
+        createView<EndCelebrationPanel>(QStringLiteral("Core/EndCelebrationPanel"), m_controller.endOfLevel());
+    if (cheer) {
+        cheer->Open();
+        co_await seconds(2);
+        cheer->destroy();
+    }
+    showResult(true);
+}
+
+Task<> EndGameController::showDefeat()
+{
+    co_await seconds(0.35);
+    showResult(false);
+}
+
+void EndGameController::showResult(bool victory)
+{
+    auto *panel = createView<GameOverPanel>(QStringLiteral("Trellune/GameOverPanel"), m_controller.endOfLevel());
+    if (panel)
+        panel->Open(m_controller, *this, victory);
+}
+
+// --- The offer to go on ---
+
+// False when there is none to make: the level is then lost.
+bool EndGameController::openOffer()
+{
+    const QString config = TrelluneSettings::TrelluneEGPConfig();
+    m_payments = parseJson<QList<EGP::Payment>>(config.toUtf8()).value_or(QList<EGP::Payment>());
+    if (m_payments.isEmpty()) {
+        DebugUtils::LogError(QStringLiteral("[Trellune] EGP is not correctly configured!"));
+        return false;
+    }
+    m_offer =
+        createView<EGP::EndGamePurchaseController>(QStringLiteral("Trellune/ContinueOffer"), m_controller.endOfLevel(),
+                                                   {{"lettersFound", m_controller.puzzle().rightCells()},
+                                                    {"totalLetters", int(m_controller.puzzle().cells().size())}});
+    if (m_offer)
+        m_offer->OpenPanel(this, Category::Trellune);
+    return m_offer != nullptr;
+}
+
+int EndGameController::GetPurchaseCount() const
+{
+    return m_controller.GetEndGamePurchasesCount();
+}
+
+QString EndGameController::GetTitleLocalizationKey(bool beforeDismiss) const
+{
+    return beforeDismiss ? QStringLiteral("trellune_egp_title_one") : QStringLiteral("trellune_egp_title_two");
+}
+
+QString EndGameController::GetSubtitleLocalizationKey(bool beforeDismiss) const
+{
+    return beforeDismiss ? QStringLiteral("trellune_egp_message_one") : QStringLiteral("trellune_egp_message_two");
+}
+
+void EndGameController::PurchaseSucceeded(EGP::PaymentType type, const EGP::Payment &payment)
+{
+    if (type == EGP::PaymentType::Currency)
+        m_controller.EndGamePurchased(payment.hc.reward, payment.hc.resource.id);
+    else
+        m_controller.EndGamePurchased(payment.rvadReward, QStringLiteral("RVAds"));
+}
+
+void EndGameController::LevelContinues()
+{
+    m_offer->destroy();
+    m_controller.ContinueLevel();
+}
+
+void EndGameController::PurchaseDenied()
+{
+    m_offer->destroy();
+    startTask(this, showDefeat());
+}
+
+// --- On the way out ---
+
+void EndGameController::TryShowInter(bool victory, std::function<void()> callback)
+{
+    const auto location = GameManager::Instance()->LevelInterstitialLocations.value(QStringLiteral("trellune"),
+                                                                                    LevelInterstitialLocation::Start);
+    if (m_controller.ZeroBasedCurrentLevel + 1 < TrelluneSettings::TrelluneInterstitialAdsMinimumLevel() ||
+        location == LevelInterstitialLocation::Start)
+        return callback();
+    AdManager::Instance()->ShowInterstitialNonConditional(
+        [self = QPointer(this), callback](bool shown) {
+            if (shown)
+                EconomyManager::Instance()->RequestRemoveAdsPopup();
+            if (self) // the screen is still there
+                callback();
+        },
+        victory ? QStringLiteral("TrelluneVictory") : QStringLiteral("TrelluneDefeat"));
+}
+
+} // namespace Pelmora::Trellune

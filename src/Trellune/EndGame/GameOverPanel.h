@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Engine/View.h"
+#include "Trellune/Widgets/VisualLivesController.h"
+#include "Trellune/Widgets/VisualRewardController.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora::Trellune {
+
+class EndGameController;
+class GameplayController;
+
+// The result of a level: how well it went, and the points of a victory on the reward track or the life that a defeat
+// cost. Template "Trellune/GameOverPanel".
+class GameOverPanel : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
+    Q_PROPERTY(Pelmora::Trellune::VisualLivesController *lives MEMBER m_lives)
+    Q_PROPERTY(QQuickItem *stars MEMBER m_stars)        // over all others: the swaps that are left fly through it
+    Q_PROPERTY(int shown MEMBER m_shown NOTIFY changed) // a Part: up to there all can be seen
+    Q_PROPERTY(bool victory MEMBER m_victory NOTIFY changed)
+    Q_PROPERTY(int perfectSwaps MEMBER m_perfectSwaps NOTIFY changed)
+    Q_PROPERTY(int usedSwaps MEMBER m_usedSwaps NOTIFY changed)
+    Q_PROPERTY(QString rating MEMBER m_rating NOTIFY changed)           // a text key
+    Q_PROPERTY(QString boardPoints MEMBER m_boardPoints NOTIFY changed) // empty in the tower
+
+public:
+    using View::View;
+
+    enum Part { Ribbon, Rewards, Swaps, Rating, Points, Buttons };
+    Q_ENUM(Part)
+
+    void Open(GameplayController &controller, EndGameController &end, bool victory);
+    Q_INVOKABLE void GoOn(); // to the next level, or to the same again
+    Q_INVOKABLE void ShareLevelResult();
+    Q_INVOKABLE void Leave();
+
+signals:
+    void changed();
+
+private:
+    void show(Part part);
+    Task<> revealVictory();
+    Task<> revealDefeat();
+    Task<> countPoints();
+    bool giveFullTier(RewardsData &rewards, std::function<void()> collected);
+    void flyStars(int count);
+    void leaveOnce(std::function<void()> way);
+
+    VisualRewardController *m_rewardTrack = nullptr;
+    VisualLivesController *m_lives = nullptr;
+    QQuickItem *m_stars = nullptr;
+    int m_shown = -1;
+    bool m_victory = false;
+    int m_perfectSwaps = 0;
+    int m_usedSwaps = 0;
+    QString m_rating;
+    QString m_boardPoints;
+
+    GameplayController *m_controller = nullptr;
+    EndGameController *m_end = nullptr;
+    int m_remainingSwaps = 0;
+    bool m_leaving = false; // an ad may lie between a tap and the next screen
+};
+
+QString ratingKey(int perfectSwaps, int usedSwaps);
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,263 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.PlayerStats
+import Game.Trellune
+
+GameOverPanel {
+    id: panel
+
+    anchors.fill: parent
+    rewardTrack: track
+    lives: livesWidget
+    stars: starLayer
+
+    // Comes in when its turn is there.
+    component Revealed: Item {
+        property int part
+        readonly property bool isShown: panel.shown >= part
+
+        width: parent.width
+        opacity: isShown ? 1 : 0
+        enabled: isShown
+        transform: Translate {
+            y: isShown ? 0 : 120
+
+            Behavior on y {
+                NumberAnimation { duration: Theme.motionSlow; easing.type: Easing.OutBack }
+            }
+        }
+
+        Behavior on opacity {
+            NumberAnimation { duration: Theme.motion }
+        }
+    }
+
+    component Figure: Column {
+        property alias value: number.text
+        property alias label: words.text
+        property color ground: Theme.surfaceLow
+        property color ink: Theme.text
+
+        width: 340
+        spacing: Theme.spaceSmall
+
+        Rectangle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 180
+            height: 180
+            radius: 90
+            color: parent.ground
+
+            GameText {
+                id: number
+                anchors.centerIn: parent
+                size: Theme.textHeadline
+                bold: true
+                color: parent.parent.ink
+            }
+        }
+
+        GameText {
+            id: words
+            width: parent.width
+            height: 96
+            size: Theme.textSmall
+            color: Theme.textSoft
+            wrapMode: Text.Wrap
+            shrinks: true
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignTop
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.backgroundTop }
+            GradientStop { position: 1; color: Theme.backgroundBottom }
+        }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: panel.victory && panel.shown >= GameOverPanel.Ribbon
+    }
+
+    SafeArea {
+        Item {
+            width: parent.width
+            height: Theme.headerHeight
+            LayoutMirroring.enabled: Theme.rightToLeft
+            LayoutMirroring.childrenInherit: true
+
+            IconButton {
+                objectName: "resultBack"
+                anchors.left: parent.left
+                anchors.leftMargin: 32
+                anchors.verticalCenter: parent.verticalCenter
+                visible: panel.shown >= GameOverPanel.Buttons
+                iconName: "UI/back"
+                label: "back"
+                onClicked: panel.Leave()
+            }
+        }
+
+        Column {
+            anchors.centerIn: parent
+            width: parent.width - 2 * Theme.pageMargin
+            spacing: Theme.spaceLarge
+
+            Revealed {
+                part: GameOverPanel.Ribbon
+                height: 190
+
+                Rectangle {
+                    anchors.centerIn: parent
+                    width: parent.width
+                    height: 160
+                    radius: Theme.radiusLarge
+                    color: panel.victory ? Theme.good : Theme.text
+
+                    GameText {
+                        anchors.centerIn: parent
+                        width: parent.width - 80
+                        text: Texts.tr(panel.victory ? "level_completed" : "level_lost", Texts.languageId)
+                        size: Theme.textHeadline
+                        bold: true
+                        color: Theme.textOnAccent
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+
+            Revealed {
+                part: GameOverPanel.Rewards
+                height: 190
+
+                RewardTrack {
+                    id: track
+                    visible: panel.victory
+                    anchors.centerIn: parent
+                    width: 760
+                }
+
+                LivesWidget {
+                    id: livesWidget
+                    visible: !panel.victory
+                    anchors.centerIn: parent
+                }
+            }
+
+            Revealed {
+                part: GameOverPanel.Swaps
+                height: 360
+
+                SoftShadow {
+                    under: figures
+                }
+
+                Rectangle {
+                    id: figures
+                    anchors.fill: parent
+                    radius: Theme.radiusLarge
+                    color: Theme.surface
+
+                    Row {
+                        anchors.centerIn: parent
+                        spacing: Theme.space
+
+                        Figure {
+                            value: panel.perfectSwaps
+                            label: Texts.tr("trellune_best_swaps", Texts.languageId)
+                        }
+
+                        Figure {
+                            value: panel.usedSwaps
+                            label: Texts.tr("trellune_your_swaps", Texts.languageId)
+                            ground: panel.victory ? Theme.good : Theme.danger
+                            ink: Theme.textOnAccent
+                        }
+                    }
+                }
+            }
+
+            Revealed {
+                part: GameOverPanel.Rating
+                height: panel.victory ? 120 : 0
+                visible: panel.victory
+
+                GameText {
+                    anchors.centerIn: parent
+                    width: parent.width
+                    text: Texts.tr(panel.rating, Texts.languageId)
+                    size: Theme.textHeadline
+                    bold: true
+                    color: Theme.accent
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+
+            Revealed {
+                part: GameOverPanel.Points
+                height: 100
+                visible: panel.boardPoints !== ""
+
+                Row {
+                    anchors.centerIn: parent
+                    spacing: Theme.spaceSmall
+
+                    Icon {
+                        name: "UI/leaderboard"
+                        size: 80
+                        color: Theme.warning
+                    }
+
+                    GameText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: "+" + panel.boardPoints
+                        size: Theme.textTitle
+                        bold: true
+                    }
+                }
+            }
+
+            Revealed {
+                part: GameOverPanel.Buttons
+                height: buttons.height
+
+                Column {
+                    id: buttons
+                    width: parent.width
+                    spacing: Theme.space
+
+                    GameButton {
+                        objectName: "levelGoOn"
+                        width: parent.width
+                        text: Texts.tr(panel.victory ? "continue" : "trellune_try_again", Texts.languageId)
+                        onClicked: panel.GoOn()
+                    }
+
+                    GameButton {
+                        objectName: "levelShare"
+                        visible: panel.victory
+                        width: parent.width
+                        kind: GameButton.Secondary
+                        iconName: "UI/share"
+                        text: Texts.tr("share", Texts.languageId)
+                        onClicked: panel.ShareLevelResult()
+                    }
+                }
+            }
+        }
+    }
+
+    Item {
+        id: starLayer
+        anchors.fill: parent
+    }
+}

@@ -1,0 +1,64 @@
+#include "Trellune/Event/EventHandler.h"
+
+#include "Economy/CurrencyIds.h"
+#include "Engine/Json.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Shell/ChronoManager.h"
+#include "Trellune/TrelluneSettings.h"
+
+namespace Pelmora::Trellune {
+
+EventHandler::EventHandler(std::function<void()> openGame)
+    : EventGameHandler({.name = QStringLiteral("Trellune"),
+                        .featureId = QStringLiteral("trellune"),
+                        .currency = CurrencyIds::TrelluneToken,
+                        .category = Category::Trellune,
+                        .shortcuts = {{QStringLiteral("default"), {"Trellune/TrelluneShortcut", "trellune_name"}}}},
+                       *SaveDataManager::Instance()->TrelluneDataHandler),
+      m_openGame(std::move(openGame))
+{}
+
+void EventHandler::RegisterEvents()
+{
+    const QString text = TrelluneSettings::TrelluneConfig();
+    m_configs = parseJson<QList<TrelluneConfig>>(text.toUtf8()).value_or(QList<TrelluneConfig>());
+    EventGameHandler::RegisterEvents(text); // says so when it can't be read
+}
+
+const TrelluneConfig *EventHandler::find(int configId) const
+{
+    const auto found = std::find_if(m_configs.begin(), m_configs.end(),
+                                    [&](const TrelluneConfig &each) { return each.eventConfig.id == configId; });
+    return found == m_configs.end() ? nullptr : &*found;
+}
+
+bool EventHandler::IsConfigValid(int configId) const
+{
+    const TrelluneConfig *config = find(configId);
+    if (config && config->isComplete())
+        return true;
+    logInvalidConfig(configId);
+    return false;
+}
+
+void EventHandler::ChangeActiveConfig(int configId)
+{
+    if (CurrentConfig)
+        beforeChange();
+    EventGameHandler::ChangeActiveConfig(configId);
+}
+
+void EventHandler::TakeConfig(int configId)
+{
+    const TrelluneConfig *config = find(configId);
+    CurrentConfig = config ? std::optional(*config) : std::nullopt;
+}
+
+void EventHandler::ForgetProgress(int configId)
+{
+    SaveDataManager::Instance()->TrelluneDataHandler->ChangeActiveConfigId(configId,
+                                                                           ChronoManager::Instance()->ServerTime());
+}
+
+} // namespace Pelmora::Trellune

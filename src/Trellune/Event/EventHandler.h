@@ -1,0 +1,35 @@
+#pragma once
+
+#include "EventGames/EventGameHandler.h"
+#include "Trellune/TrelluneConfig.h"
+
+namespace Pelmora::Trellune {
+
+// Plays the crossword's events.
+class EventHandler : public EventGameHandler
+{
+public:
+    explicit EventHandler(std::function<void()> openGame);
+
+    void RegisterEvents(); // those of the remote setting
+
+    std::optional<TrelluneConfig> CurrentConfig; // of the event that runs; none between events
+    std::function<void()> beforeChange = [] {};  // another event takes the place of the running one, or none
+
+    bool IsConfigValid(int configId) const override;
+    void ChangeActiveConfig(int configId) override;
+
+protected:
+    void TakeConfig(int configId) override;
+    int StartingBalance() const override { return CurrentConfig->livesConfig->livesSoftCap; }
+    void ForgetProgress(int configId) override;
+    void OpenGame() override { m_openGame(); }
+
+private:
+    const TrelluneConfig *find(int configId) const;
+
+    std::function<void()> m_openGame;
+    QList<TrelluneConfig> m_configs;
+};
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,261 @@
+#include "Trellune/Game/GameplayController.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Core/Text/DebugUtils.h"
+#include "Missions/DailyMissionsManager.h"
+#include "Economy/CurrencyIds.h"
+#include "Engine/Texts.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Trellune/EndGame/EndGameController.h"
+#include "Trellune/Event/AnalyticsHandler.h"
+#include "Trellune/Game/HintsHandler.h"
+#include "Trellune/Game/TutorialHandler.h"
+
+namespace Pelmora::Trellune {
+
+// Now and then only: the controller knows when.
+static Task<> uploadSaves()
+{
+    co_await SaveDataManager::Instance()->CloudSaveController->SaveDataToCloudSave();
+}
+
+GameplayController::GameplayController(QQuickItem *parent) : View(parent) {}
+GameplayController::~GameplayController() = default;
+
+// --- Beginning ---
+
+void GameplayController::InitializeLevel()
+{
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    ZeroBasedCurrentLevel = manager.GetCurrentLevel();
+    CurrentEventPhase = manager.GetEventPhase();
+    m_puzzle = std::make_unique<CrosswordPuzzle>(manager.MakePuzzle());
+    m_level = manager.ResumeLevel(*m_puzzle);
+    for (const Swap &swap : std::as_const(m_level.swaps))
+        m_puzzle->apply(swap);
+    m_puzzle->TotalSwaps += m_level.purchasedSwaps;
+
+    m_topBar->Initialize(QStringLiteral("default"));
+    addBackButton();
+    if (HelpButton *help = m_topBar->AddHelpButton())
+        help->SetUp([] { TrelluneManager::Instance()->OpenHelpPopup(); });
+    if (CurrencyHandler *gems = m_topBar->AddCurrencyHandler())
+        gems->SetUp(CurrencyIds::GemsKey);
+    show(text(QStringLiteral("level")) + u' ' + QString::number(ZeroBasedCurrentLevel + 1));
+    m_hints = std::make_unique<HintsHandler>(*this, *m_hintBar);
+    DisableInput(false);
+    endIfOver(); // the game may have ended between the last move and its result
+}
+
+void GameplayController::InitializeTutorial(const TutorialConfig &tutorial)
+{
+    QList<Swap> jumble;
+    for (const TutorialSwap &each : {*tutorial.firstSwap, *tutorial.secondSwap})
+        jumble.append({each.firstNodePos, each.secondNodePos, SwapInfluence::NoEffect});
+    m_puzzle = std::make_unique<CrosswordPuzzle>(tutorial.crossWords, jumble, tutorial.totalSwaps);
+    m_topBar->Initialize(QStringLiteral("default"));
+    addBackButton();
+    show(text(QStringLiteral("tutorial")));
+    m_tutorial = std::make_unique<TutorialHandler>(*this, *tutorial.firstSwap);
+    m_topBar->Enable(true); // the player may leave at any time
+    m_tutorial->NextStep();
+}
+
+void GameplayController::show(const QString &levelText)
+{
+    m_levelText = levelText;
+    m_grid->CreateGrid(*m_puzzle);
+    connect(m_grid, &GridManager::tapped, this, &GameplayController::SelectNode);
+    connect(m_grid, &GridManager::dropped, this, [this](Position dragged, Position onto) {
+        if (m_selected && *m_selected != dragged)
+            SelectNode(*m_selected); // lets go of it
+        if (!m_selected)
+            SelectNode(dragged);
+        SelectNode(onto);
+    });
+    emit changed();
+}
+
+void GameplayController::addBackButton()
+{
+    if (BackButton *back = m_topBar->AddBackButton())
+        back->SetUp([this] { CloseLevel(); });
+}
+
+// --- What is shown ---
+
+int GameplayController::remainingSwaps() const
+{
+    return m_countedSwaps >= 0 ? m_countedSwaps : m_puzzle ? m_puzzle->remainingSwaps() : 0;
+}
+
+bool GameplayController::fewSwapsLeft() const
+{
+    constexpr double FewShare = 0.3;
+    return m_puzzle && m_countedSwaps < 0 && m_puzzle->remainingSwaps() <= std::ceil(m_puzzle->TotalSwaps * FewShare);
+}
+
+void GameplayController::ShowCountedSwaps(int remaining)
+{
+    m_countedSwaps = remaining;
+    emit changed();
+}
+
+// --- Moves ---
+
+void GameplayController::DisableInput(bool disable)
+{
+    m_inputDisabled = disable;
+    m_grid->EnableInput(!disable);
+    if (!m_tutorial)
+        m_topBar->Enable(!disable);
+}
+
+void GameplayController::DeselectAll()
+{
+    m_selected.reset();
+    m_grid->UpdateNodes(*m_puzzle);
+}
+
+void GameplayController::SelectNode(Position cell)
+{
+    if (m_inputDisabled)
+        return;
+    if (!m_selected) {
+        m_selected = cell;
+        m_grid->Select(cell);
+        if (m_tutorial)
+            m_tutorial->NextStep();
+    } else if (*m_selected == cell) {
+        DeselectAll();
+        if (m_tutorial)
+            m_tutorial->PreviousStep();
+    } else {
+        const Swap swap{*m_selected, cell, SwapInfluence::Increase};
+        if (m_tutorial)
+            m_tutorial->NextStep();
+        SwapNodes(swap, true);
+    }
+}
+
+std::optional<Swap> GameplayController::LastSwap() const
+{
+    return m_level.swaps.isEmpty() ? std::nullopt : std::optional(m_level.swaps.last());
+}
+
+void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::function<void()> onFinished)
+{
+    m_selected.reset();
+    DisableInput(true);
+    m_puzzle->apply(swap);
+    if (!m_tutorial) {
+        if (addHistory)
+            m_level.swaps.append(swap);
+        TrelluneManager::Instance()->UpdateSwapsHistory(*m_puzzle, m_level.swaps);
+    }
+    m_grid->AnimateSwap(swap.firstNodePos, swap.secondNodePos).onEnd([this, onFinished] { finishMove(onFinished); });
+}
+
+void GameplayController::finishMove(const std::function<void()> &onFinished)
+{
+    m_grid->UpdateNodes(*m_puzzle);
+    emit changed();
+    if (m_tutorial) {
+        m_tutorial->NextStep();
+    } else {
+        reportWords();
+        DisableInput(false);
+        endIfOver();
+    }
+    if (onFinished)
+        onFinished();
+}
+
+// A broken word takes its point back.
+void GameplayController::reportWords()
+{
+    const int completed = m_puzzle->GetCompletedWordCount();
+    const int added = completed - std::exchange(m_completedWords, completed);
+    if (DailyMissionsManager *missions = DailyMissionsManager::Instance(); missions && added != 0)
+        missions->OnDailyMissionCompleted(AchievementType::FindXWordsOnTrellune, added);
+}
+
+// --- The end ---
+
+void GameplayController::endIfOver()
+{
+    const bool victory = m_puzzle->IsPuzzleCompleted();
+    if (!victory && m_puzzle->remainingSwaps() > 0)
+        return;
+    DebugUtils::Log(victory ? QStringLiteral("[Trellune] GameOver: Victory!")
+                            : QStringLiteral("[Trellune] GameOver: Defeat!"));
+    DisableInput(true);
+    startTask(this, TriggerGameOver(victory));
+}
+
+Task<> GameplayController::TriggerGameOver(bool victory)
+{
+    constexpr double SecondsToSee = 0.35;
+    TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
+    if (victory)
+        m_grid->ShowCompleted();
+    co_await seconds(SecondsToSee);
+    AnalyticsManager::Instance()->SendEndGameEventOnAdjust();
+    m_end = std::make_unique<EndGameController>(*this);
+    m_end->Open(victory);
+    startTask(SaveDataManager::Instance(), uploadSaves());
+    GameEventsManager::Instance()->TrelluneGameFinished(victory);
+}
+
+void GameplayController::EndGamePurchased(int swaps, const QString &payment)
+{
+    const int before = m_puzzle->TotalSwaps;
+    m_level.purchasedSwaps += swaps;
+    ++m_level.purchases;
+    m_puzzle->TotalSwaps += swaps;
+    TrelluneManager::Instance()->EndGamePurchased(m_level, before, payment);
+}
+
+void GameplayController::ContinueLevel()
+{
+    emit changed();
+    DisableInput(false);
+    endIfOver();
+}
+
+void GameplayController::RestartLevel()
+{
+    AnalyticsHandler::OnLevelRetried(ZeroBasedCurrentLevel + 1);
+    TrelluneManager::Instance()->LoadGameplayScene();
+}
+
+void GameplayController::CloseLevel()
+{
+    TrelluneManager::Instance()->CloseLevel(m_tutorial != nullptr);
+}
+
+// --- The back key ---
+
+void GameplayController::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &GameplayController::handleBackButton);
+}
+
+void GameplayController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &GameplayController::handleBackButton);
+    View::disabled();
+}
+
+void GameplayController::handleBackButton()
+{
+    if (m_puzzle && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+        CloseLevel();
+}
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Core/Widgets/TopBarController.h"
+#include "EventGames/Hints/HintsManager.h"
+#include "Trellune/Game/GridManager.h"
+#include "Trellune/TrelluneManager.h"
+
+namespace Pelmora::Trellune {
+
+class EndGameController;
+class HintsHandler;
+class TutorialHandler;
+
+// The screen of a level: what the player does to the puzzle, and what comes of it.
+class GameplayController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::TopBarController *topBar MEMBER m_topBar)
+    Q_PROPERTY(Pelmora::Trellune::GridManager *grid MEMBER m_grid)
+    Q_PROPERTY(Pelmora::Hints::HintsManager *hintBar MEMBER m_hintBar)
+    Q_PROPERTY(QQuickItem *topContent MEMBER m_topContent) // the level and the counter of swaps
+    Q_PROPERTY(QQuickItem *endOfLevel MEMBER m_endOfLevel) // where its screens are shown
+    Q_PROPERTY(QString levelText MEMBER m_levelText NOTIFY changed)
+    Q_PROPERTY(int remainingSwaps READ remainingSwaps NOTIFY changed)
+    Q_PROPERTY(bool fewSwapsLeft READ fewSwapsLeft NOTIFY changed)
+
+public:
+    explicit GameplayController(QQuickItem *parent = nullptr);
+    ~GameplayController() override;
+
+    void InitializeLevel();
+    void InitializeTutorial(const TutorialConfig &tutorial);
+
+    int ZeroBasedCurrentLevel = 0; // of this puzzle, as the next: a victory moves the player on at once
+    EventPhase CurrentEventPhase = EventPhase::Tower;
+    const CrosswordPuzzle &puzzle() const { return *m_puzzle; }
+    GridManager *grid() const { return m_grid; }
+    QQuickItem *topContent() const { return m_topContent; }
+    QQuickItem *endOfLevel() const { return m_endOfLevel; }
+
+    // --- Moves ---
+    bool IsInputDisabled() const { return m_inputDisabled; }
+    void DisableInput(bool disable);
+    void SelectNode(Position cell); // the first of two, or the exchange with it
+    void DeselectAll();
+    std::optional<Position> SelectedNode() const { return m_selected; }
+    // The exchange counts and is saved at once; `onFinished` when the player has seen it.
+    void SwapNodes(const Swap &swap, bool addHistory, std::function<void()> onFinished = {});
+    std::optional<Swap> LastSwap() const;
+    void RemoveLastSwap() { m_level.swaps.removeLast(); }
+
+    // --- After a lost level ---
+    int GetEndGamePurchasesCount() const { return m_level.purchases; }
+    void EndGamePurchased(int swaps, const QString &payment); // saved with the payment
+    void ContinueLevel();
+
+    void ShowCountedSwaps(int remaining); // while the result turns them into points; -1: as they are
+    void RestartLevel();
+    void CloseLevel();
+
+signals:
+    void changed();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    void show(const QString &levelText);
+    void addBackButton();
+    int remainingSwaps() const;
+    bool fewSwapsLeft() const;
+    void finishMove(const std::function<void()> &onFinished);
+    void reportWords();
+    void endIfOver();
+    Task<> TriggerGameOver(bool victory);
+    void handleBackButton();
+
+    TopBarController *m_topBar = nullptr;
+    GridManager *m_grid = nullptr;
+    Hints::HintsManager *m_hintBar = nullptr;
+    QQuickItem *m_topContent = nullptr;
+    QQuickItem *m_endOfLevel = nullptr;
+    QString m_levelText;
+
+    std::unique_ptr<CrosswordPuzzle> m_puzzle;
+    TrelluneManager::LevelInProgress m_level;
+    std::optional<Position> m_selected;
+    bool m_inputDisabled = true;
+    int m_completedWords = 0; // told to the missions
+    int m_countedSwaps = -1;
+    std::unique_ptr<HintsHandler> m_hints;
+    std::unique_ptr<TutorialHandler> m_tutorial;
+    std::unique_ptr<EndGameController> m_end;
+};
+
+} // namespace Pelmora::Trellune

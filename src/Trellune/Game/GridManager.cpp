@@ -1,0 +1,196 @@
+#include "Trellune/Game/GridManager.h"
+
+#include "Engine/Stage.h"
+
+#include <QMouseEvent>
+
+namespace Pelmora::Trellune {
+
+using Grid = CrosswordGrid;
+
+namespace {
+
+constexpr double Gap = 8;
+constexpr double SecondsToMove = 0.3;
+
+} // namespace
+
+GridManager::GridManager(QQuickItem *parent) : View(parent)
+{
+    setAcceptedMouseButtons(Qt::LeftButton);
+}
+
+// --- What is shown ---
+
+void GridManager::CreateGrid(const CrosswordPuzzle &puzzle)
+{
+    for (GridNodeObject *each : std::as_const(m_nodes))
+        each->destroy();
+    m_nodes.clear();
+    for (const Position cell : puzzle.cells()) {
+        if (auto *created = createView<GridNodeObject>(QStringLiteral("Trellune/GridCell"), this)) {
+            created->setObjectName(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y));
+            m_nodes.insert(Grid::index(cell), created);
+        }
+    }
+    layOut();
+    UpdateNodes(puzzle);
+}
+
+void GridManager::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+{
+    View::geometryChange(newGeometry, oldGeometry);
+    layOut();
+}
+
+void GridManager::layOut()
+{
+    m_nodeSize = std::min(width() / Grid::Columns, height() / Grid::Rows);
+    for (auto each = m_nodes.begin(); each != m_nodes.end(); ++each) {
+        (*each)->setSize(QSizeF(m_nodeSize - Gap, m_nodeSize - Gap));
+        (*each)->setPosition(placeOf({each.key() % Grid::Columns, each.key() / Grid::Columns}));
+    }
+}
+
+QPointF GridManager::placeOf(Position cell) const
+{
+    return {(width() - m_nodeSize * Grid::Columns + Gap) / 2 + cell.x * m_nodeSize,
+            (height() - m_nodeSize * Grid::Rows + Gap) / 2 + cell.y * m_nodeSize};
+}
+
+QPointF GridManager::middleOf(Position cell) const
+{
+    return mapToItem(Stage::instance().layer(Stage::Layer::Scenes),
+                     placeOf(cell) + QPointF(m_nodeSize - Gap, m_nodeSize - Gap) / 2);
+}
+
+GridNodeObject *GridManager::node(Position cell) const
+{
+    return Grid::contains(cell) ? m_nodes.value(Grid::index(cell)) : nullptr;
+}
+
+void GridManager::UpdateNodes(const CrosswordPuzzle &puzzle)
+{
+    for (const Position cell : puzzle.cells()) {
+        if (GridNodeObject *each = node(cell)) {
+            each->letter = puzzle.letter(cell);
+            each->type = puzzle.type(cell);
+            emit each->changed();
+        }
+    }
+}
+
+void GridManager::Select(std::optional<Position> cell)
+{
+    if (GridNodeObject *picked = cell ? node(*cell) : nullptr) {
+        picked->type = NodeType::Selected;
+        emit picked->changed();
+    }
+}
+
+void GridManager::ShowCompleted()
+{
+    for (GridNodeObject *each : std::as_const(m_nodes)) {
+        each->type = NodeType::PuzzleComplete;
+        emit each->changed();
+    }
+}
+
+Tween GridManager::AnimateSwap(Position first, Position second)
+{
+    std::vector<Tween> rise, move, sink;
+    for (const auto &[cell, target] : {std::pair(first, second), std::pair(second, first)}) {
+        GridNodeObject *moving = node(cell);
+        if (!moving)
+            continue;
+        moving->type = NodeType::Selected;
+        emit moving->changed();
+        moveToFront(moving);
+        rise.push_back(scaleTo(moving, 1.1, 0.1).ease(Ease::OutCubic));
+        move.push_back(moveTo(moving, placeOf(target), SecondsToMove).ease(Ease::OutCubic));
+        sink.push_back(scaleTo(moving, 1, 0.2).ease(Ease::InCubic));
+    }
+    // The board has the new letters afterwards, so that each goes back to its own place unseen.
+    return inTurn({together(rise), together(move), together(sink), call(this, [this] { layOut(); })});
+}
+
+void GridManager::Highlight(const std::function<bool(Position)> &isSpokenOf)
+{
+    for (auto each = m_nodes.begin(); each != m_nodes.end(); ++each) {
+        (*each)->dimmed = !isSpokenOf({each.key() % Grid::Columns, each.key() / Grid::Columns});
+        emit(*each)->changed();
+    }
+}
+
+// --- What the player does ---
+
+void GridManager::EnableInput(bool enable)
+{
+    if (!enable)
+        release();
+    setEnabled(enable);
+}
+
+std::optional<Position> GridManager::cellAt(QPointF point) const
+{
+    if (m_nodeSize <= 0)
+        return {};
+    const QPointF place = (point - placeOf({0, 0})) / m_nodeSize;
+    const Position cell{int(std::floor(place.x())), int(std::floor(place.y()))};
+    const GridNodeObject *found = node(cell);
+    const bool canMove = found && !found->dimmed && found->type != NodeType::Correct;
+    return canMove ? std::optional(cell) : std::nullopt;
+}
+
+void GridManager::mousePressEvent(QMouseEvent *event)
+{
+    m_pressed = cellAt(event->position());
+    m_pressedAt = event->position();
+    event->setAccepted(m_pressed.has_value());
+}
+
+void GridManager::mouseMoveEvent(QMouseEvent *event)
+{
+    GridNodeObject *dragged = m_pressed ? node(*m_pressed) : nullptr;
+    if (!dragged)
+        return;
+    const QPointF way = event->position() - m_pressedAt;
+    if (!m_dragging && std::hypot(way.x(), way.y()) > m_nodeSize / 3) {
+        m_dragging = true;
+        moveToFront(dragged);
+        dragged->setScale(1.1);
+    }
+    if (m_dragging)
+        dragged->setPosition(placeOf(*m_pressed) + way);
+}
+
+void GridManager::mouseReleaseEvent(QMouseEvent *event)
+{
+    const std::optional<Position> from = m_pressed;
+    const std::optional<Position> onto = cellAt(event->position());
+    const bool wasDragging = m_dragging;
+    release();
+    if (!from || !onto)
+        return;
+    if (*from == *onto && !wasDragging)
+        emit tapped(*from);
+    else if (*from != *onto && wasDragging)
+        emit dropped(*from, *onto);
+}
+
+void GridManager::mouseUngrabEvent()
+{
+    release();
+}
+
+void GridManager::release()
+{
+    if (GridNodeObject *dragged = m_pressed ? node(*m_pressed) : nullptr; dragged && m_dragging) {
+        dragged->setScale(1);
+        dragged->setPosition(placeOf(*m_pressed));
+    }
+    m_pressed.reset();
+    m_dragging = false;
+}
+
+} // namespace Pelmora::Trellune

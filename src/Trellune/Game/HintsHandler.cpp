@@ -1,0 +1,88 @@
+#include "Trellune/Game/HintsHandler.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/Category.h"
+#include "Economy/CurrencyIds.h"
+#include "Engine/Device.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Trellune/TrelluneSettings.h"
+#include "Trellune/Game/GameplayController.h"
+
+namespace Pelmora::Trellune {
+
+HintsHandler::HintsHandler(GameplayController &controller, Hints::HintsManager &bar) : m_controller(controller)
+{
+    bar.Initialize(TrelluneSettings::TrelluneHintsConfig(), this, int(Category::TrelluneHints));
+}
+
+int HintsHandler::GetUsedRVAds() const
+{
+    return saves().GetHintsUsedRVAds();
+}
+
+DateTime HintsHandler::GetLastResetDate() const
+{
+    return saves().GetHintsLastResetDate();
+}
+
+int HintsHandler::GetPurchasesCount(const QString &hintId) const
+{
+    const auto purchases = saves().GetHintsPurchasesCount();
+    return purchases ? purchases->value(hintId) : 0;
+}
+
+void HintsHandler::ResetData()
+{
+    saves().ResetHints();
+}
+
+bool HintsHandler::IsHintUsable(const QString &hintId) const
+{
+    if (m_controller.IsInputDisabled())
+        return false;
+    return hintId != CurrencyIds::TrelluneUndoHint || m_controller.LastSwap();
+}
+
+void HintsHandler::PaymentRequested(const QString & /*hintId*/)
+{
+    m_controller.DeselectAll();
+    m_controller.DisableInput(true);
+}
+
+void HintsHandler::PaymentFailed(const QString & /*hintId*/)
+{
+    m_controller.DisableInput(false);
+}
+
+void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymentCurrencyId,
+                                    Hints::HintPaymentType paymentType, std::function<void()> onFinish)
+{
+    DebugUtils::Log(QStringLiteral("[Trellune] Hint requested: ") + hintId);
+    TrelluneManager::Instance()->SaveHintUsage(hintId, paymentCurrencyId, paymentType, m_controller.puzzle());
+    if (!act(hintId, onFinish)) {
+        DebugUtils::Log(QStringLiteral("[Trellune] Hint '%1' is not set!").arg(hintId));
+        m_controller.DisableInput(false);
+        onFinish();
+    }
+}
+
+bool HintsHandler::act(const QString &hintId, const std::function<void()> &onFinish)
+{
+    if (hintId == CurrencyIds::TrelluneAutoSwapHint) {
+        const auto swap = m_controller.puzzle().findAutoSwap([](int limit) { return randomInt(0, limit); });
+        if (swap)
+            m_controller.SwapNodes(*swap, true, onFinish);
+        return swap.has_value();
+    }
+    const auto last = hintId == CurrencyIds::TrelluneUndoHint ? m_controller.LastSwap() : std::nullopt;
+    if (!last)
+        return false;
+    m_controller.RemoveLastSwap();
+    const bool wasMove = last->swapInfluence == SwapInfluence::Increase;
+    m_controller.SwapNodes(
+        {last->firstNodePos, last->secondNodePos, wasMove ? SwapInfluence::Decrease : SwapInfluence::NoEffect}, false,
+        onFinish);
+    return true;
+}
+
+} // namespace Pelmora::Trellune

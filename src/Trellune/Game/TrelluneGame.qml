@@ -1,0 +1,107 @@
+import QtQuick
+import Game.Core
+import Game.EventGames
+import Game.Kit
+import Game.Trellune
+
+GameplayController {
+    id: game
+
+    anchors.fill: parent
+    topBar: bar
+    grid: board
+    hintBar: hints
+    topContent: counter
+    endOfLevel: end
+
+    Page {
+        header: false
+        canGoBack: false
+
+        Item {
+            anchors.fill: parent
+
+            ScreenBar {
+                id: bar
+            }
+
+            GridManager {
+                id: board
+                anchors.left: parent.left
+                anchors.right: parent.right
+                anchors.leftMargin: 50
+                anchors.rightMargin: 50
+                anchors.top: bar.bottom
+                anchors.topMargin: 130
+                anchors.bottom: hintArea.top
+                anchors.bottomMargin: Theme.space
+            }
+
+            Item {
+                id: hintArea
+                anchors.left: parent.left
+                anchors.right: parent.right
+                anchors.bottom: parent.bottom
+                height: 230
+
+                EventHintBar {
+                    id: hints
+                    anchors.centerIn: parent
+                }
+            }
+        }
+    }
+
+    Item {
+        id: end
+        anchors.fill: parent
+    }
+
+    Column {
+        id: counter
+        transformOrigin: Item.Top
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.safeTop + 24
+        spacing: 2
+
+        GameText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            text: game.levelText
+            size: Theme.textBody
+            bold: true
+        }
+
+        Rectangle {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: swaps.width + 56
+            height: 116
+            radius: height / 2
+            color: game.fewSwapsLeft ? Theme.danger : Theme.accent
+
+            Behavior on color {
+                ColorAnimation { duration: 300 }
+            }
+
+            Row {
+                id: swaps
+                anchors.centerIn: parent
+                spacing: Theme.spaceSmall
+
+                Icon {
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "UI/swap"
+                    size: 64
+                    color: Theme.textOnAccent
+                }
+
+                GameText {
+                    objectName: "swapsLeft"
+                    text: game.remainingSwaps
+                    size: Theme.textTitle
+                    bold: true
+                    color: Theme.textOnAccent
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+import QtQuick
+import Game.Kit
+import Game.Leaderboard
+import Game.Trellune
+
+LeaderboardPanel {
+    id: panel
+
+    ListView {
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.bottom: own.top
+        anchors.bottomMargin: Theme.space
+        clip: true
+        spacing: Theme.spaceSmall
+        boundsBehavior: Flickable.StopAtBounds
+        model: panel.rows
+
+        delegate: PlayerEntryRow {
+            required property var modelData
+
+            width: ListView.view.width
+            entry: modelData
+            own: modelData.rank === panel.ownEntry.rank
+            onRewardClicked: panel.ShowReward(modelData.rank)
+        }
+    }
+
+    PlayerEntryRow {
+        id: own
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        entry: panel.ownEntry
+        own: true
+        onRewardClicked: panel.ShowReward(panel.ownEntry.rank)
+    }
+}

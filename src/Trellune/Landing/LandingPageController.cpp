@@ -1,0 +1,197 @@
+#include "Trellune/Landing/LandingPageController.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Core/Popups/SimplePopup.h"
+#include "Core/Text/FormatUtils.h"
+#include "Economy/CurrencyIds.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "LiveEvents/EndOfEventPopup.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+#include "Trellune/Landing/LeaderboardPanel.h"
+#include "Trellune/Landing/TowerCompletedPopup.h"
+#include "Trellune/Landing/TowerController.h"
+#include "Trellune/Widgets/VisualLivesController.h"
+#include "Trellune/Widgets/VisualRewardController.h"
+
+namespace Pelmora::Trellune {
+
+void LandingPageController::Initialize()
+{
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    m_topBar->Initialize(QStringLiteral("default"));
+    if (BackButton *back = m_topBar->AddBackButton())
+        back->SetUp([this] { close(); });
+    if (HelpButton *help = m_topBar->AddHelpButton())
+        help->SetUp([] { TrelluneManager::Instance()->OpenHelpPopup(); });
+    if (CurrencyHandler *gems = m_topBar->AddCurrencyHandler())
+        gems->SetUp(CurrencyIds::GemsKey);
+    m_lives->Initialize();
+    m_rewardTrack->Show(manager.GetRewardData());
+    startTask(this, followTheClock());
+
+    if (manager.GetEventPhase() == EventPhase::Leaderboard) {
+        showBoard();
+        activatePlayButton();
+        m_introduced = true;
+        return;
+    }
+    m_tower->Initialize(*manager.Config());
+    startTask(this, introduce());
+}
+
+// --- The tower ---
+
+Task<> LandingPageController::introduce()
+{
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    const int perFloor = manager.Config()->levelsPerFloor;
+    const int level = manager.GetCurrentLevel();
+    const int floor = std::min(level / perFloor, manager.Config()->floorCount);
+    const int onFloor = level - floor * perFloor;
+    const bool hasWon = manager.TakeLevelCompleted();
+
+    co_await endOfFrame(); // the tower has its height then
+    if (level >= manager.Config()->levelCount()) {
+        m_tower->ShowFloor(floor - 1);
+        m_tower->PlaceHero(floor - 1, perFloor - 1);
+        co_await seconds(0.7);
+        co_await m_tower->AnimateStairsIn();
+        co_await m_tower->ScrollToFloor(floor);
+        co_await m_tower->AnimateCelebration();
+        co_await rewardTower();
+        m_introduced = true;
+        co_return;
+    }
+    if (hasWon && onFloor == 0) {
+        m_tower->ShowFloor(floor - 1);
+        m_tower->PlaceHero(floor - 1, perFloor - 1);
+        co_await seconds(0.7);
+        co_await m_tower->AnimateToNextFloor();
+        co_await m_tower->ScrollToFloor(floor);
+    } else if (hasWon) {
+        m_tower->ShowFloor(floor);
+        m_tower->PlaceHero(floor, onFloor - 1);
+        co_await seconds(0.7);
+        co_await m_tower->AnimateToNextLevel(onFloor);
+    } else {
+        m_tower->ShowFloor(floor);
+        m_tower->PlaceHero(floor, onFloor);
+        if (manager.ShowHelpPopup())
+            manager.OpenHelpPopup();
+    }
+    activatePlayButton();
+    m_introduced = true;
+}
+
+// Until it was collected the player is still in the tower, and sees all this again at the next visit.
+Task<> LandingPageController::rewardTower()
+{
+    auto *popup = createView<TowerCompletedPopup>(QStringLiteral("Trellune/TowerCompletedPopup"),
+                                                  Stage::instance().layer(Stage::Layer::Popups));
+    if (!popup)
+        co_return;
+    Reply<bool> collected;
+    popup->Initialize(*TrelluneManager::Instance()->Config()->towerReward, [collected] { collected.send(true); });
+    co_await collected;
+    if (TrelluneManager::Instance()->Events()->ChangeConfigRequested)
+        co_return; // no board begins any more
+    showBoard();
+    co_await seconds(0.8);
+    findChildView<LeaderboardPanel>(m_board)->OpenHelpPopup();
+    activatePlayButton();
+}
+
+// --- Playing ---
+
+void LandingPageController::showBoard()
+{
+    m_showsBoard = true;
+    emit changed();
+    findChildView<LeaderboardPanel>(m_board)->Initialize();
+}
+
+void LandingPageController::activatePlayButton()
+{
+    const TrelluneManager &manager = *TrelluneManager::Instance();
+    m_playText = text(QStringLiteral("level")) + u' ' + QString::number(manager.GetCurrentLevel() + 1);
+    if (manager.GetEventPhase() == EventPhase::Tower)
+        m_playText += u'/' + QString::number(manager.Config()->levelCount());
+    m_canPlay = true;
+    emit changed();
+}
+
+void LandingPageController::StartCurrentLevel()
+{
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    if (!m_canPlay || !manager.Config() || showNoConnectionPopup(true))
+        return;
+    if (manager.GetCurrentLivesCount() <= 0) {
+        manager.OutOfLivesPlayRequested();
+        return m_lives->OpenMoreLivesPopup();
+    }
+    m_canPlay = false;
+    emit changed();
+    startTask(this, startLevel());
+}
+
+// The player sees where the level lies.
+Task<> LandingPageController::startLevel()
+{
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    const int floor = manager.GetCurrentLevel() / manager.Config()->levelsPerFloor;
+    if (!m_showsBoard && !m_tower->RestsAtFloor(floor))
+        co_await m_tower->ScrollToFloor(floor);
+    manager.LoadGameplayScene();
+}
+
+// --- The end of the event ---
+
+Task<> LandingPageController::followTheClock()
+{
+    while (true) {
+        EventHandler &events = *TrelluneManager::Instance()->Events();
+        const Schedule schedule = events.GetSchedule();
+        const TimeSpan left = schedule.GetEndDateTime() - ChronoManager::Instance()->ServerTime();
+        m_timeLeft =
+            schedule.endTimestamp == 0 ? QString() : FormatUtils::GetFormattedTimeLeft(std::max(left, TimeSpan()));
+        emit changed();
+        if (m_introduced && events.ChangeConfigRequested && !std::exchange(m_toldEnd, true)) {
+            auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
+            popup->Initialize(text(QStringLiteral("trellune_name")), [this] {
+                TrelluneManager::Instance()->Events()->AllowConfigChange();
+                close();
+            });
+        }
+        co_await seconds(1);
+    }
+}
+
+// --- Leaving ---
+
+void LandingPageController::close()
+{
+    GameManager::Instance()->ExitGameMode();
+}
+
+void LandingPageController::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &LandingPageController::handleBackButton);
+}
+
+void LandingPageController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &LandingPageController::handleBackButton);
+    View::disabled();
+}
+
+void LandingPageController::handleBackButton()
+{
+    if (!BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+        close();
+}
+
+} // namespace Pelmora::Trellune

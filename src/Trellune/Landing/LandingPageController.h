@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Core/Widgets/TopBarController.h"
+#include "Trellune/Landing/TowerController.h"
+#include "Trellune/TrelluneManager.h"
+#include "Trellune/Widgets/VisualLivesController.h"
+#include "Trellune/Widgets/VisualRewardController.h"
+
+namespace Pelmora::Trellune {
+
+// The home of the event: the tower that the player climbs, and the board once its top is reached.
+class LandingPageController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::TopBarController *topBar MEMBER m_topBar)
+    Q_PROPERTY(Pelmora::Trellune::TowerController *tower MEMBER m_tower)
+    Q_PROPERTY(QQuickItem *board MEMBER m_board) // a LeaderboardPanel
+    Q_PROPERTY(QQuickItem *playButton MEMBER m_playButton)
+    Q_PROPERTY(Pelmora::Trellune::VisualLivesController *lives MEMBER m_lives)
+    Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
+    Q_PROPERTY(QString timeLeft MEMBER m_timeLeft NOTIFY changed) // empty for an event without an end
+    Q_PROPERTY(QString playText MEMBER m_playText NOTIFY changed)
+    Q_PROPERTY(bool showsBoard MEMBER m_showsBoard NOTIFY changed)
+    Q_PROPERTY(bool canPlay MEMBER m_canPlay NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Initialize();
+    Q_INVOKABLE void StartCurrentLevel();
+
+signals:
+    void changed();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    Task<> introduce();
+    Task<> rewardTower();
+    void showBoard();
+    void activatePlayButton();
+    Task<> startLevel();
+    Task<> followTheClock();
+    void handleBackButton();
+    void close();
+
+    TopBarController *m_topBar = nullptr;
+    TowerController *m_tower = nullptr;
+    QQuickItem *m_board = nullptr;
+    QQuickItem *m_playButton = nullptr;
+    VisualLivesController *m_lives = nullptr;
+    VisualRewardController *m_rewardTrack = nullptr;
+    QString m_timeLeft;
+    QString m_playText;
+    bool m_showsBoard = false;
+    bool m_canPlay = false;
+    bool m_introduced = false; // nothing may interrupt before
+    bool m_toldEnd = false;
+};
+
+} // namespace Pelmora::Trellune

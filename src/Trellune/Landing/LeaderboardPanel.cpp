@@ -1,0 +1,83 @@
+#include "Trellune/Landing/LeaderboardPanel.h"
+
+#include "Core/Popups/SimplePopup.h"
+#include "Engine/Stage.h"
+#include "Leaderboard/ResultPopup.h"
+#include "Trellune/TrelluneManager.h"
+
+namespace Pelmora::Trellune {
+
+namespace {
+
+Leaderboard::Reward rewardOf(int rank)
+{
+    const TrelluneConfig *config = TrelluneManager::Instance()->Config();
+    return config ? config->leaderboardConfig->rewards.value(rank - 1) : Leaderboard::Reward();
+}
+
+// A rank of 0 stands for none. One resource is shown itself, several by their box.
+QVariantMap row(int rank, const Leaderboard::LeaderboardEntry *entry)
+{
+    const Leaderboard::Reward reward = rewardOf(rank);
+    const bool isSingle = reward.bundle.size() == 1;
+    return {{"rank", rank},
+            {"name", entry ? entry->playerName : QStringLiteral("-")},
+            {"score", entry ? entry->score : 0},
+            {"rewardIcon", isSingle ? reward.bundle.first().id : reward.iconName},
+            {"rewardAmount", isSingle ? QString::number(reward.bundle.first().amount) : QString()}};
+}
+
+void show(const QString &templatePath, const QVariantMap &properties = {})
+{
+    auto *popup = createView<SimplePopup>(templatePath, Stage::instance().layer(Stage::Layer::Popups), properties);
+    if (popup) {
+        popup->HideAction = [popup] { popup->destroy(); };
+        popup->Show();
+    }
+}
+
+} // namespace
+
+void LeaderboardPanel::Initialize()
+{
+    LeaderboardHandler *board = TrelluneManager::Instance()->Board();
+    connect(board, &LeaderboardHandler::changed, this, &LeaderboardPanel::changed);
+    board->LoadLive();
+    emit changed();
+}
+
+QVariantList LeaderboardPanel::rows() const
+{
+    const TrelluneManager *manager = TrelluneManager::Instance();
+    if (!manager || !manager->Config())
+        return {};
+    const auto &entries = manager->Board()->LiveEntriesResult.entries;
+    QVariantList rows;
+    for (int i = 0; i < manager->Config()->leaderboardConfig->bucketSize; ++i)
+        rows.append(row(i + 1, i < entries.size() ? &entries[i] : nullptr));
+    return rows;
+}
+
+QVariantMap LeaderboardPanel::ownEntry() const
+{
+    const TrelluneManager *manager = TrelluneManager::Instance();
+    if (!manager || !manager->Board())
+        return row(0, nullptr);
+    const auto &own = manager->Board()->LiveEntry;
+    return own ? row(own->rank + 1, &*own) : row(0, nullptr);
+}
+
+void LeaderboardPanel::ShowReward(int rank)
+{
+    const Leaderboard::Reward reward = rewardOf(rank);
+    if (!reward.bundle.isEmpty())
+        show(QStringLiteral("Leaderboard/BundleDetailsPopup"),
+             {{"iconName", reward.iconName}, {"bundle", Leaderboard::toVariants(reward.bundle)}});
+}
+
+void LeaderboardPanel::OpenHelpPopup()
+{
+    show(QStringLiteral("Trellune/BoardHelpPopup"));
+}
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/View.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora::Trellune {
+
+// The board of the event: the best players, and the player's own place below them. Template `EventBoard`.
+class LeaderboardPanel : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) // for the template PlayerEntryRow, as the next one
+    Q_PROPERTY(QVariantMap ownEntry READ ownEntry NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Initialize(); // loads the newest scores
+    Q_INVOKABLE void ShowReward(int rank);
+    Q_INVOKABLE void OpenHelpPopup();
+
+signals:
+    void changed();
+
+private:
+    QVariantList rows() const;
+    QVariantMap ownEntry() const;
+};
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,151 @@
+import QtQuick
+import Game.Kit
+import Game.PlayerStats
+import Game.Trellune
+
+TowerController {
+    id: tower
+
+    readonly property real sky: 220
+    readonly property real art: 560 // height of the top's picture
+
+    scroll: view
+    hero: walker
+    floorHeight: 340
+    topHeight: sky + art
+    doorDistance: 580
+
+    function picture(name) {
+        return "qrc:/assets/Art/Trellune/" + name + ".svg";
+    }
+
+    component Piece: Image {
+        width: 900
+        sourceSize.width: Math.ceil(width * Theme.pixelScale)
+    }
+
+    Flickable {
+        id: view
+        anchors.fill: parent
+        contentWidth: width
+        contentHeight: tower.topHeight + tower.floorCount * tower.floorHeight + 420
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        Item {
+            id: content
+            x: (view.width - width) / 2
+            width: 900
+            height: view.contentHeight
+
+            Piece {
+                id: top
+                y: tower.sky
+                height: tower.art
+                source: tower.picture("tower-top")
+
+                Image {
+                    id: flag
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    anchors.bottom: parent.top
+                    anchors.bottomMargin: -30
+                    source: tower.picture("tower-flag")
+                }
+
+                Icon {
+                    id: reward
+                    x: 450 - size / 2
+                    y: 520 - size
+                    name: tower.rewardIcon === "" ? "" : "GameResources/" + tower.rewardIcon
+                    size: 190
+
+                    SequentialAnimation on rotation {
+                        running: tower.celebrating
+                        loops: 4
+                        NumberAnimation { to: 8; duration: 90 }
+                        NumberAnimation { to: -8; duration: 180 }
+                        NumberAnimation { to: 0; duration: 90 }
+                        PauseAnimation { duration: 250 }
+                    }
+
+                    PressArea {
+                        label: "reward"
+                        onClicked: tower.ShowRewardDetailsPopup()
+                    }
+                }
+            }
+
+            // Only floors that can be seen soon are drawn.
+            Repeater {
+                model: tower.floorCount
+
+                Loader {
+                    id: floor
+                    required property int index
+                    readonly property int number: tower.floorCount - 1 - index
+
+                    y: tower.topHeight + index * tower.floorHeight
+                    active: y + tower.floorHeight > view.contentY - 500 && y < view.contentY + view.height + 500
+
+                    sourceComponent: Piece {
+                        height: tower.floorHeight
+                        source: tower.picture("tower-floor-" + (floor.number % 4 + 1))
+
+                        Rectangle {
+                            x: 36
+                            y: 26
+                            width: 84
+                            height: 84
+                            radius: 42
+                            color: Theme.accent
+
+                            GameText {
+                                anchors.centerIn: parent
+                                text: floor.number + 1
+                                bold: true
+                                color: Theme.textOnAccent
+                            }
+                        }
+                    }
+                }
+            }
+
+            Piece {
+                y: tower.topHeight + tower.floorCount * tower.floorHeight
+                height: 420
+                source: tower.picture("tower-bottom")
+            }
+
+            Item {
+                id: walker
+                width: 1
+
+                Image {
+                    id: mouse
+                    property int pace: 0
+
+                    x: 100
+                    y: 118 // the feet stand on the floor
+                    width: 160
+                    height: 190
+                    sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
+                    source: tower.picture(["hero", "hero-step-1", "hero-step-2"][tower.walking ? 1 + pace : 0])
+
+                    SequentialAnimation on pace {
+                        running: tower.walking
+                        loops: Animation.Infinite
+                        PropertyAction { value: 0 }
+                        PauseAnimation { duration: 140 }
+                        PropertyAction { value: 1 }
+                        PauseAnimation { duration: 140 }
+                    }
+                }
+            }
+        }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: tower.celebrating
+    }
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Game.Kit
+import Game.Leaderboard
+import Game.Trellune
+
+TowerCompletedPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("trellune_tower_completed", Texts.languageId)
+        closable: false
+        spacing: Theme.spaceLarge
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: popup.iconName === "" ? "" : "GameResources/" + popup.iconName
+            size: 320
+        }
+
+        RewardRow {
+            anchors.horizontalCenter: parent.horizontalCenter
+            bundle: popup.bundle
+        }
+
+        actions: Column {
+            spacing: Theme.space
+
+            GameButton {
+                objectName: "collectTower"
+                width: parent.width
+                text: Texts.tr("level_up_claim", Texts.languageId)
+                onClicked: popup.GiveReward()
+            }
+
+            GameButton {
+                width: parent.width
+                kind: GameButton.Secondary
+                iconName: "UI/share"
+                text: Texts.tr("share", Texts.languageId)
+                onClicked: popup.ShareTowerCompleted()
+            }
+        }
+    }
+}

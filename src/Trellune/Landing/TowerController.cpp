@@ -1,0 +1,113 @@
+#include "Trellune/Landing/TowerController.h"
+
+#include "Core/Popups/SimplePopup.h"
+#include "Missions/DailyMissionsManager.h"
+#include "Engine/Stage.h"
+#include "Leaderboard/ResultPopup.h"
+
+namespace Pelmora::Trellune {
+
+void TowerController::Initialize(const TrelluneConfig &config)
+{
+    m_floorCount = config.floorCount;
+    m_levelsPerFloor = config.levelsPerFloor;
+    m_reward = *config.towerReward;
+    m_rewardIcon = m_reward.iconName;
+    emit changed();
+}
+
+// --- Scrolling ---
+
+double TowerController::restOf(int floor) const
+{
+    const double middle = m_topHeight + (m_floorCount - floor - 0.5) * m_floorHeight;
+    const double lowest = m_scroll->property("contentHeight").toDouble() - m_scroll->height();
+    return std::clamp(middle - m_scroll->height() / 2, 0.0, std::max(0.0, lowest));
+}
+
+void TowerController::ShowFloor(int floor)
+{
+    m_scroll->setProperty("contentY", restOf(floor));
+}
+
+Task<> TowerController::ScrollToFloor(int floor)
+{
+    QMetaObject::invokeMethod(m_scroll, "cancelFlick");
+    co_await finished(propertyTo(m_scroll, "contentY", restOf(floor), 0.4).ease(Ease::OutSine));
+}
+
+bool TowerController::RestsAtFloor(int floor) const
+{
+    return std::abs(m_scroll->property("contentY").toDouble() - restOf(floor)) < 5;
+}
+
+// --- The hero ---
+
+double TowerController::heroY(int floor) const
+{
+    return m_topHeight + (m_floorCount - 1 - floor) * m_floorHeight;
+}
+
+void TowerController::PlaceHero(int floor, int level)
+{
+    m_heroFloor = floor;
+    m_hero->setY(heroY(floor));
+    m_hero->setX(m_doorDistance * level / m_levelsPerFloor);
+    m_hero->setOpacity(0);
+    fadeTo(m_hero, 1, 0.6).ease(Ease::OutCubic);
+}
+
+void TowerController::setWalking(bool walking)
+{
+    m_walking = walking;
+    emit changed();
+}
+
+Task<> TowerController::walkTo(double share, double seconds)
+{
+    setWalking(true);
+    co_await finished(moveXTo(m_hero, m_doorDistance * share, seconds).ease(Ease::Linear));
+    setWalking(false);
+}
+
+Task<> TowerController::AnimateToNextLevel(int level)
+{
+    return walkTo(double(level) / m_levelsPerFloor, 0.8);
+}
+
+Task<> TowerController::AnimateStairsIn()
+{
+    co_await walkTo(1, 0.5);
+    co_await finished(fadeTo(m_hero, 0, 0.8).ease(Ease::OutCubic));
+}
+
+Task<> TowerController::AnimateToNextFloor()
+{
+    co_await AnimateStairsIn();
+    if (DailyMissionsManager *missions = DailyMissionsManager::Instance())
+        missions->OnDailyMissionCompleted(AchievementType::ClearXTowerLevel, 1);
+    PlaceHero(m_heroFloor + 1, 0);
+    co_await seconds(0.8);
+}
+
+// --- The top ---
+
+Task<> TowerController::AnimateCelebration()
+{
+    m_celebrating = true;
+    emit changed();
+    co_await seconds(3);
+}
+
+void TowerController::ShowRewardDetailsPopup()
+{
+    auto *popup = createView<SimplePopup>(
+        QStringLiteral("Leaderboard/BundleDetailsPopup"), Stage::instance().layer(Stage::Layer::Popups),
+        {{"iconName", m_reward.iconName}, {"bundle", Leaderboard::toVariants(m_reward.reward)}});
+    if (popup) {
+        popup->HideAction = [popup] { popup->destroy(); };
+        popup->Show();
+    }
+}
+
+} // namespace Pelmora::Trellune

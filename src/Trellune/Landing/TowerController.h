@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Engine/Tween.h"
+#include "Engine/View.h"
+#include "Trellune/TrelluneConfig.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora::Trellune {
+
+// The tower with its floors, the reward at its top, and the hero who walks from door to door. The page says what
+// happens. Template `Tower`.
+class TowerController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *scroll MEMBER m_scroll) // a Flickable
+    Q_PROPERTY(QQuickItem *hero MEMBER m_hero)
+    Q_PROPERTY(double floorHeight MEMBER m_floorHeight NOTIFY changed)
+    Q_PROPERTY(double topHeight MEMBER m_topHeight NOTIFY changed) // above the highest floor
+    Q_PROPERTY(double doorDistance MEMBER m_doorDistance NOTIFY changed)
+    Q_PROPERTY(int floorCount MEMBER m_floorCount NOTIFY changed)
+    Q_PROPERTY(QString rewardIcon MEMBER m_rewardIcon NOTIFY changed)
+    Q_PROPERTY(bool walking MEMBER m_walking NOTIFY changed)
+    Q_PROPERTY(bool celebrating MEMBER m_celebrating NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Initialize(const TrelluneConfig &config);
+
+    // Floors count from 0 at the bottom; the floor above the last one is the top.
+    void ShowFloor(int floor);
+    Task<> ScrollToFloor(int floor);
+    bool RestsAtFloor(int floor) const;
+
+    void PlaceHero(int floor, int level); // levels of that floor that are done
+    Task<> AnimateToNextLevel(int level);
+    Task<> AnimateStairsIn();
+    Task<> AnimateToNextFloor();
+    Task<> AnimateCelebration();
+    Q_INVOKABLE void ShowRewardDetailsPopup();
+
+signals:
+    void changed();
+
+private:
+    double restOf(int floor) const;
+    double heroY(int floor) const;
+    Task<> walkTo(double share, double seconds);
+    void setWalking(bool walking);
+
+    QQuickItem *m_scroll = nullptr;
+    QQuickItem *m_hero = nullptr;
+    double m_floorHeight = 0;
+    double m_topHeight = 0;
+    double m_doorDistance = 0;
+    int m_floorCount = 0;
+    int m_levelsPerFloor = 1;
+    TowerReward m_reward;
+    QString m_rewardIcon;
+    bool m_walking = false;
+    bool m_celebrating = false;
+    int m_heroFloor = 0;
+};
+
+} // namespace Pelmora::Trellune

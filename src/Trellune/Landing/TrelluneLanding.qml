@@ -1,0 +1,132 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Trellune
+
+LandingPageController {
+    id: page
+
+    anchors.fill: parent
+    topBar: bar
+    tower: tower
+    board: boardArea
+    playButton: play
+    lives: lives
+    rewardTrack: track
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#CFE3F7" }
+            GradientStop { position: 0.6; color: "#EFE6F6" }
+            GradientStop { position: 1; color: Theme.backgroundBottom }
+        }
+    }
+
+    Tower {
+        id: tower
+        anchors.fill: parent
+        anchors.bottomMargin: foot.height
+        visible: !page.showsBoard
+    }
+
+    SafeArea {
+        ScreenBar {
+            id: bar
+        }
+
+        Column {
+            id: head
+            anchors.top: bar.bottom
+            anchors.left: parent.left
+            anchors.right: parent.right
+            spacing: Theme.spaceSmall
+
+            Rectangle {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: page.timeLeft !== ""
+                width: clock.width + 56
+                height: 76
+                radius: 38
+                color: Theme.surface
+
+                Row {
+                    id: clock
+                    anchors.centerIn: parent
+                    spacing: 12
+
+                    Icon {
+                        anchors.verticalCenter: parent.verticalCenter
+                        name: "UI/clock"
+                        size: 44
+                        color: Theme.accent
+                    }
+
+                    GameText {
+                        text: page.timeLeft
+                        size: Theme.textSmall
+                        bold: true
+                    }
+                }
+            }
+
+            Item {
+                width: parent.width
+                height: 150
+                LayoutMirroring.enabled: Theme.rightToLeft
+                LayoutMirroring.childrenInherit: true
+
+                LivesWidget {
+                    id: lives
+                    anchors.left: parent.left
+                    anchors.leftMargin: Theme.pageMargin
+                }
+
+                RewardTrack {
+                    id: track
+                    anchors.right: parent.right
+                    anchors.rightMargin: Theme.pageMargin
+                    width: 460
+                }
+            }
+        }
+
+        Item {
+            id: boardArea
+            anchors.top: head.bottom
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.bottom: foot.top
+            anchors.margins: Theme.pageMargin
+            visible: page.showsBoard
+
+            EventBoard {
+                anchors.fill: parent
+            }
+        }
+
+        Item {
+            id: foot
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+            height: 230
+
+            GameButton {
+                id: play
+                objectName: "trellunePlay"
+                anchors.centerIn: parent
+                width: 720
+                visible: page.playText !== ""
+                enabled: page.canPlay
+                iconName: "UI/play"
+                text: page.playText
+                onClicked: page.StartCurrentLevel()
+
+                Behavior on scale {
+                    NumberAnimation { duration: 300 }
+                }
+            }
+        }
+    }
+}

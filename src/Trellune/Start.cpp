@@ -1,0 +1,20 @@
+#include "Trellune/Start.h"
+
+#include "Engine/Scenes.h"
+#include "Missions/DailyMissionsData.h"
+#include "Trellune/TrelluneManager.h"
+
+namespace Pelmora {
+
+void startTrellune(Services &services)
+{
+    Scenes &scenes = Scenes::instance();
+    scenes.registerScene(QStringLiteral("TrelluneLanding"), QStringLiteral("Trellune/TrelluneLanding"));
+    scenes.registerScene(QStringLiteral("TrelluneGame"), QStringLiteral("Trellune/TrelluneGame"));
+    auto &manager = services.make<Trellune::TrelluneManager>();
+    EventGameLocks::IsTrelluneLocked = [&manager] { return manager.IsLocked(); };
+    services.atEnd([] { EventGameLocks::IsTrelluneLocked = {}; });
+    manager.Initialize();
+}
+
+} // namespace Pelmora

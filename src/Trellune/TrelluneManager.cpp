@@ -1,0 +1,329 @@
+#include "Trellune/TrelluneManager.h"
+
+#include "SeasonPass/BattlePassManager.h"
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Missions/DailyMissionsManager.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "LiveEvents/EventsManager.h"
+#include "MainMenu/Testing/CheatModeManager.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Trellune/TrelluneSettings.h"
+#include "Trellune/Event/AnalyticsHandler.h"
+#include "Trellune/Event/Lives.h"
+
+// The rules of the event. How its screens are reached stands in TrelluneScenes.cpp.
+namespace Pelmora::Trellune {
+
+namespace {
+
+// Their puzzles are in English: their tutorials only complete the configuration.
+const QStringList LanguagesInEnglish{QStringLiteral("Arabic"), QStringLiteral("Russian"), QStringLiteral("Korean"),
+                                     QStringLiteral("Japanese")};
+
+QString tutorials()
+{
+    return completedTutorials(TrelluneSettings::TrelluneTutorialConfig(), LanguagesInEnglish);
+}
+
+DateTime serverTime()
+{
+    return ChronoManager::Instance()->ServerTime();
+}
+
+} // namespace
+
+TrelluneDataHandler &saves()
+{
+    return *SaveDataManager::Instance()->TrelluneDataHandler;
+}
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+// --- Whether the event runs ---
+
+TrelluneManager::TrelluneManager()
+{
+    EventGameLocks::IsTrelluneLocked = [this] { return IsLocked(); };
+    if (GameEventsManager *events = GameEventsManager::Instance())
+        connect(events, &GameEventsManager::OnGameModeClosed, this, &TrelluneManager::openWhenUnlocked);
+    if (EventsManager *events = EventsManager::Instance())
+        connect(events, &EventsManager::OnEventsUpdated, this, &TrelluneManager::update);
+}
+
+void TrelluneManager::Initialize()
+{
+    if (!RemoteConfigManager::TrelluneEnabled() ||
+        !(saves().IsTutorialCompleted() || IsTutorialsConfigValid(tutorials())))
+        return;
+    m_waitsForUnlock = true;
+    openWhenUnlocked();
+}
+
+bool TrelluneManager::IsLocked() const
+{
+    if (const CheatModeManager *cheats = CheatModeManager::Instance())
+        return !cheats->ActivateTrellune;
+    return finishedClassicGames() < TrelluneSettings::TrelluneLockedCount();
+}
+
+void TrelluneManager::openWhenUnlocked()
+{
+    if (m_waitsForUnlock && !IsLocked())
+        setUpEvent();
+}
+
+void TrelluneManager::setUpEvent()
+{
+    if (m_events)
+        return;
+    m_waitsForUnlock = false;
+    m_board = std::make_unique<LeaderboardHandler>(); // changing events asks it
+    connect(m_board.get(), &LeaderboardHandler::resultFound, this,
+            [this](const Leaderboard::LeaderboardVersionEntry &entry) { m_result = entry; });
+    const auto lookForResult = [this] {
+        if (const DateTime date = saves().GetLeaderboardParticipationDate(); date != DateTime::minimum())
+            m_board->LoadArchived(date);
+    };
+    m_events = std::make_unique<EventHandler>([this] { LoadLandingPageScene(); });
+    m_events->beforeChange = lookForResult;
+    m_events->RegisterEvents();
+    lookForResult();
+    emit OnEventStarted();
+}
+
+const TrelluneConfig *TrelluneManager::Config() const
+{
+    return m_events && m_events->CurrentConfig ? &*m_events->CurrentConfig : nullptr;
+}
+
+std::optional<Schedule> TrelluneManager::GetSchedule() const
+{
+    return Config() && !IsLocked() ? std::optional(m_events->GetSchedule()) : std::nullopt;
+}
+
+int TrelluneManager::eventId() const
+{
+    return Config() ? Config()->eventConfig.id : saves().GetAtiveConfigId();
+}
+
+void TrelluneManager::update()
+{
+    if (!m_events)
+        return;
+    regenerateLives();
+    if (m_result && AnnouncementManager::Instance() && AnnouncementManager::Instance()->CanAnnounce())
+        showResult(*std::exchange(m_result, std::nullopt));
+}
+
+// --- The player ---
+
+int TrelluneManager::GetCurrentLevel() const
+{
+    return saves().GetCurrentLevel(language());
+}
+
+EventPhase TrelluneManager::GetEventPhase() const
+{
+    return saves().GetEventPhase(language());
+}
+
+RewardsData TrelluneManager::GetRewardData() const
+{
+    return {.currentProgress = saves().GetRewardProgress(language()),
+            .currentTier = saves().GetRewardTier(language()),
+            .addedPoints = saves().GetAddedRewardPoints(language()),
+            .configs = Config() ? Config()->rewardsConfig : QList<RewardConfig>()};
+}
+
+void TrelluneManager::SetRewardProgress(const RewardsData &rewards)
+{
+    saves().SetRewardsProgress(language(), rewards.currentProgress, rewards.currentTier, rewards.addedPoints);
+}
+
+void TrelluneManager::TowerRewardCollected()
+{
+    if (GetEventPhase() == EventPhase::Leaderboard)
+        return;
+    saves().RegisterTowerPhaseCompleted(language());
+    AnalyticsHandler::OnTowerCompleted(language(), eventId());
+}
+
+bool TrelluneManager::TakeLevelCompleted()
+{
+    return std::exchange(m_levelCompleted, false);
+}
+
+// --- Levels ---
+
+QStringList TrelluneManager::words() const
+{
+    const GameManager &game = *GameManager::Instance();
+    return game.IsNewAddedLanguage() ? game.DefaultEndlessWords() : game.EndlessWords;
+}
+
+CrosswordPuzzle TrelluneManager::MakePuzzle() const
+{
+    const int level = GetCurrentLevel();
+    return CrosswordPuzzle(levelSeed(eventId(), level), words(),
+                           Config() ? Config()->levelConfig(level) : LevelConfig{});
+}
+
+// Right after a purchase the moves are saved without the id of their puzzle.
+TrelluneManager::LevelInProgress TrelluneManager::ResumeLevel(const CrosswordPuzzle &puzzle)
+{
+    const QString savedId = saves().GetCurrentGenerationId(language());
+    const QList<Swap> swaps = saves().GetCurrentSwapsHistory(language()).value_or(QList<Swap>());
+    const bool isOfThisPuzzle =
+        (savedId.isEmpty() || savedId == puzzle.generationId()) &&
+        std::all_of(swaps.begin(), swaps.end(), [&](const Swap &swap) { return puzzle.accepts(swap); });
+    if (!isOfThisPuzzle) {
+        saves().ClearLevelData(language(), puzzle.generationId());
+        return {};
+    }
+    return {swaps, saves().GetCurrentPurchasedSwaps(language()), saves().GetCurrentEGPCount(language())};
+}
+
+void TrelluneManager::UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QList<Swap> &swaps)
+{
+    saves().SetCurrentLevelHistory(language(), puzzle.generationId(), swaps);
+}
+
+void TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
+{
+    const SaveAsOne together;
+    const int level = GetCurrentLevel();
+    const int points = puzzle.remainingSwaps() + 1;
+    saves().ClearLevelData(language(), {});
+    AnalyticsHandler::OnLevelFinished(language(), eventId(), victory, level + 1, puzzle.TotalSwaps,
+                                      puzzle.remainingSwaps());
+    GameManager::Instance()->ShouldShowLevelStartInterstitial[QStringLiteral("trellune")] = true;
+
+    if (!victory) {
+        EconomyManager &economy = *EconomyManager::Instance();
+        if (GetCurrentLivesCount() > 0)
+            economy.Use({CurrencyIds::TrelluneToken, 1}, Category::Trellune);
+        if (Config() && GetCurrentLivesCount() < Config()->livesConfig->livesSoftCap &&
+            saves().GetRegenStamp() == DateTime::minimum())
+            saves().SetRegenStamp(serverTime());
+        return;
+    }
+
+    m_levelCompleted = true;
+    if (BattlePassManager *pass = BattlePassManager::Instance())
+        pass->OnLevelComplete(GameModes::Trellune, 0);
+    if (GetEventPhase() == EventPhase::Leaderboard && m_board) {
+        m_board->SubmitScore(points);
+        if (Config() && saves().GetLeaderboardParticipationDate() == DateTime::minimum())
+            saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);
+    }
+    // Points of the level before may still be there: its result was left before they were counted.
+    saves().RegisterVictory(language(), level + 1, saves().GetAddedRewardPoints(language()) + points);
+    if (DailyMissionsManager *missions = DailyMissionsManager::Instance())
+        missions->OnDailyMissionCompleted(AchievementType::CompleteXTrelluneLevels, 1);
+}
+
+// The life that the lost level cost comes back.
+void TrelluneManager::EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment)
+{
+    const SaveAsOne together;
+    saves().EndGamePurchased(language(), level.swaps, level.purchases, level.purchasedSwaps);
+    EconomyManager::Instance()->Give({CurrencyIds::TrelluneToken, 1}, Category::Trellune);
+    AnalyticsHandler::OnEndGamePurchase(language(), GetCurrentLevel() + 1, level.purchases, payment, totalSwapsBefore);
+}
+
+// --- Lives ---
+
+void TrelluneManager::regenerateLives()
+{
+    const DateTime stamp = saves().GetRegenStamp();
+    if (!Config() || stamp == DateTime::minimum() || !EconomyCurrencies::HasConnection())
+        return; // a wallet without a connection refuses gifts: they wait for it
+    const LivesConfig &lives = *Config()->livesConfig;
+    const Regeneration result =
+        regenerate(stamp, serverTime(), GetCurrentLivesCount(), lives.livesSoftCap, lives.secondsToRecharge);
+    if (result.stamp == stamp)
+        return;
+    const SaveAsOne together;
+    saves().SetRegenStamp(result.stamp);
+    if (result.lives > 0)
+        EconomyManager::Instance()->Give({CurrencyIds::TrelluneToken, result.lives}, Category::TrelluneRegen);
+}
+
+int TrelluneManager::GetCurrentLivesCount() const
+{
+    return EconomyManager::Instance()->GetBalance(CurrencyIds::TrelluneToken);
+}
+
+TimeSpan TrelluneManager::GetRemainingTimeToNextLife() const
+{
+    const DateTime stamp = saves().GetRegenStamp();
+    if (!Config() || stamp == DateTime::minimum() || Config()->livesConfig->secondsToRecharge <= 0)
+        return TimeSpan::fromSeconds(-1);
+    return stamp.addSeconds(Config()->livesConfig->secondsToRecharge) - serverTime();
+}
+
+int TrelluneManager::GetLivesRVAdsPurchases() const
+{
+    if (saves().GetLastLivesRVAdsPurchasesReset().date() != today())
+        saves().ResetLivesRVAdsPurchases();
+    return saves().GetLivesRVAdsPurchases();
+}
+
+void TrelluneManager::OnLivesPurchase(const QString &payment)
+{
+    AnalyticsHandler::OnLivesPurchased(language(), eventId(), GetCurrentLevel() + 1, payment);
+    if (payment == u"RVAd")
+        saves().IncreaseLivesRVAdsPurchases();
+}
+
+void TrelluneManager::OutOfLivesPlayRequested()
+{
+    AnalyticsHandler::OnOutOfLives(language(), eventId(), GetCurrentLevel() + 1);
+}
+
+// --- Tutorial and hints ---
+
+std::optional<TutorialConfig> TrelluneManager::GetTutorial() const
+{
+    return tutorialFor(tutorials(),
+                       GameManager::Instance()->IsNewAddedLanguage() ? GameManager::DefaultLanguageName() : language());
+}
+
+void TrelluneManager::TutorialCompleted()
+{
+    saves().SetTutorialAsCompleted();
+}
+
+void TrelluneManager::RegisterTutorialStep(const QString &stepName)
+{
+    AnalyticsHandler::OnTutorialStepCompleted(language(), eventId(), stepName);
+}
+
+bool TrelluneManager::ShowHelpPopup()
+{
+    if (saves().WasHelpPopupOpened())
+        return false;
+    saves().SetHelpPopupOpened();
+    return true;
+}
+
+void TrelluneManager::SaveHintUsage(const QString &hintId, const QString &payment, Hints::HintPaymentType type,
+                                    const CrosswordPuzzle &puzzle)
+{
+    const bool isFromWallet = type == Hints::HintPaymentType::Inventory || type == Hints::HintPaymentType::Currency;
+    AnalyticsHandler::OnHintUsed(language(), eventId(), hintId, payment, GetCurrentLevel() + 1, puzzle.CurrentSwaps,
+                                 puzzle.TotalSwaps, isFromWallet ? EconomyManager::Instance()->GetBalance(payment) : 0);
+    saves().SaveHintUsage(hintId, type);
+}
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Core/Popups/UIElements.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "SaveData/Records/HintPaymentType.h"
+#include "Trellune/Event/EventHandler.h"
+#include "Trellune/Event/LeaderboardHandler.h"
+#include "SaveData/Records/EventPhase.h"
+#include "Trellune/Puzzle/CrosswordPuzzle.h"
+
+#include <QObject>
+
+namespace Pelmora {
+class TrelluneDataHandler;
+}
+
+namespace Pelmora::Trellune {
+
+// The crossword event: whether it runs, the way between its screens, lives, and what a level brings. Its screens save
+// and report through here.
+class TrelluneManager : public QObject, public Service<TrelluneManager>
+{
+    Q_OBJECT
+
+public:
+    TrelluneManager();
+
+    // At start-up, when wallet and server clock are there. The event opens after some classic games.
+    void Initialize();
+    void ForceInitialize() { setUpEvent(); } // for testers: whatever the settings say
+    bool IsLocked() const;
+    bool IsEventStarted() const { return m_events != nullptr; }
+
+    EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
+    LeaderboardHandler *Board() const { return m_board.get(); }
+    const TrelluneConfig *Config() const; // of the running event; null between events
+    std::optional<Schedule> GetSchedule() const;
+
+    // --- Screens ---
+    void LoadLandingPageScene();
+    void LoadGameplayScene();         // the current level
+    void CloseLevel(bool isTutorial); // to the landing page; to the menu from a tutorial that is not finished
+
+    // --- The player in the current language ---
+    int GetCurrentLevel() const; // levels won; also the index of the next
+    EventPhase GetEventPhase() const;
+    RewardsData GetRewardData() const;
+    void SetRewardProgress(const RewardsData &rewards);
+    void TowerRewardCollected();
+    bool TakeLevelCompleted(); // once after each victory: the tower then shows the way up
+
+    // --- A level. What it gives and takes is saved before the call returns. ---
+    struct LevelInProgress
+    {
+        QList<Swap> swaps;
+        int purchasedSwaps = 0;
+        int purchases = 0;
+    };
+    CrosswordPuzzle MakePuzzle() const;
+    LevelInProgress ResumeLevel(const CrosswordPuzzle &puzzle); // empty when what is saved belongs to another puzzle
+    void UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QList<Swap> &swaps);
+    void LevelFinished(bool victory, const CrosswordPuzzle &puzzle);
+    void EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment);
+
+    // --- Lives ---
+    int GetCurrentLivesCount() const;
+    TimeSpan GetRemainingTimeToNextLife() const; // below 0: none is coming
+    int GetLivesRVAdsPurchases() const;          // today
+    void OnLivesPurchase(const QString &payment);
+    void OutOfLivesPlayRequested();
+
+    // --- Tutorial and hints ---
+    std::optional<TutorialConfig> GetTutorial() const;
+    void TutorialCompleted();
+    void RegisterTutorialStep(const QString &stepName);
+    void OpenHelpPopup();
+    bool ShowHelpPopup(); // true the first time: the landing page then explains itself
+    void SaveHintUsage(const QString &hintId, const QString &payment, Hints::HintPaymentType type,
+                       const CrosswordPuzzle &puzzle);
+
+signals:
+    void OnEventStarted();
+
+private:
+    void setUpEvent();
+    void openWhenUnlocked();
+    void update(); // about once a second
+    void regenerateLives();
+    void showResult(const Leaderboard::LeaderboardVersionEntry &entry);
+    Task<> showLevelStartInterstitial();
+    Task<> startLandingPage();
+    Task<> startLevel();
+    Task<> startTutorial();
+    QStringList words() const;
+    int eventId() const;
+
+    std::unique_ptr<EventHandler> m_events;
+    std::unique_ptr<LeaderboardHandler> m_board;
+    bool m_waitsForUnlock = false;
+    bool m_levelCompleted = false;
+    UIElements m_popups;
+    std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet shown
+};
+
+inline const QString ShareTags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
+
+TrelluneDataHandler &saves();
+QString language(); // the selected one's name: what is saved for it goes by that
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,128 @@
+#include "Trellune/TrelluneManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "Leaderboard/ResultPopup.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Trellune/TrelluneSettings.h"
+#include "Trellune/Event/AnalyticsHandler.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/Landing/LandingPageController.h"
+
+// The way between the screens of the crossword event.
+namespace Pelmora::Trellune {
+
+namespace {
+
+const QString LandingScene = QStringLiteral("TrelluneLanding");
+const QString GameScene = QStringLiteral("TrelluneGame");
+const QColor TransitionColor(0x6A, 0x40, 0xB5);
+
+} // namespace
+
+void TrelluneManager::LoadLandingPageScene()
+{
+    if (!Config())
+        return;
+    if (!saves().WasAnnouncementOpened())
+        saves().AnnouncementOpened();
+    GameManager &game = *GameManager::Instance();
+    if (saves().IsTutorialCompleted())
+        game.EnterScene(LandingScene, TransitionColor, [this] { return startLandingPage(); });
+    else
+        game.EnterScene(GameScene, TransitionColor, [this] { return startTutorial(); });
+}
+
+Task<> TrelluneManager::startLandingPage()
+{
+    if (auto *page = Scenes::instance().find<LandingPageController>())
+        page->Initialize();
+    co_return;
+}
+
+Task<> TrelluneManager::startTutorial()
+{
+    auto *screen = Scenes::instance().find<GameplayController>();
+    const std::optional<TutorialConfig> tutorial = GetTutorial();
+    if (screen && tutorial && tutorial->firstSwap && tutorial->secondSwap) {
+        screen->InitializeTutorial(*tutorial);
+    } else {
+        DebugUtils::LogError(QStringLiteral("[Trellune] There is no tutorial for %1").arg(language()));
+        TutorialCompleted(); // the player learns from the help
+        LoadLandingPageScene();
+    }
+    co_return;
+}
+
+void TrelluneManager::LoadGameplayScene()
+{
+    if (Config())
+        GameManager::Instance()->EnterScene(GameScene, TransitionColor, [this] { return startLevel(); });
+}
+
+Task<> TrelluneManager::startLevel()
+{
+    co_await showLevelStartInterstitial();
+    if (auto *screen = Scenes::instance().find<GameplayController>())
+        screen->InitializeLevel();
+    AnalyticsHandler::OnLevelStarted(GetCurrentLevel() + 1);
+}
+
+Task<> TrelluneManager::showLevelStartInterstitial()
+{
+    GameManager &game = *GameManager::Instance();
+    const QString key = QStringLiteral("trellune");
+    const auto location = game.LevelInterstitialLocations.value(key, LevelInterstitialLocation::End);
+    if (GetCurrentLevel() + 1 < TrelluneSettings::TrelluneInterstitialAdsMinimumLevel() ||
+        location == LevelInterstitialLocation::End || !game.ShouldShowLevelStartInterstitial.value(key))
+        co_return;
+    Reply<bool> answer;
+    AdManager::Instance()->ShowInterstitialNonConditional([answer](bool shown) { answer.send(shown); },
+                                                          QStringLiteral("TrelluneLevelStart"));
+    const bool shown = co_await answer;
+    if (shown) {
+        game.ShouldShowLevelStartInterstitial[key] = false;
+        EconomyManager::Instance()->RequestRemoveAdsPopup();
+    }
+}
+
+void TrelluneManager::CloseLevel(bool isTutorial)
+{
+    if (isTutorial && !saves().IsTutorialCompleted())
+        GameManager::Instance()->ExitGameMode();
+    else
+        LoadLandingPageScene();
+}
+
+void TrelluneManager::OpenHelpPopup()
+{
+    const QString name = QStringLiteral("Trellune/HelpPopup");
+    if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name))
+        popup->Show();
+}
+
+// --- The result of the board ---
+
+void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &entry)
+{
+    const auto rewards = saves().GetLeaderboardRewards();
+    if (!rewards)
+        return;
+    DebugUtils::Log(QStringLiteral("[Trellune] Opening Leaderboard reward popup!"));
+    AnnouncementManager::Instance()->RegisterAnnouncement();
+    auto *popup = createView<Leaderboard::ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),
+                                                       Stage::instance().layer(Stage::Layer::Popups));
+    if (!popup)
+        return;
+    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, Category::Trellune, [entry] {
+        AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
+        saves().ClearPreviousLeaderboardParticipation();
+    });
+}
+
+} // namespace Pelmora::Trellune

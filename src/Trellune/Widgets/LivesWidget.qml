@@ -1,0 +1,39 @@
+import QtQuick
+import Game.Kit
+import Game.Trellune
+
+VisualLivesController {
+    id: widget
+
+    implicitWidth: 300
+    implicitHeight: 150
+
+    property int shownLives: lives
+    onShownLivesChanged: pulse.restart()
+
+    SequentialAnimation {
+        id: pulse
+        NumberAnimation { target: count; property: "scale"; to: 1.2; duration: 250; easing.type: Easing.OutCubic }
+        NumberAnimation { target: count; property: "scale"; to: 1; duration: 250; easing.type: Easing.InCubic }
+    }
+
+    Counter {
+        id: count
+        objectName: "trelluneLives"
+        width: parent.width
+        iconName: "GameResources/EVENT_TOKEN_QZ"
+        text: widget.lives + "/" + widget.cap
+        plus: widget.lives < widget.cap
+        onClicked: widget.OpenMoreLivesPopup()
+    }
+
+    GameText {
+        anchors.top: count.bottom
+        anchors.topMargin: -18
+        anchors.horizontalCenter: parent.horizontalCenter
+        visible: text !== ""
+        text: widget.timeToNext
+        size: Theme.textTiny
+        color: Theme.textSoft
+    }
+}

@@ -1,0 +1,26 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+SimplePopup {
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "GameResources/BOX"
+            size: 260
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("trellune_help_rewards", Texts.languageId)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

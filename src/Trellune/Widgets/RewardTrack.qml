@@ -1,0 +1,45 @@
+import QtQuick
+import Game.Kit
+import Game.Trellune
+
+VisualRewardController {
+    id: track
+
+    implicitWidth: 420
+    implicitHeight: 120
+
+    Rectangle {
+        anchors.fill: bar
+        anchors.margins: -10
+        radius: height / 2
+        color: Theme.surface
+    }
+
+    GameProgressBar {
+        id: bar
+        anchors.left: parent.left
+        anchors.right: gift.right
+        anchors.rightMargin: gift.width / 2
+        anchors.verticalCenter: parent.verticalCenter
+        height: 60
+        animated: false
+        value: track.progress
+        text: track.points + "/" + track.target
+        color: Theme.warning
+        colorLight: Theme.gold
+    }
+
+    Icon {
+        id: gift
+        anchors.right: parent.right
+        anchors.verticalCenter: parent.verticalCenter
+        name: track.iconName === "" ? "" : "GameResources/" + track.iconName
+        size: 120
+    }
+
+    PressArea {
+        target: gift
+        label: "rewards"
+        onClicked: track.OpenHelpPopup()
+    }
+}

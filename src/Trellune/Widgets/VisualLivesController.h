@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Core/Popups/UIElements.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora::Trellune {
+
+// The lives that the player has, and when the next one comes. A tap leads to more. Template `LivesWidget`.
+class VisualLivesController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed)
+    Q_PROPERTY(int cap MEMBER m_cap NOTIFY changed)
+    Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty: none is coming
+
+public:
+    using View::View;
+
+    // Follows the wallet from now on, or after a delay during which it shows so many more.
+    void Initialize(int moreAtFirst = 0, double delay = 0);
+    Q_INVOKABLE void OpenMoreLivesPopup();
+
+signals:
+    void changed();
+
+private:
+    Task<> follow(double delay);
+    void update();
+
+    int m_lives = 0;
+    int m_cap = 0;
+    QString m_timeToNext;
+    UIElements m_popups;
+};
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,33 @@
+#include "Trellune/Widgets/VisualRewardController.h"
+
+#include "Core/Popups/SimplePopup.h"
+
+namespace Pelmora::Trellune {
+
+void VisualRewardController::Show(const RewardsData &rewards)
+{
+    const RewardConfig tier = rewards.GetCurrentConfig();
+    m_iconName = tier.iconName;
+    m_target = tier.neededPoints();
+    m_points = rewards.currentProgress;
+    emit changed();
+}
+
+Tween VisualRewardController::SetProgress(int currentProgress)
+{
+    constexpr double SecondsPerPoint = 0.2;
+    return tweenValue(this, m_points, currentProgress, (currentProgress - m_points) * SecondsPerPoint,
+                      [this](double points) {
+                          m_points = points;
+                          emit changed();
+                      });
+}
+
+void VisualRewardController::OpenHelpPopup()
+{
+    const QString name = QStringLiteral("Trellune/RewardHelpPopup");
+    if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name))
+        popup->Show();
+}
+
+} // namespace Pelmora::Trellune

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Core/Popups/UIElements.h"
+#include "Engine/Tween.h"
+#include "Engine/View.h"
+#include "Trellune/TrelluneConfig.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora::Trellune {
+
+// The tier of rewards that the player is filling with points. Template `RewardTrack`.
+class VisualRewardController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString iconName MEMBER m_iconName NOTIFY changed)
+    Q_PROPERTY(int points READ points NOTIFY changed)
+    Q_PROPERTY(int target MEMBER m_target NOTIFY changed)
+    Q_PROPERTY(double progress READ progress NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Show(const RewardsData &rewards);  // at once
+    Tween SetProgress(int currentProgress); // point by point
+    Q_INVOKABLE void OpenHelpPopup();
+
+signals:
+    void changed();
+
+private:
+    int points() const { return int(m_points); }
+    double progress() const { return m_target > 0 ? std::min(1.0, m_points / m_target) : 0; }
+
+    QString m_iconName;
+    double m_points = 0;
+    int m_target = 0;
+    UIElements m_popups;
+};
+
+} // namespace Pelmora::Trellune
