@@ -3,6 +3,7 @@
 #include "Challenge/Start.h"
 #include "Daily/Start.h"
 #include "Endless/Start.h"
+#include "Levels/Start.h"
 #include "LiveEvents/Start.h"
 #include "MainMenu/Start.h"
 #include "Missions/Start.h"
@@ -21,6 +22,7 @@ void startFeatures(Services &services)
     startSeasonPass(services);
     startDaily(services);
     startEndless(services);
+    startLevels(services);
     startChallenge(services);
     startMainMenu(services);
     startTrellune(services);

@@ -23,7 +23,7 @@ public:
     DateTime GetEnergyRegenStamp() const { return general()->EnergyRegenStamp; }
     void SetEnergyRegenStamp(const DateTime &stamp) { editGeneral()->EnergyRegenStamp = stamp; }
     bool GetFirstTimeSettingEnergy() const { return !findGeneral() || findGeneral()->firtTimeSettingLives; }
-    void SetFirstTimeSettingEnergy() { editGeneral()->firtTimeSettingLives = false; }
+    void SetFirstTimeSettingEnergy(bool isFirst = false) { editGeneral()->firtTimeSettingLives = isFirst; }
     int GetRVPurchases() const { return general()->currentRVAdsPurchases; }
     void IncrementRVAdsPurchases() { addTo(editGeneral()->currentRVAdsPurchases); }
     DateTime GetUnlimitedLivesLastIncrease() const { return general()->unlimitedLivesLastIncrease; }

@@ -191,9 +191,7 @@ TEST_F(MenuJourney, RoomForEverything)
                                                .start = [&entered, name] { entered.append(name); },
                                                .button = {text, "UI/star", {}}});
     };
-    addMode("WordRun", "mode_word_run");
-    addMode("NormalMode", "mode_levels");
-    addMode("SendChallenge", "mode_challenge");
+    addMode("Another", "mode_word_run");
     for (QQuickItem *group : {menu.metaGroup, menu.merchandiseGroup}) {
         for (int i = 0; i < 2; ++i)
             createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});
@@ -202,11 +200,11 @@ TEST_F(MenuJourney, RoomForEverything)
     Player::wait(1);
     picture("menu-full");
     const QQuickItem *lowestWord = find("daily7");
-    ASSERT_TRUE(lowestWord && find("modeNormalMode"));
-    EXPECT_LE(lowestWord->mapToScene({0, lowestWord->height()}).y(), find("modeNormalMode")->mapToScene({}).y());
-    tap("modeNormalMode");
+    ASSERT_TRUE(lowestWord && find("modeAnother"));
+    EXPECT_LE(lowestWord->mapToScene({0, lowestWord->height()}).y(), find("modeAnother")->mapToScene({}).y());
+    tap("modeAnother");
     Player::wait(5);
-    EXPECT_EQ(entered, QStringList("NormalMode"));
+    EXPECT_EQ(entered, QStringList("Another"));
 }
 
 TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)

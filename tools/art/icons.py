@@ -117,8 +117,14 @@ def box(p):
 
 @icon("GameResources/UNLIMITED_LIVES")
 def unlimited_lives(p):
-    p.solid("M56 8L18 53H42L36 88L78 39H52Z", p.fade("#FFE67E", "#F79E1B"), "#9A5A05", 7)
-    shine(p, "M51 20L32 43")
+    p.solid(
+        "M48 86C18 62 8 48 8 33C8 19 18 10 30 10C38 10 45 14 48 21"
+        "C51 14 58 10 66 10C78 10 88 19 88 33C88 48 78 62 48 86Z",
+        p.fade("#FF8D98", "#D2304B"),
+        "#7C1629",
+        7,
+    )
+    shine(p, "M20 34C20 27 25 22 31 22")
     p.solid("M48 68H80A13 13 0 0 1 80 94H48A13 13 0 0 1 48 68Z", p.fade("#8E63D6", "#5D34A6"), "#361A6B", 4)
     p.stroke("M64 81C58 73 48 73 48 81C48 89 58 89 64 81C70 73 80 73 80 81C80 89 70 89 64 81Z", WHITE, 4.5)
 

@@ -30,23 +30,13 @@ void LevelBarController::Initialize(const QList<Ball> &levels, int currentLevel)
 }
 
 // The balls take on their new look by themselves; the results go on when that is seen.
-Task<> LevelBarController::endCurrent(bool didWin)
+Task<> LevelBarController::ShowResult(bool didWin)
 {
     if (QQuickItem *ball = m_balls.value(m_current - 1))
         ball->setProperty("look", didWin ? "won" : "lost");
     co_await seconds(0.75);
-}
-
-Task<> LevelBarController::AnimateWin()
-{
-    return endCurrent(true);
-}
-
-Task<> LevelBarController::AnimateLoss()
-{
-    co_await endCurrent(false);
-    for (int i = m_current; i < m_balls.size(); ++i) {
-        m_balls[i]->setProperty("look", QStringLiteral("crossed"));
+    for (int i = m_current; i < m_balls.size() && !didWin; ++i) {
+        m_balls[i]->setProperty("look", "crossed");
         co_await seconds(0.1);
     }
 }

@@ -28,15 +28,12 @@ public:
     };
     void Initialize(const QList<Ball> &levels, int currentLevel);
 
-    Task<> AnimateWin();
-    Task<> AnimateLoss(); // crosses out the levels that are left
+    Task<> ShowResult(bool didWin); // a loss crosses out the levels that are left
 
 signals:
     void changed();
 
 private:
-    Task<> endCurrent(bool didWin);
-
     QQuickItem *m_row = nullptr;
     QList<QQuickItem *> m_balls;
     int m_count = 0;

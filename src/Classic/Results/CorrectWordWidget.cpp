@@ -12,7 +12,7 @@ bool CorrectWordWidget::ShouldInstantiate()
     const auto *game = Scenes::instance().find<BaseGameController>();
     if (!game)
         return false;
-    if (!game->DidPlayerWin && (!ClassicSettings::ResetEnabled() || game->CurrentGameMode == GameMode::WordRun))
+    if (!game->DidPlayerWin && (!ClassicSettings::ResetEnabled() || game->CurrentGameMode != GameMode::Daily))
         return true;
     DebugUtils::Log(QStringLiteral("Reset is enabled or player was victorious. Don't show correct word widget."));
     return false;

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/OrderedMap.h"
+#include "Engine/Record.h"
+
+#include <QList>
+#include <QString>
+#include <QStringList>
+
+namespace Pelmora {
+
+// What tools/levels writes for each language: assets/Data/NormalMode/NormalModeConfig_<LANGUAGE>.json.
+
+struct LevelData
+{
+    int maxTries = 5;      // for the world rank; 0 or 9999: rows without end
+    int difficultyMin = 4; // word lengths, as places in the list of the language: 1 is its first
+    int difficultyMax = 6;
+    bool hint_random_letter_enabled = false;
+    bool hint_keyboard_incorrect_letters_enabled = false;
+    bool has_Theme = false;    // a win brings a piece of the world's picture
+    bool has_MiniGame = false; // or the card game
+    FIELDS(maxTries, difficultyMin, difficultyMax, hint_random_letter_enabled, hint_keyboard_incorrect_letters_enabled,
+           has_Theme, has_MiniGame)
+
+    bool IsUnlimited() const { return maxTries == 0 || maxTries == 9999; }
+    bool HasEvent() const { return has_Theme || has_MiniGame; }
+    int GetRandomDifficulty(const QList<int> &lengths) const; // 0 when there are none
+};
+
+struct WordMatrixEntry
+{
+    int difficulty = 0; // letters
+    QStringList words;
+    FIELDS(difficulty, words)
+};
+
+struct WorldDataConfig
+{
+    QString WorldName; // keys of texts
+    QString WorldDescription;
+    QList<LevelData> levels;
+    QList<WordMatrixEntry> wordMatrix;
+    FIELDS(WorldName, WorldDescription, levels, wordMatrix)
+
+    QStringList GetWordsByDifficulty(int length) const;
+    QString Background() const; // also the id of the theme; empty when the world has none
+};
+
+struct NormalModeSettings
+{
+    int number_of_played_words_saved = 0;
+    FIELDS(number_of_played_words_saved)
+};
+
+struct NormalModeConfigDataType
+{
+    QString language;
+    OrderedMap<int, WorldDataConfig> Worlds; // by their number, from 1 on without gaps
+    NormalModeSettings settings;
+    FIELDS(language, Worlds, settings)
+};
+
+} // namespace Pelmora

@@ -1,0 +1,227 @@
+#include "Levels/Lives/NormalModeEnergyManager.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Economy/Counters/LivesSource.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/UniversalPopupManager.h"
+#include "Engine/Saves.h"
+#include "Engine/SettingsFile.h"
+#include "Levels/LevelsSettings.h"
+#include "Levels/Lives/NormalModeMoreEnergyPopup.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GlobalTimerManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+const QString Lives = CurrencyIds::NormalModeEnergyKey;
+
+NormalModeDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->NormalModeDataHandler;
+}
+
+int balance()
+{
+    return EconomyManager::Instance()->GetBalance(Lives);
+}
+
+} // namespace
+
+std::optional<int> UnlimitedLivesSettings::GetUnlimitedLivesDuration(const QString &packID) const
+{
+    for (const Pack &pack : UnlimitedLivesPacks) {
+        if (pack.ID == packID)
+            return pack.Duration;
+    }
+    return {};
+}
+
+NormalModeEnergyManager::NormalModeEnergyManager()
+    : unlimitedLivesSettings(readSettingsFile<UnlimitedLivesSettings>(QStringLiteral("UnlimitedLives.json"))),
+      m_config(readEnergyConfig(LevelsSettings::NormalModeEnergyConfig()))
+{
+    const GameEventsManager *events = GameEventsManager::Instance();
+    connect(events, &GameEventsManager::OnNormalModeLoss, this, &NormalModeEnergyManager::takeLife);
+    connect(events, &GameEventsManager::OnWordRunGameOver, this, [this](const WordRunGameEvents::Data &game) {
+        if (game.gameState == WordRunGameEvents::GameState::Defeat)
+            takeLife();
+    });
+    connect(events, &GameEventsManager::OnDailyGameOver, this, [this](const DailyGameEvents::Data &game) {
+        if (game.gameState == DailyGameEvents::GameState::Defeat)
+            takeLife();
+    });
+
+    LivesSource &source = LivesSource::instance();
+    source.MaxEnergy = [this] { return MaxEnergy(); };
+    source.GetRemainingTimeToNextLife = [this] { return GetRemainingTimeToNextLife(); };
+    source.CheckEnergy = [this] { return CheckEnergy(); };
+    source.IsUnlimitedLivesActive = [this] { return IsUnlimitedLivesActive(); };
+    source.UnlimitedLivesTimeLeft = [this] { return UnlimitedLivesTimeLeft(); };
+    economySources().addUnlimitedLives = [this](const QString &ID) { return AddUnlimitedLives(ID); };
+    economySources().showMoreEnergy = UniversalPopupManager::EnableMoreEnergyPopup;
+    UniversalPopupManager::moreEnergyPopup = [this] {
+        const QString popup = QStringLiteral("Levels/NormalModeMoreEnergyPopup");
+        if (auto *offer = m_popups.GetObjById<NormalModeMoreEnergyPopup>(popup, popup); offer && !offer->IsShown())
+            offer->Open(m_config);
+    };
+
+    if (IsUnlimitedLivesActive())
+        beginUnlimitedLives();
+    startTask(this, keepRefilling());
+}
+
+NormalModeEnergyManager::~NormalModeEnergyManager()
+{
+    stopTasks(this);
+    UniversalPopupManager::moreEnergyPopup = {};
+    economySources().showMoreEnergy = [] {};
+    economySources().addUnlimitedLives = [](const QString &) { return false; };
+    LivesSource &source = LivesSource::instance();
+    source.MaxEnergy = [] { return 0; };
+    source.GetRemainingTimeToNextLife = [] { return TimeSpan(); };
+    source.CheckEnergy = [] { return true; };
+    source.IsUnlimitedLivesActive = [] { return false; };
+    source.UnlimitedLivesTimeLeft = [] { return 0; };
+    emit source.UnlimitedLivesDeactivated();
+}
+
+// --- Lives ---
+
+bool NormalModeEnergyManager::CheckEnergy()
+{
+    if (IsUnlimitedLivesActive() || balance() > 0)
+        return true;
+    UniversalPopupManager::EnableMoreEnergyPopup();
+    return false;
+}
+
+TimeSpan NormalModeEnergyManager::GetRemainingTimeToNextLife() const
+{
+    const DateTime since = saved().GetEnergyRegenStamp();
+    if (since == DateTime::minimum())
+        return {};
+    return since + TimeSpan::fromSeconds(m_config.RefillTime) - ChronoManager::Instance()->ServerTime();
+}
+
+Task<> NormalModeEnergyManager::keepRefilling()
+{
+    for (;;) {
+        refill();
+        co_await realSeconds(1);
+    }
+}
+
+void NormalModeEnergyManager::refill()
+{
+    if (!ChronoManager::Instance()->IsStarted() || !EconomyManager::Instance()->currencies)
+        return;
+    if (saved().GetFirstTimeSettingEnergy() && !fillForTheFirstTime())
+        return;
+    const DateTime since = saved().GetEnergyRegenStamp();
+    const LivesRefill refilled = refillLives(balance(), since, ChronoManager::Instance()->ServerTime(), m_config);
+    if (refilled.lives > 0)
+        give(refilled);
+    else if (refilled.since != since)
+        saved().SetEnergyRegenStamp(refilled.since);
+}
+
+// The wallet takes nothing in without a connection: what came back meanwhile is given when there is one.
+void NormalModeEnergyManager::give(const LivesRefill &refilled)
+{
+    if (!EconomyCurrencies::HasConnection())
+        return;
+    EconomyManager::Instance()->Give({Lives, refilled.lives}, Category::normalModeEnergyRegen,
+                                     [&](CurrencyRequest given) {
+                                         if (given)
+                                             saved().SetEnergyRegenStamp(refilled.since);
+                                     });
+}
+
+bool NormalModeEnergyManager::fillForTheFirstTime()
+{
+    if (!EconomyCurrencies::HasConnection()) {
+        if (!saved().GetDataNormalModeGeneralData())
+            saved().SetFirstTimeSettingEnergy(true); // other entries of the same record must not hide it
+        return false;
+    }
+    const SaveAsOne together;
+    bool isFilled = false;
+    EconomyManager::Instance()->ResetBalance(Lives, Category::NormalModeEnergy, m_config.MaxEnergy,
+                                             [&](CurrencyRequest given) { isFilled = bool(given); });
+    if (isFilled)
+        saved().SetFirstTimeSettingEnergy();
+    return isFilled;
+}
+
+void NormalModeEnergyManager::takeLife()
+{
+    if (IsUnlimitedLivesActive() || balance() <= 0)
+        return;
+    EconomyManager::Instance()->Use({Lives, 1}, Category::NormalModeEnergy);
+    refill(); // the next one begins to come back now
+}
+
+// --- Unlimited lives ---
+
+int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
+{
+    const DateTime since = saved().GetUnlimitedLivesLastIncrease();
+    if (since == DateTime::minimum())
+        return 0;
+    const double passed = (ChronoManager::Instance()->LocalizedServerTime() - since).totalSeconds();
+    return std::max(0, saved().GetUnlimitedLivesLastDuration() - int(std::clamp(passed, 0.0, 2e9)));
+}
+
+bool NormalModeEnergyManager::AddUnlimitedLives(const QString &ID)
+{
+    const auto minutes = unlimitedLivesSettings.GetUnlimitedLivesDuration(ID);
+    if (minutes)
+        AddUnlimitedLivesTime(*minutes);
+    else
+        DebugUtils::LogError(QStringLiteral("Unlimited lives pack with id %1 not found.").arg(ID));
+    return minutes.has_value();
+}
+
+void NormalModeEnergyManager::AddUnlimitedLivesTime(int minutes)
+{
+    {
+        const SaveAsOne together;
+        saved().SetUnlimitedLivesLastDuration(UnlimitedLivesTimeLeft() + minutes * 60);
+        saved().SetUnlimitedLivesLastIncrease(ChronoManager::Instance()->LocalizedServerTime());
+    }
+    beginUnlimitedLives();
+}
+
+void NormalModeEnergyManager::ClearUnlimitedLivesTime()
+{
+    saved().SetUnlimitedLivesLastDuration(0);
+    endUnlimitedLives();
+}
+
+void NormalModeEnergyManager::beginUnlimitedLives()
+{
+    emit LivesSource::instance().UnlimitedLivesActivated();
+    GlobalTimerManager::Instance()->Unsubscribe(this, &NormalModeEnergyManager::countUnlimitedLives);
+    GlobalTimerManager::Instance()->Subscribe(1, this, &NormalModeEnergyManager::countUnlimitedLives, true);
+}
+
+void NormalModeEnergyManager::countUnlimitedLives()
+{
+    const int left = UnlimitedLivesTimeLeft();
+    emit LivesSource::instance().UnlimitedLivesDurationUpdated(left);
+    if (left <= 0)
+        endUnlimitedLives();
+}
+
+void NormalModeEnergyManager::endUnlimitedLives()
+{
+    GlobalTimerManager::Instance()->Unsubscribe(this, &NormalModeEnergyManager::countUnlimitedLives);
+    emit LivesSource::instance().UnlimitedLivesDeactivated();
+}
+
+} // namespace Pelmora

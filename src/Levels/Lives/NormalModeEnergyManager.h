@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Core/Popups/UIElements.h"
+#include "Engine/Record.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "Levels/Lives/LivesRefill.h"
+
+#include <QObject>
+
+#include <optional>
+
+namespace Pelmora {
+
+// Packs of time in which a defeat costs nothing: assets/Settings/UnlimitedLives.json.
+struct UnlimitedLivesSettings
+{
+    struct Pack
+    {
+        QString ID;
+        int Duration = 0; // minutes
+        FIELDS(ID, Duration)
+    };
+    QList<Pack> UnlimitedLivesPacks;
+    FIELDS(UnlimitedLivesPacks)
+
+    std::optional<int> GetUnlimitedLivesDuration(const QString &packID) const;
+};
+
+// The lives of the player. Each lost level, word run and daily word costs one; they come back with time, on the
+// server's clock. Only the levels ask for them.
+class NormalModeEnergyManager : public QObject, public Service<NormalModeEnergyManager>
+{
+    Q_OBJECT
+
+public:
+    NormalModeEnergyManager();
+    ~NormalModeEnergyManager() override;
+
+    bool CheckEnergy(); // false: none is left, and the player is offered some
+    int MaxEnergy() const { return m_config.MaxEnergy; }
+    TimeSpan GetRemainingTimeToNextLife() const; // 0 or less: there is nothing to wait for
+
+    bool IsUnlimitedLivesActive() const { return UnlimitedLivesTimeLeft() > 0; }
+    int UnlimitedLivesTimeLeft() const; // seconds
+    bool AddUnlimitedLives(const QString &ID);
+    void AddUnlimitedLivesTime(int minutes); // on top of what is left
+    void ClearUnlimitedLivesTime();
+
+    const UnlimitedLivesSettings unlimitedLivesSettings;
+
+private:
+    Task<> keepRefilling();
+    void refill();
+    void give(const LivesRefill &refilled);
+    bool fillForTheFirstTime();
+    void takeLife();
+    void beginUnlimitedLives();
+    void countUnlimitedLives();
+    void endUnlimitedLives();
+
+    EnergyConfig m_config;
+    UIElements m_popups;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,99 @@
+#include "Levels/Lives/NormalModeMoreEnergyPopup.h"
+
+#include "Core/Text/FormatUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Levels/LevelsSettings.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+const QString Placement = QStringLiteral("NormalModeEnergy");
+
+NormalModeDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->NormalModeDataHandler;
+}
+
+// The number of lives that ads bring never starts anew.
+bool mayWatchAd()
+{
+    const int most = LevelsSettings::EnergydailyRVAdsPurchases();
+    return most == -1 || saved().GetRVPurchases() < most;
+}
+
+} // namespace
+
+void NormalModeMoreEnergyPopup::Open(const EnergyConfig &config)
+{
+    m_lives = config.MaxEnergy;
+    m_price = LevelsSettings::EnergyFullPackCost();
+    m_offersAd = mayWatchAd();
+    if (m_offersAd)
+        AdManager::Instance()->SendRvSuggestedEvent(Placement);
+    setBusy(false);
+    Show();
+    startTask(this, followTimer());
+}
+
+Task<> NormalModeMoreEnergyPopup::followTimer()
+{
+    while (IsShown()) {
+        const TimeSpan left = NormalModeEnergyManager::Instance()->GetRemainingTimeToNextLife();
+        m_timeToNextLife = left > TimeSpan() ? FormatUtils::GetFormattedTimeLeft(left) : QString();
+        emit changed();
+        co_await realSeconds(0.5);
+    }
+}
+
+void NormalModeMoreEnergyPopup::setBusy(bool busy)
+{
+    m_busy = busy;
+    emit changed();
+}
+
+void NormalModeMoreEnergyPopup::PurchaseWithRVAd()
+{
+    if (!m_busy)
+        startTask(this, watchAd());
+}
+
+Task<> NormalModeMoreEnergyPopup::watchAd()
+{
+    setBusy(true);
+    Reply<bool> watched;
+    AdManager::Instance()->ShowRewarded([watched](bool success) { watched.send(success); }, Placement);
+    const bool isEarned = co_await watched;
+    if (isEarned) {
+        EconomyManager::Instance()->Give({CurrencyIds::NormalModeEnergyKey, 1}, Category::NormalModeEnergy,
+                                         [this](CurrencyRequest given) {
+                                             if (!given)
+                                                 return;
+                                             saved().IncrementRVAdsPurchases();
+                                             Hide();
+                                         });
+    }
+    setBusy(false);
+}
+
+void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
+{
+    if (m_busy)
+        return;
+    EconomyManager &economy = *EconomyManager::Instance();
+    if (!EconomyCurrencies::HasConnection()) // gems could be taken, but no lives given
+        return economy.ShowNoConnectionPopup();
+    economy.Use({CurrencyIds::GemsKey, m_price}, Category::NormalModeEnergy, [&](CurrencyRequest paid) {
+        if (!paid)
+            return;
+        economy.Give({CurrencyIds::NormalModeEnergyKey, m_lives}, Category::NormalModeEnergy);
+        saved().SetEnergyRegenStamp(DateTime::minimum());
+        Hide();
+    });
+}
+
+} // namespace Pelmora

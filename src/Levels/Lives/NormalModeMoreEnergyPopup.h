@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Core/Popups/SimplePopup.h"
+#include "Engine/Task.h"
+#include "Levels/Lives/LivesRefill.h"
+
+namespace Pelmora {
+
+// All lives for gems, or one for a rewarded ad. Template "Levels/NormalModeMoreEnergyPopup".
+class NormalModeMoreEnergyPopup : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed) // that gems buy
+    Q_PROPERTY(int price MEMBER m_price NOTIFY changed)
+    Q_PROPERTY(bool offersAd MEMBER m_offersAd NOTIFY changed)
+    Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed)
+    Q_PROPERTY(QString timeToNextLife MEMBER m_timeToNextLife NOTIFY changed) // empty: nothing to wait for
+
+public:
+    using SimplePopup::SimplePopup;
+
+    void Open(const EnergyConfig &config);
+    Q_INVOKABLE void PurchaseWithRVAd();
+    Q_INVOKABLE void PurchaseWithCurrency();
+
+signals:
+    void changed();
+
+private:
+    Task<> followTimer();
+    Task<> watchAd();
+    void setBusy(bool busy);
+
+    int m_lives = 0;
+    int m_price = 0;
+    bool m_offersAd = false;
+    bool m_busy = false;
+    QString m_timeToNextLife;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,24 @@
+#include "Levels/NormalMode.h"
+
+#include "Economy/Category.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Levels/NormalModeController.h"
+
+namespace Pelmora {
+
+// It shares the rules of the word run for ads and for the price of hints.
+const ModeRecord &normalMode()
+{
+    static const ModeRecord record{.name = QStringLiteral("NormalMode"),
+                                   .scene = QStringLiteral("NormalMode"),
+                                   .screen = QStringLiteral("Levels/NormalModeScene"),
+                                   .adKey = QStringLiteral("wordrun"),
+                                   .mode = GameMode::NormalMode,
+                                   .hintCategory = int(Category::WordRunHints),
+                                   .start = openClassicScene<NormalModeController>,
+                                   .button = {QStringLiteral("mode_levels"), QStringLiteral("Games/levels"), {}},
+                                   .mayEnter = [] { return NormalModeEnergyManager::Instance()->CheckEnergy(); }};
+    return record;
+}
+
+} // namespace Pelmora

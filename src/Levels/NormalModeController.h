@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Classic/ClassicController.h"
+#include "Levels/NormalModeConfigManager.h"
+#include "Levels/Worlds/NormalModeProgressionPopup.h"
+#include "Levels/Worlds/WorldTransitionController.h"
+
+namespace Pelmora {
+
+// Levels in worlds. Each world has its picture and its words, which grow harder; a lost level costs a life and is
+// played again with another word.
+class NormalModeController : public ClassicController
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString background READ background NOTIFY titleChanged) // id of the world's picture
+    Q_PROPERTY(Pelmora::NormalModeProgressionPopup *progressionPopup MEMBER m_progressionPopup)
+    Q_PROPERTY(Pelmora::WorldTransitionController *transition MEMBER m_transition)
+
+public:
+    explicit NormalModeController(QQuickItem *parent = nullptr);
+
+    using Place = NormalModeConfigManager::Place;
+    const NormalModeConfigManager Levels; // of the selected language
+    int CurrentAbsoluteLevel = 1;         // these two: the level just played, also on the results
+    Place Current;
+    const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
+
+    Task<> Open() override;
+    Q_INVOKABLE void RetryLevel(); // when there is a life for it
+
+    void GoToNextRow() override;
+    int GetEndGamePurchasesCount() override;
+    int GetCurrentStreak() override { return CurrentAbsoluteLevel; }
+    void AddAdditionalRows(int amount) override;
+    void SaveAttempt(bool didWin, bool lastAttempt) override;
+    Task<> GameOver(bool didWin, int attempts) override;
+    void RevealedRandomLetterCallback(int index) override;
+    QList<int> GetRevealedIndexes() override;
+    QStringList GetRevealedKeyboardLabels() override;
+
+    QString ResultTitle() const override; // the guesses left while playing, then the level
+    void ShareResult() override;
+    bool MayContinue() const override { return DidPlayerWin; }
+
+protected:
+    QString LevelName() const override { return QString::number(CurrentAbsoluteLevel); }
+    void SaveRevealedKeys(const QStringList &labels) override;
+    QString AdPlacement() const override { return QStringLiteral("WordRun"); }
+    void ContinueToNextLevel() override;
+    void Leave() override;
+
+private:
+    QString background() const { return World().Background(); }
+    QString chooseWord();
+    void showGuessesLeft(int count);
+    void offerHints();
+    void introduce();
+    void reportLevel(const GameResult &result);
+    void saveWin();
+    Task<> showReward(int attempts);
+    Task<> goToNextWorld();
+
+    NormalModeProgressionPopup *m_progressionPopup = nullptr;
+    WorldTransitionController *m_transition = nullptr;
+    int m_guessesLeft = 0;
+};
+
+} // namespace Pelmora

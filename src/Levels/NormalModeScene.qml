@@ -1,0 +1,32 @@
+import QtQuick
+import Game.Classic
+import Game.Levels
+
+NormalModeController {
+    id: game
+
+    anchors.fill: parent
+    screen: parts
+    progressionPopup: progression
+    transition: worldTransition
+
+    ClassicScene {
+        id: parts
+        game: game
+        background: WorldBackground {
+            anchors.fill: parent
+            world: game.background
+        }
+        widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "Levels/NormalModeProgressEndGameWidget",
+            "Levels/ProgressionWidget", "Levels/WorldIQWidget", "Levels/LivesWidget"]
+        buttons: ["Classic/ContinueButton", "Levels/NormalModeRetryButton"]
+    }
+
+    ProgressionPopup {
+        id: progression
+    }
+
+    WorldTransition {
+        id: worldTransition
+    }
+}

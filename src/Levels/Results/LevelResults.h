@@ -1,0 +1,106 @@
+#pragma once
+
+#include "Classic/LevelBar/LevelBar.h"
+#include "Classic/Results/EndGameButton.h"
+#include "Classic/Results/EndGameWidget.h"
+
+namespace Pelmora {
+
+class NormalModeController;
+
+// How the level ended, among the levels of its world. Template "Levels/NormalModeProgressEndGameWidget".
+class NormalModeProgressEndGameWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::LevelBarController *levelBar MEMBER m_levelBar)
+    Q_PROPERTY(QString title MEMBER m_title NOTIFY filled)
+
+public:
+    using EndGameWidget::EndGameWidget;
+
+    void Setup() override;
+    Task<> UpdateWidgetUi(bool animated) override;
+
+signals:
+    void filled();
+
+private:
+    LevelBarController *m_levelBar = nullptr;
+    QString m_title;
+};
+
+// After a win: how far it is to the next piece or card game. Template "Levels/ProgressionWidget".
+class ProgressionWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::LevelBarController *levelBar MEMBER m_levelBar)
+    Q_PROPERTY(QString goal MEMBER m_goal NOTIFY filled)
+
+public:
+    using EndGameWidget::EndGameWidget;
+
+    bool ShouldInstantiate() override;
+    void Setup() override;
+    Task<> UpdateWidgetUi(bool animated) override;
+
+signals:
+    void filled();
+
+private:
+    LevelBarController *m_levelBar = nullptr;
+    QString m_goal;
+};
+
+// After a win: the world rank counts up to its new value. Template "Levels/WorldIQWidget".
+class WorldIQWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString currentIQ MEMBER m_currentIQ NOTIFY filled)
+    Q_PROPERTY(QString addedIQ MEMBER m_addedIQ NOTIFY filled) // what is still to be counted
+
+public:
+    using EndGameWidget::EndGameWidget;
+
+    bool ShouldInstantiate() override;
+    Task<> UpdateWidgetUi(bool animated) override;
+
+signals:
+    void filled();
+
+private:
+    void show(int value, int end);
+
+    QString m_currentIQ;
+    QString m_addedIQ;
+};
+
+// After a loss: the lives that are left. Template "Levels/LivesWidget".
+class LivesWidget : public EndGameWidget
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using EndGameWidget::EndGameWidget;
+
+    bool ShouldInstantiate() override;
+    Task<> UpdateWidgetUi(bool animated) override;
+};
+
+// After a loss: the same level with another word, when there is a life for it. Template "Levels/NormalModeRetryButton".
+class NormalModeRetryButton : public EndGameButton
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using EndGameButton::EndGameButton;
+
+    bool ShouldInstantiate() override;
+    void Initialize(EndGameScreen *endGameScreen) override;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,63 @@
+import QtQuick
+import Game.Classic
+import Game.Kit
+import Game.Levels
+
+NormalModeProgressionPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+    levelBar: bar
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.title
+        spacing: Theme.spaceLarge
+
+        WorldPuzzle {
+            width: parent.width
+            height: 460
+            world: popup.world
+            columns: popup.columns
+            rows: popup.rows
+            collected: popup.collected
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.description
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Column {
+            visible: popup.goal !== ""
+            width: parent.width
+            spacing: Theme.space
+
+            LevelBar {
+                id: bar
+                width: parent.width
+            }
+
+            GameText {
+                width: parent.width
+                text: popup.goal
+                size: Theme.textSmall
+                color: Theme.textSoft
+                wrapMode: Text.Wrap
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+
+        actions: GameButton {
+            objectName: "startLevel"
+            kind: GameButton.Good
+            text: popup.levelText
+            iconName: "UI/play"
+            onClicked: popup.Hide()
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Game.Kit
+import Game.Levels
+import Game.PlayerStats
+
+WorldTransitionController {
+    id: transition
+
+    anchors.fill: parent
+    active: false
+    visible: active
+    previous: before
+    next: after
+    label: sign
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.accentDeep
+    }
+
+    WorldBackground {
+        id: before
+        world: transition.previousId
+        width: transition.width
+        height: transition.height
+    }
+
+    WorldBackground {
+        id: after
+        world: transition.nextId
+        width: transition.width
+        height: transition.height
+    }
+
+    Card {
+        id: sign
+        anchors.centerIn: parent
+        width: parent.width - 2 * Theme.pageMargin - 2 * Theme.spaceHuge
+        height: implicitHeight
+
+        Column {
+            width: sign.width - 2 * sign.padding
+            spacing: Theme.spaceSmall
+
+            GameText {
+                width: parent.width
+                text: transition.title
+                color: Theme.textSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
+
+            GameText {
+                width: parent.width
+                text: transition.name
+                size: Theme.textHeadline
+                bold: true
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: transition.celebrates
+    }
+
+    // Nothing below is to be touched.
+    MouseArea {
+        anchors.fill: parent
+    }
+}

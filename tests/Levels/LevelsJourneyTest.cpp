@@ -1,0 +1,185 @@
+#include "Economy/EconomyManager.h"
+#include "Economy/UniversalPopupManager.h"
+#include "Engine/Texts.h"
+#include "Journey/ClassicJourney.h"
+#include "Journey/FrameTimes.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Levels/NormalModeController.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+class LevelsJourney : public ClassicJourney
+{
+protected:
+    static NormalModeController *game() { return Scenes::instance().find<NormalModeController>(); }
+    static NormalModeDataHandler &saves() { return *SaveDataManager::Instance()->NormalModeDataHandler; }
+    static int lives() { return EconomyManager::Instance()->GetBalance(CurrencyIds::NormalModeEnergyKey); }
+
+    void begin() // past what explains the level
+    {
+        tap("startLevel");
+        Player::wait(1);
+        while (!sees("HelpButton") || sees("OK") || sees("close")) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+    }
+    void loseLevel()
+    {
+        guessWrong(6);
+        Player::wait(1);
+        while (sees("extraTriesDecline"))
+            tap("extraTriesDecline");
+        waitFor(hasResults);
+        Player::wait(1);
+    }
+};
+
+} // namespace
+
+TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
+{
+    startInMenu("English");
+    enter("modeNormalMode");
+    picture("levels-first");
+    begin();
+    picture("levels-board");
+    const int count = int(game()->World().levels.size());
+    for (int level = 1; level <= count; ++level) {
+        SCOPED_TRACE(level);
+        ASSERT_EQ(game()->CurrentAbsoluteLevel, level);
+        if (level == 3) { // the game is closed among the guesses
+            guessWrong(2);
+            const QString answer = board()->CorrectWord;
+            stop();
+            start();
+            enter("modeNormalMode");
+            EXPECT_EQ(board()->CorrectWord, answer);
+            EXPECT_EQ(board()->Attempts.size(), 2);
+        }
+        if (game()->Levels.GetLevel(level).IsUnlimited())
+            guessWrong(8);
+        winLevel();
+        EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), level + 1);
+        if (level == 3 || level == count)
+            picture(QStringLiteral("levels-won-%1").arg(level));
+        if (level < count) {
+            enter("Continue");
+            if (sees("startLevel")) {
+                if (level == 4)
+                    picture("levels-progress");
+                begin();
+            }
+        }
+    }
+    EXPECT_EQ(saves().GetWordsCompleted("English"), count);
+    EXPECT_EQ(lives(), 5);
+    tap("Continue");
+    waitFor([] { return Scenes::instance().find<WorldTransitionController>()->isActive(); });
+    for (const char *moment : {"1", "2", "3"}) {
+        Player::wait(1.7);
+        picture(QStringLiteral("levels-transition-%1").arg(moment));
+    }
+    waitFor([] { return game() && game()->Current.world == 2 && !game()->CorrectWord.isEmpty(); });
+    Player::wait(1.5);
+    picture("levels-next-world");
+}
+
+TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
+{
+    startInMenu("English");
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 100}, Category::Cheat);
+    enter("modeNormalMode");
+    begin();
+    for (int left = 4; left >= 0; --left) {
+        loseLevel();
+        ASSERT_EQ(lives(), left);
+        if (left == 4)
+            picture("levels-lost");
+        if (left > 0) {
+            const QString last = board()->CorrectWord;
+            enter("retryLevel");
+            EXPECT_EQ(game()->CurrentAbsoluteLevel, 1);
+            EXPECT_NE(board()->CorrectWord, last);
+            begin();
+        }
+    }
+    tap("retryLevel");
+    ASSERT_TRUE(sees("livesForAd")) << "no life is left";
+    picture("levels-no-lives");
+    tap("livesForAd");
+    waitFor([] { return lives() == 1; });
+    Player::wait(1);
+    EXPECT_FALSE(sees("livesForAd"));
+    enter("retryLevel");
+    begin();
+    loseLevel();
+    backToMenu();
+
+    tap("modeNormalMode");
+    EXPECT_FALSE(board());
+    ASSERT_TRUE(sees("livesForGems"));
+    const int gems = EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey);
+    tap("livesForGems");
+    Player::wait(1);
+    EXPECT_EQ(lives(), 5);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey), gems - 100);
+
+    enter("modeNormalMode");
+    begin();
+    loseLevel();
+    EXPECT_EQ(lives(), 4);
+    Player::wait(1100);
+    EXPECT_EQ(lives(), 4);
+    Player::wait(101);
+    EXPECT_EQ(lives(), 5);
+}
+
+TEST_F(LevelsJourney, UnlimitedLivesCostNothing)
+{
+    startInMenu("English");
+    NormalModeEnergyManager &manager = *NormalModeEnergyManager::Instance();
+    EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
+    EXPECT_TRUE(manager.AddUnlimitedLives("UNLIMITED_LIVES_30"));
+    EXPECT_TRUE(manager.AddUnlimitedLives("UNLIMITED_LIVES_60"));
+    EXPECT_FALSE(manager.AddUnlimitedLives("UNKNOWN"));
+    EXPECT_EQ(manager.UnlimitedLivesTimeLeft(), 90 * 60);
+    enter("modeNormalMode"); // without a life
+    begin();
+    loseLevel();
+    picture("levels-unlimited");
+    EXPECT_EQ(lives(), 0);
+    Player::wait(90 * 60);
+    EXPECT_FALSE(manager.IsUnlimitedLivesActive());
+}
+
+TEST_F(LevelsJourney, LooksRightInEveryScript)
+{
+    windowSize = {1080, 2400};
+    startInMenu("English");
+    for (const char *language : {"Arabic", "Korean", "German"}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        start();
+        const auto look = [&](const char *what) { picture(QStringLiteral("levels-%1-%2").arg(language, what)); };
+        saves().SaveLevelAfterWin(language, 4, 2, 14);
+        enter("modeNormalMode");
+        look("start");
+        begin();
+        guessWrong(1);
+        look("board");
+        winLevel();
+        look("won");
+        enter(text("continue"));
+        begin();
+        loseLevel();
+        look("lost");
+        UniversalPopupManager::EnableMoreEnergyPopup();
+        Player::wait(1);
+        look("lives");
+    }
+}

@@ -1,0 +1,97 @@
+#!/usr/bin/env python3
+"""Writes the levels of all languages to assets/Data/NormalMode. Run it again after the words have changed.
+
+A world is a row of ten levels. Its words are a slice of the endless list, which begins with the best-known words, so
+each world is a little harder than the one before; so are the lengths of its words, from level to level. Players keep
+their place by counting levels: add worlds at the end of WORLDS, before the treasure room, and leave the lengths of
+those that are out alone.
+"""
+import json
+from pathlib import Path
+
+ASSETS = Path(__file__).resolve().parent.parent.parent / "assets"
+WORDS = 45  # of each length in a world
+SAVED_WORDS = 60  # that don't come again for so long
+
+# For each level the shortest and the longest word, as places in the language's list of lengths: "12" is its first or
+# second length. "*" is a level with rows without end, for a word longer than its neighbours'.
+WORLDS = [
+    "11 11 12 12 11 22 22* 12 22 22",
+    "12 22 12 22 22 12 33* 22 12 23",
+    "22 12 22 23 22 22 33* 23 22 23",
+    "12 22 23 22 33 22 44* 23 22 33",
+    "22 23 22 33 23 22 44* 23 33 23",
+    "22 33 23 22 33 23 44* 33 23 33",
+    "23 23 33 22 33 34 44* 23 33 34",
+    "23 33 23 34 33 23 44* 33 34 33",
+    "23 33 34 33 23 44 44* 33 34 44",
+    "33 34 23 44 33 34 44* 34 33 44",
+]
+PIECES = {2, 4, 5, 7, 8, 10}  # levels that bring a piece of the world's picture: as many as it has
+CARDS = {3, 9}  # and the card game
+
+
+def level(number, lengths, tries):
+    data = {
+        "maxTries": 0 if lengths.endswith("*") else tries,
+        "difficultyMin": int(lengths[0]),
+        "difficultyMax": int(lengths[1]),
+        "hint_random_letter_enabled": True,
+        "hint_keyboard_incorrect_letters_enabled": True,
+    }
+    if number in PIECES:
+        data["has_Theme"] = True
+    elif number in CARDS:
+        data["has_MiniGame"] = True
+    return data
+
+
+def words_of(world, endless, lengths):
+    """A slice of each length that is played in this world, its words spread evenly over it."""
+    played = {place for pair in WORLDS[world].split() for place in range(int(pair[0]), int(pair[1]) + 1)}
+    matrix = []
+    for place in sorted({min(place, len(lengths)) for place in played}):
+        words = [word for word in endless if len(word) == lengths[place - 1]]
+        part = words[len(words) * world // len(WORLDS) : len(words) * (world + 1) // len(WORLDS)]
+        count = min(WORDS, len(part))
+        matrix.append(
+            {"difficulty": lengths[place - 1], "words": [part[i * len(part) // count] for i in range(count)]}
+        )
+    return matrix
+
+
+def build(language):
+    folder = ASSETS / "Languages" / language
+    lengths = json.loads((folder / "Language.json").read_text())["difficulties"]
+    endless = json.loads((folder / "Endless.json").read_text())["words"]
+    worlds = {}
+    for world, row in enumerate(WORLDS):
+        worlds[str(world + 1)] = {
+            "WorldName": f"World{world + 1}_Name",
+            "WorldDescription": f"World{world + 1}_Description",
+            "levels": [level(i, pair, 6 + world // 3) for i, pair in enumerate(row.split(), 1)],
+            "wordMatrix": words_of(world, endless, lengths),
+        }
+    # The last world plays its first level for ever, with any of the daily words and a card game after each.
+    treasure = level(min(CARDS), "14", 9)
+    worlds[str(len(WORLDS) + 1)] = {
+        "WorldName": "World0_Name",
+        "WorldDescription": "World0_Description",
+        "levels": [treasure, treasure],
+        "wordMatrix": [],
+    }
+    return {"language": language, "Worlds": worlds, "settings": {"number_of_played_words_saved": SAVED_WORDS}}
+
+
+def main():
+    target = ASSETS / "Data/NormalMode"
+    target.mkdir(parents=True, exist_ok=True)
+    for language in json.loads((ASSETS / "Languages/Languages.json").read_text())["languages"]:
+        text = json.dumps(build(language), ensure_ascii=False, separators=(",", ":"))
+        file = target / f"NormalModeConfig_{language.upper()}.json"
+        file.write_text(text + "\n", encoding="utf-8")
+        print(f"{file.relative_to(ASSETS)}: {len(text.encode()) // 1024} KB")
+
+
+if __name__ == "__main__":
+    main()
