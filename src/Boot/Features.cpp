@@ -1,6 +1,7 @@
 #include "Boot/Features.h"
 
 #include "Challenge/Start.h"
+#include "Calendar/Start.h"
 #include "Daily/Start.h"
 #include "Endless/Start.h"
 #include "Levels/Start.h"
@@ -21,6 +22,7 @@ void startFeatures(Services &services)
     startMissions(services);
     startSeasonPass(services);
     startDaily(services);
+    startCalendar(services);
     startEndless(services);
     startLevels(services);
     startChallenge(services);

@@ -1,5 +1,8 @@
 #include "MainMenu/MainMenuController.h"
 
+#include "Calendar/CalendarEvents.h"
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Daily/DailyWordStatisticsController.h"
@@ -54,6 +57,8 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     finishFirstDailySteps();
     showPanel(true);
     Refresh();
+    if (visit.goToCalendar)
+        DailyWordCalendarReworked::Open(GameManager::Instance()->SelectedDifficulty, visit.calendarDate);
     GameLoaded = true;
     if (AnnouncementManager *announcements = AnnouncementManager::Instance())
         announcements->BeginVisit(m_popups);
@@ -66,7 +71,7 @@ void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
 {
     ShowNewContentPopup();
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!announcements || !announcements->CanAnnounce())
+    if (!announcements || !announcements->CanAnnounce() || DailyWordCalendarReworked::IsOpen())
         return;
     if (Vantigo::VGUpdatePopup::Instance().ActivatePopup()) {
         announcements->RegisterAnnouncement();
@@ -124,6 +129,11 @@ void MainMenuController::started()
 {
     if (BottomPanelController *bar = BottomPanelController::Instance())
         bar->AddButtonDoubleClickAction(PanelType::home, [this] { CloseAllPopups(); });
+    connect(&CalendarEvents::instance(), &CalendarEvents::OnOpen, this, [this] { showPanel(false); });
+    connect(&CalendarEvents::instance(), &CalendarEvents::OnClose, this, [this] {
+        showPanel(true);
+        Refresh();
+    });
 }
 
 void MainMenuController::showPanel(bool visible)
@@ -187,6 +197,11 @@ QString MainMenuController::timeToNextWords() const
     return allDone ? FormatUtils::GetFormattedTimeLeft(today().addDays(1) - localNow()) : QString();
 }
 
+bool MainMenuController::calendarHasReward()
+{
+    return DailyRewardPerMonth::Instance()->RewardAvailable();
+}
+
 // --- Games ---
 
 void MainMenuController::StartDailyWord(int wordLength)
@@ -204,6 +219,11 @@ void MainMenuController::enterMode(const QString &name)
 }
 
 // --- Popups ---
+
+void MainMenuController::openCalendar()
+{
+    DailyWordCalendarReworked::Open();
+}
 
 void MainMenuController::openSettings()
 {

@@ -25,6 +25,7 @@ class MainMenuController : public View, public Service<MainMenuController>
     Q_PROPERTY(QVariantList dailyWords READ dailyWords NOTIFY updated)
     Q_PROPERTY(QVariantList modes READ modes NOTIFY updated)
     Q_PROPERTY(QString date READ date NOTIFY updated)
+    Q_PROPERTY(bool calendarHasReward READ calendarHasReward NOTIFY updated)
     Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY minutePassed) // empty while there is one to play
 
 public:
@@ -46,6 +47,7 @@ public:
     {
         return m_elements.GetObjById<T>(templatePath, templatePath, m_popups);
     }
+    Q_INVOKABLE void openCalendar();
     Q_INVOKABLE void openSettings();
     Q_INVOKABLE void openStatistics();
     Q_INVOKABLE void explainGems();
@@ -70,6 +72,7 @@ private:
     QVariantList modes() const;
     QString date() const;
     QString timeToNextWords() const;
+    static bool calendarHasReward();
 
     void showPopupOfTheVisit(const MainMenuVisit &visit);
     bool openTutorialFirst();

@@ -134,6 +134,17 @@ MainMenuController {
                         }
 
                         IconButton {
+                            objectName: "calendar"
+                            anchors.left: parent.left
+                            anchors.verticalCenter: parent.verticalCenter
+                            anchors.verticalCenterOffset: 16
+                            iconName: "UI/calendar"
+                            label: Texts.tr("calendar", Texts.languageId)
+                            badge.dot: menu.calendarHasReward
+                            onClicked: menu.openCalendar()
+                        }
+
+                        IconButton {
                             objectName: "statistics"
                             anchors.right: parent.right
                             anchors.verticalCenter: parent.verticalCenter

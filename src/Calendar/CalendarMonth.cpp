@@ -1,0 +1,65 @@
+#include "Calendar/CalendarMonth.h"
+
+#include "Calendar/CalendarSettings.h"
+#include "Engine/Texts.h"
+#include "SaveData/DailyData.h"
+
+#include <QLocale>
+
+namespace Pelmora {
+
+CalendarDay::DayState dayState(const DailyLevelData *saved)
+{
+    using State = CalendarDay::DayState;
+    if (!saved ||
+        (saved->attempts.isEmpty() && saved->revealedIndexes.isEmpty() && saved->revealedKeyboardLabels.isEmpty()))
+        return State::Default;
+    if (saved->didWin)
+        return State::Won;
+    constexpr int UsualRows = 6; // of records from before rows were saved
+    return saved->attempts.size() < (saved->maxAttempts ? saved->maxAttempts : UsualRows) ? State::InProgress
+                                                                                          : State::Lost;
+}
+
+int daysInMonth(int year, int month)
+{
+    return QDate(year, month, 1).daysInMonth();
+}
+
+QList<CalendarDay> monthCells(int year, int month, const std::function<CalendarDay(const DateTime &date)> &describe)
+{
+    constexpr int DaysOfWeek = 7;
+    QList<CalendarDay> cells(DateTime(year, month, 1).dayOfWeek());
+    for (int day = 1; day <= daysInMonth(year, month); ++day)
+        cells.append(describe(DateTime(year, month, day)));
+    while (cells.size() % DaysOfWeek != 0)
+        cells.append(CalendarDay());
+    return cells;
+}
+
+int calculateGemCost(const DateTime &date, const DateTime &today)
+{
+    if (date.year() != today.year() || date.month() != today.month())
+        return CalendarSettings::DailyLevelUnlockOtherMonth();
+    return today.day() - date.day() > 7 ? CalendarSettings::DailyLevelUnlockBeforeSevenDays()
+                                        : CalendarSettings::DailyLevelUnlockSevenDays();
+}
+
+QString monthTitle(int year, int month)
+{
+    QString name = QLocale(Texts::instance().languageId().toLower()).standaloneMonthName(month);
+    name.replace(0, 1, name.left(1).toUpper());
+    return text(QStringLiteral("calendar_month"))
+        .replace(QStringLiteral("%month%"), name)
+        .replace(QStringLiteral("%year%"), QString::number(year));
+}
+
+QString dayTitle(const DateTime &date)
+{
+    const QLocale locale(Texts::instance().languageId().toLower());
+    return text(QStringLiteral("calendar_day"))
+        .replace(QStringLiteral("%month%"), locale.monthName(date.month()))
+        .replace(QStringLiteral("%day%"), QString::number(date.day()));
+}
+
+} // namespace Pelmora

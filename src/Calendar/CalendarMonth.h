@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
+
+#include <QList>
+#include <QObject>
+
+namespace Pelmora {
+
+struct DailyLevelData;
+
+// One cell of the month.
+class CalendarDay
+{
+    Q_GADGET
+    Q_PROPERTY(int day MEMBER day) // 0: none
+    Q_PROPERTY(DayState state MEMBER state)
+    Q_PROPERTY(bool locked MEMBER locked)
+    Q_PROPERTY(bool enabled MEMBER enabled) // days to come are not
+
+public:
+    enum class DayState { Default, InProgress, Won, Lost };
+    Q_ENUM(DayState)
+
+    int day = 0;
+    DayState state = DayState::Default;
+    bool locked = false;
+    bool enabled = false;
+};
+
+CalendarDay::DayState dayState(const DailyLevelData *saved); // null: not opened yet
+
+int daysInMonth(int year, int month);
+// The days of a month in cells of whole weeks from Sunday on.
+QList<CalendarDay> monthCells(int year, int month, const std::function<CalendarDay(const DateTime &date)> &describe);
+
+// What a past day costs: more with its age.
+int calculateGemCost(const DateTime &date, const DateTime &today);
+
+// Dates in the player's language.
+QString monthTitle(int year, int month);
+QString dayTitle(const DateTime &date);
+
+} // namespace Pelmora

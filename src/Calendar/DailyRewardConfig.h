@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/PelResource.h"
+
+#include <QList>
+#include <QString>
+
+namespace Pelmora {
+
+// A chest of the calendar; it opens at so many points of its month.
+struct DailyReward
+{
+    QString iconName;
+    QString iconName_Open;
+    QList<PelResource> rewards;
+    int RequiredPoints = 0;
+    FIELDS(iconName, iconName_Open, rewards, RequiredPoints)
+};
+
+struct MonthlyRewards
+{
+    int Month = 0;
+    int Year = 0;
+    QList<DailyReward> DailyRewards;
+    FIELDS(Month, Year, DailyRewards)
+
+    int GetMaxPoints() const; // 0 without chests
+    // Under which a claim is saved. By the month that the player sees: one record may serve many months.
+    static QString GetRewardId(const DailyReward &reward, int month, int year);
+};
+
+struct DailyRewardConfig
+{
+    QList<MonthlyRewards> ListOfMonthlyRewards;
+    FIELDS(ListOfMonthlyRewards)
+
+    // Months without a record have the chests of the first one; without any there are no chests.
+    MonthlyRewards GetMonthlyRewards(int month, int year) const;
+};
+
+DailyRewardConfig readDailyRewardConfig(const QString &serializedConfig);
+
+} // namespace Pelmora

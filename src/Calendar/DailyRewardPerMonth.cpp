@@ -1,0 +1,128 @@
+#include "Calendar/DailyRewardPerMonth.h"
+
+#include "Calendar/CalendarSettings.h"
+#include "Daily/DailyWordEvents.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+DailyRewardDataHandler &saves()
+{
+    return *SaveDataManager::Instance()->DailyRewardDataHandler;
+}
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+} // namespace
+
+DailyRewardPerMonth::DailyRewardPerMonth()
+{
+    connect(&DailyWordEvents::instance(), &DailyWordEvents::OnDailyWin, this, &DailyRewardPerMonth::AddPoints);
+}
+
+void DailyRewardPerMonth::ShowMonth(int year, int month)
+{
+    m_shownYear = year;
+    m_shownMonth = month;
+    emit changed();
+}
+
+int DailyRewardPerMonth::year() const
+{
+    return m_shownYear ? m_shownYear : localNow().year();
+}
+
+int DailyRewardPerMonth::month() const
+{
+    return m_shownMonth ? m_shownMonth : localNow().month();
+}
+
+MonthlyRewards DailyRewardPerMonth::rewards() const
+{
+    return readDailyRewardConfig(CalendarSettings::DailyRewardConfig()).GetMonthlyRewards(month(), year());
+}
+
+int DailyRewardPerMonth::GetPoints() const
+{
+    return saves().GetPointsByDate(year(), month(), language());
+}
+
+// Points that are there stay, also when a month has lost its chests.
+void DailyRewardPerMonth::AddPoints(int amount)
+{
+    const int points = GetPoints();
+    pointsAdded = amount;
+    saves().SetPointsByDate(year(), month(), language(), std::max(points, std::min(points + amount, GetMaxPoints())));
+    emit changed();
+}
+
+DailyRewardPerMonth::RewardState DailyRewardPerMonth::GetRewardState(const DailyReward &reward) const
+{
+    if (GetPoints() < reward.RequiredPoints)
+        return RewardState::Locked;
+    return saves().IsRewardClaimed(year(), month(), language(), GetRewardId(reward)) ? RewardState::Claimed
+                                                                                     : RewardState::Available;
+}
+
+bool DailyRewardPerMonth::RewardAvailable() const
+{
+    const QList<DailyReward> all = rewards().DailyRewards;
+    return std::any_of(all.begin(), all.end(),
+                       [this](const DailyReward &reward) { return GetRewardState(reward) == RewardState::Available; });
+}
+
+void DailyRewardPerMonth::saveClaim(const DailyReward &reward)
+{
+    const QString id = GetRewardId(reward);
+    saves().SetClaimedRewardByDate(year(), month(), language(), id);
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(
+        QStringLiteral("DailyMode:PrizeProgression:%1Claimed").arg(id), {{"value", 1}});
+}
+
+void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)
+{
+    if (GetRewardState(reward) != RewardState::Available)
+        return;
+    {
+        const SaveAsOne together;
+        saveClaim(reward);
+        saves().SetClaimedChest(language(), 1);
+        EconomyManager::Instance()->GiveBundleWithIcon({}, reward.rewards, Category::DailyReward, {}, reward.iconName);
+    }
+    emit changed();
+}
+
+// One grant for all. These do not count as chests opened one by one.
+void DailyRewardPerMonth::ClaimAllReward()
+{
+    QList<PelResource> bundle;
+    QString icon;
+    {
+        const SaveAsOne together;
+        for (const DailyReward &reward : rewards().DailyRewards) {
+            const RewardState state = GetRewardState(reward);
+            if (state != RewardState::Locked)
+                icon = reward.iconName;
+            if (state == RewardState::Available) {
+                bundle += reward.rewards;
+                saveClaim(reward);
+            }
+        }
+        if (!bundle.isEmpty())
+            EconomyManager::Instance()->GiveBundleWithIcon({}, bundle, Category::DailyReward, {}, icon);
+    }
+    emit changed();
+}
+
+} // namespace Pelmora

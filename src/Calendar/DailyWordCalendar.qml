@@ -1,0 +1,256 @@
+import QtQuick
+import Game.Calendar
+import Game.Core
+import Game.Kit
+
+DailyWordCalendarReworked {
+    id: calendar
+
+    anchors.fill: parent
+    active: false
+    pointsBar: points
+    closeButton: page.backButton
+
+    onLengthChanging: direction => {
+        slide.from = direction * width * (Theme.rightToLeft ? 1 : -1);
+        slide.restart();
+    }
+    onDayReset: day => {
+        const cell = grid.cellOf(day);
+        if (cell)
+            cell.turn();
+    }
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    Page {
+        id: page
+        title: calendar.say("calendar")
+        onBackClicked: calendar.CloseCalendar()
+        headerItems: CurrencyCounter {
+            currencyId: "GEM"
+        }
+
+        Column {
+            id: top
+            x: Theme.pageMargin
+            width: parent.width - 2 * Theme.pageMargin
+            spacing: Theme.space
+
+            MonthPoints {
+                id: points
+                width: parent.width
+            }
+
+            // --- Every day of the month with the season pass ---
+            Item {
+                id: pass
+                objectName: "calendarPass"
+                visible: calendar.offersPass
+                width: parent.width
+                height: 104
+
+                ShadedRect {
+                    anchors.fill: parent
+                    radius: Theme.radiusMedium
+                    light: Theme.accentLight
+                    shade: Theme.accent
+                }
+
+                Icon {
+                    id: passIcon
+                    x: Theme.space
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "GameResources/SEASON_PASS"
+                    size: 76
+                }
+
+                GameText {
+                    anchors.left: parent.left
+                    anchors.leftMargin: 124
+                    anchors.right: parent.right
+                    anchors.rightMargin: Theme.space
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: calendar.say("calendar_pass")
+                    size: Theme.textSmall
+                    bold: true
+                    color: Theme.textOnAccent
+                }
+
+                PressArea {
+                    label: calendar.say("calendar_pass")
+                    onClicked: calendar.openPass()
+                }
+            }
+
+            // --- Word lengths ---
+            Rectangle {
+                width: parent.width
+                height: Theme.touch
+                radius: Theme.radiusLarge
+                color: Theme.surfaceLow
+
+                Row {
+                    id: lengthRow
+                    anchors.fill: parent
+
+                    Repeater {
+                        model: calendar.lengths
+
+                        TabButton {
+                            required property var modelData
+
+                            objectName: "calendarLength" + modelData.length
+                            width: lengthRow.width / calendar.lengths.length
+                            text: calendar.say("difficulty_%1letter".arg(modelData.length))
+                            selected: modelData.length === calendar.length
+                            badge.dot: modelData.hasNews
+                            badge.x: width - 44
+                            onClicked: calendar.ChangeDifficulty(modelData.length)
+                        }
+                    }
+                }
+            }
+
+            // --- Month ---
+            Item {
+                width: parent.width
+                height: Theme.touch
+
+                IconButton {
+                    objectName: "previousMonth"
+                    visible: calendar.hasPreviousMonth
+                    anchors.left: parent.left
+                    iconName: "UI/back"
+                    label: calendar.say("calendar_previous")
+                    onClicked: calendar.ShowPreviousMonth()
+                }
+
+                GameText {
+                    anchors.centerIn: parent
+                    width: parent.width - 2 * Theme.touch - 2 * Theme.space
+                    text: calendar.month
+                    size: Theme.textTitle
+                    bold: true
+                    horizontalAlignment: Text.AlignHCenter
+                }
+
+                IconButton {
+                    objectName: "nextMonth"
+                    visible: calendar.hasNextMonth
+                    anchors.right: parent.right
+                    iconName: "UI/next"
+                    label: calendar.say("calendar_next")
+                    onClicked: calendar.ShowNextMonth()
+                }
+            }
+        }
+
+        // --- Days ---
+        Item {
+            id: room
+            anchors.top: top.bottom
+            anchors.topMargin: Theme.spaceSmall
+            anchors.bottom: foot.top
+            anchors.bottomMargin: Theme.spaceSmall
+            x: Theme.pageMargin
+            width: top.width
+            clip: slide.running
+
+            Grid {
+                id: grid
+
+                readonly property real cellWidth: (room.width - 6 * spacing) / 7
+                readonly property real cellHeight: Math.min(1.3 * cellWidth, (room.height - 56 - 6 * spacing) / 6)
+
+                function cellOf(day) {
+                    for (const cell of children) {
+                        if (cell.day === day)
+                            return cell;
+                    }
+                    return null;
+                }
+
+                columns: 7
+                spacing: 10
+
+                NumberAnimation on x {
+                    id: slide
+                    running: false
+                    to: 0
+                    duration: 2 * Theme.motionQuick
+                    easing.type: Easing.OutCubic
+                }
+
+                Repeater {
+                    model: ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"]
+
+                    GameText {
+                        required property string modelData
+
+                        width: grid.cellWidth
+                        height: 46
+                        text: calendar.say(modelData).charAt(0)
+                        size: Theme.textSmall
+                        bold: true
+                        color: Theme.textSoft
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+
+                Repeater {
+                    model: 42
+
+                    CalendarCell {
+                        required property int index
+
+                        card: index < calendar.days.length ? calendar.days[index] : null
+                        selected: day > 0 && day === calendar.selectedDay
+                        width: grid.cellWidth
+                        height: grid.cellHeight
+                        onClicked: calendar.SelectDay(day)
+                    }
+                }
+            }
+        }
+
+        // --- What to do with the selected one ---
+        Item {
+            id: foot
+
+            readonly property bool resets: calendar.action === DailyWordCalendarReworked.Reset
+
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: Theme.spaceLarge
+            x: Theme.pageMargin
+            width: top.width
+            height: Theme.buttonHeight
+
+            GameText {
+                anchors.left: parent.left
+                anchors.right: button.left
+                anchors.rightMargin: Theme.space
+                anchors.verticalCenter: parent.verticalCenter
+                text: calendar.selectedDate
+                size: Theme.textButton
+                bold: true
+            }
+
+            GameButton {
+                id: button
+                objectName: "calendarPlay"
+                anchors.right: parent.right
+                width: 540
+                enabled: !calendar.busy
+                kind: calendar.action === DailyWordCalendarReworked.Unlock ? GameButton.Gold : GameButton.Primary
+                text: calendar.say(["calendar_play", "view", "reset", "calendar_unlock"][calendar.action])
+                iconName: ["UI/play", "UI/eye", calendar.resetShowsAd ? "UI/video" : "UI/reset", "UI/lock"][calendar.action]
+                priceText: foot.resets && !calendar.resetShowsAd ? calendar.resetPrice : ""
+                priceIcon: "GameResources/GEM"
+                onClicked: calendar.act()
+            }
+        }
+    }
+}

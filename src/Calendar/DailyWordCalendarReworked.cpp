@@ -1,0 +1,302 @@
+#include "Calendar/DailyWordCalendarReworked.h"
+
+#include "Calendar/CalendarEvents.h"
+#include "Calendar/PlayWithIap.h"
+#include "Classic/ClassicSettings.h"
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Text/Utils.h"
+#include "Engine/Device.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "SeasonPass/SeasonPassSettings.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+
+namespace Pelmora {
+
+using State = CalendarDay::DayState;
+
+namespace {
+
+QPointer<DailyWordCalendarReworked> calendar;
+
+const SaveDataManager &saves()
+{
+    return *SaveDataManager::Instance();
+}
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+// The premium season pass opens all days of the month in which it was bought.
+bool isOpenWithPass(const DateTime &date)
+{
+    const BattlePassDataHandler &pass = *saves().BattlePassDataHandler;
+    const DateTime bought = pass.GetPurchasedDate();
+    return SeasonPassSettings::BattlePassEnabled() && pass.IsPremium() && bought.year() == date.year() &&
+           bought.month() == date.month();
+}
+
+} // namespace
+
+// --- Opening and closing ---
+
+void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
+{
+    const BottomPanelController *menu = BottomPanelController::Instance();
+    if (!menu)
+        return;
+    GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
+    GameManager::Instance()->SelectedCalendarDifficulty = 0;
+    if (!calendar)
+        calendar = createView<DailyWordCalendarReworked>(QStringLiteral("Calendar/DailyWordCalendar"), menu->covers());
+    calendar->OpenCalendar(day == DateTime::minimum() ? today() : day, wordLength);
+    calendar->setActive(true);
+}
+
+bool DailyWordCalendarReworked::IsOpen()
+{
+    return calendar && calendar->isActive();
+}
+
+void DailyWordCalendarReworked::OpenCalendar(const DateTime &date, int difficulty)
+{
+    currentYear = date.year();
+    currentMonth = date.month();
+    currentDay = CapDay(date.day());
+    const QList<int> lengths = GameManager::Instance()->difficulties();
+    currentDifficulty = lengths.contains(difficulty) ? difficulty : lengths.value(lengths.size() / 2);
+    DailyRewardPerMonth::Instance()->ShowMonth(currentYear, currentMonth);
+    update();
+    GameManager::DailyCompleted = false;
+}
+
+void DailyWordCalendarReworked::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &DailyWordCalendarReworked::CloseCalendar);
+    emit CalendarEvents::instance().OnOpen();
+    AdManager::Instance()->HideBanner();
+    pointsBar->GainPoints(currentDay);
+}
+
+void DailyWordCalendarReworked::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &DailyWordCalendarReworked::CloseCalendar);
+    AdManager::Instance()->ShowBanner();
+    emit CalendarEvents::instance().OnClose();
+    View::disabled();
+}
+
+void DailyWordCalendarReworked::CloseCalendar()
+{
+    const int step = saves().PlayerDataHandler->GetFtueDailyStatus();
+    if (step == DailyStatus::CalendarCongrats || step == DailyStatus::CalendarDifficulty || !IsClickable(closeButton))
+        return;
+    setActive(false);
+}
+
+// --- The month ---
+
+int DailyWordCalendarReworked::CapDay(int day) const
+{
+    const DateTime now = today();
+    int last = daysInMonth(currentYear, currentMonth);
+    if (currentYear == now.year() && currentMonth == now.month())
+        last = now.day();
+    return std::clamp(day, 1, last);
+}
+
+bool DailyWordCalendarReworked::hasPreviousMonth() const
+{
+    return DateTime(currentYear, currentMonth, 1) > GameManager::InitialDate();
+}
+
+bool DailyWordCalendarReworked::hasNextMonth() const
+{
+    return DateTime(currentYear, currentMonth, 1).addMonths(1) <= today();
+}
+
+void DailyWordCalendarReworked::showMonth(int step)
+{
+    if (m_isResetting || (step < 0 ? !hasPreviousMonth() : !hasNextMonth()))
+        return;
+    const DateTime month = DateTime(currentYear, currentMonth, 1).addMonths(step);
+    currentYear = month.year();
+    currentMonth = month.month();
+    currentDay = CapDay(currentDay);
+    DailyRewardPerMonth::Instance()->ShowMonth(currentYear, currentMonth);
+    update();
+    pointsBar->GainPoints(currentDay);
+}
+
+void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
+{
+    if (m_isResetting || difficulty == currentDifficulty)
+        return;
+    emit lengthChanging(difficulty < currentDifficulty ? 1 : -1);
+    currentDifficulty = difficulty;
+    update();
+}
+
+void DailyWordCalendarReworked::update()
+{
+    recordWins();
+    m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod();
+    emit updated();
+}
+
+// For the achievements.
+void DailyWordCalendarReworked::recordWins() const
+{
+    DailyDataHandler &daily = *saves().DailyDataHandler;
+    const int days = daysInMonth(currentYear, currentMonth);
+    int won = 0;
+    for (int day = 1; day <= days; ++day)
+        won += describe(DateTime(currentYear, currentMonth, day)).state == State::Won;
+    if (won == days)
+        daily.SetFullyCompletedMonth(language(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
+    if (won > daily.GetMaxCompletedDaysInASingleMonth())
+        daily.SetMaxCompletedDaysInASingleMonth(language(), currentDifficulty, won);
+}
+
+CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const
+{
+    CalendarDay day;
+    day.day = date.day();
+    day.state = dayState(saves().DailyDataHandler->GetSaveData(language(), currentDifficulty, date).get());
+    day.enabled = date <= today();
+    day.locked = date < today() && !isOpenWithPass(date) &&
+                 !saves().DailyRewardDataHandler->IsUnlockedDayByDate(date.year(), date.month(), date.day(), language(),
+                                                                      currentDifficulty);
+    return day;
+}
+
+QVariantList DailyWordCalendarReworked::days() const
+{
+    QVariantList cells;
+    if (currentYear == 0)
+        return cells;
+    for (const CalendarDay &day :
+         monthCells(currentYear, currentMonth, [this](const DateTime &date) { return describe(date); }))
+        cells.append(QVariant::fromValue(day));
+    return cells;
+}
+
+QVariantList DailyWordCalendarReworked::lengths() const
+{
+    QVariantList lengths;
+    for (const int length : GameManager::Instance()->difficulties()) {
+        const bool isOpen = !saves().DailyDataHandler->IsTodayGameOver(language(), length);
+        lengths.append(QVariantMap{{"length", length}, {"hasNews", isOpen}});
+    }
+    return lengths;
+}
+
+// --- The selected day ---
+
+void DailyWordCalendarReworked::SelectDay(int day)
+{
+    if (m_isResetting)
+        return;
+    currentDay = day;
+    const CalendarDay selected = describe(date());
+    if (selected.locked && selected.state == State::Won)
+        return unlockSelectedDay(); // it can be looked at for nothing
+    emit updated();
+    if (selected.locked)
+        askToUnlock();
+}
+
+DailyWordCalendarReworked::Action DailyWordCalendarReworked::action() const
+{
+    if (currentYear == 0)
+        return Play;
+    const CalendarDay day = describe(date());
+    if (day.locked)
+        return Unlock;
+    if (day.state == State::Lost)
+        return ClassicSettings::ResetEnabled() ? Reset : Look;
+    return day.state == State::Won ? Look : Play;
+}
+
+void DailyWordCalendarReworked::act()
+{
+    if (m_isResetting)
+        return;
+    switch (action()) {
+    case Unlock:
+        return SelectDay(currentDay);
+    case Reset:
+        return resetDay();
+    case Play:
+    case Look:
+        return play();
+    }
+}
+
+void DailyWordCalendarReworked::play()
+{
+    GameManager &game = *GameManager::Instance();
+    game.SelectedCalendarDifficulty = currentDifficulty;
+    game.SelectedCalendarDate = date();
+    game.StartDailyWord(currentDifficulty, GameManager::DayIndex(date()));
+}
+
+void DailyWordCalendarReworked::unlockSelectedDay()
+{
+    saves().DailyRewardDataHandler->UnlockDayByDate(currentYear, currentMonth, currentDay, currentDifficulty,
+                                                    language());
+    emit updated();
+}
+
+void DailyWordCalendarReworked::askToUnlock()
+{
+    const QString name = QStringLiteral("Calendar/UnlockDayPopup");
+    if (auto *popup = m_popups.GetObjById<PlayWithIap>(name, name, this)) {
+        popup->Setup(date(), [this] { unlockSelectedDay(); });
+        popup->Show();
+    }
+}
+
+void DailyWordCalendarReworked::resetDay()
+{
+    m_isResetting = true;
+    emit updated();
+    ResetLevelManager *resets = ResetLevelManager::Instance();
+    connect(resets, &ResetLevelManager::OnSuccessCallback, this, [this] { finishReset(true); });
+    connect(resets, &ResetLevelManager::OnFailCallback, this, [this] { finishReset(false); });
+    resets->ResetLevelData(date(), currentDifficulty, m_resetPayment);
+}
+
+void DailyWordCalendarReworked::finishReset(bool success)
+{
+    disconnect(ResetLevelManager::Instance(), nullptr, this, nullptr);
+    m_isResetting = false;
+    update();
+    if (success)
+        emit dayReset(currentDay);
+}
+
+// --- The season pass ---
+
+bool DailyWordCalendarReworked::offersPass()
+{
+    return SeasonPassSettings::BattlePassEnabled() && BattlePassManager::Instance()->IsConfigAvailable() &&
+           !BattlePassManager::Instance()->IsPremium();
+}
+
+void DailyWordCalendarReworked::openPass()
+{
+    setActive(false);
+    BattlePassManager::Instance()->OpenBattlePassPopup();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "Calendar/CalendarMonth.h"
+#include "Calendar/PointsBar.h"
+#include "Core/Popups/UIElements.h"
+#include "Daily/ResetLevel/ResetLevelManager.h"
+#include "Engine/View.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// The daily words of the past: a month of one word length at a time. It covers the main menu. Template
+// "Calendar/DailyWordCalendar".
+class DailyWordCalendarReworked : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::PointsBar *pointsBar MEMBER pointsBar)
+    Q_PROPERTY(QQuickItem *closeButton MEMBER closeButton)
+    Q_PROPERTY(QVariantList lengths READ lengths NOTIFY updated)
+    Q_PROPERTY(int length READ length NOTIFY updated)
+    Q_PROPERTY(QString month READ month NOTIFY updated)
+    Q_PROPERTY(bool hasPreviousMonth READ hasPreviousMonth NOTIFY updated)
+    Q_PROPERTY(bool hasNextMonth READ hasNextMonth NOTIFY updated)
+    Q_PROPERTY(QVariantList days READ days NOTIFY updated)
+    Q_PROPERTY(int selectedDay MEMBER currentDay NOTIFY updated)
+    Q_PROPERTY(QString selectedDate READ selectedDate NOTIFY updated)
+    Q_PROPERTY(Action action READ action NOTIFY updated)
+    Q_PROPERTY(bool resetShowsAd READ resetShowsAd NOTIFY updated)
+    Q_PROPERTY(int resetPrice READ resetPrice NOTIFY updated)
+    Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
+    Q_PROPERTY(bool busy MEMBER m_isResetting NOTIFY updated)
+
+public:
+    enum Action { Play, Look, Reset, Unlock };
+    Q_ENUM(Action)
+
+    using View::View;
+
+    // Over the main menu, which must be open. The minimum date means today.
+    static void Open(int wordLength = 5, const DateTime &day = DateTime::minimum());
+    static bool IsOpen();
+
+    void OpenCalendar(const DateTime &date, int difficulty);
+    Q_INVOKABLE void CloseCalendar();
+
+    Q_INVOKABLE void ShowPreviousMonth() { showMonth(-1); }
+    Q_INVOKABLE void ShowNextMonth() { showMonth(1); }
+    Q_INVOKABLE void ChangeDifficulty(int difficulty);
+    Q_INVOKABLE void SelectDay(int day);
+    Q_INVOKABLE void act(); // the button below the month
+    Q_INVOKABLE void openPass();
+
+signals:
+    void updated();
+    void dayReset(int day);
+    void lengthChanging(int direction); // for the slide: -1 to a longer word
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    QVariantList lengths() const;
+    int length() const { return currentDifficulty; }
+    QString month() const { return monthTitle(currentYear, currentMonth); }
+    bool hasPreviousMonth() const;
+    bool hasNextMonth() const;
+    QVariantList days() const;
+    QString selectedDate() const { return dayTitle(date()); }
+    Action action() const;
+    bool resetShowsAd() const { return m_resetPayment.isFree; }
+    int resetPrice() const { return m_resetPayment.price; }
+    static bool offersPass();
+
+    DateTime date() const { return DateTime(currentYear, currentMonth, currentDay); } // the selected day
+    CalendarDay describe(const DateTime &date) const;
+    int CapDay(int day) const;
+    void showMonth(int step);
+    void update();
+    void recordWins() const;
+    void unlockSelectedDay();
+    void askToUnlock();
+    void play();
+    void resetDay();
+    void finishReset(bool success);
+
+    PointsBar *pointsBar = nullptr;
+    QQuickItem *closeButton = nullptr;
+    int currentYear = 0;
+    int currentMonth = 0;
+    int currentDay = 0;
+    int currentDifficulty = 0;
+    ResetPayment m_resetPayment;
+    bool m_isResetting = false;
+    UIElements m_popups;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,114 @@
+#include "Calendar/PlayWithIap.h"
+
+#include "Calendar/CalendarMonth.h"
+#include "Calendar/CalendarSettings.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+const QString CountKey = QStringLiteral("RVCount");
+const QString DateKey = QStringLiteral("LastRVDate");
+constexpr int NoLimit = -1;
+
+void report(const QString &event, int value = 0)
+{
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(event, {{"value", value}});
+}
+
+// Ads that opened a day since midnight.
+int adsToday()
+{
+    const DateTime day = today();
+    const QString name = QStringLiteral("%1/%2/%3")
+                             .arg(day.day(), 2, 10, QChar(u'0'))
+                             .arg(day.month(), 2, 10, QChar(u'0'))
+                             .arg(day.year(), 4, 10, QChar(u'0'));
+    Preferences &preferences = Preferences::instance();
+    if (preferences.getText(DateKey) != name) {
+        preferences.setText(DateKey, name);
+        preferences.setInt(CountKey, 0);
+    }
+    return preferences.getInt(CountKey);
+}
+
+} // namespace
+
+void PlayWithIap::Setup(const DateTime &date, std::function<void()> unlock)
+{
+    m_date = date;
+    m_price = calculateGemCost(date, today());
+    m_unlock = std::move(unlock);
+    emit changed();
+}
+
+void PlayWithIap::enabled()
+{
+    SimplePopup::enabled();
+    report(QStringLiteral("DailyMode:UnlockPrevious:Popup:Viewed"));
+}
+
+QString PlayWithIap::date() const
+{
+    return dayTitle(m_date);
+}
+
+bool PlayWithIap::CanUseRV()
+{
+    const int limit = CalendarSettings::DailyRvUnlockCount();
+    return limit == NoLimit || adsToday() < limit;
+}
+
+QString PlayWithIap::adsLeft()
+{
+    const int limit = CalendarSettings::DailyRvUnlockCount();
+    return limit == NoLimit ? QString() : QStringLiteral("%1/%2").arg(std::max(0, limit - adsToday())).arg(limit);
+}
+
+void PlayWithIap::payGems()
+{
+    if (!IsShown())
+        return;
+    report(QStringLiteral("DailyMode:UnlockPrevious:CrystalsButton:Clicked"));
+    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, m_price}, Category::DailyReward, [this](auto paid) {
+        if (paid)
+            unlocked();
+    });
+}
+
+void PlayWithIap::watchAd()
+{
+    if (!IsShown() || m_isWatching)
+        return;
+    report(QStringLiteral("DailyMode:UnlockPrevious:RewardedButton:Clicked"));
+    m_isWatching = true;
+    const QPointer<PlayWithIap> self(this);
+    AdManager::Instance()->ShowRewarded(
+        [self](bool earned) {
+            if (!self)
+                return;
+            self->m_isWatching = false;
+            if (!earned)
+                return;
+            const SaveAsOne together;
+            Preferences::instance().setInt(CountKey, adsToday() + 1);
+            self->unlocked();
+        },
+        QStringLiteral("Unlock_DailyLevel"));
+}
+
+void PlayWithIap::unlocked()
+{
+    report(QStringLiteral("LockDailyWord%1-%2-%3").arg(m_date.month()).arg(m_date.day()).arg(m_date.year()), 1);
+    m_unlock();
+    Hide();
+}
+
+} // namespace Pelmora

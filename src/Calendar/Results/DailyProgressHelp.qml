@@ -1,0 +1,43 @@
+import QtQuick
+import Game.Calendar
+import Game.Kit
+
+DailyProgressHelpPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.say(popup.complete ? "daily_goal_complete" : "daily_reward_title")
+        closable: false
+        spacing: Theme.space
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: popup.complete ? "UI/check" : "UI/missions"
+            color: popup.complete ? Theme.good : Theme.accent
+            size: 180
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.say(popup.complete ? "completed" : "daily_reward_popup_description_ongoing")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameButton {
+            objectName: "great"
+            width: parent.width
+            text: popup.say("great")
+            onClicked: popup.HideAndDestroy()
+        }
+    }
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Core/PelResource.h"
+#include "Core/Popups/SimplePopup.h"
+
+#include <optional>
+
+namespace Pelmora {
+
+// Today's goal is reached: its reward, or twice as much after an ad. Template "Calendar/DailyProgressReward".
+class DailyProgressRewardPopup : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString icon MEMBER m_icon NOTIFY changed)
+    Q_PROPERTY(int amount MEMBER m_amount NOTIFY changed)
+    Q_PROPERTY(bool canDouble MEMBER m_canDouble NOTIFY changed)
+    Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed)
+
+public:
+    using SimplePopup::SimplePopup;
+
+    // Four words of today are won, or all where a language has fewer lengths, and nothing was collected today.
+    static bool IsEarned();
+    static std::optional<PelResource> reward(); // empty when the remote setting is unreadable
+
+    Q_INVOKABLE void CollectReward() { collect(false); }
+    Q_INVOKABLE void DoubleReward();
+
+signals:
+    void changed();
+
+protected:
+    void UpdatePopupContents() override;
+
+private:
+    void collect(bool doubled);
+    void setBusy(bool busy);
+
+    QString m_icon;
+    int m_amount = 0;
+    bool m_canDouble = false;
+    bool m_busy = false;
+};
+
+// What the goal is. Template "Calendar/DailyProgressHelp".
+class DailyProgressHelpPopup : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool complete MEMBER m_complete NOTIFY changed)
+
+public:
+    using SimplePopup::SimplePopup;
+
+signals:
+    void changed();
+
+protected:
+    void UpdatePopupContents() override;
+
+private:
+    bool m_complete = false;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,33 @@
+#include "Calendar/Start.h"
+
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/Results/DailyProgressPopups.h"
+#include "Core/Lookups/Availability.h"
+#include "Calendar/CalendarSettings.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
+
+namespace Pelmora {
+
+// Before the statistics: what the game brought comes first.
+static void addResultWidgets(DailyWordController *game)
+{
+    constexpr const char *Widgets = "widgetTemplates";
+    QStringList widgets = game->screen->results->property(Widgets).toStringList();
+    const qsizetype place = widgets.indexOf(QStringLiteral("Daily/DailyStatisticsWidget"));
+    widgets.insert(std::max<qsizetype>(0, place), QStringLiteral("Calendar/DailyPointRewardWidget"));
+    widgets.insert(std::max<qsizetype>(0, place), QStringLiteral("Calendar/DailyProgressWidget"));
+    game->screen->results->setProperty(Widgets, widgets);
+}
+
+void startCalendar(Services &services)
+{
+    auto &points = services.make<DailyRewardPerMonth>();
+    QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnSceneStarted, &points, addResultWidgets);
+    Availability::SetFeature(Availability::FeatureId::DailyProgress, [](const QString &currencyId) {
+        const auto reward = DailyProgressRewardPopup::reward();
+        return CalendarSettings::DailyProgressEnabled() && reward && reward->id == currencyId;
+    });
+}
+
+} // namespace Pelmora

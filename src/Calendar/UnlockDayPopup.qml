@@ -1,0 +1,54 @@
+import QtQuick
+import Game.Calendar
+import Game.Kit
+
+PlayWithIap {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.date
+        spacing: Theme.space
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "UI/calendar"
+            size: 180
+            color: Theme.accent
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.say("calendar_unlock_message")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameButton {
+            objectName: "unlockForGems"
+            width: parent.width
+            text: popup.say("calendar_unlock")
+            priceText: popup.price
+            priceIcon: "GameResources/GEM"
+            onClicked: popup.payGems()
+        }
+
+        GameButton {
+            objectName: "unlockForAd"
+            width: parent.width
+            kind: GameButton.Good
+            enabled: popup.canUseAd
+            iconName: "UI/video"
+            text: popup.say("calendar_watch") + (popup.adsLeft !== "" ? " " + popup.adsLeft : "")
+            onClicked: popup.watchAd()
+        }
+    }
+}

@@ -1,0 +1,137 @@
+#include "Journey/Journey.h"
+
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Core/Text/Utils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+#include <QLocale>
+
+using namespace Pelmora;
+
+class CalendarJourney : public Journey
+{
+protected:
+    static void play(const DateTime &date, int length, bool won, int guesses = 3)
+    {
+        DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+        const QString language = GameManager::Instance()->SelectedLanguageName();
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        const QString answer = words[GameManager::DayIndex(date) % words.size()].toUpper();
+        const QString other = words[(GameManager::DayIndex(date) + 1) % words.size()].toUpper();
+        daily.SetDailyMaxAttempts(date, language, length, 6);
+        for (int i = 1; i <= guesses; ++i)
+            daily.SaveAttemptData(date, language, length, answer, i == guesses && won ? answer : other, i == guesses,
+                                  i == guesses && won);
+    }
+    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+};
+
+TEST_F(CalendarJourney, PastDays)
+{
+    startInMenu("English"); // on 10 March
+    EconomyManager::Instance()->Give({"GEM", 12}, Category::Cheat);
+    play(today().addDays(-1), 5, true);
+    play(today().addDays(-2), 5, false, 2);
+    play(today().addDays(-3), 5, false, 6);
+    tap("calendar");
+    Player::wait(1);
+    picture("calendar");
+    EXPECT_FALSE(sees("nextMonth"));
+
+    const int day = today().day();
+    tap(QString("day%1").arg(day - 4));
+    Player::wait(1);
+    picture("calendar-unlock");
+    tap("unlockForGems");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 7);
+    EXPECT_TRUE(sees("Play"));
+    tap("calendarLength6");
+    Player::wait(1);
+    EXPECT_TRUE(sees("Unlock")) << "the other lengths of that day stay locked";
+
+    tap("previousMonth");
+    Player::wait(1);
+    tap("day20");
+    Player::wait(1);
+    tap("unlockForAd");
+    Player::wait(8);
+    const DailyRewardDataHandler &opened = *SaveDataManager::Instance()->DailyRewardDataHandler;
+    EXPECT_TRUE(opened.IsUnlockedDayByDate(today().year(), today().month() - 1, 20, "English", 6));
+    tap("calendarPlay");
+    Player::wait(5);
+    EXPECT_EQ(GameManager::Instance()->SelectedWordIndex,
+              GameManager::DayIndex(DateTime(today().year(), today().month() - 1, 20)));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(5);
+    EXPECT_TRUE(sees("February 2026")) << "back where the player came from";
+    picture("calendar-after-game");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("daily5"));
+    EXPECT_FALSE(sees("Leave the game?"));
+}
+
+TEST_F(CalendarJourney, Chests)
+{
+    startInMenu("English");
+    DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
+    for (int i = 0; i < 11; ++i)
+        month.AddPoints(5);
+    tap("calendar");
+    Player::wait(3);
+    picture("calendar-chests");
+    tap("chest25");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 10);
+    picture("calendar-chest-open");
+    start();
+    tap("calendar");
+    Player::wait(3);
+    tap("claimAll");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 20) << "the first chest was claimed already";
+    EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 1);
+}
+
+TEST_F(CalendarJourney, DailyGoal)
+{
+    startInMenu("English");
+    for (const int length : {4, 5, 6, 7})
+        play(today(), length, true);
+    start();
+    tap("daily5");
+    Player::wait(6);
+    picture("daily-goal");
+    tap("collectReward");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 10);
+    start();
+    tap("daily5");
+    Player::wait(6);
+    EXPECT_FALSE(sees("collectReward")) << "once a day";
+    tap("Daily goal");
+    Player::wait(1);
+    picture("daily-goal-help");
+    EXPECT_TRUE(sees("Daily goal reached!"));
+}
+
+TEST_F(CalendarJourney, CalendarPictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            start();
+            tap("calendar");
+            Player::wait(1);
+            picture(QStringLiteral("calendar-%1-%2").arg(language).arg(size.height()));
+        }
+    }
+}
