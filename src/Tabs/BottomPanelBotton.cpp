@@ -30,13 +30,11 @@ void BottomPanelBotton::OpenPanel()
 {
     if (!m_panel || m_state == Locked)
         return;
-    if (m_panel->IsPanelOpen()) {
-        if (DoubleClickAction)
-            DoubleClickAction();
-        return;
-    }
+    BottomPanelController &bar = *BottomPanelController::Instance();
+    if (m_panel->IsPanelOpen())
+        return bar.FireDoubleClickAction(m_panel->type);
     m_panel->OpenPanel();
-    BottomPanelController::Instance()->SelectPanel(m_panel->type);
+    bar.SelectPanel(m_panel->type);
 }
 
 void BottomPanelBotton::Refresh()

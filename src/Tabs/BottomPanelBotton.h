@@ -33,8 +33,6 @@ public:
     Q_INVOKABLE void OpenPanel(); // a tap on it
     void Refresh();               // asks the page what its tab should tell
 
-    std::function<void()> DoubleClickAction; // a tap while its page is open
-
 signals:
     void changed();
 

@@ -139,8 +139,13 @@ bool BottomPanelController::IsBottomPanelButtonSelected(PanelType type)
 
 void BottomPanelController::AddButtonDoubleClickAction(PanelType type, std::function<void()> action)
 {
-    if (BottomPanelBotton *button = GetTypeOfButton(type))
-        button->DoubleClickAction = std::move(action);
+    m_doubleClickActions[type] = std::move(action);
+}
+
+void BottomPanelController::FireDoubleClickAction(PanelType type) const
+{
+    if (const auto action = m_doubleClickActions.find(type); action != m_doubleClickActions.end())
+        action->second();
 }
 
 void BottomPanelController::CloseOtherPanels(PanelType type)

@@ -9,6 +9,7 @@
 
 #include <deque>
 #include <functional>
+#include <map>
 
 namespace Pelmora {
 
@@ -43,6 +44,7 @@ public:
 
     BottomPanelBotton *GetTypeOfButton(PanelType type) const;                      // or null
     void AddButtonDoubleClickAction(PanelType type, std::function<void()> action); // a tap on the tab of the open page
+    void FireDoubleClickAction(PanelType type) const;
     void CloseOtherPanels(PanelType type);
     void SelectPanel(PanelType type); // the page changed: remembers the way back
     void HandleBackButton();
@@ -67,6 +69,7 @@ private:
     QQuickItem *m_pages = nullptr;
     QQuickItem *m_covers = nullptr;
     QQuickItem *m_tabRow = nullptr;
+    std::map<PanelType, std::function<void()>> m_doubleClickActions;
     std::deque<PanelType> m_navigationHistory;
     PanelType m_currentPanel = PanelType::home;
     bool m_isNavigatingBack = false;
