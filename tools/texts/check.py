@@ -2,7 +2,7 @@
 """Checks the texts of assets/Texts: quick, and with Python's standard library alone.
 
     ./check.py           says what is wrong
-    ./check.py --mend    first puts right what needs no thought: spaces in French, the form of the files
+    ./check.py --mend    first puts right what needs no thought: spaces in French, apostrophes, the form of the files
 
 Every text stands in all languages, with the same placeholders and as many forms after a number as the language has.
 A name that is the same everywhere stands in English alone. See assets/Texts/README.md.
@@ -29,9 +29,10 @@ def placeholders(text):
     return {"".join(found) for found in PLACEHOLDER.findall(WITH_FORMS.sub(r"%\1%", text))}
 
 
-def french(text):
-    """The space before ! ? : ; and inside quotes never breaks, so that no sign falls onto the next line alone."""
-    return re.sub("(?<=[«]) | (?=[!?:;»])", "\u00a0", text)
+def typeset(language, text):
+    """One kind of apostrophe; and in French no sign falls onto the next line alone."""
+    text = text.replace("\u2019", "'")
+    return re.sub("(?<=«) | (?=[!?:;»])", "\u00a0", text) if language == "FR" else text
 
 
 def check_text(place, texts):
@@ -49,8 +50,8 @@ def check_text(place, texts):
                 fault(place, language, "needs", FORMS.get(language), "forms after %" + name + "|")
         if text != text.strip():
             fault(place, language, "begins or ends with a space")
-    if texts.get("FR", "") != french(texts.get("FR", "")):
-        fault(place, "FR has spaces that break before a sign: run tools/texts/check.py --mend")
+        if text != typeset(language, text):
+            fault(place, language, "has spaces or apostrophes to mend: run tools/texts/check.py --mend")
 
 
 def unique(pairs):
@@ -65,8 +66,7 @@ def unique(pairs):
 def mend(path):
     table = json.loads(path.read_text("utf-8"))
     for texts in table.values():
-        if "FR" in texts:
-            texts["FR"] = french(texts["FR"])
+        texts.update({language: typeset(language, text) for language, text in texts.items()})
     path.write_text(json.dumps(table, ensure_ascii=False, indent=2) + "\n", "utf-8")
 
 
