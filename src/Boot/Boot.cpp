@@ -7,6 +7,7 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/EconomySources.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
@@ -37,6 +38,7 @@
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
+#include "Shell/ShellSources.h"
 
 #include <QQuickWindow>
 
@@ -112,6 +114,8 @@ Boot::~Boot()
         m_game->stage.clear();
     Vantigo::endInstances();
     FeedbackManager::PlaySound = {};
+    shellSources() = {}; // these asked the saves
+    economySources() = {};
 }
 
 Task<> Boot::start()

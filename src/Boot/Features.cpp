@@ -9,6 +9,7 @@
 #include "MainMenu/Start.h"
 #include "Missions/Start.h"
 #include "SeasonPass/Start.h"
+#include "Seltrane/Start.h"
 #include "Tabs/Start.h"
 #include "Trellune/Start.h"
 
@@ -26,6 +27,7 @@ void startFeatures(Services &services)
     startEndless(services);
     startLevels(services);
     startChallenge(services);
+    startSeltrane(services);
     startMainMenu(services);
     startTrellune(services);
 }

@@ -20,6 +20,7 @@ public:
     bool isEmpty() const { return m_text.isEmpty(); }
     qsizetype size() const;
     QStringList toList() const;
+    const QByteArray &text() const { return m_text; } // as the first constructor takes it
 
 private:
     QByteArray m_text;

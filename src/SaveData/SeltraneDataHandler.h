@@ -2,6 +2,7 @@
 
 #include "SaveData/EventDataHandler.h"
 #include "SaveData/Records/HintPaymentType.h"
+#include "SaveData/Records/TilePosition.h"
 
 namespace Pelmora {
 
@@ -11,13 +12,7 @@ class SeltraneDataHandler : public EventDataHandler
     using Text = const QString &;
 
 public:
-    struct Tile
-    {
-        int Item1 = 0; // column
-        int Item2 = 0; // row
-        FIELDS(Item1, Item2)
-        bool operator==(const Tile &) const = default;
-    };
+    using Tile = TilePosition;
     using Tiles = std::optional<QList<Tile>>; // empty when a hint was not used
     using Words = std::optional<QStringList>;
 

@@ -239,8 +239,10 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
         daily.SetDailyMaxAttempts(today().addDays(-day), "English", 5, 6);
         daily.SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
     }
-    GameManager::Instance()->ExitEndlessMode();
-    Player::wait(5);
+    do { // events that open with the first words come first, one in each visit
+        GameManager::Instance()->ExitEndlessMode();
+        Player::wait(5);
+    } while (sees("announcementGo"));
     EXPECT_TRUE(sees("Do you like Tessaly?"));
     tap("star4");
     picture("rating");

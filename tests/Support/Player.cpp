@@ -62,6 +62,22 @@ void tapAt(QPointF windowPoint)
     wait(0.05);
 }
 
+void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease)
+{
+    layOut(window()->contentItem());
+    QPointF point;
+    for (const QQuickItem *item : items) {
+        ASSERT_TRUE(item) << "There is nothing to swipe over";
+        point = item->mapToScene({item->width() / 2, item->height() / 2});
+        sendMouse(item == items.first() ? QEvent::MouseButtonPress : QEvent::MouseMove, point);
+        wait(0.02);
+    }
+    if (beforeRelease)
+        beforeRelease();
+    sendMouse(QEvent::MouseButtonRelease, point);
+    wait(0.05);
+}
+
 void type(const QString &text)
 {
     for (const QChar letter : text) {

@@ -4,11 +4,15 @@
 #include <QQuickItem>
 #include <QString>
 
+#include <functional>
+
 // What a player does and sees, for tests that drive real screens. The stage must exist; time is manual.
 namespace Player {
 
 void tap(QQuickItem *item); // on its middle; fails the test when the item is not to be seen
 void tapAt(QPointF windowPoint);
+// Over the middles of the items, as fast as a finger goes: one move for each item. Looks round before the finger lifts.
+void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease = {});
 void type(const QString &text);       // on a hardware keyboard; '\n' is Enter, '\b' the delete key
 void pressKey(int key);               // Qt::Key_Back and the like
 void wait(double seconds);            // of game time

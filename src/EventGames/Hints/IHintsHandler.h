@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Core.h"
 #include "Engine/DateTime.h"
 #include "SaveData/Records/HintPaymentType.h"
 

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <QString>
+
+// What the analytics hear of the letter-board event. `language` is a name, `level` the letters of its board.
+namespace Pelmora::Seltrane::AnalyticsHandler {
+
+void OnTutorialStepCompleted(const QString &language, int eventId, const QString &stepName);
+void OnLevelFinished(const QString &language, int eventId, const QString &level, int score, int scorablesFound,
+                     int bonusFound);
+void OnHintUsed(const QString &language, int eventId, const QString &hintId, const QString &payment,
+                const QString &level, int remainingScorables, int remainingBonus, int currencyBalance);
+void OnEventCompleted(const QString &language, int eventId, int score);
+
+void sendProgression(const QString &level, int score);
+
+} // namespace Pelmora::Seltrane::AnalyticsHandler

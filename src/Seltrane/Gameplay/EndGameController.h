@@ -1,0 +1,82 @@
+#pragma once
+
+#include "Core/Widgets/TopBarController.h"
+#include "Engine/Tween.h"
+
+namespace Pelmora::Seltrane::Gameplay {
+
+class GameplayController;
+
+// What comes after the last word of a level: a short cheer, what was found, and the way out.
+class EndGameController : public View
+{
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SeltraneEndGame)
+
+public:
+    using View::View;
+
+    void Open(GameplayController *controller, int scorablesCount, int bonusCount);
+    void CloseLevel(); // an ad may come first
+
+    int GetScorablesCount() const { return m_scorablesCount; }
+    int GetBonusCount() const { return m_bonusCount; }
+    int GetLevelIndex() const;
+
+private:
+    Task<> show();
+    Task<> TryShowInter();
+
+    GameplayController *m_controller = nullptr;
+    int m_scorablesCount = 0;
+    int m_bonusCount = 0;
+};
+
+// The words of the level, counted up. Template "Seltrane/SeltraneGameOver".
+class GameOverPanel : public View
+{
+    Q_OBJECT
+    QML_NAMED_ELEMENT(SeltraneGameOver)
+    Q_PROPERTY(Pelmora::TopBarController *topBarController MEMBER topBarController)
+    Q_PROPERTY(QQuickItem *ribbon MEMBER ribbon)
+    Q_PROPERTY(QQuickItem *scorablesContainer MEMBER scorablesContainer)
+    Q_PROPERTY(QQuickItem *bonusContainer MEMBER bonusContainer)
+    Q_PROPERTY(QQuickItem *buttonsContainer MEMBER buttonsContainer)
+    Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
+    Q_PROPERTY(QQuickItem *continueButton MEMBER continueButton)
+    Q_PROPERTY(int scorables MEMBER m_scorables NOTIFY changed) // as counted so far, like the next one
+    Q_PROPERTY(int bonus MEMBER m_bonus NOTIFY changed)
+    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed) // for the season pass; 0: there is no pass
+    Q_PROPERTY(bool takesInput MEMBER m_takesInput NOTIFY changed)
+
+public:
+    using View::View;
+
+    void Open(EndGameController *controller);
+
+    TopBarController *topBarController = nullptr;
+    QQuickItem *ribbon = nullptr;
+    QQuickItem *scorablesContainer = nullptr;
+    QQuickItem *bonusContainer = nullptr;
+    QQuickItem *buttonsContainer = nullptr;
+    QQuickItem *shareButton = nullptr;
+    QQuickItem *continueButton = nullptr;
+
+signals:
+    void changed();
+
+private:
+    Task<> Animate();
+    Task<> AnimateLabelValue(int GameOverPanel::*label, double duration, int targetValue);
+    void gainExperience();
+    void ShareLevelCompleted();
+    void CloseLevel();
+
+    EndGameController *m_controller = nullptr;
+    int m_scorables = 0;
+    int m_bonus = 0;
+    int m_experience = 0;
+    bool m_takesInput = false;
+};
+
+} // namespace Pelmora::Seltrane::Gameplay

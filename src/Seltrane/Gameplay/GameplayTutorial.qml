@@ -1,0 +1,6 @@
+import QtQuick
+import Game.Seltrane
+
+GameplayTutorial {
+    anchors.fill: parent
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Engine/Task.h"
+#include "EventGames/Hints/IHintsHandler.h"
+#include "SaveData/SeltraneDataHandler.h"
+
+#include <QObject>
+
+namespace Pelmora::Seltrane::Gameplay {
+
+class GameplayController;
+class LetterTile;
+
+// The two hints of the letter board: one lights up the tiles of a word, over and over until it is found; the other
+// shows on a tile how many words start there and how many lead over it.
+class HintsHandler : public QObject, public Hints::IHintsHandler
+{
+    Q_OBJECT
+
+public:
+    explicit HintsHandler(GameplayController *controller);
+
+    int GetUsedRVAds() const override;
+    DateTime GetLastResetDate() const override;
+    int GetPurchasesCount(const QString &hintId) const override;
+    void ResetData() override;
+    bool IsHintUsable(const QString &hintId) const override;
+    bool IsHintAvailable(const QString & /*hintId*/) const override { return true; }
+    void PaymentRequested(const QString &hintId) override;
+    void PaymentFailed(const QString &hintId) override;
+    void PaymentSucceeded(const QString &hintId, const QString &paymentCurrencyId, Hints::HintPaymentType paymentType,
+                          std::function<void()> onFinish) override;
+
+    void ActivateRandomWordHint(const QList<TilePosition> &tiles);
+    void CheckRandomWordHintUsage(const QString &foundWord); // ends the hint of this word
+    // Stays after the hint has ended: the save of the found words compares it with the last of them.
+    QString randomWordHintWord;
+
+private:
+    SeltraneDataHandler::Tiles ActivateWordCountHint(std::function<void()> callback);
+    QList<LetterTile *> GetWordCountHintAvailableTiles() const;
+    QList<LetterTile *> hintedTiles() const;
+    Task<> HighlightRandomWordHint();
+
+    GameplayController *m_controller;
+    QList<TilePosition> m_randomWordHintTiles; // empty: the hint is not active
+    SeltraneDataHandler::Tiles m_wordCountHintTiles;
+    TaskHandle m_highlight;
+};
+
+} // namespace Pelmora::Seltrane::Gameplay

@@ -1,0 +1,169 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.PlayerStats
+import Game.Seltrane
+
+SeltraneGameOver {
+    id: panel
+
+    anchors.fill: parent
+    topBarController: bar
+    ribbon: title
+    scorablesContainer: scorableCard
+    bonusContainer: bonusCard
+    buttonsContainer: buttons
+    shareButton: share
+    continueButton: next
+
+    MouseArea {
+        anchors.fill: parent
+    }
+
+    Page {
+        header: false
+        canGoBack: false
+    }
+
+    component CountCard: Card {
+        id: card
+        property string label
+        property int count
+        property string iconName
+        property color accent
+
+        width: parent.width
+
+        Row {
+            width: parent.width
+            spacing: Theme.spaceLarge
+
+            Icon {
+                id: mark
+                anchors.verticalCenter: parent.verticalCenter
+                name: card.iconName
+                size: 110
+                color: card.accent
+            }
+
+            GameText {
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width - mark.width - number.width - 2 * parent.spacing
+                text: card.label
+                size: Theme.textTitle
+                bold: true
+            }
+
+            GameText {
+                id: number
+                anchors.verticalCenter: parent.verticalCenter
+                width: 180
+                text: card.count
+                size: Theme.textDisplay
+                bold: true
+                color: card.accent
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+
+    SafeArea {
+        ScreenBar {
+            id: bar
+        }
+
+        Column {
+            anchors.centerIn: parent
+            width: parent.width - 2 * Theme.pageMargin
+            spacing: Theme.spaceLarge
+
+            Rectangle {
+                id: title
+                width: parent.width
+                height: 210
+                radius: Theme.radiusHuge
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.accentLight }
+                    GradientStop { position: 1; color: Theme.accent }
+                }
+
+                GameText {
+                    anchors.centerIn: parent
+                    width: parent.width - 2 * Theme.spaceHuge
+                    text: Texts.tr("level_completed", Texts.languageId)
+                    size: Theme.textHeadline
+                    bold: true
+                    color: Theme.textOnAccent
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+
+            CountCard {
+                id: scorableCard
+                label: Texts.tr("words", Texts.languageId)
+                count: panel.scorables
+                iconName: "UI/check"
+                accent: Theme.good
+            }
+
+            CountCard {
+                id: bonusCard
+                label: Texts.tr("bonus", Texts.languageId)
+                count: panel.bonus
+                iconName: "UI/star"
+                accent: Theme.warning
+            }
+
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: panel.experience > 0
+                spacing: Theme.spaceSmall
+
+                Icon {
+                    name: "GameResources/EXPERIENCE"
+                    size: 90
+                }
+
+                GameText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: "+" + panel.experience
+                    size: Theme.textTitle
+                    bold: true
+                }
+            }
+
+            Column {
+                id: buttons
+                width: parent.width
+                spacing: Theme.space
+
+                GameButton {
+                    id: next
+                    objectName: "continue"
+                    width: parent.width
+                    kind: GameButton.Good
+                    text: Texts.tr("continue", Texts.languageId)
+                }
+
+                GameButton {
+                    id: share
+                    objectName: "share"
+                    width: parent.width
+                    kind: GameButton.Secondary
+                    iconName: "UI/share"
+                    text: Texts.tr("end_game_share", Texts.languageId)
+                }
+            }
+        }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: width > 0
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        visible: !panel.takesInput
+    }
+}

@@ -1,0 +1,104 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.PlayerStats
+import Game.Seltrane
+
+LandingBoard {
+    id: board
+
+    revealLayout: fields
+    buttonsLayout: buttons
+    imageContainer: picture
+    eventCompletedRibbon: ribbon
+    shareButton: share
+
+    Item {
+        id: picture
+
+        readonly property real room: board.height - (board.isWhole ? share.height + Theme.space : 0)
+
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: (room - height) / 2
+        width: Math.min(board.width - 2 * Theme.pageMargin, room * 0.75)
+        height: width / 0.75
+
+        SoftShadow {
+            under: ground
+            drop: 18
+        }
+
+        Rectangle {
+            id: ground
+            anchors.fill: parent
+            anchors.margins: -16
+            radius: Theme.radiusLarge
+            color: Theme.surface
+        }
+
+        Image {
+            visible: board.isWhole
+            anchors.fill: parent
+            source: board.isWhole ? board.image : ""
+            sourceSize: Qt.size(Math.round(width * Theme.pixelScale), Math.round(height * Theme.pixelScale))
+        }
+
+        FlexibleGridLayout {
+            id: fields
+            visible: !board.isWhole
+            anchors.fill: parent
+            spacing: 8
+        }
+
+        FlexibleGridLayout {
+            id: buttons
+            visible: !board.isWhole
+            anchors.fill: parent
+            spacing: 8
+        }
+
+        Rectangle {
+            id: ribbon
+            visible: false
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Theme.space
+            width: parent.width * 0.9
+            height: 120
+            radius: Theme.radiusMedium
+            gradient: Gradient {
+                GradientStop { position: 0; color: Theme.accentLight }
+                GradientStop { position: 1; color: Theme.accent }
+            }
+
+            GameText {
+                anchors.centerIn: parent
+                width: parent.width - Theme.spaceHuge
+                text: Texts.tr("picture_completed", Texts.languageId)
+                size: Theme.textTitle
+                bold: true
+                color: Theme.textOnAccent
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+    }
+
+    GameButton {
+        id: share
+        objectName: "sharePicture"
+        visible: false
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: parent.bottom
+        iconName: "UI/share"
+        text: Texts.tr("end_game_share", Texts.languageId)
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: board.celebrates
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        visible: !board.takesInput
+    }
+}

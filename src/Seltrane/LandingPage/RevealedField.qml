@@ -1,0 +1,26 @@
+import QtQuick
+import Game.Kit
+import Game.Seltrane
+
+// A window onto the whole picture, which every field draws in full: the image is loaded once for all.
+RevealedField {
+    id: field
+
+    property Item board
+
+    clip: true
+    transform: Scale {
+        origin.x: field.width / 2
+        xScale: field.xScale
+    }
+
+    Image {
+        visible: field.xScale > 0
+        x: -field.x
+        y: -field.y
+        width: field.parent ? field.parent.width : 0
+        height: field.parent ? field.parent.height : 0
+        source: field.board ? field.board.image : ""
+        sourceSize: Qt.size(Math.round(width * Theme.pixelScale), Math.round(height * Theme.pixelScale))
+    }
+}

@@ -1,0 +1,146 @@
+#include "Seltrane/Levels/BoardSolver.h"
+
+#include "Seltrane/Levels/MatrixUtils.h"
+
+#include <array>
+
+namespace Pelmora::Seltrane {
+
+namespace {
+
+constexpr int ShortestWord = 4;
+constexpr int LongestWord = 7;
+
+// Knows which letters are neighbours somewhere on a board. Most words of a dictionary fail at their first letters, so
+// that only few have to be decoded and put into the trie.
+class LetterPairs
+{
+public:
+    explicit LetterPairs(const LetterGrid &board, const Grid<QList<TilePosition>> &neighbors) : m_numbers(0x10000)
+    {
+        for (const QChar letter : board) {
+            quint8 &number = m_numbers[letter.unicode()];
+            if (number == 0 && !letter.isNull())
+                number = quint8(std::min<size_t>(++m_count, m_after.size() - 1)); // further ones share the last number
+        }
+        for (int y = 0; y < board.rows(); ++y) {
+            for (int x = 0; x < board.columns(); ++x) {
+                for (const TilePosition neighbor : neighbors[{x, y}])
+                    m_after[numberOf(board[{x, y}])] |= bit(numberOf(board[neighbor]));
+            }
+        }
+        m_after[0] = ~bit(0); // the beginning of a word: any letter of the board
+    }
+
+    // Reads one word of a list in UTF-8 and moves behind it and its blank.
+    bool couldHold(const char *&at, const char *end) const
+    {
+        quint8 last = 0;
+        while (at != end && *at != ' ') {
+            const quint8 number = m_numbers[takeLetter(at, end)];
+            if (number == 0 || !(m_after[last] & bit(number))) {
+                at = std::find(at, end, ' ');
+                at += at != end;
+                return false;
+            }
+            last = number;
+        }
+        at += at != end;
+        return true;
+    }
+
+private:
+    static constexpr quint64 bit(quint8 number) { return quint64(1) << number; }
+    quint8 numberOf(QChar letter) const { return m_numbers[letter.unicode()]; }
+
+    static char16_t takeLetter(const char *&at, const char *end)
+    {
+        const auto first = uchar(*at++);
+        if (first < 0x80)
+            return first;
+        char16_t letter = first < 0xE0 ? first & 0x1F : first & 0x0F;
+        while (at != end && (uchar(*at) & 0xC0) == 0x80)
+            letter = char16_t(letter << 6 | (uchar(*at++) & 0x3F));
+        return first < 0xF0 ? letter : u'\0'; // none beyond the basic plane is on a board
+    }
+
+    std::vector<quint8> m_numbers; // of each letter on the board, from 1
+    std::array<quint64, 64> m_after{};
+    size_t m_count = 0;
+};
+
+QByteArray composed(const QByteArray &words)
+{
+    // Only these two bytes begin the combining marks of the alphabets that have any.
+    if (words.contains('\xCC') || words.contains('\xCD'))
+        return QString::fromUtf8(words).normalized(QString::NormalizationForm_C).toUtf8();
+    return words;
+}
+
+} // namespace
+
+void BoardSolver::Solve(const QHash<int, WordList> &dictionary, const LetterGrid &board)
+{
+    PossibleWords.clear();
+    TileComboPerWord.clear();
+    WordsUsedPerTile = WordsStartingInTile = Grid<QSet<QString>>(board.columns(), board.rows());
+    m_board = board;
+    m_used = Grid<char>(board.columns(), board.rows());
+    m_neighbors = Grid<QList<TilePosition>>(board.columns(), board.rows());
+    for (int y = 0; y < board.rows(); ++y) {
+        for (int x = 0; x < board.columns(); ++x)
+            m_neighbors[{x, y}] = MatrixUtils::GetNeighbors(board.columns(), board.rows(), {x, y});
+    }
+
+    m_words = {};
+    const LetterPairs pairs(board, m_neighbors);
+    for (int length = ShortestWord; length <= LongestWord; ++length) {
+        const QByteArray words = composed(dictionary.value(length).text());
+        const char *const end = words.constEnd();
+        for (const char *at = words.constBegin(); at != end;) {
+            const char *const begin = at;
+            if (!pairs.couldHold(at, end))
+                continue;
+            const QString word = QString::fromUtf8(begin, at - begin).trimmed();
+            if (word.size() == length)
+                m_words.Add(word);
+        }
+    }
+
+    for (int x = 0; x < board.columns(); ++x) {
+        for (int y = 0; y < board.rows(); ++y)
+            FindWords({x, y}, Tries::Root);
+    }
+}
+
+void BoardSolver::FindWords(TilePosition tile, Tries::Node beginning)
+{
+    const Tries::Node node = m_words.next(beginning, m_board[tile]);
+    if (node == Tries::None)
+        return;
+    m_path.append(tile);
+    m_word.append(m_board[tile]);
+    m_used[tile] = true;
+    if (m_words.isWord(node))
+        addWord();
+    for (const TilePosition neighbor : m_neighbors[tile]) {
+        if (!m_used[neighbor])
+            FindWords(neighbor, node);
+    }
+    m_used[tile] = false;
+    m_word.chop(1);
+    m_path.removeLast();
+}
+
+void BoardSolver::addWord()
+{
+    if (!TileComboPerWord.contains(m_word)) {
+        PossibleWords.append(m_word);
+        TileComboPerWord.insert(m_word, m_path);
+    }
+    WordsStartingInTile[m_path.first()].insert(m_word);
+    for (const TilePosition tile : m_path)
+        WordsUsedPerTile[tile].insert(m_word);
+}
+
+} // namespace Pelmora::Seltrane

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Core/WordList.h"
+#include "Seltrane/Levels/Grid.h"
+#include "Seltrane/Levels/Tries.h"
+
+#include <QHash>
+#include <QSet>
+#include <QStringList>
+
+namespace Pelmora::Seltrane {
+
+// Finds every word of 4 to 7 letters that can be traced on a board: from tile to neighbouring tile, none used twice.
+class BoardSolver
+{
+public:
+    using Path = QList<TilePosition>; // from the first letter to the last
+
+    void Solve(const QHash<int, WordList> &dictionary, const LetterGrid &board); // the dictionary by word length
+
+    QStringList PossibleWords; // each once, in the order in which they were met
+    Grid<QSet<QString>> WordsUsedPerTile;
+    Grid<QSet<QString>> WordsStartingInTile;
+    QHash<QString, Path> TileComboPerWord; // the path met first
+
+private:
+    void FindWords(TilePosition tile, Tries::Node beginning);
+    void addWord();
+
+    Tries m_words;
+    LetterGrid m_board;
+    Grid<QList<TilePosition>> m_neighbors;
+    Grid<char> m_used;
+    Path m_path;
+    QString m_word; // the letters of the path
+};
+
+} // namespace Pelmora::Seltrane

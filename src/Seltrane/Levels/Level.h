@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/OrderedMap.h"
+#include "Engine/Record.h"
+
+#include <QList>
+#include <QString>
+
+namespace Pelmora::Seltrane {
+
+struct GridSize
+{
+    int x = 0; // columns
+    int y = 0; // rows
+    FIELDS(x, y)
+    int GetGridArea() const { return x * y; }
+};
+
+struct Board
+{
+    QString boardSetup; // the letters, row by row
+    QString language;   // a language id: "EN"
+    FIELDS(boardSetup, language)
+    bool operator==(const Board &) const = default;
+};
+
+struct Level
+{
+    int cost = 0; // in keys
+    int difficultyId = 0;
+    QList<Board> boards;
+    FIELDS(cost, difficultyId, boards)
+    bool operator==(const Level &) const = default;
+
+    QString GetBoardByLanguageId(const QString &languageId) const; // null when there is none
+};
+
+struct Difficulty
+{
+    int id = 0;
+    OrderedMap<int, int> maxWords; // by word length: from how many scorable words on the common ones may be a bonus
+    QString borderColor;           // of the level on the landing page; empty: none
+    FIELDS(id, maxWords, borderColor)
+
+    static QList<Difficulty> GetTestDifficulties();
+};
+
+} // namespace Pelmora::Seltrane

@@ -1,0 +1,217 @@
+#include "Seltrane/SeltraneManager.h"
+#include "Seltrane/SeltraneSettings.h"
+
+#include "SeasonPass/BattlePassManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/EconomySources.h"
+#include "Engine/Saves.h"
+#include "MainMenu/Testing/CheatModeManager.h"
+#include "SaveData/SaveDataManager.h"
+#include "Seltrane/AnalyticsHandler.h"
+#include "Seltrane/EventHandler.h"
+#include "Seltrane/Levels/MatrixUtils.h"
+#include "Seltrane/Levels/TutorialConfig.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora::Seltrane {
+
+namespace {
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+} // namespace
+
+void reportMissionProgress(AchievementType type)
+{
+    economySources().reportMissionProgress(type, 1);
+}
+
+SeltraneManager::SeltraneManager(QObject *parent) : QObject(parent) {}
+SeltraneManager::~SeltraneManager() = default;
+
+SeltraneDataHandler &SeltraneManager::saves()
+{
+    return *SaveDataManager::Instance()->SeltraneDataHandler;
+}
+
+// --- When the event game is there ---
+
+void SeltraneManager::Initialize()
+{
+    if (!RemoteConfigManager::SeltraneIsEnabled())
+        return;
+    const bool isLearnt = saves().IsGameplayTutorialCompleted() && saves().IsLandingTutorialCompleted();
+    if (!isLearnt && !TutorialConfig::IsTutorialsConfigValid(SeltraneSettings::SeltraneTutorialConfig()))
+        return;
+    startTask(this, waitForUnlock());
+}
+
+void SeltraneManager::ForceInitialize()
+{
+    SetUpEvent();
+}
+
+Task<> SeltraneManager::waitForUnlock()
+{
+    while (IsLocked())
+        co_await seconds(1);
+    SetUpEvent();
+}
+
+bool SeltraneManager::IsLocked() const
+{
+    if (const CheatModeManager *cheats = CheatModeManager::Instance())
+        return !cheats->ActivateSeltrane;
+    return finishedClassicGames() < SeltraneSettings::SeltraneLockedCount();
+}
+
+void SeltraneManager::SetUpEvent()
+{
+    if (EventHandler)
+        return;
+    const QString settings = SeltraneSettings::SeltraneDifficultyConfig();
+    const auto difficulties = parseJson<QList<Difficulty>>(settings.toUtf8());
+    if (!difficulties)
+        return DebugUtils::LogError(QStringLiteral("Seltrane Error parsing Difficulty Configuration from Remote."));
+    Difficulties = *difficulties;
+    EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
+    EventHandler->Start(); // asks for this manager's handler
+    DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
+}
+
+Schedule SeltraneManager::GetSchedule() const
+{
+    return EventHandler && !IsLocked() ? EventHandler->GetSchedule() : Schedule();
+}
+
+const SeltraneConfig *SeltraneManager::CurrentConfig() const
+{
+    return EventHandler ? EventHandler->CurrentConfig : nullptr;
+}
+
+int SeltraneManager::eventId() const
+{
+    return CurrentConfig() ? CurrentConfig()->eventConfig.id : -1;
+}
+
+// --- Levels and keys ---
+
+bool SeltraneManager::UnlockLevel(const Level &level, const QString &languageId)
+{
+    const QString board = level.GetBoardByLanguageId(languageId);
+    if (!MatrixUtils::ConvertListToMatrix(board)) {
+        DebugUtils::LogError(
+            QStringLiteral("Seltrane Level %1 has no board to play in %2").arg(GetLevelIndex(level)).arg(languageId));
+        return false;
+    }
+    EconomyManager *economy = EconomyManager::Instance();
+    if (economy->GetBalance(CurrencyIds::SeltraneToken) < level.cost)
+        return false;
+    const SaveAsOne together;
+    economy->Use({CurrencyIds::SeltraneToken, level.cost}, Category::SeltraneUnlock);
+    saves().UnlockLevel(language(), GetLevelIndex(level), board);
+    return true;
+}
+
+void SeltraneManager::RevertUnlockedLevel()
+{
+    const int unlocked = GetUnlockedLevel();
+    if (unlocked < 0 || !CurrentConfig() || unlocked >= CurrentConfig()->levels.size())
+        return;
+    const SaveAsOne together;
+    EconomyManager::Instance()->Give({CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost},
+                                     Category::Seltrane);
+    saves().UnlockLevel(language(), -1, {});
+}
+
+// A new save names level 0, but no board: nothing was bought.
+int SeltraneManager::GetUnlockedLevel() const
+{
+    return saves().GetUnlockedLevelBoard(language()).isEmpty() ? -1 : saves().GetUnlockedLevelIndex(language());
+}
+
+QList<int> SeltraneManager::GetCompletedLevels() const
+{
+    return saves().GetCompletedLevels(language());
+}
+
+int SeltraneManager::GetLevelIndex(const Level &level) const
+{
+    return CurrentConfig() ? int(CurrentConfig()->levels.indexOf(level)) : -1;
+}
+
+void SeltraneManager::SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex)
+{
+    saves().SaveProgress(language(), remainingRewardedPoints, progressIncrease, completedLevelIndex);
+}
+
+void SeltraneManager::SaveFoundWords(const QStringList &foundWords, const QString &randomWordHint)
+{
+    saves().UpdateUnlockedFoundWords(language(), foundWords, randomWordHint);
+}
+
+void SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
+{
+    saves().RegisterLevelComplete(language(), score);
+    AnalyticsHandler::OnLevelFinished(language(), eventId(), boardSetup, score, scorablesCount, bonusCount);
+    DebugUtils::Log(QStringLiteral("Seltrane Level finished registered! Rewarded points: %1").arg(score));
+    m_interstitialPause.stop();
+    GameManager::Instance()->ShouldShowLevelStartInterstitial[InterstitialKey] = true;
+    reportMissionProgress(AchievementType::CompleteXSeltraneLevels);
+    if (BattlePassManager *pass = BattlePassManager::Instance())
+        pass->OnLevelComplete(GameModes::Seltrane, 0);
+    AnalyticsHandler::sendProgression(boardSetup, score);
+}
+
+void SeltraneManager::RegisterEventCompleted()
+{
+    AnalyticsHandler::OnEventCompleted(language(), eventId(), saves().GetProgressPoints(language()));
+}
+
+// --- Tutorials ---
+
+void SeltraneManager::RegisterTutorialStep(const QString &stepName)
+{
+    AnalyticsHandler::OnTutorialStepCompleted(language(), eventId(), stepName);
+}
+
+void SeltraneManager::GameplayTutorialCompleted()
+{
+    saves().RegisterGameplayTutorialAsCompleted();
+}
+
+void SeltraneManager::LandingTutorialCompleted()
+{
+    saves().RegisterLandingTutorialAsCompleted();
+}
+
+// --- Hints ---
+
+SeltraneDataHandler::Tiles SeltraneManager::GetRandomWordHintTiles() const
+{
+    return saves().GetRandomWordHintTiles(language());
+}
+
+SeltraneDataHandler::Tiles SeltraneManager::GetWordCountHintTiles() const
+{
+    return saves().GetWordCountHintTiles(language());
+}
+
+void SeltraneManager::SaveHintUsage(const QString &boardSetup, const QString &hintId, const QString &paymentCurrencyId,
+                                    Hints::HintPaymentType paymentType, const SeltraneDataHandler::Tiles &hintTiles,
+                                    int remainingScorables, int remainingBonus)
+{
+    using enum Hints::HintPaymentType;
+    const bool fromWallet = paymentType == Inventory || paymentType == Currency;
+    const int balance = fromWallet ? EconomyManager::Instance()->GetBalance(paymentCurrencyId) : 0;
+    AnalyticsHandler::OnHintUsed(language(), eventId(), hintId, paymentCurrencyId, boardSetup, remainingScorables,
+                                 remainingBonus, balance);
+    saves().SaveHintUsage(language(), hintId, paymentType, hintTiles);
+}
+
+} // namespace Pelmora::Seltrane

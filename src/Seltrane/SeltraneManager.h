@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Core/GameEvents/MissionTerms.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "EventGames/Hints/IHintsHandler.h"
+#include "SaveData/SeltraneDataHandler.h"
+#include "Seltrane/SeltraneConfig.h"
+
+#include <QObject>
+
+#include <memory>
+
+namespace Pelmora::Seltrane {
+
+class EventHandler;
+
+inline const QString ShareHashtags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
+
+// Progress of the week's missions; nothing while there are none.
+void reportMissionProgress(AchievementType type);
+
+// The letter-board event: decides when it is there, sells its levels for keys, leads from screen to screen, and is the
+// only way of its screens to what is saved and reported. Progress is kept for each language.
+class SeltraneManager : public QObject, public Service<SeltraneManager>
+{
+    Q_OBJECT
+
+public:
+    static inline const QString InterstitialKey = QStringLiteral("seltrane");
+
+    explicit SeltraneManager(QObject *parent = nullptr);
+    ~SeltraneManager() override;
+
+    void Initialize();      // at start-up, after the wallet
+    void ForceInitialize(); // for testers, locked or not
+    bool IsLocked() const;  // until enough classic games are finished
+    Schedule GetSchedule() const;
+
+    std::unique_ptr<Seltrane::EventHandler> EventHandler; // null while the event game is off or locked
+    QList<Difficulty> Difficulties;
+    const SeltraneConfig *CurrentConfig() const; // null while no event runs
+
+    // --- Screens ---
+    void LoadLandingPageScene();
+    void LoadGameplayScene(const Level &level);
+    void LoadMainMenuScene();
+    void CloseLevel(bool isTutorial);
+
+    // --- Levels and keys ---
+    bool UnlockLevel(const Level &level, const QString &languageId); // false: too few keys, or no board to play
+    void RevertUnlockedLevel();                                      // gives the keys back
+    int GetUnlockedLevel() const;                                    // -1: none
+    QList<int> GetCompletedLevels() const;
+    int GetLevelIndex(const Level &level) const; // -1: not of this event
+    void SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex);
+    void LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount);
+    void RegisterEventCompleted();
+    void SaveFoundWords(const QStringList &foundWords, const QString &randomWordHint);
+
+    // --- Tutorials ---
+    void RegisterTutorialStep(const QString &stepName);
+    void GameplayTutorialCompleted();
+    void LandingTutorialCompleted();
+
+    // --- Hints ---
+    SeltraneDataHandler::Tiles GetRandomWordHintTiles() const;
+    SeltraneDataHandler::Tiles GetWordCountHintTiles() const;
+    void SaveHintUsage(const QString &boardSetup, const QString &hintId, const QString &paymentCurrencyId,
+                       Hints::HintPaymentType paymentType, const SeltraneDataHandler::Tiles &hintTiles,
+                       int remainingScorables, int remainingBonus);
+
+    static SeltraneDataHandler &saves();
+
+private:
+    Task<> waitForUnlock();
+    void SetUpEvent();
+    Task<> openLandingPage();
+    Task<> openTutorial();
+    Task<> openLevel(Level level);
+    Task<> showLevelStartInterstitial();
+    Task<> rearmInterstitial();
+    void reportLevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount) const;
+    int eventId() const;
+
+    TaskHandle m_interstitialPause;
+};
+
+} // namespace Pelmora::Seltrane

@@ -1,0 +1,20 @@
+#include "Seltrane/Start.h"
+
+#include "Engine/Scenes.h"
+#include "Missions/DailyMissionsData.h"
+#include "Seltrane/SeltraneManager.h"
+
+namespace Pelmora {
+
+void startSeltrane(Services &services)
+{
+    Scenes::instance().registerScene(QStringLiteral("SeltraneLanding"),
+                                     QStringLiteral("Seltrane/SeltraneLandingScene"));
+    Scenes::instance().registerScene(QStringLiteral("SeltraneGame"), QStringLiteral("Seltrane/SeltraneGameScene"));
+    auto &manager = services.make<Seltrane::SeltraneManager>();
+    EventGameLocks::IsSeltraneLocked = [&manager] { return manager.IsLocked(); };
+    services.atEnd([] { EventGameLocks::IsSeltraneLocked = {}; });
+    manager.Initialize();
+}
+
+} // namespace Pelmora
