@@ -64,10 +64,8 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
             return;
         QQuickItem *button = shortcut.button->button;
         button->setObjectName(QStringLiteral("event") + entry.featureId);
-        if (QQuickItem *face = createItem(data.buttonContent, button)) {
+        if (QQuickItem *face = createItem(data.buttonContent, button))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
-            face->setZ(-0.5); // below what takes the taps
-        }
         AddClickListener(button, shortcut.button, [handler, featureId = entry.featureId, id = event->config.id] {
             EventsAnalytics::OnShortcutOpen(featureId, id);
             handler->OnShortcutClick();

@@ -144,8 +144,13 @@ TowerController {
         }
     }
 
-    Confetti {
+    Item {
         anchors.fill: parent
-        running: tower.celebrating
+        clip: true
+
+        Confetti {
+            anchors.fill: parent
+            running: tower.celebrating
+        }
     }
 }

@@ -1,0 +1,308 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/FrameLoop.h"
+#include "Journey/Journey.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Shell/GameManager.h"
+#include "Support/CrosswordSolver.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/Landing/LandingPageController.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Trellune;
+
+namespace {
+
+class TrelluneJourney : public Journey
+{
+protected:
+    static GameplayController *game() { return Scenes::instance().find<GameplayController>(); }
+    static LandingPageController *page() { return Scenes::instance().find<LandingPageController>(); }
+    static TrelluneManager &event() { return *TrelluneManager::Instance(); }
+    static int lives() { return event().GetCurrentLivesCount(); }
+
+    // The menu, with the event open as it is after a few classic games.
+    void openEvent(const QString &language = QStringLiteral("English"))
+    {
+        startInMenu(language);
+        event().ForceInitialize();
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(4);
+    }
+    void skipTutorial()
+    {
+        event().TutorialCompleted();
+        saves().SetHelpPopupOpened();
+        tap("announcementGo");
+        waitForPage();
+    }
+    void waitForPage()
+    {
+        waitFor([this] { return page() && sees("trellunePlay") && find("trellunePlay")->isEnabled(); });
+        Player::wait(1);
+    }
+
+    // --- On the board ---
+    void startLevel()
+    {
+        tap("trellunePlay");
+        waitForBoard();
+    }
+    static void waitForBoard()
+    {
+        for (int i = 0; i < 200 && !(game() && !game()->IsInputDisabled()); ++i)
+            Player::wait(0.1);
+        ASSERT_TRUE(game() && !game()->IsInputDisabled());
+        Player::wait(1);
+    }
+    void tapCell(Position cell) { Player::tap(find(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y))); }
+    void swap(const Swap &move)
+    {
+        tapCell(move.firstNodePos);
+        tapCell(move.secondNodePos);
+        Player::wait(1);
+    }
+    void solveLevel()
+    {
+        for (const Swap &move : solve(game()->puzzle()))
+            swap(move);
+    }
+    // One that puts no letter right.
+    static Swap wastedMove()
+    {
+        const CrosswordPuzzle &puzzle = game()->puzzle();
+        for (const Position a : puzzle.cells()) {
+            for (const Position b : puzzle.cells()) {
+                if (!puzzle.isRight(a) && !puzzle.isRight(b) && puzzle.letter(a) != puzzle.letter(b) &&
+                    puzzle.letter(a) != puzzle.ownLetter(b) && puzzle.letter(b) != puzzle.ownLetter(a))
+                    return {a, b, SwapInfluence::Increase};
+            }
+        }
+        ADD_FAILURE() << "there is none";
+        return {};
+    }
+    void loseLevel()
+    {
+        while (game()->puzzle().remainingSwaps() > 0)
+            swap(wastedMove());
+    }
+    void restartInEvent()
+    {
+        start();
+        event().ForceInitialize();
+        event().LoadLandingPageScene();
+        waitForPage();
+    }
+    void finishResult()
+    {
+        waitFor([this] {
+            if (sees("Collect")) // a tier of the reward track
+                tap("Collect");
+            return sees("levelGoOn") && find("levelGoOn")->isEnabled();
+        });
+        Player::wait(1);
+    }
+};
+
+} // namespace
+
+TEST_F(TrelluneJourney, LeadsFromTheAnnouncementThroughTheTutorial)
+{
+    openEvent();
+    ASSERT_TRUE(sees("announcementGo"));
+    picture("trellune-announcement");
+    tap("announcementGo");
+    waitFor([] { return game() != nullptr; });
+    Player::wait(3);
+    picture("trellune-tutorial-1");
+    const auto tapOn = [this] {
+        Player::tapAt({540, 1700});
+        Player::wait(1.5);
+    };
+    tapOn();
+    picture("trellune-tutorial-2");
+    tapOn();
+    picture("trellune-tutorial-3");
+    const auto tutorial = event().GetTutorial();
+    swap({tutorial->firstSwap->firstNodePos, tutorial->firstSwap->secondNodePos, {}});
+    Player::wait(1);
+    picture("trellune-tutorial-4");
+    tapOn();
+    picture("trellune-tutorial-5");
+    tapOn();
+    picture("trellune-tutorial-6");
+    swap({tutorial->secondSwap->firstNodePos, tutorial->secondSwap->secondNodePos, {}});
+    Player::wait(1);
+    picture("trellune-tutorial-7");
+    EXPECT_TRUE(saves().IsTutorialCompleted());
+    tapOn();
+    waitFor([] { return page() != nullptr; });
+    Player::wait(3);
+    picture("trellune-help");
+}
+
+TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
+{
+    openEvent();
+    skipTutorial();
+    picture("trellune-landing");
+    startLevel();
+    picture("trellune-level");
+    solveLevel();
+    finishResult();
+    picture("trellune-victory");
+    EXPECT_EQ(event().GetCurrentLevel(), 1);
+    tap("levelGoOn");
+    waitForPage();
+
+    // A move, a hint and an undo are still there after a restart in the middle of the level.
+    startLevel();
+    const int budget = game()->puzzle().TotalSwaps;
+    const Swap wasted = wastedMove();
+    swap(wasted);
+    EconomyManager::Instance()->Give({"HINT_QZ_AUTO_SWAP", 1}, Category::Cheat);
+    EconomyManager::Instance()->Give({"HINT_QZ_UNDO", 2}, Category::Cheat);
+    tap("HINT_QZ_AUTO_SWAP");
+    Player::wait(2);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1) << "a hint costs no swap";
+    const int right = game()->puzzle().rightCells();
+    restartInEvent();
+    startLevel();
+    EXPECT_EQ(game()->puzzle().rightCells(), right);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
+    tap("HINT_QZ_UNDO");
+    Player::wait(2);
+    tap("HINT_QZ_UNDO");
+    Player::wait(2);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
+    restartInEvent();
+    startLevel();
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget) << "what was taken back stays so";
+
+    // Lost, bought back, lost again.
+    EconomyManager::Instance()->Give({"GEM", 40}, Category::Cheat);
+    loseLevel();
+    waitFor([this] { return sees("continueDecline"); });
+    Player::wait(1);
+    picture("trellune-offer");
+    EXPECT_EQ(lives(), 4);
+    tap("continueCurrency");
+    waitForBoard();
+    EXPECT_EQ(lives(), 5);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), 4);
+    restartInEvent();
+    startLevel();
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), 4) << "bought swaps stay";
+    loseLevel();
+    waitFor([this] { return sees("continueDecline"); });
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1.5);
+    picture("trellune-offer-warning");
+    Player::pressKey(Qt::Key_Back);
+    finishResult();
+    picture("trellune-defeat");
+    EXPECT_EQ(lives(), 4);
+    tap("levelGoOn");
+    waitForBoard();
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
+}
+
+TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc)); // the last half hour
+    openEvent();
+    skipTutorial();
+    const int last = event().Config()->levelCount() - 1;
+    const int eventId = event().Config()->eventConfig.id;
+    saves().RegisterVictory("English", last, 0);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(4);
+    tap("eventTrellune");
+    waitForPage();
+    picture("trellune-last-level");
+    startLevel();
+    picture("trellune-hardest-level");
+    solveLevel();
+    finishResult();
+    tap("levelGoOn");
+    waitFor([this] { return sees("collectTower"); });
+    Player::wait(1);
+    picture("trellune-tower-reward");
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    tap("collectTower");
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 250);
+    EXPECT_EQ(event().GetEventPhase(), EventPhase::Leaderboard);
+    waitFor([this] { return sees("Collect"); });
+    tap("Collect");
+    Player::wait(4);
+    picture("trellune-board-help");
+    Player::pressKey(Qt::Key_Back);
+    waitForPage();
+    startLevel();
+    const int points = game()->puzzle().TotalSwaps - int(solve(game()->puzzle()).size()) + 1;
+    solveLevel();
+    finishResult();
+    picture("trellune-board-victory");
+    tap("levelGoOn");
+    waitForPage();
+    picture("trellune-board");
+    ASSERT_TRUE(event().Board()->LiveEntry);
+    EXPECT_EQ(event().Board()->LiveEntry->score, points);
+
+    Player::wait(1800); // into the next event
+    picture("trellune-over");
+    EXPECT_EQ(event().Config()->eventConfig.id, eventId) << "until the player has been told";
+    tap("endOfEvent");
+    Player::wait(6);
+    EXPECT_NE(event().Config()->eventConfig.id, eventId);
+    EXPECT_EQ(event().GetCurrentLevel(), 0);
+    EXPECT_EQ(lives(), 5);
+    waitFor([this] { return sees("collectResult"); });
+    Player::wait(1);
+    picture("trellune-result");
+    tap("collectResult");
+    EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+// Not a test of behaviour: pictures to look at.
+TEST_F(TrelluneJourney, Pictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+            const QString suffix = QStringLiteral("-%1-%2").arg(language).arg(size.height());
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            start();
+            event().ForceInitialize();
+            GameManager::Instance()->LoadMainMenuScene();
+            Player::wait(4);
+            picture("trellune-menu" + suffix);
+            event().TutorialCompleted();
+            saves().SetHelpPopupOpened();
+            event().LoadLandingPageScene();
+            waitForPage();
+            picture("trellune-landing" + suffix);
+            tap("trelluneLives");
+            Player::wait(1);
+            picture("trellune-lives" + suffix);
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+            startLevel();
+            picture("trellune-level" + suffix);
+            loseLevel();
+            waitFor([this] { return sees("continueDecline"); });
+            Player::wait(1);
+            picture("trellune-offer" + suffix);
+            tap("continueDecline");
+            tap("continueDecline");
+            finishResult();
+            picture("trellune-defeat" + suffix);
+            tap("levelGoOn");
+            waitForBoard();
+            solveLevel();
+            finishResult();
+            picture("trellune-victory" + suffix);
+            EconomyManager::Instance()->Give({"EVENT_TOKEN_QZ", 1}, Category::Cheat);
+        }
+    }
+}
