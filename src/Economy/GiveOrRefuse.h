@@ -6,13 +6,17 @@
 
 namespace Pelmora {
 
-// EconomyManager::GiveBundle() for a reward that can be had once: false when the wallet refused it, so that the claim
-// stays open. Save the claim after it, within the same SaveAsOne.
-inline bool giveOrRefuse(const QStringList &boxes, const QList<PelResource> &bundle, Category category)
+// For a reward that can be had once: false when the wallet refused it, so that the claim stays open. Save the claim
+// after it, within the same SaveAsOne.
+//
+//     const SaveAsOne together;
+//     if (giveOrRefuse([&](const auto &answer) { economy.GiveBundle({}, rewards, category, answer); }))
+//         saves.SetClaimed(id);
+template<typename Give>
+bool giveOrRefuse(Give give)
 {
-    const auto refused = std::make_shared<bool>(false); // which it says at once
-    EconomyManager::Instance()->GiveBundle(boxes, bundle, category,
-                                           [refused](CurrencyRequest answer) { *refused = !answer; });
+    const auto refused = std::make_shared<bool>(false); // which the wallet says at once
+    give(EconomyManager::Callback([refused](CurrencyRequest answer) { *refused = !answer; }));
     return !*refused;
 }
 

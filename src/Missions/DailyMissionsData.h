@@ -41,11 +41,14 @@ struct DailyMissionsData
 // The currency that a mission pays in; empty for one that no wallet knows.
 QString missionRewardCurrency(MissionRewardType type);
 
-// Whether the player can play an event game. Each game fills in its own at start-up; one that did not is locked.
+// Whether the player can play an event game, and the way there. Each game fills in its own at start-up; one that did
+// not is locked.
 struct EventGameLocks
 {
     static inline std::function<bool()> IsTrelluneLocked;
     static inline std::function<bool()> IsSeltraneLocked;
+    static inline std::function<void()> OpenTrellune;
+    static inline std::function<void()> OpenSeltrane;
 };
 
 } // namespace Pelmora

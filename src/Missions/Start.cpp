@@ -4,10 +4,25 @@
 #include "Core/GameEvents/GameResults.h"
 #include "Core/Hints/HintsSources.h"
 #include "Economy/EconomySources.h"
+#include "Engine/Device.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Missions/DailyMissionsManager.h"
+#include "Missions/MissionClaims.h"
+#include "Missions/MissionProgressNotification.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+#include "Tabs/ScreenPanel.h"
 
 namespace Pelmora {
+
+static TabNotice missionsNotice()
+{
+    return lockedByLevel(LockedFeatureType::DailyMissions,
+                         {.hasNews = MissionClaims::hasClaimable(),
+                          .lock = {},
+                          .timeLeft = TimeUtilities::GetTimeUntilNextMonday(localNow())});
+}
 
 // Everything that players do is reported here.
 void startMissions(Services &services)
@@ -30,6 +45,12 @@ void startMissions(Services &services)
                      &DailyMissionsManager::OnDailyMissionCompleted);
     QObject::connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerAtLeisure, &missions,
                      &DailyMissionsManager::StartDailyMissionsTutorial);
+    QObject::connect(&missions, &DailyMissionsManager::OnProgressNotification, &missions,
+                     &MissionProgressNotification::Show);
+    QObject::connect(&missions, &DailyMissionsManager::OnMissionClaimed, &missions,
+                     &BottomPanelController::RefreshSetup);
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
+        PanelType::weeklyMissions, QStringLiteral("Missions/MissionsPage"), PageRecord::Right, missionsNotice}));
     services.atEnd([] {
         economySources().reportMissionProgress = [](AchievementType, int) {};
         HintsSources::instance().HintUsed = [](HintType) {};

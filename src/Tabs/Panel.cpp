@@ -12,7 +12,7 @@ TabNotice lockedByLevel(LockedFeatureType feature, TabNotice otherwise)
     int level = 0;
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
     if (stats && RemoteConfigManager::PlayerStatsEnabled() && stats->IsFeatureLocked(feature, level))
-        otherwise.lock = text(QStringLiteral("requires_level")).replace(u'X', QString::number(level));
+        otherwise.lock = fill(text(QStringLiteral("requires_level")), "X", level);
     return otherwise;
 }
 

@@ -13,7 +13,11 @@ void startTrellune(Services &services)
     scenes.registerScene(QStringLiteral("TrelluneGame"), QStringLiteral("Trellune/TrelluneGame"));
     auto &manager = services.make<Trellune::TrelluneManager>();
     EventGameLocks::IsTrelluneLocked = [&manager] { return manager.IsLocked(); };
-    services.atEnd([] { EventGameLocks::IsTrelluneLocked = {}; });
+    EventGameLocks::OpenTrellune = [&manager] { manager.LoadLandingPageScene(); };
+    services.atEnd([] {
+        EventGameLocks::IsTrelluneLocked = {};
+        EventGameLocks::OpenTrellune = {};
+    });
     manager.Initialize();
 }
 

@@ -105,7 +105,8 @@ TEST_F(CalendarJourney, DailyGoal)
     for (const int length : {4, 5, 6, 7})
         play(today(), length, true);
     start();
-    Player::pressKey(Qt::Key_Back); // an event announces itself
+    if (!sees("tab_home")) // an event announces itself
+        Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     tap("daily5");
     Player::wait(6);

@@ -88,7 +88,9 @@ void DailyProgressRewardPopup::collect(bool doubled)
         resource->amount *= 2;
     {
         const SaveAsOne together;
-        if (!giveOrRefuse({}, {*resource}, Category::DailyReward))
+        if (!giveOrRefuse([&](const auto &answer) {
+                EconomyManager::Instance()->GiveBundle({}, {*resource}, Category::DailyReward, answer);
+            }))
             return DebugUtils::Log(QStringLiteral("The daily progress reward was refused"));
         SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(
             GameManager::Instance()->SelectedLanguageName(), localNow());

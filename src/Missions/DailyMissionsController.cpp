@@ -1,0 +1,170 @@
+#include "Missions/DailyMissionsController.h"
+
+#include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Text/FormatUtils.h"
+#include "Core/Text/TimeUtilities.h"
+#include "Engine/Device.h"
+#include "Missions/DailyMissionsManager.h"
+#include "Missions/MissionClaims.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+
+#include <QPointer>
+
+namespace Pelmora {
+
+namespace {
+
+QList<DailyMission> activeMissions()
+{
+    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetActiveDailyMissions();
+}
+
+// What can be claimed comes first, what was claimed last.
+int rankOf(const DailyMission &mission)
+{
+    return mission.IsClaimed ? 2 : mission.IsCompleted() ? 0 : 1;
+}
+
+QList<int> placesInOrder(const QList<DailyMission> &missions)
+{
+    QList<int> order(missions.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::stable_sort(order.begin(), order.end(),
+                     [&](int a, int b) { return rankOf(missions[a]) < rankOf(missions[b]); });
+    QList<int> places(missions.size());
+    for (int i = 0; i < order.size(); ++i)
+        places[order[i]] = i;
+    return places;
+}
+
+// The calendar's word length for missions that name one.
+int wordLengthOf(AchievementType type)
+{
+    const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
+    return length >= 4 && length <= 7 ? length : 5;
+}
+
+} // namespace
+
+void DailyMissionsController::enabled()
+{
+    View::enabled();
+    connect(DailyMissionsManager::Instance(), &DailyMissionsManager::OnMissionClaimed, this,
+            &DailyMissionsController::changed, Qt::UniqueConnection);
+    emit changed();
+    emit DailyMissionsManager::Instance()->OnMissionsPanelEnabled();
+    startTask(this, followTheClock());
+}
+
+void DailyMissionsController::disabled()
+{
+    if (DailyMissionsManager *manager = DailyMissionsManager::Instance())
+        emit manager->OnMissionsPanelDisabled();
+    View::disabled();
+}
+
+Task<> DailyMissionsController::followTheClock()
+{
+    while (true) {
+        emit minutePassed();
+        co_await realSeconds(60);
+    }
+}
+
+QVariantList DailyMissionsController::missions()
+{
+    const DailyMissionsManager &manager = *DailyMissionsManager::Instance();
+    const QList<DailyMission> all = activeMissions();
+    const QList<int> places = placesInOrder(all);
+    QVariantList shown;
+    for (int i = 0; i < all.size(); ++i) {
+        const DailyMission &mission = all[i];
+        const int target = mission.requiredAchievement.Objectives.value(0);
+        shown.append(QVariantMap{{"name", manager.GetMissionName(mission)},
+                                 {"value", std::min(mission.CurrentValue, target)},
+                                 {"target", target},
+                                 {"icon", manager.GetMissionRewardDataByType(mission.MissionReward.RewardType).Icon},
+                                 {"amount", mission.MissionReward.RewardAmount},
+                                 {"completed", mission.IsCompleted()},
+                                 {"claimed", mission.IsClaimed},
+                                 {"order", places[i]}});
+    }
+    return shown;
+}
+
+QVariantMap DailyMissionsController::week()
+{
+    const MissionClaims::Week week = MissionClaims::week();
+    return {{"claimed", week.claimed},        {"total", week.total}, {"progress", week.progress()},
+            {"daysDone", week.daysDone()},    {"days", week.Days},   {"complete", week.isComplete()},
+            {"chestOpen", week.isChestOpen()}};
+}
+
+QString DailyMissionsController::timeLeft()
+{
+    return FormatUtils::GetFormattedTimeLeft(TimeUtilities::GetTimeUntilNextMonday(localNow()));
+}
+
+bool DailyMissionsController::isFirstWeek()
+{
+    return DailyMissionsManager::Instance()->CanEnableTutorial();
+}
+
+// --- What the player does ---
+
+void DailyMissionsController::GoToMission(int place)
+{
+    const DailyMission mission = activeMissions().value(place);
+    const auto open = [](const std::function<void()> &landingPage) {
+        if (landingPage)
+            landingPage();
+    };
+    BottomPanelController::EnableHomePanelSelection();
+    switch (mission.DailyMissionCategory) {
+    case DailyMissionCategory::Default:
+    case DailyMissionCategory::MainMenu:
+        return;
+    case DailyMissionCategory::DailyWord:
+        return DailyWordCalendarReworked::Open(wordLengthOf(mission.requiredAchievement.AchievementType));
+    case DailyMissionCategory::Wordrun:
+        return GameManager::Instance()->EnterWordRunMode();
+    case DailyMissionCategory::Seltrane:
+        return open(EventGameLocks::OpenSeltrane);
+    case DailyMissionCategory::Trellune:
+        return open(EventGameLocks::OpenTrellune);
+    }
+}
+
+void DailyMissionsController::SkipMissionWithAds(int place)
+{
+    if (std::exchange(m_isWatching, true))
+        return;
+    const QPointer<DailyMissionsController> self(this);
+    AdManager::Instance()->ShowRewarded(
+        [self, place](bool earned) {
+            if (earned)
+                MissionClaims::complete(place);
+            if (!self)
+                return;
+            self->m_isWatching = false;
+            emit self->changed();
+            BottomPanelController::RefreshSetup();
+        },
+        QStringLiteral("SkipMission"));
+}
+
+void DailyMissionsController::ClaimMission(int place)
+{
+    MissionClaims::claim(place);
+}
+
+void DailyMissionsController::SaveWeeklyReward()
+{
+    MissionClaims::claimChest();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/View.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// The page of the weekly missions. Template "Missions/MissionsPage".
+class DailyMissionsController : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    // In the order of the save, so that a row keeps its mission; `order` says where it stands.
+    Q_PROPERTY(QVariantList missions READ missions NOTIFY changed)
+    Q_PROPERTY(QVariantMap week READ week NOTIFY changed)
+    Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY minutePassed)
+    Q_PROPERTY(bool isFirstWeek READ isFirstWeek NOTIFY changed)
+
+public:
+    using View::View;
+
+    Q_INVOKABLE void GoToMission(int place);
+    Q_INVOKABLE void SkipMissionWithAds(int place);
+    Q_INVOKABLE void ClaimMission(int place);
+    Q_INVOKABLE void SaveWeeklyReward();
+
+signals:
+    void changed();
+    void minutePassed();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+
+private:
+    static QVariantList missions();
+    static QVariantMap week();
+    static QString timeLeft();
+    static bool isFirstWeek(); // and nothing claimed yet: the page explains itself
+    Task<> followTheClock();
+
+    bool m_isWatching = false;
+};
+
+} // namespace Pelmora

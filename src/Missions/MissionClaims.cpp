@@ -1,0 +1,119 @@
+#include "Missions/MissionClaims.h"
+
+#include "Core/Text/TimeUtilities.h"
+#include "Economy/GiveOrRefuse.h"
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "Missions/DailyMissionsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+namespace Pelmora::MissionClaims {
+
+namespace {
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+QList<DailyMission> missions()
+{
+    return saved().GetActiveDailyMissions();
+}
+
+bool isClaimable(const DailyMission &mission)
+{
+    return mission.IsCompleted() && !mission.IsClaimed;
+}
+
+PelResource resourceOf(const MissionReward &reward)
+{
+    return {missionRewardCurrency(reward.RewardType), reward.RewardAmount};
+}
+
+template<typename Change>
+void change(int place, Change change)
+{
+    QList<DailyMission> all = missions();
+    change(all[place]);
+    saved().SetActiveDailyMissions(all);
+}
+
+} // namespace
+
+void complete(int place)
+{
+    if (place >= missions().size() || missions()[place].IsCompleted())
+        return;
+    change(place,
+           [](DailyMission &mission) { mission.CurrentValue = mission.requiredAchievement.Objectives.value(0); });
+}
+
+// The grant itself may bring a mission further, so the list is read again after it.
+bool claim(int place)
+{
+    const DailyMission mission = missions().value(place);
+    if (!isClaimable(mission))
+        return false;
+    {
+        const SaveAsOne together;
+        const QList<PelResource> bundle = {resourceOf(mission.MissionReward)};
+        if (!giveOrRefuse([&](const auto &answer) {
+                EconomyManager::Instance()->GiveRevisedBundle(bundle, Category::WeeklyMissions, answer);
+            }))
+            return false;
+        change(place, [](DailyMission &claimed) { claimed.IsClaimed = true; });
+        if (week().isComplete())
+            saved().SaveLastWeeklyMissionsCompleteTime(localNow());
+    }
+    emit DailyMissionsManager::Instance()->OnMissionClaimed();
+    return true;
+}
+
+bool hasClaimable()
+{
+    const QList<DailyMission> all = missions();
+    return std::any_of(all.begin(), all.end(), isClaimable);
+}
+
+Week week()
+{
+    const QList<DailyMission> all = missions();
+    const auto isClaimed = [](const DailyMission &mission) { return mission.IsClaimed; };
+    return {int(std::count_if(all.begin(), all.end(), isClaimed)), int(all.size()),
+            TimeUtilities::AreDatesInSameWeek(saved().GetLastWeeklyRewardClaimTime(), localNow())};
+}
+
+double Week::progress() const
+{
+    constexpr int UsualMissions = 10;
+    return isComplete() ? 1 : 0.9 * claimed / std::max(UsualMissions, total);
+}
+
+int Week::daysDone() const
+{
+    return std::min((claimed + 1) / 2, Days);
+}
+
+bool claimChest()
+{
+    if (!week().isChestOpen())
+        return false;
+    QList<PelResource> bundle;
+    for (const MissionReward &reward : DailyMissionsManager::Instance()->GetWeeklyReward().MissionRewards)
+        bundle.append(resourceOf(reward));
+    {
+        const SaveAsOne together;
+        if (!giveOrRefuse([&](const auto &answer) {
+                EconomyManager::Instance()->GiveRevisedBundle({QStringLiteral("GIFT_BOX_BLUE")}, bundle,
+                                                              Category::WeeklyMissions, answer);
+            }))
+            return false;
+        saved().SaveLastWeeklyRewardClaimTime(localNow());
+    }
+    emit DailyMissionsManager::Instance()->OnMissionClaimed();
+    return true;
+}
+
+} // namespace Pelmora::MissionClaims

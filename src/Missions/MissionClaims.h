@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Core/Core.h"
+
+// What the player does with the missions of the week. A mission is named by its place in the saved list, which stays
+// while the week lasts: two of one kind may stand in it.
+namespace Pelmora::MissionClaims {
+
+void complete(int place); // in exchange for an ad
+// False when there is nothing to claim or the wallet refused: it can then be claimed again.
+bool claim(int place);
+bool hasClaimable();
+
+// All missions of a week open its chest.
+struct Week
+{
+    int claimed = 0;
+    int total = 0;
+    bool isChestClaimed = false;
+    bool isComplete() const { return total > 0 && claimed == total; }
+    bool isChestOpen() const { return isComplete() && !isChestClaimed; }
+
+    double progress() const; // of the bar to the chest
+    int daysDone() const;    // marks on the bar: the first comes with the first mission, then one for every two
+    static constexpr int Days = 5;
+};
+Week week();
+bool claimChest();
+
+} // namespace Pelmora::MissionClaims

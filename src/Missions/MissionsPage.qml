@@ -1,0 +1,117 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Missions
+
+DailyMissionsController {
+    id: panel
+
+    anchors.fill: parent
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    Page {
+        title: panel.say("missions")
+        canGoBack: false
+        headerItems: CurrencyCounter {
+            currencyId: "GEM"
+        }
+
+        Flickable {
+            anchors.fill: parent
+            contentHeight: column.height + 2 * Theme.spaceLarge
+            boundsBehavior: Flickable.StopAtBounds
+
+            Column {
+                id: column
+                x: Theme.pageMargin
+                width: parent.width - 2 * Theme.pageMargin
+                spacing: Theme.space
+
+                WeekCard {
+                    width: parent.width
+                    week: panel.week
+                    timeLeft: panel.timeLeft
+                    onClaimed: panel.SaveWeeklyReward()
+                }
+
+                Rectangle { // for those who see it for the first time
+                    visible: panel.isFirstWeek
+                    width: parent.width
+                    height: hint.implicitHeight + 2 * Theme.space
+                    radius: Theme.radiusMedium
+                    color: Theme.accentPale
+
+                    GameText {
+                        id: hint
+                        x: Theme.space
+                        y: Theme.space
+                        width: parent.width - 2 * Theme.space
+                        text: panel.say("missions_introduction")
+                        size: Theme.textSmall
+                        color: Theme.accentDeep
+                        wrapMode: Text.Wrap
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+
+                Item {
+                    id: rows
+                    visible: !panel.week.complete
+                    width: parent.width
+                    height: panel.missions.length * (rowHeight + Theme.spaceSmall)
+
+                    readonly property real rowHeight: 196
+
+                    Repeater {
+                        model: panel.missions.length
+
+                        MissionRow {
+                            required property int index
+
+                            mission: panel.missions[index] || null
+                            objectName: "mission" + index
+                            width: rows.width
+                            height: rows.rowHeight
+                            y: mission ? mission.order * (height + Theme.spaceSmall) : 0
+                            onPlayed: panel.GoToMission(index)
+                            onSkipped: panel.SkipMissionWithAds(index)
+                            onClaimed: panel.ClaimMission(index)
+
+                            Behavior on y {
+                                NumberAnimation {
+                                    duration: Theme.motionSlow
+                                    easing.type: Easing.InOutCubic
+                                }
+                            }
+                        }
+                    }
+                }
+
+                Column {
+                    visible: panel.week.complete
+                    width: parent.width
+                    topPadding: Theme.spaceHuge
+                    spacing: Theme.space
+
+                    Icon {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        name: "UI/trophy"
+                        size: 220
+                        color: Theme.gold
+                    }
+
+                    GameText {
+                        width: parent.width
+                        text: panel.say("weekly_mission_complete_info").replace("%X%", panel.timeLeft)
+                        size: Theme.textButton
+                        wrapMode: Text.Wrap
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,104 @@
+#include "Journey/Journey.h"
+
+#include "Economy/EconomyManager.h"
+#include "Missions/DailyMissionsManager.h"
+#include "Missions/MissionClaims.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+
+class MissionsJourney : public Journey
+{
+protected:
+    void startAtLevelTwo(const QString &language)
+    {
+        startInMenu(language);
+        saves().SavePlayerLevel(1);
+        open();
+    }
+    void open()
+    {
+        start();
+        if (!sees("tab_home")) // an event announces itself
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
+    static PlayerStatsDataHandler &saves() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static QList<DailyMission> missions() { return saves().GetActiveDailyMissions(); }
+    static void complete(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            MissionClaims::complete(i);
+    }
+    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+};
+
+TEST_F(MissionsJourney, LockedAtFirst)
+{
+    startInMenu("English");
+    EXPECT_TRUE(sees("Level 2"));
+    tap("tab_weeklyMissions");
+    Player::wait(1);
+    EXPECT_TRUE(sees("daily5"));
+}
+
+TEST_F(MissionsJourney, FromTheFirstClaimToTheChest)
+{
+    startAtLevelTwo("English");
+    complete(2);
+    open();
+    tap("tab_weeklyMissions");
+    Player::wait(1);
+    picture("missions");
+
+    const int reward = missions()[0].MissionReward.RewardAmount;
+    tap("mission0claim");
+    Player::wait(3);
+    EXPECT_EQ(gems(), reward);
+    EXPECT_FALSE(MissionClaims::claim(0));
+    picture("missions-claimed");
+
+    complete(int(missions().size()));
+    for (int i = 0; i < missions().size(); ++i)
+        MissionClaims::claim(i);
+    Player::wait(8);
+    picture("missions-done");
+    EXPECT_TRUE(MissionClaims::week().isChestOpen());
+    const int before = gems();
+    tap("weeklyChest");
+    Player::wait(3);
+    EXPECT_GT(gems(), before);
+    EXPECT_FALSE(MissionClaims::claimChest()) << "once a week";
+    picture("missions-chest");
+}
+
+TEST_F(MissionsJourney, TwoOfOneKindPayOnceEach)
+{
+    startAtLevelTwo("English");
+    DailyMission mission = missions()[0];
+    saves().SetActiveDailyMissions({mission, mission});
+    complete(2);
+    EXPECT_TRUE(MissionClaims::claim(1));
+    EXPECT_FALSE(MissionClaims::claim(1));
+    EXPECT_TRUE(MissionClaims::claim(0));
+    EXPECT_TRUE(MissionClaims::week().isComplete());
+}
+
+TEST_F(MissionsJourney, MissionsPictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            saves().SavePlayerLevel(1);
+            complete(3);
+            open();
+            tap("tab_weeklyMissions");
+            Player::wait(1);
+            picture(QStringLiteral("missions-%1-%2").arg(language).arg(size.height()));
+        }
+    }
+}
