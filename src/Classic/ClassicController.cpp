@@ -6,6 +6,7 @@
 #include "Core/Tutorial/HighlightManager.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -79,6 +80,7 @@ void ClassicController::StartLevel(const QString &word, const QStringList &attem
 
 void ClassicController::HandleValidWord(const CheckWordResult &result)
 {
+    const SaveAsOne together; // the last guess, and what the end of the game brings or costs
     BaseGameController::HandleValidWord(result);
     if (result.IsCorrect) {
         SaveAttempt(true, true);

@@ -208,13 +208,13 @@ Task<> DailyWordController::GameOver(bool didWin, int attempts)
     attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
     DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
     emit OnGameOver();
-    co_await seconds(0.35);
-
     reportGame(didWin, attempts);
     GameResult result = Result(didWin, attempts);
     if (didWin)
         result.missions = missionsOfDailyWin(GameDifficulty);
     GameResults::instance().gameIsOver(result);
+    co_await seconds(0.35);
+
     if (didWin)
         co_await Celebrate(attempts);
     co_await showInterstitialAfter(didWin);

@@ -15,6 +15,7 @@ Item {
 
     property int kind: GameButton.Primary
     property string text
+    property string note // a small line below the label
     property string iconName
     property string priceText
     property string priceIcon
@@ -106,21 +107,34 @@ Item {
                     anchors.verticalCenter: parent.verticalCenter
                 }
 
-                GameText {
-                    id: label
-                    visible: text !== ""
-                    width: Math.min(Math.ceil(implicitWidth), button.width - 2 * button.padding - button.besideLabel)
-                    height: face.height - 20
-                    // A long label takes more lines before it gets small.
-                    wrapMode: Text.WordWrap
-                    shrinks: true
-                    lineHeight: 0.9
-                    text: button.text
-                    size: button.textSize
-                    bold: true
-                    color: button.look.text
-                    horizontalAlignment: Text.AlignHCenter
+                Column {
+                    visible: label.text !== ""
                     anchors.verticalCenter: parent.verticalCenter
+
+                    GameText {
+                        id: label
+                        width: Math.min(Math.ceil(implicitWidth), button.width - 2 * button.padding - button.besideLabel)
+                        height: face.height - 20 - (second.visible ? second.height : 0)
+                        // A long label takes more lines before it gets small.
+                        wrapMode: Text.WordWrap
+                        shrinks: true
+                        lineHeight: 0.9
+                        text: button.text
+                        size: button.textSize
+                        bold: true
+                        color: button.look.text
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    GameText {
+                        id: second
+                        visible: text !== ""
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: button.note
+                        size: Theme.textTiny
+                        color: button.look.text
+                        opacity: 0.75
+                    }
                 }
 
                 Rectangle {

@@ -71,7 +71,8 @@ Task<> NormalModeController::Open()
     QStringList attempts = saved().GetCurrentAttempts(language());
     int rows = std::max(saved().GetMaxAttempts(language()), Rows);
     const bool isFull = !RowsHaveNoEnd && attempts.size() >= rows;
-    if (isFull && !screen->offer->IsAvailable()) {
+    const bool canBeGuessed = GameManager::Instance()->Dictionary.value(int(word.size())).contains(word);
+    if (!word.isEmpty() && (!canBeGuessed || (isFull && !screen->offer->IsAvailable()))) {
         saved().SaveLevelAfterLoss(language());
         word.clear();
     }

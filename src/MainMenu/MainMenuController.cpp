@@ -22,6 +22,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/ModeNotes.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -172,6 +173,7 @@ QVariantList MainMenuController::modes() const
         if (!mode.button.text.isEmpty())
             shown.append(QVariantMap{{"mode", mode.name},
                                      {"text", mode.button.text},
+                                     {"note", ModeNotes::instance().noteOf(mode.name)},
                                      {"icon", mode.button.icon},
                                      {"lock", mode.button.lock}});
     }

@@ -215,6 +215,7 @@ MainMenuController {
                         width: lock.width
                         kind: GameButton.Secondary
                         text: Texts.tr(lock.modelData.text, Texts.languageId)
+                        note: lock.modelData.note
                         iconName: lock.modelData.icon
                         onClicked: menu.enterMode(lock.modelData.mode)
                     }

@@ -152,6 +152,7 @@ void GameManager::StartDailyWord(int difficulty, int wordIndex)
     EnterMode(QStringLiteral("Daily"));
 }
 
+// For the buttons in SideMode/: the scene itself says there what it is.
 void GameManager::EnterGameMode(const GameModeLoadConfiguration &configuration)
 {
     m_sideMode = configuration;

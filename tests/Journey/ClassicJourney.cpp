@@ -12,6 +12,10 @@ ClassicController *ClassicJourney::board()
 
 void ClassicJourney::enter(const QString &button)
 {
+    if (sees("announcementGo")) { // of an event
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
     const QPointer<ClassicController> last = board();
     tap(button);
     waitFor([&] { return !last && board() && !board()->CorrectWord.isEmpty(); });

@@ -104,6 +104,8 @@ QQuickItem *Journey::find(const QString &what) const
 void Journey::tap(const QString &what)
 {
     QQuickItem *item = find(what);
+    if (!item)
+        picture("missing-" + what);
     ASSERT_TRUE(item) << "The player sees no " << what.toStdString();
     Player::tap(item);
     Player::wait(0.6); // popups slide

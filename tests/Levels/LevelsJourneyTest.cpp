@@ -158,6 +158,28 @@ TEST_F(LevelsJourney, UnlimitedLivesCostNothing)
     EXPECT_FALSE(manager.IsUnlimitedLivesActive());
 }
 
+TEST_F(LevelsJourney, TheOfferOfMoreRowsWaitsForThePlayer)
+{
+    startInMenu("English");
+    enter("modeNormalMode");
+    begin();
+    guessWrong(6);
+    Player::wait(1);
+    ASSERT_TRUE(sees("extraTriesAd"));
+    const QString answer = board()->CorrectWord;
+    stop();
+
+    start();
+    enter("modeNormalMode");
+    ASSERT_TRUE(sees("extraTriesAd"));
+    tap("extraTriesAd");
+    waitFor([] { return board()->MaxAttempts == 7 && board()->CurrentWordRow == 6; });
+    EXPECT_EQ(board()->CorrectWord, answer);
+    winLevel();
+    EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), 2);
+    EXPECT_EQ(lives(), 5);
+}
+
 TEST_F(LevelsJourney, LooksRightInEveryScript)
 {
     windowSize = {1080, 2400};
@@ -182,4 +204,30 @@ TEST_F(LevelsJourney, LooksRightInEveryScript)
         Player::wait(1);
         look("lives");
     }
+}
+
+// A whole level, from the menu to the next one. What is slow only the first time is slow for every new player.
+TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
+{
+    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
+    windowSize = {540, 960};
+    startInMenu("English");
+    FrameTimes frames;
+    frames.at("opening the level");
+    enter("modeNormalMode");
+    frames.at("its introduction");
+    begin();
+    frames.at("guesses");
+    guessWrong(1);
+    guess(board()->CorrectWord);
+    frames.at("the results");
+    Player::wait(12);
+    claimLevels();
+    frames.at("the next level");
+    enter("Continue");
+    frames.printWorst(8);
+#ifdef NDEBUG // only the program that players get has to be quick
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
+#endif
 }
