@@ -1,8 +1,10 @@
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "LiveEvents/EventsManager.h"
 #include "PlayerStats/ProgressFixture.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
+#include "Support/KilledPlayer.h"
 #include "Trellune/EndGame/GameOverPanel.h"
 #include "Trellune/Event/Lives.h"
 #include "Trellune/TrelluneManager.h"
@@ -188,6 +190,31 @@ TEST_F(TrelluneEvent, SavedMovesOfAnotherPuzzleAreDropped)
         saves.TrelluneDataHandler->SetCurrentLevelHistory(language(), each.id, QList{each.swap});
         EXPECT_EQ(manager->ResumeLevel(puzzle).swaps.size(), each.kept);
     }
+}
+
+TEST_F(TrelluneEvent, AKilledGameHasTheSwapsThatWerePaidOrTheGems)
+{
+    open({config(7)});
+    economy.Give({"GEM", 100}, Category::Cheat);
+    lose();
+    const auto buy = [this] {
+        economy.Use({"GEM", 40}, Category::Trellune, [this](CurrencyRequest) {
+            manager->EndGamePurchased({.swaps = {}, .purchasedSwaps = 4, .purchases = 1}, 6, "GEM");
+        });
+    };
+    const int writes = killBeforeEachWrite(buy, [&](int write) {
+        finishSaves();
+        SaveDataManager saved;
+        startTask(&saved, saved.Initialize());
+        EconomyManager wallet;
+        startTask(&wallet, wallet.Initialize());
+        wait(1);
+        const bool isPaid = wallet.GetBalance("GEM") == 60;
+        EXPECT_EQ(wallet.GetBalance("GEM"), isPaid ? 60 : 100) << write;
+        EXPECT_EQ(wallet.GetBalance("EVENT_TOKEN_QZ"), isPaid ? 5 : 4) << write;
+        EXPECT_EQ(saved.TrelluneDataHandler->GetCurrentPurchasedSwaps(language()), isPaid ? 4 : 0) << write;
+    });
+    EXPECT_GT(writes, 1);
 }
 
 TEST_F(TrelluneEvent, BrokenConfigurationsAreLeftOut)

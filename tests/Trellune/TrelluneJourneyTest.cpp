@@ -1,5 +1,6 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
+#include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
@@ -54,11 +55,11 @@ protected:
         ASSERT_TRUE(game() && !game()->IsInputDisabled());
         Player::wait(1);
     }
-    void tapCell(Position cell) { Player::tap(find(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y))); }
+    QQuickItem *cell(Position at) const { return find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)); }
     void swap(const Swap &move)
     {
-        tapCell(move.firstNodePos);
-        tapCell(move.secondNodePos);
+        Player::tap(cell(move.firstNodePos));
+        Player::tap(cell(move.secondNodePos));
         Player::wait(1);
     }
     void solveLevel()
@@ -261,6 +262,49 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     picture("trellune-result");
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+TEST_F(TrelluneJourney, LettersFollowTheFinger)
+{
+    openEvent();
+    skipTutorial();
+    startLevel();
+    const int budget = game()->puzzle().remainingSwaps();
+    const Swap move = solve(game()->puzzle()).first();
+    QQuickItem *dragged = cell(move.firstNodePos);
+    QQuickItem *onto = cell(move.secondNodePos);
+    const QPointF home = dragged->position();
+    const QPointF target = onto->position();
+    Player::swipe({dragged, onto}, [&] { EXPECT_EQ(dragged->position(), target); });
+    Player::wait(1);
+    EXPECT_EQ(dragged->position(), home);
+    EXPECT_TRUE(game()->puzzle().isRight(move.firstNodePos));
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
+    Player::swipe({dragged, onto}); // both are in place now
+    Player::wait(1);
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
+}
+
+TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
+{
+    openEvent();
+    FrameTimes frames;
+    frames.at("opening the tower");
+    skipTutorial();
+    frames.at("opening a level");
+    startLevel();
+    frames.at("swapping");
+    solveLevel();
+    frames.at("the result");
+    finishResult();
+    frames.at("back to the tower");
+    tap("levelGoOn");
+    waitForPage();
+    frames.printWorst(8);
+#ifdef NDEBUG // only the program that players get has to be quick
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 1000.0 / 60);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), 1000.0 / 60);
+#endif
 }
 
 // Not a test of behaviour: pictures to look at.

@@ -168,14 +168,15 @@ void GridManager::mouseReleaseEvent(QMouseEvent *event)
 {
     const std::optional<Position> from = m_pressed;
     const std::optional<Position> onto = cellAt(event->position());
+    if (m_dragging && onto && *from != *onto) {
+        m_pressed.reset(); // it stays where it is: the exchange begins there
+        m_dragging = false;
+        return emit dropped(*from, *onto);
+    }
     const bool wasDragging = m_dragging;
     release();
-    if (!from || !onto)
-        return;
-    if (*from == *onto && !wasDragging)
+    if (from && from == onto && !wasDragging)
         emit tapped(*from);
-    else if (*from != *onto && wasDragging)
-        emit dropped(*from, *onto);
 }
 
 void GridManager::mouseUngrabEvent()
