@@ -8,6 +8,7 @@
 #include "Engine/Texts.h"
 #include "Platform/Analytics.h"
 #include "Platform/Services.h"
+#include "PlayerStats/PlayerLevelController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -29,6 +30,13 @@ bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval)
 EndlessController::EndlessController(QQuickItem *parent) : ClassicController(endlessMode(), parent)
 {
     RowsHaveNoEnd = true;
+}
+
+void EndlessController::created()
+{
+    ClassicController::created();
+    if (auto *level = findChildView<PlayerLevelController>(screen->results))
+        level->OnPlayerLeveledUp = [] { emit GameEventsManager::Instance()->OnPlayerAtLeisure(); };
 }
 
 Task<> EndlessController::Open()

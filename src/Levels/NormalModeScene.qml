@@ -17,8 +17,8 @@ NormalModeController {
             anchors.fill: parent
             world: game.background
         }
-        widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "Levels/NormalModeProgressEndGameWidget",
-            "Levels/ProgressionWidget", "Levels/WorldIQWidget", "Levels/LivesWidget"]
+        widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "Levels/LivesWidget",
+            "Levels/NormalModeProgressEndGameWidget", "Levels/ProgressionWidget", "Levels/WorldIQWidget"]
         buttons: ["Classic/ContinueButton", "Levels/NormalModeRetryButton"]
     }
 

@@ -197,12 +197,6 @@ void NormalModeEnergyManager::AddUnlimitedLivesTime(int minutes)
     beginUnlimitedLives();
 }
 
-void NormalModeEnergyManager::ClearUnlimitedLivesTime()
-{
-    saved().SetUnlimitedLivesLastDuration(0);
-    endUnlimitedLives();
-}
-
 void NormalModeEnergyManager::beginUnlimitedLives()
 {
     emit LivesSource::instance().UnlimitedLivesActivated();

@@ -46,7 +46,6 @@ public:
     int UnlimitedLivesTimeLeft() const; // seconds
     bool AddUnlimitedLives(const QString &ID);
     void AddUnlimitedLivesTime(int minutes); // on top of what is left
-    void ClearUnlimitedLivesTime();
 
     const UnlimitedLivesSettings unlimitedLivesSettings;
 

@@ -40,6 +40,12 @@ void NormalModeMoreEnergyPopup::Open(const EnergyConfig &config)
     startTask(this, followTimer());
 }
 
+void NormalModeMoreEnergyPopup::CloseClicked()
+{
+    if (!m_busy)
+        SimplePopup::CloseClicked();
+}
+
 Task<> NormalModeMoreEnergyPopup::followTimer()
 {
     while (IsShown()) {

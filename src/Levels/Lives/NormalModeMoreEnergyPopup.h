@@ -27,6 +27,9 @@ public:
 signals:
     void changed();
 
+protected:
+    void CloseClicked() override; // not while an ad is on its way: its life would be lost
+
 private:
     Task<> followTimer();
     Task<> watchAd();
