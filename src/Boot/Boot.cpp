@@ -18,6 +18,7 @@
 #include "Engine/Stage.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/ModuleTree.h"
+#include "Platform/Accounts.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
@@ -184,6 +185,8 @@ double Boot::timeForNetwork() const
 Task<> Boot::startCloud()
 {
     co_await Platform::services().cloud->initialize();
+    if (!Platform::services().accounts->isSignedIn()) // the shop needs an account
+        co_await Platform::services().accounts->signInAnonymously();
     m_game->remoteConfig.BeginFetchingTime();
     m_game->economy.BeginConfigurationSync();
 }

@@ -10,6 +10,7 @@
 #include "Missions/Start.h"
 #include "SeasonPass/Start.h"
 #include "Seltrane/Start.h"
+#include "Store/Start.h"
 #include "Tabs/Start.h"
 #include "Trellune/Start.h"
 
@@ -22,6 +23,7 @@ void startFeatures(Services &services)
     startLiveEvents(services);
     startMissions(services);
     startSeasonPass(services);
+    startStore(services);
     startDaily(services);
     startCalendar(services);
     startEndless(services);

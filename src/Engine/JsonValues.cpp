@@ -196,12 +196,17 @@ void JsonReader::readEnum(qint64 &value, const QMetaEnum *names, qint64 lowest, 
     if (!names || peek() != '"')
         return readInteger(value, lowest, highest);
     const QByteArray text = takeText().trimmed().toByteArray();
-    bool good = text.isEmpty();
-    if (const int number = names->keyToValue(text.constData(), &good); good)
-        value = number;
-    else if (qint64 decimal = 0; toInteger(text, decimal) && decimal >= lowest && decimal <= highest)
+    if (text.isEmpty())
+        return;
+    for (int i = 0; i < names->keyCount(); ++i) { // publishers write realMoney for RealMoney
+        if (sameTextIgnoringCase(names->key(i), text)) {
+            value = names->value(i);
+            return;
+        }
+    }
+    if (qint64 decimal = 0; toInteger(text, decimal) && decimal >= lowest && decimal <= highest)
         value = decimal;
-    else if (!text.isEmpty())
+    else
         fail("the name or number of a choice");
 }
 

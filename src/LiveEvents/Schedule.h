@@ -2,6 +2,7 @@
 
 #include "Core/Core.h"
 #include "Engine/DateTime.h"
+#include "Engine/Record.h"
 
 namespace Pelmora {
 
@@ -18,6 +19,7 @@ public:
     qint64 previewTimestamp = 0;
     qint64 startTimestamp = 0;
     qint64 endTimestamp = 0;
+    FIELDS(previewTimestamp, startTimestamp, endTimestamp)
 
     DateTime GetPreviewDateTime() const { return dateOr(previewTimestamp, DateTime::minimum()); }
     DateTime GetStartDateTime() const { return dateOr(startTimestamp, DateTime::minimum()); }

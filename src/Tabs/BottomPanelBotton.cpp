@@ -34,7 +34,8 @@ void BottomPanelBotton::OpenPanel()
     if (m_panel->IsPanelOpen())
         return bar.FireDoubleClickAction(m_panel->type);
     m_panel->OpenPanel();
-    bar.SelectPanel(m_panel->type);
+    if (m_panel->IsPanelOpen()) // else it can't, and said so
+        bar.SelectPanel(m_panel->type);
 }
 
 void BottomPanelBotton::Refresh()

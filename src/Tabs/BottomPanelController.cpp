@@ -69,7 +69,8 @@ BottomPanelBotton *BottomPanelController::GetTypeOfButton(PanelType type) const
 
 BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
 {
-    BottomPanelManager::Instance()->RegisterPanelToDictionary(m_home);
+    BottomPanelManager &manager = *BottomPanelManager::Instance();
+    manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // that of the menu before may still be going
 }
 
 void BottomPanelController::enabled()

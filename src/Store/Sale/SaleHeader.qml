@@ -1,0 +1,19 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Store
+
+OfferHeader {
+    text: Texts.tr("shop_sale_title", Texts.languageId)
+
+    HardCurrencySaleTimer {
+        countdownIndicator: clock
+        width: clock.width
+        height: clock.height
+
+        Countdown {
+            id: clock
+            defaultColor: Theme.text
+        }
+    }
+}

@@ -1,0 +1,207 @@
+#include "Store/ShopManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "LiveEvents/EventsManager.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+#include "Store/ShopPage.h"
+#include "Store/StoreSettings.h"
+#include "Tabs/BottomPanelController.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr QLatin1String EventBundles[] = {QLatin1String("BUNDLE_VQ"), QLatin1String("BUNDLE_QZ")};
+
+void log(const QString &message)
+{
+    DebugUtils::Log(message, QStringLiteral("SHOP"));
+}
+
+PlayerStatsDataHandler &stats()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+// The bundle of an event is sold as long as the event runs.
+std::optional<Schedule> eventSchedule(const QString &catalogId)
+{
+    const EventsManager *events = EventsManager::Instance();
+    const QString feature = catalogId == EventBundles[0] ? QStringLiteral("seltrane") : QStringLiteral("trellune");
+    if (!events)
+        return {};
+    for (const auto &[id, active] : events->GetActiveEvents()) {
+        if (id.compare(feature, Qt::CaseInsensitive) == 0 && active.event)
+            return active.event->schedule;
+    }
+    return {};
+}
+
+} // namespace
+
+ShopManager::ShopManager(QObject *parent) : QObject(parent)
+{
+    const EconomyManager *economy = EconomyManager::Instance();
+    connect(economy, &EconomyManager::OnProductRedeemed, this, &ShopManager::countPurchase);
+    connect(economy, &EconomyManager::OnRemoveAdsPurchased, this, &ShopManager::RefreshShop);
+    if (const EventsManager *events = EventsManager::Instance())
+        connect(events, &EventsManager::OnEventsUpdated, this, &ShopManager::followEvents);
+    connect(&HardCurrencySaleManager, &HardCurrencySaleManager::OnEventEnd, this, &ShopManager::RefreshShop);
+}
+
+void ShopManager::Initialize()
+{
+    isInitialized = true;
+    BuildShop();
+}
+
+void ShopManager::BuildShop()
+{
+    const EconomyManager &economy = *EconomyManager::Instance();
+    ShopOffers offers{.firstPurchase =
+                          StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0,
+                      .sale = HardCurrencySaleManager.IsSaleAvailable(),
+                      .salePercentage = HardCurrencySaleManager.GetSalePercentage(),
+                      .ownsRemoveAds = economy.playerOwnsRemoveAdsToken,
+                      .eventSchedule = eventSchedule,
+                      .priceOf = [&](const Platform::RealMoneyPurchase &definition) {
+                          const auto product = economy.GetProductDataWithId(EconomyPurchases::platformIdOf(definition));
+                          return product ? product->price : QString();
+                      }};
+    std::copy_if(added.begin(), added.end(), std::back_inserter(offers.added),
+                 [](const AddedShopItem &each) { return each.isOn(); });
+    m_content = buildShop(economy.GetStoreProducts(), offers);
+    emit OnShopBuilt();
+}
+
+void ShopManager::followEvents()
+{
+    QStringList running;
+    for (const QLatin1String bundle : EventBundles) {
+        const std::optional<Schedule> schedule = eventSchedule(bundle);
+        if (schedule && ChronoManager::Instance()->ServerTime() >= schedule->GetStartDateTime())
+            running.append(bundle);
+    }
+    if (running == m_runningEvents)
+        return;
+    m_runningEvents = running;
+    RefreshShop();
+}
+
+void ShopManager::RefreshShop()
+{
+    if (!isInitialized)
+        return;
+    log(QStringLiteral("Refreshing Shop"));
+    BuildShop();
+}
+
+void ShopManager::OpenShop(const QString &categoryName)
+{
+    const bool inMenu = BottomPanelController::Instance() && BottomPanelController::Instance()->isActiveInHierarchy();
+    if (inMenu && !m_page)
+        BottomPanelController::EnablePanelSelection(PanelType::shop);
+    else if (!m_page && MayOpen())
+        m_screens.GetObjById(QStringLiteral("shop"), QStringLiteral("Store/ShopOverGame"));
+    if (m_page && !categoryName.isEmpty())
+        m_page->ScrollToTargetCategory(categoryName);
+}
+
+bool ShopManager::MayOpen() const
+{
+    AnalyticsManager::Instance()->OnPlayerOpenShopEvent();
+    if (!Platform::services().phone->isOnline()) {
+        log(QStringLiteral("Network not reachable. Showing error message."));
+        emit GameManager::Instance()->ShowNoConnectionPopup();
+        return false;
+    }
+    if (m_content.entries.isEmpty()) {
+        log(QStringLiteral("Shop is empty. Showing generic error popup."));
+        emit GameManager::Instance()->ShowErrorPopup();
+        return false;
+    }
+    return true;
+}
+
+bool ShopManager::IsShopOpen() const
+{
+    return m_page;
+}
+
+void ShopManager::PageOpened(ShopPage *page)
+{
+    m_page = page;
+    emit OnShopOpened();
+    showInterstitial(StoreSettings::EnableInterOnShopEnter(), QStringLiteral("ShopOpen"));
+}
+
+void ShopManager::CloseShop()
+{
+    if (!m_page)
+        return;
+    m_page = nullptr;
+    emit OnShopClosed();
+    showInterstitial(StoreSettings::EnableInterOnShopExit(), QStringLiteral("ShopExit"));
+}
+
+void ShopManager::showInterstitial(bool isOn, const QString &placement)
+{
+    if (!isOn)
+        return;
+    const auto ended = [](bool shown) {
+        if (shown)
+            EconomyManager::Instance()->RequestRemoveAdsPopup();
+    };
+    AdManager::Instance()->ShowInterstitial(ended, placement);
+}
+
+bool ShopManager::ContainsProduct(const QString &productId) const
+{
+    const std::optional<Shop> shop = readShopConfig();
+    if (!shop)
+        return false;
+    const QList<Platform::RealMoneyPurchase> &sold =
+        EconomyManager::Instance()->GetStoreProducts().RealMoneyPurchasables;
+    return std::any_of(shop->shopItems.begin(), shop->shopItems.end(), [&](const ShopItem &item) {
+        const auto definition =
+            std::find_if(sold.begin(), sold.end(), [&](const auto &each) { return each.id == item.catalogId; });
+        return definition != sold.end() &&
+               std::any_of(definition->rewards.begin(), definition->rewards.end(),
+                           [&](const Platform::ItemQuantity &reward) { return reward.id == productId; });
+    });
+}
+
+bool ShopManager::HasActiveBonusItems() const
+{
+    return std::any_of(m_content.entries.begin(), m_content.entries.end(),
+                       [](const ShopEntry &entry) { return entry.bonus != 0 && entry.IsAvailable(); });
+}
+
+// Saved with the purchase itself, so that a first pack has its bonus once even when the game ends right then.
+void ShopManager::countPurchase(const QString &realMoneyPurchaseId)
+{
+    const std::optional<Shop> shop = readShopConfig();
+    if (!shop)
+        return;
+    const auto item = std::find_if(shop->shopItems.begin(), shop->shopItems.end(),
+                                   [&](const ShopItem &each) { return each.catalogId == realMoneyPurchaseId; });
+    if (item == shop->shopItems.end())
+        return;
+    stats().SaveTotalPurchasedIAPCount(1);
+    if (item->category != QLatin1String("packs"))
+        return;
+    stats().SavePurchasedGemPackCount(1);
+    RefreshShop(); // the bonus on a first pack is gone
+}
+
+} // namespace Pelmora

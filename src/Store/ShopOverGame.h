@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// The shop over a game, with a way back to it.
+class ShopOverGame : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using View::View;
+
+    Q_INVOKABLE void close();
+
+protected:
+    void enabled() override;
+    void disabled() override;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Task.h"
+#include "Engine/View.h"
+
+#include <QPointer>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+class ShopItemUI;
+
+// Shows what the ShopManager has. The widgets stay while the page is hidden, and come anew when the shop changes.
+class ShopPage : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *shopContainer MEMBER m_container)
+    Q_PROPERTY(QQuickItem *scroll MEMBER m_scroll) // a Flickable
+
+public:
+    using View::View;
+
+    void ScrollToTargetCategory(const QString &name); // the objectName of what stands in the container
+
+protected:
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+
+private:
+    void fill();
+    Task<> keepUpToDate();
+    Task<> scrollTo(QString name);
+
+    QQuickItem *m_container = nullptr;
+    QQuickItem *m_scroll = nullptr;
+    QList<QPointer<ShopItemUI>> m_items;
+};
+
+} // namespace Pelmora

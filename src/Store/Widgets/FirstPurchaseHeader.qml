@@ -1,0 +1,6 @@
+import QtQuick
+import Game.Kit
+
+OfferHeader {
+    text: Texts.tr("first_purchase_header", Texts.languageId)
+}

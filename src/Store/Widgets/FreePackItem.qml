@@ -1,0 +1,37 @@
+import QtQuick
+import Game.Kit
+import Game.Store
+
+FreePackItemUI {
+    id: pack
+
+    objectName: "freeGems"
+    width: parent ? (parent.width - 2 * Theme.space) / 3 : 0
+    height: ground.height
+
+    PackGround {
+        id: ground
+        width: parent.width
+        ground: Theme.goodPale
+        icon: "GameResources/GEM_XS"
+        amount: pack.amount
+
+        GameButton {
+            anchors.fill: parent
+            kind: GameButton.Good
+            enabled: pack.available && !pack.watching
+            iconName: pack.available ? "UI/video" : "UI/clock"
+            text: pack.available ? Texts.tr("shop_free", Texts.languageId) : pack.timeLeft
+            textSize: Theme.textSmall
+            padding: 20
+            onClicked: pack.claim()
+        }
+    }
+
+    Badge {
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.margins: -4
+        dot: pack.available
+    }
+}

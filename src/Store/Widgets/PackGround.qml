@@ -1,0 +1,78 @@
+import QtQuick
+import Game.Kit
+
+// The card of one gem pack: its picture, how many gems, and room for a button below.
+Item {
+    id: pack
+
+    property string icon
+    property int amount: 0
+    property int amountWithBonus: 0
+    property string note // above the amount
+    property color ground: Theme.surface
+    default property alias content: foot.data
+
+    width: parent ? (parent.width - 2 * Theme.space) / 3 : 0
+    height: 460
+
+    SoftShadow {
+        under: card
+    }
+
+    Rectangle {
+        id: card
+        anchors.fill: parent
+        radius: Theme.radiusLarge
+        color: pack.ground
+    }
+
+    Icon {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 28
+        name: pack.icon
+        size: 170
+    }
+
+    GameText {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 200
+        width: parent.width - 24
+        text: pack.note
+        size: Theme.textTiny
+        bold: true
+        color: Theme.goodDeep
+        horizontalAlignment: Text.AlignHCenter
+    }
+
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 244
+        height: 70
+        spacing: 12
+
+        GameText {
+            visible: pack.amountWithBonus > 0
+            text: pack.amount
+            size: Theme.textSmall
+            color: Theme.textSoft
+            font.strikeout: true
+            anchors.verticalCenter: parent.verticalCenter
+        }
+
+        GameText {
+            text: pack.amountWithBonus || pack.amount
+            size: Theme.textButton
+            bold: true
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
+
+    Item {
+        id: foot
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.margins: 20
+        height: 120
+    }
+}

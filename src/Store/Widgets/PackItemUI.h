@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Store/Widgets/ShopItemUI.h"
+
+namespace Pelmora {
+
+// A pack of gems. It says how many there are with the bonus of a first purchase or of a sale.
+class PackItemUI : public ShopItemUI
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int amount READ amount NOTIFY changed)
+    Q_PROPERTY(int amountWithBonus READ amountWithBonus NOTIFY changed) // 0: there is no bonus
+    Q_PROPERTY(QString bonusText READ bonusText NOTIFY changed)
+
+public:
+    using ShopItemUI::ShopItemUI;
+
+private:
+    int amount() const { return entry().rewards.isEmpty() ? 0 : entry().rewards.first().amount; }
+    int amountWithBonus() const;
+    QString bonusText() const;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,12 @@
+import QtQuick
+import Game.Kit
+
+// The gem packs stand side by side.
+Grid {
+    objectName: "PacksHolder"
+    width: parent ? parent.width : 0
+    columns: 3
+    columnSpacing: Theme.space
+    rowSpacing: Theme.spaceLarge
+    topPadding: Theme.spaceSmall
+}

@@ -1,0 +1,17 @@
+import QtQuick
+import Game.Kit
+import Game.Store
+
+// Buys what a widget of the shop offers, or claims it for an ad.
+GameButton {
+    required property ShopItemUI item
+
+    objectName: "buy" + item.objectName
+    kind: item.isFree ? GameButton.Good : GameButton.Gold
+    text: !item.isFree ? item.price : item.waitText || Texts.tr("shop_free", Texts.languageId)
+    iconName: item.isFree && item.waitText === "" ? "UI/video" : ""
+    enabled: !item.isFree || item.claimable
+    textSize: Theme.textBody
+    padding: 24
+    onClicked: item.buy()
+}

@@ -1,0 +1,24 @@
+import QtQuick
+import Game.Kit
+
+// What makes an offer stand out, on a ribbon; hidden when there is nothing to say.
+Rectangle {
+    property alias text: label.text
+
+    visible: text !== ""
+    implicitWidth: label.implicitWidth + 48
+    implicitHeight: 60
+    radius: height / 2
+    color: Theme.gold
+    border.width: 4
+    border.color: Theme.surface
+
+    GameText {
+        id: label
+        anchors.centerIn: parent
+        width: Math.min(implicitWidth, parent.width - 32)
+        size: Theme.textTiny
+        bold: true
+        horizontalAlignment: Text.AlignHCenter
+    }
+}
