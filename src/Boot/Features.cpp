@@ -12,6 +12,7 @@
 #include "Seltrane/Start.h"
 #include "Store/Start.h"
 #include "Tabs/Start.h"
+#include "Tutorial/Start.h"
 #include "Trellune/Start.h"
 
 namespace Pelmora {
@@ -30,6 +31,7 @@ void startFeatures(Services &services)
     startLevels(services);
     startChallenge(services);
     startSeltrane(services);
+    startTutorial(services);
     startMainMenu(services);
     startTrellune(services);
 }

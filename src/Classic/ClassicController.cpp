@@ -73,9 +73,13 @@ Task<> ClassicController::PrepareScreen(int rows, int wordLength)
 
 void ClassicController::StartLevel(const QString &word, const QStringList &attempts, int rows)
 {
-    const GameManager &game = *GameManager::Instance();
-    StartNewGame(word, attempts, rows, game.SelectedLanguageName(), game.Dictionary.value(int(word.size())));
+    StartNewGame(word, attempts, rows, language(), ValidWords(word));
     screen->hintBar->UpdateHintButtons(); // what they can reveal has changed
+}
+
+WordList ClassicController::ValidWords(const QString &word) const
+{
+    return GameManager::Instance()->Dictionary.value(int(word.size()));
 }
 
 void ClassicController::HandleValidWord(const CheckWordResult &result)

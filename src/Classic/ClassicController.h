@@ -60,6 +60,7 @@ protected:
     // StartLevel().
     Task<> PrepareScreen(int rows, int wordLength);
     void StartLevel(const QString &word, const QStringList &attempts, int rows);
+    virtual WordList ValidWords(const QString &word) const; // the guesses that are taken
     bool RowsHaveNoEnd = false;            // a wrong guess adds one, and the level cannot be lost
     virtual void OfferIsOpen() {}          // of more rows; the game waits for the answer
     virtual void RowAdded() {}             // by the offer

@@ -15,6 +15,7 @@ ClassicScreen {
     property bool canBeLost: true
     property alias background: behind.data
     property alias barItem: middle.data // in place of the title
+    property alias underBar: strip.data // between the bar and the board
 
     anchors.fill: parent
     wordPanel: area.wordPanel
@@ -61,9 +62,17 @@ ClassicScreen {
             anchors.fill: parent
             anchors.topMargin: Theme.headerHeight
 
+            Item {
+                id: strip
+                width: parent.width
+                height: childrenRect.height
+                visible: area.submitButton.active
+            }
+
             GuessArea {
                 id: area
                 anchors.fill: parent
+                anchors.topMargin: strip.height
                 messageLayer: messages
                 hints: HintBar {
                     id: hints

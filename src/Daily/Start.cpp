@@ -1,13 +1,27 @@
 #include "Daily/Start.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Daily/DailyFTUE.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
 #include "Daily/DailyWordMode.h"
 #include "Daily/ResetLevel/ResetLevelManager.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {
+
+static void guideFirstGame(DailyWordController *game)
+{
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    PlayerDataHandler &player = *saves.PlayerDataHandler;
+    if (player.GetFtueDailyStatus() == DailyStatus::StartCheck && saves.DailyDataHandler->TotalFinishedGames() == 0)
+        player.SetFtueDailyStatus(DailyStatus::FirstGame);
+    if (player.GetFtueDailyStatus() == DailyStatus::FirstGame)
+        (new DailyFTUE(game))->InitialDip(game->Attempts);
+}
 
 void startDaily(Services &services)
 {
@@ -18,6 +32,7 @@ void startDaily(Services &services)
                                  return SaveDataManager::Instance()->DailyDataHandler->HandleChangedWords(language);
                              }});
     GameEventsManager::Instance()->ReadDailyGame = describeDailyGame;
+    QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable, &game, guideFirstGame);
 }
 
 } // namespace Pelmora

@@ -53,7 +53,7 @@ void MainMenuController::OpenMainMenu(const MainMenuVisit &visit)
 
 void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
 {
-    if (openTutorialFirst())
+    if (!visit.exitingGame && openTutorialFirst()) // who left it finds the menu, and goes on next time
         return;
     finishFirstDailySteps();
     showPanel(true);

@@ -6,6 +6,9 @@
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 
 #include <QLocale>
 #include <QQmlEngine>
@@ -83,6 +86,8 @@ void Journey::start(const QString &link)
 void Journey::startInMenu(const QString &languageName)
 {
     start();
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+        SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName, true);
     tap(QStringLiteral("language") + findLanguage(languageName).languageId);
     Player::wait(1);
 }

@@ -30,7 +30,7 @@ protected:
 
     // --- The game ---
     void start(const QString &link = {}); // until its first screen is there
-    void startInMenu(const QString &languageName);
+    void startInMenu(const QString &languageName); // of somebody who has done the tutorial
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---

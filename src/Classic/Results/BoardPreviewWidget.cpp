@@ -25,7 +25,7 @@ void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
     const QStringList guesses = game.Attempts.mid(std::max(qsizetype(0), game.Attempts.size() - ShownGuesses));
     (animated ? revealGuesses : showGuesses)(*wordPanel, guesses, game.CorrectWord);
 
-    shareButton->setVisible(finished);
+    shareButton->setVisible(finished && finished->CanBeShared());
     RemoveClickListeners(shareButton);
     if (finished)
         AddClickListener(shareButton, &game, [finished] { finished->ShareResult(); });

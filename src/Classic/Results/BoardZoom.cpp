@@ -15,7 +15,7 @@ void BoardZoom::Open(BaseGameController *controller)
     AddClickListener(backButton, this, [this] { CloseScreen(); });
 
     auto *finished = dynamic_cast<FinishedGame *>(controller);
-    shareButton->setVisible(finished);
+    shareButton->setVisible(finished && finished->CanBeShared());
     if (finished) {
         title = finished->ResultTitle();
         picture = finished->ResultPicture();

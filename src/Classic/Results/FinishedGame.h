@@ -16,6 +16,7 @@ public:
     virtual QString ResultTitle() const = 0;
     virtual QString ResultPicture() const { return {}; } // URL; stands before the title
     virtual void ShareResult() = 0;
+    virtual bool CanBeShared() const { return true; }
     virtual int PreviewRows() const { return 6; }
 
     // The continue button, in modes with a next level.

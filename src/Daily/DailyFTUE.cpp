@@ -1,0 +1,105 @@
+#include "Daily/DailyFTUE.h"
+
+#include "Core/Popups/DIPManager.h"
+#include "Core/Tutorial/CanvasPoint.h"
+#include "Daily/DailyWordController.h"
+#include "Engine/Texts.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+PlayerDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerDataHandler;
+}
+
+bool isFirstGame()
+{
+    return saved().GetFtueDailyStatus() == DailyStatus::FirstGame;
+}
+
+QString name(QStringList letters, const char *oneKey, const char *severalKey)
+{
+    const QString last = letters.takeLast();
+    return text(QLatin1String(letters.isEmpty() ? oneKey : severalKey))
+        .replace("%letters%", letters.join(QStringLiteral(", ")))
+        .replace("%letter%", last);
+}
+
+} // namespace
+
+GuessMessage describeGuess(const QString &guess, const QString &answer)
+{
+    QStringList right, elsewhere;
+    for (int i = 0; i < guess.size(); ++i) {
+        const QString letter = guess.mid(i, 1);
+        if (letter == answer.mid(i, 1))
+            right.append(letter);
+        else if (elsewhere.count(letter) < answer.count(letter))
+            elsewhere.append(letter);
+    }
+    if (!right.isEmpty())
+        return {name(right, "ftue_dip_single_correct_place", "ftue_dip_multiple_correct_place"),
+                LetterCheck::RightPlace};
+    if (!elsewhere.isEmpty())
+        return {name(elsewhere, "ftue_dip_single_wrong_place", "ftue_dip_multiple_wrong_place"),
+                LetterCheck::WrongPlace};
+    return {text(QStringLiteral("ftue_dip_all_wrong")), LetterCheck::DoesNotExist};
+}
+
+DailyFTUE::DailyFTUE(DailyWordController *game) : QObject(game), m_game(game)
+{
+    connect(game, &DailyWordController::OnGuessHandled, this, [this](const CheckWordResult &result) {
+        HandleValidWord(result, m_game->Attempts, m_game->CurrentWordRow, m_game->MaxAttempts);
+    });
+    connect(game, &QObject::destroyed, this, &DIPManager::ClosePopups);
+}
+
+void DailyFTUE::InitialDip(const QStringList &attempts)
+{
+    if (!isFirstGame())
+        return;
+    m_game->GetTopBar()->titleLabel->setVisible(false);
+    if (attempts.isEmpty())
+        ShowDip(text(QStringLiteral("ftue_dip_submit_word")), QColor(14, 171, 189));
+    else
+        HandleValidWord({.IsValid = true}, attempts, m_game->CurrentWordRow, m_game->MaxAttempts);
+}
+
+void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList &attempts, int currentWordRow,
+                                int maxAttempts)
+{
+    if (!isFirstGame())
+        return;
+    DIPManager::ClosePopups();
+    if (!result.IsValid)
+        return;
+    if (result.IsCorrect || currentWordRow >= maxAttempts) {
+        m_game->GetTopBar()->titleLabel->setVisible(true);
+        AnalyticsManager::Instance()->OnFTUEStepCompletedEvent(QStringLiteral("FirstGame"));
+        saved().SetFtueDailyStatus(DailyStatus::CalendarCongrats); // the menu knows the rest of the way
+        return;
+    }
+    const GuessMessage guess = describeGuess(attempts.last(), m_game->CorrectWord);
+    const ColorPalette &palette = GameManager::Instance()->ColorPalette;
+    ShowDip(guess.message, guess.about == LetterCheck::RightPlace   ? palette.correctColor
+                           : guess.about == LetterCheck::WrongPlace ? palette.wrongPlaceColor
+                                                                    : QColor(128, 128, 128));
+}
+
+void DailyFTUE::ShowDip(const QString &message, const QColor &colour)
+{
+    const TopBar *bar = m_game->GetTopBar();
+    constexpr double Height = 120;
+    const double buttons = bar->backButton->width() + bar->helpButton->width();
+    DIPManager::ShowPopup(message, {bar->width() - buttons - 140, Height})
+        ->SetPosition(CanvasMiddle(bar))
+        ->SetBackgroundColor(colour);
+}
+
+} // namespace Pelmora

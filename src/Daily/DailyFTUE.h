@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Core/Words/WordValidator.h"
+
+#include <QColor>
+#include <QObject>
+
+namespace Pelmora {
+
+class DailyWordController;
+
+// During the very first daily game, bubbles say what each guess has shown. They stand where the day is written.
+class DailyFTUE : public QObject
+{
+public:
+    explicit DailyFTUE(DailyWordController *game); // goes with it
+
+    void InitialDip(const QStringList &attempts);
+    void HandleValidWord(const CheckWordResult &result, const QStringList &attempts, int currentWordRow,
+                         int maxAttempts);
+
+private:
+    void ShowDip(const QString &message, const QColor &colour);
+
+    DailyWordController *m_game;
+};
+
+// What to say of a guess: the letters in their places, else those that belong elsewhere, else that there are none.
+struct GuessMessage
+{
+    QString message;
+    LetterCheck about = LetterCheck::DoesNotExist;
+};
+GuessMessage describeGuess(const QString &guess, const QString &answer);
+
+} // namespace Pelmora

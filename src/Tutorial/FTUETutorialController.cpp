@@ -1,0 +1,252 @@
+#include "Tutorial/FTUETutorialController.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Core/Tutorial/CanvasPoint.h"
+#include "Core/Widgets/Clicks.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "Platform/Analytics.h"
+#include "Platform/Services.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Tutorial/TutorialMode.h"
+#include "Tutorial/TutorialRewards.h"
+#include "Tutorial/TutorialSettings.h"
+
+namespace Pelmora {
+
+namespace {
+
+FtueTutorialDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->FtueTutorialDataHandler;
+}
+
+QString languageId()
+{
+    return GameManager::Instance()->SelectedLanguageId();
+}
+
+QString currencyOf(HintType hint)
+{
+    QString currencyId;
+    int balance = 0;
+    HintsController::GetInventoryBalance(hint, &currencyId, &balance);
+    return currencyId;
+}
+
+} // namespace
+
+FTUETutorialController::FTUETutorialController(QQuickItem *parent) : ClassicController(tutorialMode(), parent)
+{
+    RowsHaveNoEnd = true;
+}
+
+void FTUETutorialController::created()
+{
+    ClassicController::created();
+    screen->hintBar->Offers = [](HintType) { return false; }; // until the level is known
+}
+
+// --- Opening a level ---
+
+Task<> FTUETutorialController::Open()
+{
+    constexpr int FirstRows = 5;
+    Setup = readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());
+    CurrentLevel = saved().GetCurrentLevel(language());
+    if (CurrentLevel >= Setup.Levels.size()) { // closed on the last results, or the setup has become shorter
+        saved().SetPlayerReachedEndOfContent(language(), true);
+        GameManager::Instance()->LoadMainMenuScene();
+        co_return;
+    }
+    const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
+    if (word.isEmpty()) {
+        saved().SetPlayerReachedEndOfContent(language(), true);
+        GiveUp(QStringLiteral("There is no tutorial in %1").arg(language()));
+        co_return;
+    }
+    const QStringList attempts = saved().GetCurrentAttempts(language());
+    const int rows = attempts.size() < FirstRows ? FirstRows : int(attempts.size()) + 1;
+    co_await PrepareScreen(rows, int(word.size()));
+    startLevel(word, attempts, rows);
+    if (CurrentLevel == 0 && attempts.isEmpty())
+        firstLevelPopup->Open(firstWrongWord(Setup, languageId()), word);
+    else if (Level().showHiddenRewardPopup)
+        QMetaObject::invokeMethod(message, "show", Q_ARG(QVariant, text(QStringLiteral("ftue_hidden_reward"))),
+                                  Q_ARG(QVariant, QStringLiteral("GameResources/GIFT_BOX_PINK")));
+    co_await teachHints();
+}
+
+void FTUETutorialController::startLevel(const QString &word, const QStringList &attempts, int rows)
+{
+    QList<LevelBarController::Ball> balls = numberedLevels(1, int(Setup.Levels.size()));
+    for (int i = 0; i < balls.size(); ++i) {
+        if (const auto reward = Setup.GetRewardForLevel(i + 1))
+            balls[i].icon = QStringLiteral("GameResources/") + reward->iconName;
+    }
+    progressBar->Initialize(balls, CurrentLevel + 1);
+    m_showsGems = Level().showGemCounter;
+    emit titleChanged();
+    StartLevel(word, attempts, rows);
+    GameEventsManager::Instance()->FTUETutorialGameStarted(CurrentLevel);
+    revealFirstLetters();
+    offerHints();
+    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
+                                                               {QStringLiteral("FtueTutorial"), LevelName()});
+}
+
+// What the lists lack, the tutorial's own words are: a remote setting may name any.
+WordList FTUETutorialController::ValidWords(const QString &word) const
+{
+    const WordList words = ClassicController::ValidWords(word);
+    const QString wrongWord = firstWrongWord(Setup, languageId());
+    if (words.contains(word) && (CurrentLevel > 0 || words.contains(wrongWord)))
+        return words;
+    return WordList(words.toList() << word << wrongWord);
+}
+
+void FTUETutorialController::revealFirstLetters()
+{
+    const bool hasFewLetters = languageId() == u"KO" || languageId() == u"JA";
+    const int letters = hasFewLetters ? 1 : Level().numberOfRevealedletters;
+    for (int i = 0; i < letters; ++i)
+        RevealLetterByIndex(i);
+}
+
+// --- Hints ---
+
+void FTUETutorialController::offerHints()
+{
+    screen->hintBar->Offers = [this](HintType hint) {
+        return hint == HintType::RevealRandomLetter               ? Level().revealHintTuto >= 0
+               : hint == HintType::RevealKeyboardIncorrectLetters ? Level().keyboardHintTuto >= 0
+                                                                  : false;
+    };
+    screen->hintBar->PrepareHintButtons();
+}
+
+Task<> FTUETutorialController::teachHints()
+{
+    if (Level().revealTutorial)
+        co_await teach(HintType::RevealRandomLetter, Level().revealHintTuto);
+    if (Level().KeyboardTutorial)
+        co_await teach(HintType::RevealKeyboardIncorrectLetters, Level().keyboardHintTuto);
+}
+
+Task<> FTUETutorialController::teach(HintType hint, int gift)
+{
+    const QString currencyId = currencyOf(hint);
+    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0)
+        EconomyManager::Instance()->Give({currencyId, gift}, Category::FTUETutorial);
+    Reply<bool> tried;
+    lesson->Open(currencyId, [tried] { tried.send(true); });
+    co_await tried;
+    pointAt(hint);
+}
+
+// Until it is pressed.
+void FTUETutorialController::pointAt(HintType hint)
+{
+    for (QQuickItem *item : screen->hintBar->property("buttons").value<QQuickItem *>()->childItems()) {
+        auto *button = qobject_cast<HintButton *>(item);
+        if (!button || button->type != hint)
+            continue;
+        m_hand = std::make_unique<TutorialHandController>(this);
+        m_hand->PlayClickRequest(CanvasMiddle(button));
+        AddClickListener(button, this, [this] { m_hand.reset(); });
+    }
+}
+
+void FTUETutorialController::RevealedRandomLetterCallback(int indexToReveal)
+{
+    saved().SetRevealedLetterIndex(language(), indexToReveal);
+}
+
+void FTUETutorialController::SaveRevealedKeys(const QStringList &labels)
+{
+    saved().SetRevealedKeyboardLabels(language(), labels);
+}
+
+QList<int> FTUETutorialController::GetRevealedIndexes()
+{
+    return saved().GetRevealedLetterIndexes(language());
+}
+
+QStringList FTUETutorialController::GetRevealedKeyboardLabels()
+{
+    return saved().GetRevealedKeyboardLabels(language());
+}
+
+// --- Guesses ---
+
+void FTUETutorialController::SaveAttempt(bool, bool)
+{
+    ++TotalWordsPlayed;
+    saved().SaveAttempt(language(), CurrentLevel, UserInputWord);
+}
+
+void FTUETutorialController::GoToNextRow()
+{
+    const QString wrongWord = firstWrongWord(Setup, languageId());
+    if (CurrentLevel == 0 && UserInputWord == wrongWord)
+        yellowLetterPopup->Open(wrongWord, CorrectWord);
+    ClassicController::GoToNextRow();
+}
+
+// --- After the level ---
+
+Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
+{
+    m_hand.reset();
+    {
+        const SaveAsOne together; // the next level begins, and the gift is owed
+        const auto finishedLevel = saved().GetLevelData(language());
+        saved().SaveStats(language(), CurrentLevel, attempts);
+        saved().SetCurrentLevel(language(), CurrentLevel + 1);
+        if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
+            TutorialRewards::owe(*reward);
+        AnalyticsManager &analytics = *AnalyticsManager::Instance();
+        if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
+            analytics.GameCompletedDuringFirstSessionEvent(GameMode::Endless, language(), Difficulty(), didWin);
+        analytics.CompleteFtueTutorialLevelEvent(language(), CurrentLevel, attempts);
+        GameEventsManager::Instance()->FTUETutorialGameFinished(CurrentLevel, TotalWordsPlayed, *finishedLevel);
+    }
+    DebugUtils::Log(
+        QStringLiteral("FTUE Tutorial level ended with a victory! Level: %1 %2").arg(CurrentLevel).arg(language()));
+    co_await seconds(1);
+    co_await Celebrate(attempts);
+    if (TutorialSettings::FTUETutorialAllowAds())
+        co_await ShowInterstitial(didWin);
+    ShowResults(didWin);
+}
+
+QString FTUETutorialController::ResultTitle() const
+{
+    return text(QStringLiteral("TutotorialLabel")).replace("%Level%", QString::number(CurrentLevel + 1));
+}
+
+void FTUETutorialController::ContinueToNextLevel()
+{
+    if (saved().GetCurrentLevel(language()) < Setup.Levels.size())
+        return GameManager::Instance()->EnterFTUETutorialMode();
+    saved().SetPlayerReachedEndOfContent(language(), true);
+    endTutorialPopup->Show();
+}
+
+void FTUETutorialController::endTutorial()
+{
+    Leave();
+}
+
+void FTUETutorialController::Leave()
+{
+    GameManager::Instance()->ExitFTUETutorialMode(CurrentLevel, TotalWordsPlayed);
+}
+
+} // namespace Pelmora

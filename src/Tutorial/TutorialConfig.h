@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Economy/PelGachaBox.h"
+
+#include <optional>
+
+namespace Pelmora {
+
+struct FTUEWord
+{
+    QString word; // upper case
+    QString LanguageId;
+    FIELDS(word, LanguageId)
+};
+
+// One level of the tutorial. For each hint -1 means that the level doesn't offer it, else how many the lesson gives.
+struct FTUETutorialLevelConfig
+{
+    QList<FTUEWord> words; // the answers
+    int revealHintTuto = -1;
+    int keyboardHintTuto = -1;
+    int numberOfRevealedletters = 0; // from the start of the word
+    bool revealTutorial = false;     // explains the hint for a letter
+    bool KeyboardTutorial = false;   // and the one for the keyboard
+    bool showGemCounter = false;
+    bool showHiddenRewardPopup = false;
+    FIELDS(words, revealHintTuto, keyboardHintTuto, numberOfRevealedletters, revealTutorial, KeyboardTutorial,
+           showGemCounter, showHiddenRewardPopup)
+};
+
+struct FTUETutorialReward
+{
+    int level = 0; // whose win brings it, counted from 1
+    QString iconName;
+    QList<PelWeightedBundle> rewards;
+    FIELDS(level, iconName, rewards)
+};
+
+struct OnboardingSetupConfig
+{
+    int Id = 0;
+    QList<FTUETutorialLevelConfig> Levels;
+    QList<FTUETutorialReward> rewards;
+    QList<FTUEWord> fistLevelWords; // the wrong word that the first level teaches with
+    FIELDS(Id, Levels, rewards, fistLevelWords)
+
+    std::optional<FTUETutorialReward> GetRewardForLevel(int level) const;
+};
+
+struct FTUETutorialConfig
+{
+    QList<OnboardingSetupConfig> OnboardingSetups;
+    FIELDS(OnboardingSetups)
+};
+
+// Words for a language that the remote setting doesn't know.
+struct FTUEFallBackWords
+{
+    QString LanguageId;
+    QStringList Words; // by level; the first is not used
+    QString firstWord;
+    QString firstWrongWord;
+    FIELDS(LanguageId, Words, firstWord, firstWrongWord)
+};
+
+struct TutorialFallbacks
+{
+    QList<FTUEFallBackWords> languages;
+    FIELDS(languages)
+
+    std::optional<FTUEFallBackWords> find(const QString &languageId) const;
+};
+
+// The setup with this id, else the last one. What can't be read or has no levels leaves the built-in setups.
+OnboardingSetupConfig readOnboardingSetup(const QString &json, int id);
+
+// Empty when nobody knows a word. A level past the fallback's words has one of them by chance.
+QString tutorialAnswer(const OnboardingSetupConfig &setup, int level, const QString &languageId);
+QString firstWrongWord(const OnboardingSetupConfig &setup, const QString &languageId);
+
+} // namespace Pelmora

@@ -1,0 +1,43 @@
+#include "Tutorial/TutorialResults.h"
+
+#include "Engine/Scenes.h"
+#include "Tutorial/FTUETutorialController.h"
+#include "Tutorial/TutorialRewards.h"
+
+namespace Pelmora {
+
+static FTUETutorialController *game()
+{
+    return Scenes::instance().find<FTUETutorialController>();
+}
+
+void FTUETutorialProgressEndGameWidget::Setup()
+{
+    barController->Initialize(numberedLevels(1, int(game()->Setup.Levels.size())), game()->CurrentLevel + 1);
+}
+
+// The next widget waits until the player has seen the gift.
+Task<> FTUETutorialProgressEndGameWidget::UpdateWidgetUi(bool animated)
+{
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    co_await barController->ShowResult(DidWin);
+    if (game()->Setup.GetRewardForLevel(game()->CurrentLevel + 1))
+        co_await seconds(0.5);
+    Reply<bool> seen;
+    TutorialRewards::give(TutorialRewards::Show::InBoxes, [seen] { seen.send(true); });
+    co_await seen;
+    Loaded = true;
+}
+
+bool FTUETutorialEndWidget::ShouldInstantiate()
+{
+    return game()->IsLastLevel();
+}
+
+Task<> FTUETutorialEndWidget::UpdateWidgetUi(bool animated)
+{
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    Loaded = true;
+}
+
+} // namespace Pelmora

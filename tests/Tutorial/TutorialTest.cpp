@@ -1,0 +1,185 @@
+#include "Core/Keyboard/KeyboardEvents.h"
+#include "Core/Words/Languages.h"
+#include "Daily/DailyFTUE.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Texts.h"
+#include "Journey/Journey.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Tutorial/FTUETutorialController.h"
+
+using namespace Pelmora;
+
+TEST(TutorialConfig, ChoosesASetupThatCanBePlayed)
+{
+    const QString two = R"({"OnboardingSetups": [{"Id": 4, "Levels": [{}]}, {"Id": 5, "Levels": [{}, {}]},
+                                                 {"Id": 6, "Levels": []}]})";
+    EXPECT_EQ(readOnboardingSetup(two, 4).Levels.size(), 1);
+    EXPECT_EQ(readOnboardingSetup(two, 9).Id, 5) << "the last one";
+    EXPECT_EQ(readOnboardingSetup(two, 6).Id, 5) << "one without levels is none";
+    for (const char *broken : {"", "{", R"({"OnboardingSetups": []})", R"({"OnboardingSetups": 3})"})
+        EXPECT_EQ(readOnboardingSetup(broken, 2).Levels.size(), 3) << broken << ": the built-in one";
+}
+
+TEST(TutorialConfig, KnowsWordsOfEveryLanguage)
+{
+    const OnboardingSetupConfig builtIn = readOnboardingSetup({}, 1);
+    for (const LanguageInfo &language : loadLanguages()) {
+        EXPECT_FALSE(firstWrongWord(builtIn, language.languageId).isEmpty()) << language.languageName.toStdString();
+        for (int level = 0; level < builtIn.Levels.size(); ++level)
+            EXPECT_FALSE(tutorialAnswer(builtIn, level, language.languageId).isEmpty()) << level;
+        EXPECT_TRUE(tutorialAnswer(builtIn, int(builtIn.Levels.size()), language.languageId).isEmpty());
+    }
+}
+
+TEST(DailyGuidance, SaysTheMostImportantThing)
+{
+    Texts::instance().setLanguage("EN");
+    EXPECT_EQ(describeGuess("CARER", "CRANE").message, "C is in the right place");
+    EXPECT_EQ(describeGuess("PLATE", "PLANT").message, "P, L and A are in the right place");
+    EXPECT_EQ(describeGuess("EERIE", "CRANE").about, LetterCheck::RightPlace);
+    EXPECT_EQ(describeGuess("EERIC", "CRANE").message, "E, R and C belong elsewhere") << "E counts once";
+    EXPECT_EQ(describeGuess("BOOKS", "PLANT").about, LetterCheck::DoesNotExist);
+}
+
+namespace {
+
+class TutorialJourney : public Journey
+{
+protected:
+    static FTUETutorialController *game() { return Scenes::instance().find<FTUETutorialController>(); }
+    void begin(const LanguageInfo &language)
+    {
+        start();
+        tap("language" + language.languageId);
+        waitForLevel();
+    }
+    void waitForLevel()
+    {
+        waitFor([] { return game() && !game()->CorrectWord.isEmpty(); });
+        Player::wait(2);
+    }
+    void guess(const QString &word)
+    {
+        game()->UserInputWord.clear();
+        for (const QString &key : keysOf(word))
+            emit KeyboardEvents::instance().OnKeyboardButtonPressed(key);
+        emit KeyboardEvents::instance().OnSubmitButtonPressed();
+        Player::wait(1.7);
+    }
+    // Korean is typed in parts, Japanese marks come from a key of their own.
+    static QStringList keysOf(const QString &word)
+    {
+        const LanguageInfo language = game()->Language();
+        QStringList keys;
+        QString typed;
+        while (typed != word && keys.size() < 40) {
+            QString best;
+            for (const KeyboardButton *button : game()->Keyboard->keys()) {
+                const QString next = typeKey(typed, button->KeyLabel, int(word.size()), language);
+                if (next != typed && leadsTo(next, word, language)) {
+                    best = button->KeyLabel;
+                    break;
+                }
+            }
+            if (best.isEmpty())
+                break;
+            keys.append(best);
+            typed = typeKey(typed, best, int(word.size()), language);
+        }
+        return keys;
+    }
+    static bool leadsTo(const QString &typed, const QString &word, const LanguageInfo &language)
+    {
+        if (word.startsWith(typed))
+            return true;
+        const auto parts = [&](const QString &text) {
+            QString all;
+            for (const KeyCheck &key : checkKeys(text, QString(text.size(), u'?'), language))
+                all += key.key;
+            return all;
+        };
+        return language.writing == u"Korean" && parts(word).startsWith(parts(typed));
+    }
+};
+
+} // namespace
+
+TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
+{
+    begin(findLanguage("English"));
+    picture("tutorial-intro");
+    tap("tutorialBegin");
+    guess("PLATE");
+    EXPECT_TRUE(sees("T is in the word, but in another place."));
+    picture("tutorial-colour");
+    Player::wait(4);
+    picture("tutorial-board");
+
+    start(); // closed in the middle of the level
+    waitForLevel();
+    EXPECT_EQ(game()->Attempts, QStringList("PLATE"));
+    EXPECT_FALSE(sees("tutorialBegin")) << "it was read before";
+    for (int level = 0; level < 4; ++level) {
+        waitForLevel();
+        EXPECT_EQ(game()->CurrentLevel, level);
+        picture(QStringLiteral("tutorial-level-%1").arg(level + 1));
+        if (level >= 2) {
+            tap("tutorialTryIt");
+            picture(QStringLiteral("tutorial-hand-%1").arg(level + 1));
+        }
+        guess(game()->CorrectWord);
+        Player::wait(9);
+        while (sees("Collect")) {
+            tap("Collect");
+            Player::wait(3);
+        }
+        Player::wait(3);
+        picture(QStringLiteral("tutorial-results-%1").arg(level + 1));
+        tap("Continue");
+        Player::wait(2);
+    }
+    picture("tutorial-end");
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 300);
+    tap("tutorialEnd");
+    waitFor([this] { return sees("Daily word"); });
+    start();
+    EXPECT_TRUE(sees("Daily word")) << "never again";
+}
+
+TEST_F(TutorialJourney, CanBePlayedInEveryLanguage)
+{
+    for (const LanguageInfo &language : loadLanguages()) {
+        SCOPED_TRACE(language.languageName.toStdString());
+        QDir(folder()).removeRecursively();
+        QDir().mkpath(folder());
+        begin(language);
+        if (language.languageId == u"AR" || language.languageId == u"KO" || language.languageId == u"DE")
+            picture("tutorial-intro-" + language.languageId);
+        tap("tutorialBegin");
+        guess(firstWrongWord(game()->Setup, language.languageId));
+        EXPECT_EQ(game()->Attempts.size(), 1);
+        EXPECT_TRUE(BasePopup::IsAnyPopupVisible()) << "the lesson of the third colour";
+        Player::wait(4);
+        guess(game()->CorrectWord);
+        EXPECT_TRUE(game()->DidPlayerWin);
+    }
+}
+
+TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
+{
+    begin(findLanguage("English"));
+    SaveDataManager::Instance()->FtueTutorialDataHandler->SetCurrentLevel("English", 3);
+    start();
+    waitForLevel();
+    tap("tutorialTryIt");
+    guess(game()->CorrectWord);
+    start(); // past the last level: the menu, with the gift
+    EXPECT_TRUE(sees("Daily word"));
+    Player::wait(3);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
+    start();
+    Player::wait(3);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
+}
