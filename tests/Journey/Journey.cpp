@@ -81,13 +81,16 @@ void Journey::start(const QString &link)
             ADD_FAILURE() << qPrintable(error.toString());
     });
     Player::wait(5);
+    if (knowsTheGame && SaveDataManager::Instance()->FtueTutorialDataHandler) {
+        for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+            SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName,
+                                                                                               true);
+    }
 }
 
 void Journey::startInMenu(const QString &languageName)
 {
     start();
-    for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
-        SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName, true);
     tap(QStringLiteral("language") + findLanguage(languageName).languageId);
     Player::wait(1);
 }

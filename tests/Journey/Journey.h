@@ -30,7 +30,7 @@ protected:
 
     // --- The game ---
     void start(const QString &link = {}); // until its first screen is there
-    void startInMenu(const QString &languageName); // of somebody who has done the tutorial
+    void startInMenu(const QString &languageName);
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---
@@ -44,6 +44,7 @@ protected:
     QByteArray saved(const QString &file) const;       // such as "Player"
 
     QSize windowSize{1080, 1920};
+    bool knowsTheGame = true; // no tutorial for this player
 
 private:
     QTemporaryDir m_folder;

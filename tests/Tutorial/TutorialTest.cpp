@@ -48,6 +48,7 @@ namespace {
 class TutorialJourney : public Journey
 {
 protected:
+    TutorialJourney() { knowsTheGame = false; }
     static FTUETutorialController *game() { return Scenes::instance().find<FTUETutorialController>(); }
     void begin(const LanguageInfo &language)
     {
