@@ -1,7 +1,11 @@
+#include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
 #include "Support/CrosswordSolver.h"
@@ -105,6 +109,27 @@ protected:
 };
 
 } // namespace
+
+TEST_F(TrelluneJourney, OpensAfterAFewClassicGames)
+{
+    startInMenu("English");
+    EXPECT_FALSE(sees("eventTrellune"));
+    for (int day = 1; day <= 3; ++day) {
+        EXPECT_TRUE(event().IsLocked());
+        SaveDataManager::Instance()->DailyDataHandler->SaveAttemptData(today().addDays(-day), "English", 5, "CRANE",
+                                                                       "CRANE", true, true);
+    }
+    GameEventsManager::Instance()->DailyGameClosed(today(), 0);
+    GameManager::Instance()->ExitDailyWord(false, today());
+    Player::wait(4);
+    EXPECT_TRUE(sees("The crossword tower"));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("eventTrellune"));
+    start();
+    EXPECT_TRUE(sees("eventTrellune"));
+    EXPECT_FALSE(sees("The crossword tower")) << "news only once";
+}
 
 TEST_F(TrelluneJourney, LeadsFromTheAnnouncementThroughTheTutorial)
 {
