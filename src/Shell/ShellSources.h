@@ -33,6 +33,7 @@ struct ShellSources
     std::function<void(GameMode mode, const QString &key)> rewardShare = [](GameMode, const QString &) {};
 
     // Screens
+    std::function<void()> openChangeNamePopup; // not set while players can't change their names
     std::function<void(const MainMenuVisit &)> openMainMenu = [](const MainMenuVisit &) {}; // its scene is loaded
     std::function<bool()> tabBarSuppressesBanners = [] { return false; };
 };

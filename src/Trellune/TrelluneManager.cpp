@@ -90,6 +90,8 @@ void TrelluneManager::setUpEvent()
     m_board = std::make_unique<LeaderboardHandler>(); // changing events asks it
     connect(m_board.get(), &LeaderboardHandler::resultFound, this,
             [this](const Leaderboard::LeaderboardVersionEntry &entry) { m_result = entry; });
+    if (GameEventsManager *events = GameEventsManager::Instance())
+        connect(events, &GameEventsManager::OnPlayerNameChanged, m_board.get(), &LeaderboardHandler::OnNameChanged);
     const auto lookForResult = [this] {
         if (const DateTime date = saves().GetLeaderboardParticipationDate(); date != DateTime::minimum())
             m_board->LoadArchived(date);

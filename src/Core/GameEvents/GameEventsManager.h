@@ -47,6 +47,7 @@ public:
     void NormalModeGameFinished(int level, bool didWin);
     void NormalModeGameClosed(int level, bool isGameOver, bool didWin);
 
+    void PlayerNameChanged(const QString &name) { emit OnPlayerNameChanged(name); }
     void TrelluneGameFinished(bool isVictory) { emit OnTrelluneGameOver(isVictory); }
     void SeltraneGameFinished(bool isVictory) { emit OnSeltraneGameOver(isVictory); }
 
@@ -81,6 +82,7 @@ signals:
     void OnNormalModeLoss(const Pelmora::NormalModeGameEvents::Data &data);
     void OnNormalModeClosed(const Pelmora::NormalModeGameEvents::Data &data);
 
+    void OnPlayerNameChanged(const QString &name); // boards show it
     void OnTrelluneGameOver(bool isVictory);
     void OnSeltraneGameOver(bool isVictory);
 

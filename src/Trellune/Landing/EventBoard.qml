@@ -34,6 +34,8 @@ LeaderboardPanel {
         anchors.bottom: parent.bottom
         entry: panel.ownEntry
         own: true
+        canRename: panel.canRename
+        onRenameClicked: panel.RequestNameChange()
         onRewardClicked: panel.ShowReward(panel.ownEntry.rank)
     }
 }

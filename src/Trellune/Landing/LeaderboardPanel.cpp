@@ -3,6 +3,7 @@
 #include "Core/Popups/SimplePopup.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/ResultPopup.h"
+#include "Shell/ShellSources.h"
 #include "Trellune/TrelluneManager.h"
 
 namespace Pelmora::Trellune {
@@ -65,6 +66,19 @@ QVariantMap LeaderboardPanel::ownEntry() const
         return row(0, nullptr);
     const auto &own = manager->Board()->LiveEntry;
     return own ? row(own->rank + 1, &*own) : row(0, nullptr);
+}
+
+// Only a name that stands on the board.
+bool LeaderboardPanel::canRename() const
+{
+    const TrelluneManager *manager = TrelluneManager::Instance();
+    return shellSources().openChangeNamePopup && manager && manager->Board() && manager->Board()->LiveEntry;
+}
+
+void LeaderboardPanel::RequestNameChange()
+{
+    if (canRename())
+        shellSources().openChangeNamePopup();
 }
 
 void LeaderboardPanel::ShowReward(int rank)

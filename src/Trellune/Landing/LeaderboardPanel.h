@@ -15,12 +15,14 @@ class LeaderboardPanel : public View
     QML_ELEMENT
     Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) // for the template PlayerEntryRow, as the next one
     Q_PROPERTY(QVariantMap ownEntry READ ownEntry NOTIFY changed)
+    Q_PROPERTY(bool canRename READ canRename NOTIFY changed)
 
 public:
     using View::View;
 
     void Initialize(); // loads the newest scores
     Q_INVOKABLE void ShowReward(int rank);
+    Q_INVOKABLE void RequestNameChange();
     Q_INVOKABLE void OpenHelpPopup();
 
 signals:
@@ -29,6 +31,7 @@ signals:
 private:
     QVariantList rows() const;
     QVariantMap ownEntry() const;
+    bool canRename() const;
 };
 
 } // namespace Pelmora::Trellune

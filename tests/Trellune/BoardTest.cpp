@@ -1,0 +1,43 @@
+#include "Platform/LocalServicesFixture.h"
+#include "Trellune/Event/LeaderboardHandler.h"
+
+using namespace Pelmora;
+using Trellune::LeaderboardHandler;
+
+class TrelluneBoard : public LocalServicesFixture
+{
+protected:
+    static void wait(double seconds) { FrameLoop::instance().advance(seconds); }
+    int loads() const
+    {
+        return int(Platform::Local::network().requests.count(QStringLiteral("Leaderboards.topEntries")));
+    }
+    LeaderboardHandler board;
+};
+
+TEST_F(TrelluneBoard, IsLoadedEveryQuarterOfAnHour)
+{
+    board.LoadLive();
+    board.LoadLive();
+    wait(800);
+    EXPECT_EQ(loads(), 1);
+    board.SubmitScore(3); // brings the newest as well
+    wait(200);
+    board.LoadLive();
+    wait(1);
+    EXPECT_EQ(loads(), 2);
+    wait(900);
+    board.LoadLive();
+    wait(1);
+    EXPECT_EQ(loads(), 3);
+}
+
+TEST_F(TrelluneBoard, ANewNameIsThatOfOnePlayer)
+{
+    board.LiveLoadCompleted(Leaderboard::LeaderboardEntry{"me", "Leo", 1, 5, {}},
+                            {{{"other", "Leo", 0, 9, {}}, {"me", "Leo", 1, 5, {}}}, true});
+    board.OnNameChanged("Lea");
+    EXPECT_EQ(board.LiveEntry->playerName, "Lea");
+    EXPECT_EQ(board.LiveEntriesResult.entries[0].playerName, "Leo");
+    EXPECT_EQ(board.LiveEntriesResult.entries[1].playerName, "Lea");
+}
