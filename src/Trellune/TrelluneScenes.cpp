@@ -93,7 +93,7 @@ Task<> TrelluneManager::showLevelStartInterstitial()
 
 void TrelluneManager::CloseLevel(bool isTutorial)
 {
-    if (isTutorial && !saves().IsTutorialCompleted())
+    if (!Config() || (isTutorial && !saves().IsTutorialCompleted()))
         GameManager::Instance()->ExitGameMode();
     else
         LoadLandingPageScene();

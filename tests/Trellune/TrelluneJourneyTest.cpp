@@ -129,6 +129,7 @@ TEST_F(TrelluneJourney, OpensAfterAFewClassicGames)
     start();
     EXPECT_TRUE(sees("eventTrellune"));
     EXPECT_FALSE(sees("The crossword tower")) << "news only once";
+    picture("events-menu");
 }
 
 TEST_F(TrelluneJourney, LeadsFromTheAnnouncementThroughTheTutorial)
