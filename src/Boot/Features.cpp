@@ -1,7 +1,7 @@
 #include "Boot/Features.h"
 
-#include "Challenge/Start.h"
 #include "Calendar/Start.h"
+#include "Challenge/Start.h"
 #include "Daily/Start.h"
 #include "Endless/Start.h"
 #include "Levels/Start.h"
@@ -12,8 +12,9 @@
 #include "Seltrane/Start.h"
 #include "Store/Start.h"
 #include "Tabs/Start.h"
-#include "Tutorial/Start.h"
 #include "Trellune/Start.h"
+#include "Tutorial/Start.h"
+#include "WordRun/Start.h"
 
 namespace Pelmora {
 
@@ -29,6 +30,7 @@ void startFeatures(Services &services)
     startCalendar(services);
     startEndless(services);
     startLevels(services);
+    startWordRun(services);
     startChallenge(services);
     startSeltrane(services);
     startTutorial(services);

@@ -24,8 +24,6 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int Rows = 6; // whatever the level's `maxTries` say: those only count for the world rank
-
 NormalModeDataHandler &saved()
 {
     return *SaveDataManager::Instance()->NormalModeDataHandler;
@@ -54,7 +52,8 @@ QString NormalModeRewards::GetAdjustTokenForLevel(int level) const
 }
 
 NormalModeController::NormalModeController(QQuickItem *parent)
-    : ClassicController(normalMode(), parent), Levels(RemoteConfigManager::GetNormalModeJSONConfig(language(), true))
+    : RunController(normalMode(), saved(), parent),
+      Levels(RemoteConfigManager::GetNormalModeJSONConfig(language(), true))
 {}
 
 // --- Opening a level ---
@@ -67,39 +66,25 @@ Task<> NormalModeController::Open()
     if (saved().GetCurrentBackground(language()) != background())
         saved().SaveCurrentBackground(language(), background());
 
-    QString word = saved().GetCurrentWord(language());
-    QStringList attempts = saved().GetCurrentAttempts(language());
-    int rows = std::max(saved().GetMaxAttempts(language()), Rows);
-    const bool isFull = !RowsHaveNoEnd && attempts.size() >= rows;
-    const bool canBeGuessed = GameManager::Instance()->Dictionary.value(int(word.size())).contains(word);
-    if (!word.isEmpty() && (!canBeGuessed || (isFull && !screen->offer->IsAvailable()))) {
-        saved().SaveLevelAfterLoss(language());
-        word.clear();
-    }
-    if (word.isEmpty()) {
-        word = chooseWord();
-        attempts.clear();
-        rows = Rows;
-    }
-    if (word.isEmpty()) {
+    // Always six rows: a level's `maxTries` only counts for the world rank.
+    Progress progress = TakeProgress();
+    if (progress.word.isEmpty())
+        progress.word = chooseWord();
+    if (progress.word.isEmpty()) {
         GiveUp(QStringLiteral("There is no word for level %1 in %2").arg(CurrentAbsoluteLevel).arg(language()));
         co_return;
     }
     DebugUtils::Log(QStringLiteral("[Normal Mode FLOW] Starting level %1 with word %2 and %3 attempts.")
                         .arg(CurrentAbsoluteLevel)
-                        .arg(word)
-                        .arg(attempts.size()));
+                        .arg(progress.word)
+                        .arg(progress.attempts.size()));
     if (RowsHaveNoEnd)
-        rows = int(attempts.size()) + 1;
-    showGuessesLeft(rows - int(attempts.size()));
-    co_await PrepareScreen(rows, int(word.size()));
-    StartLevel(word, attempts, rows);
+        progress.rows = int(progress.attempts.size()) + 1;
+    showGuessesLeft(progress.rows - int(progress.attempts.size()));
+    co_await PrepareScreen(progress.rows, int(progress.word.size()));
+    BeginWord(progress);
     offerHints();
     introduce();
-    if (!RowsHaveNoEnd && attempts.size() >= rows) {
-        CurrentWordRow = rows - 1; // as when the offer was left open
-        screen->offer->ShowPanel();
-    }
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
     Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
                                                                {Record.name, LevelName()});
@@ -146,7 +131,7 @@ void NormalModeController::introduce()
     m_progressionPopup->Setup(Levels, CurrentAbsoluteLevel);
 }
 
-// --- Guesses and hints ---
+// --- Guesses ---
 
 void NormalModeController::showGuessesLeft(int count)
 {
@@ -162,49 +147,8 @@ QString NormalModeController::ResultTitle() const
 
 void NormalModeController::GoToNextRow()
 {
-    ClassicController::GoToNextRow();
+    RunController::GoToNextRow();
     showGuessesLeft(MaxAttempts - CurrentWordRow);
-}
-
-void NormalModeController::SaveAttempt(bool, bool)
-{
-    ++TotalWordsPlayed;
-    saved().SaveAttempt(language(), UserInputWord);
-}
-
-int NormalModeController::GetEndGamePurchasesCount()
-{
-    return saved().GetEndGamePurchasesCount(language());
-}
-
-void NormalModeController::AddAdditionalRows(int amount)
-{
-    AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LevelName(), Difficulty(), int(Attempts.size()),
-                                                       GetEndGamePurchasesCount() + 1, Record.name);
-    MaxAttempts += amount;
-    saved().SaveMaxAttempts(language(), MaxAttempts);
-    saved().IncrementEndGamePurchaseCount(language());
-    startTask(this, AddRows(amount));
-}
-
-void NormalModeController::RevealedRandomLetterCallback(int index)
-{
-    saved().SaveRevealedLetterIndex(language(), index);
-}
-
-void NormalModeController::SaveRevealedKeys(const QStringList &labels)
-{
-    saved().SaveRevealedKeyboardLabels(language(), labels);
-}
-
-QList<int> NormalModeController::GetRevealedIndexes()
-{
-    return saved().GetRevealedIndexes(language());
-}
-
-QStringList NormalModeController::GetRevealedKeyboardLabels()
-{
-    return saved().GetRevealedKeyboardLetters(language());
 }
 
 // --- After the level ---
@@ -288,7 +232,7 @@ void NormalModeController::ContinueToNextLevel()
     if (Levels.IsLastLevelInWorld(Current))
         startTask(this, goToNextWorld());
     else
-        ClassicController::ContinueToNextLevel();
+        RunController::ContinueToNextLevel();
 }
 
 Task<> NormalModeController::goToNextWorld()
@@ -297,13 +241,13 @@ Task<> NormalModeController::goToNextWorld()
     const WorldDataConfig &world = Levels.GetConfigForWorldNumber(next);
     const QString title = fill(text(QStringLiteral("levels_world")), "number", next);
     co_await m_transition->ShowTransition(background(), world.Background(), title, text(world.WorldName));
-    ClassicController::ContinueToNextLevel();
+    RunController::ContinueToNextLevel();
 }
 
 void NormalModeController::RetryLevel()
 {
     if (NormalModeEnergyManager::Instance()->CheckEnergy())
-        ClassicController::ContinueToNextLevel();
+        RunController::ContinueToNextLevel();
 }
 
 void NormalModeController::ShareResult()

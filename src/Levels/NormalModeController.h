@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classic/ClassicController.h"
+#include "Classic/RunController.h"
 #include "Levels/NormalModeConfigManager.h"
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
 #include "Levels/Worlds/WorldTransitionController.h"
@@ -9,7 +9,7 @@ namespace Pelmora {
 
 // Levels in worlds. Each world has its picture and its words, which grow harder; a lost level costs a life and is
 // played again with another word.
-class NormalModeController : public ClassicController
+class NormalModeController : public RunController
 {
     Q_OBJECT
     QML_ELEMENT
@@ -22,30 +22,20 @@ public:
 
     using Place = NormalModeConfigManager::Place;
     const NormalModeConfigManager Levels; // of the selected language
-    int CurrentAbsoluteLevel = 1;         // these two: the level just played, also on the results
-    Place Current;
+    Place Current;                        // the level just played, also on the results
     const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
 
     Task<> Open() override;
     Q_INVOKABLE void RetryLevel(); // when there is a life for it
 
     void GoToNextRow() override;
-    int GetEndGamePurchasesCount() override;
-    int GetCurrentStreak() override { return CurrentAbsoluteLevel; }
-    void AddAdditionalRows(int amount) override;
-    void SaveAttempt(bool didWin, bool lastAttempt) override;
     Task<> GameOver(bool didWin, int attempts) override;
-    void RevealedRandomLetterCallback(int index) override;
-    QList<int> GetRevealedIndexes() override;
-    QStringList GetRevealedKeyboardLabels() override;
 
     QString ResultTitle() const override; // the guesses left while playing, then the level
     void ShareResult() override;
     bool MayContinue() const override { return DidPlayerWin; }
 
 protected:
-    QString LevelName() const override { return QString::number(CurrentAbsoluteLevel); }
-    void SaveRevealedKeys(const QStringList &labels) override;
     QString AdPlacement() const override { return QStringLiteral("WordRun"); }
     void ContinueToNextLevel() override;
     void Leave() override;

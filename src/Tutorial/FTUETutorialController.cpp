@@ -15,7 +15,6 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Tutorial/TutorialMode.h"
-#include "Tutorial/TutorialRewards.h"
 #include "Tutorial/TutorialSettings.h"
 
 namespace Pelmora {
@@ -210,7 +209,7 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
         saved().SaveStats(language(), CurrentLevel, attempts);
         saved().SetCurrentLevel(language(), CurrentLevel + 1);
         if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
-            TutorialRewards::owe(*reward);
+            TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
         AnalyticsManager &analytics = *AnalyticsManager::Instance();
         if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
             analytics.GameCompletedDuringFirstSessionEvent(GameMode::Endless, language(), Difficulty(), didWin);

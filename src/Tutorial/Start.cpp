@@ -1,11 +1,8 @@
 #include "Tutorial/Start.h"
 
-#include "Economy/Category.h"
 #include "Shell/GameManager.h"
-#include "Shell/Notices/MainMenuEvents.h"
 #include "Tutorial/FTUETutorialController.h"
 #include "Tutorial/TutorialMode.h"
-#include "Tutorial/TutorialRewards.h"
 
 namespace Pelmora {
 
@@ -25,8 +22,7 @@ void startTutorial(Services &)
 {
     GameManager *game = GameManager::Instance();
     game->registerMode(tutorialMode());
-    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, game,
-                     [] { TutorialRewards::give(TutorialRewards::Show::Flying); });
+    TutorialGift.GiveInMenu(game);
 }
 
 } // namespace Pelmora

@@ -2,7 +2,7 @@
 
 #include "Engine/Scenes.h"
 #include "Tutorial/FTUETutorialController.h"
-#include "Tutorial/TutorialRewards.h"
+#include "Tutorial/TutorialMode.h"
 
 namespace Pelmora {
 
@@ -24,7 +24,7 @@ Task<> FTUETutorialProgressEndGameWidget::UpdateWidgetUi(bool animated)
     if (game()->Setup.GetRewardForLevel(game()->CurrentLevel + 1))
         co_await seconds(0.5);
     Reply<bool> seen;
-    TutorialRewards::give(TutorialRewards::Show::InBoxes, [seen] { seen.send(true); });
+    TutorialGift.Give(OwedBundle::Show::InBoxes, [seen] { seen.send(true); });
     co_await seen;
     Loaded = true;
 }

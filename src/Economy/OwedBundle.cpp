@@ -1,0 +1,47 @@
+#include "Economy/OwedBundle.h"
+
+#include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "Shell/Notices/MainMenuEvents.h"
+
+namespace Pelmora {
+
+void OwedBundle::Owe(const QList<PelResource> &bundle) const
+{
+    Preferences::instance().setText(QLatin1String(preferencesKey), QString::fromUtf8(toJson(bundle)));
+}
+
+QList<PelResource> OwedBundle::take() const
+{
+    const QString saved = Preferences::instance().getText(QLatin1String(preferencesKey), QStringLiteral("[]"));
+    if (saved != u"[]")
+        Owe({});
+    return parseJson<QList<PelResource>>(saved.toUtf8()).value_or(QList<PelResource>());
+}
+
+void OwedBundle::Give(Show show, const std::function<void()> &finished) const
+{
+    const SaveAsOne together;
+    const QList<PelResource> bundle = take();
+    if (bundle.isEmpty())
+        return finished();
+    const auto answered = [=, *this](CurrencyRequest answer) {
+        if (!answer)
+            Owe(bundle); // without a line the wallet takes nothing
+        finished();
+    };
+    if (show == Show::InBoxes)
+        EconomyManager::Instance()->GiveBundle({}, bundle, category, answered);
+    else
+        EconomyManager::Instance()->GiveRevisedBundle(bundle, category, answered);
+}
+
+void OwedBundle::GiveInMenu(QObject *owner) const
+{
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, owner,
+                     [*this] { Give(Show::Flying); });
+}
+
+} // namespace Pelmora

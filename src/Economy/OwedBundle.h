@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Core/PelResource.h"
+#include "Economy/Category.h"
+
+#include <QObject>
+
+#include <functional>
+
+namespace Pelmora {
+
+// A reward that the player has won and will be shown a little later, on the results say. It is owed from the moment of
+// the win, in one change with it: a game that is closed in between gives it in the menu.
+//
+//     const OwedBundle chest{"OwedWordRunChest", Category::WordRun};
+//     chest.Owe(PelGachaBox(rewards).OpenBox());        // with the win
+//     chest.Give(OwedBundle::Show::InBoxes, [] { ... }); // when it is to be seen
+struct OwedBundle
+{
+    const char *preferencesKey;
+    Category category;
+
+    enum class Show { InBoxes, Flying };
+
+    void Owe(const QList<PelResource> &bundle) const;
+    void Give(
+        Show show, const std::function<void()> &finished = [] {}) const; // at once when nothing is owed
+    void GiveInMenu(QObject *owner) const;                               // from now on, whenever the menu opens
+
+private:
+    QList<PelResource> take() const;
+};
+
+} // namespace Pelmora

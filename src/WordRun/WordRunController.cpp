@@ -1,0 +1,240 @@
+#include "WordRun/WordRunController.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "Levels/NormalModeWordPicker.h"
+#include "Platform/Analytics.h"
+#include "Platform/Services.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/Notices/NoticePopup.h"
+#include "Shell/ShareManager.h"
+#include "WordRun/WordRunMode.h"
+#include "WordRun/WordRunSettings.h"
+
+namespace Pelmora {
+
+static WordRunDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->WordRunDataHandler;
+}
+
+WordRunController::WordRunController(QQuickItem *parent)
+    : RunController(wordRunMode(), saved(), parent), LoadedWordRunConfigManager(WordRunSettings::WordRunConfig())
+{}
+
+const WordRunChapterConfig &WordRunController::Chapter() const
+{
+    return LoadedWordRunConfigManager.GetConfigForChapterNumber(Current.chapter);
+}
+
+QList<LevelBarController::Ball> WordRunController::ChapterBalls(bool numbered) const
+{
+    auto balls = numberedLevels(CurrentAbsoluteLevel - Current.level + 1, Chapter().chapter_length);
+    for (int i = 0; i < balls.size(); ++i) {
+        if (!numbered)
+            balls[i].label.clear();
+        if (const auto chest = Chapter().GetRewardForLevel(i + 1))
+            balls[i].icon = QStringLiteral("GameResources/") + chest->iconName;
+    }
+    return balls;
+}
+
+// --- Opening a level ---
+
+Task<> WordRunController::Open()
+{
+    if (LoadedWordRunConfigManager.GetNumberOfChapters() == 0) {
+        GiveUp(QStringLiteral("The remote setting wordrun_config has no first chapter"));
+        co_return;
+    }
+    Progress progress = TakeProgress();
+    findPlace(); // after that: a lost word ended the run
+    setUpBackground();
+    if (progress.word.isEmpty())
+        progress.word = chooseWord();
+    if (progress.word.isEmpty()) {
+        GiveUp(QStringLiteral("There are no words for a run in %1").arg(language()));
+        co_return;
+    }
+    co_await PrepareScreen(progress.rows, int(progress.word.size()));
+    m_chapterBar->Initialize(ChapterBalls(false), Current.level);
+    BeginWord(progress);
+    const auto &rules = LoadedWordRunConfigManager.Settings();
+    screen->hintBar->Offers = [&rules](HintType hint) {
+        return hint == HintType::RevealRandomLetter               ? rules.hint_random_letter_enabled
+               : hint == HintType::RevealKeyboardIncorrectLetters ? rules.hint_keyboard_incorrect_letters_enabled
+                                                                  : true;
+    };
+    screen->hintBar->PrepareHintButtons();
+    if (saved().GetTotalWordsCompleted() == 0 && progress.attempts.isEmpty())
+        showNotice({"Games/word-run", "word_run_help_title", "word_run_help_message"});
+    GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
+    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
+                                                               {Record.name, LevelName()});
+}
+
+void WordRunController::findPlace()
+{
+    CurrentAbsoluteLevel = saved().GetCurrentAbsoluteLevel(language());
+    Current = LoadedWordRunConfigManager.GetLevelAndChapterFromAbsoluteLevel(CurrentAbsoluteLevel);
+}
+
+void WordRunController::setUpBackground()
+{
+    m_background = saved().GetCurrentBackground(language());
+    if (!LoadedWordRunConfigManager.BackgroundIdExists(m_background)) {
+        m_background = LoadedWordRunConfigManager.GetNextBackground(m_background);
+        saved().SaveCurrentBackground(language(), m_background);
+    }
+    emit titleChanged();
+}
+
+QString WordRunController::chooseWord()
+{
+    constexpr int LengthsToSave = 2;
+    const GameManager &game = *GameManager::Instance();
+    const QList<int> possible = game.difficulties();
+    const SaveAsOne together;
+
+    QList<int> lengths = saved().GetLastLengthsPlayed(language());
+    int length = LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current);
+    if (!possible.contains(length))
+        length = pickLength(possible, lengths);
+    lengths.append(length);
+    saved().SaveLastLengthsPlayed(language(), lengths.mid(std::max<qsizetype>(0, lengths.size() - LengthsToSave)));
+
+    QStringList recent = saved().GetLastWordsPlayed(language());
+    const QStringList words = game.DailyWords.value(length);
+    const QString word = pickWord(words, words, recent);
+    if (word.isEmpty())
+        return {};
+    recent.append(word);
+    const int kept = LoadedWordRunConfigManager.Settings().number_of_played_words_saved;
+    saved().SaveLastWordsPlayed(language(), recent.mid(std::max<qsizetype>(0, recent.size() - kept)));
+    saved().SaveCurrentWord(language(), word);
+    return word;
+}
+
+// --- After the level ---
+
+Task<> WordRunController::GameOver(bool didWin, int attempts)
+{
+    attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
+    DebugUtils::Log(QStringLiteral("[WORDRUN FLOW] WordRun level ended with a %1!")
+                        .arg(QLatin1String(didWin ? "victory" : "loss")));
+    GameResult result = Result(didWin, attempts);
+    if (didWin)
+        result.missions = {AchievementType::CompleteXWordrunLevel, AchievementType::FindXWordsInLessThanYTries,
+                           AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
+    if (didWin && Chapter().GetRewardForLevel(Current.level))
+        result.missions.append(AchievementType::OpenXGiftsInWordRun);
+    reportLevel(result);
+    co_await seconds(0.35);
+    if (didWin)
+        co_await Celebrate(attempts);
+    GameResults::instance().resultsOpen(result);
+    ShowResults(didWin);
+}
+
+// All that the level brings and costs is saved before anything is shown, its chest included.
+void WordRunController::reportLevel(const GameResult &result)
+{
+    const SaveAsOne together;
+    if (result.didWin)
+        saveWin();
+    else
+        saved().SaveLevelAfterLoss(language());
+    ReportToAnalytics(result.didWin, saved().GetTotalWordsCompleted(), [&] {
+        AnalyticsManager::Instance()->CompleteWordRunLevelEvent(
+            language(), CurrentAbsoluteLevel, result.didWin, result.attempts, GetBestLevelReached(), result.wordLength);
+    });
+    saved().SaveStats(language(), result.attempts);
+    GameEventsManager::Instance()->WordRunGameFinished(CurrentAbsoluteLevel, result.didWin);
+    GameResults::instance().gameIsOver(result);
+}
+
+void WordRunController::saveWin()
+{
+    saved().SaveBestLevelReached(language(), CurrentAbsoluteLevel);
+    if (LoadedWordRunConfigManager.IsLastLevelInChapter(Current)) {
+        saved().SaveLevelAfterWin(language(), 1, Current.chapter + 1, CurrentAbsoluteLevel + 1);
+        saved().SaveCurrentBackground(language(), LoadedWordRunConfigManager.GetNextBackground(m_background));
+    } else {
+        saved().SaveLevelAfterWin(language(), Current.level + 1, Current.chapter, CurrentAbsoluteLevel + 1);
+    }
+    if (const auto chest = Chapter().GetRewardForLevel(Current.level)) {
+        WordRunChest.Owe(PelGachaBox(chest->rewards).OpenBox());
+        saved().SaveClaimedChest(language(), 1);
+    }
+}
+
+bool WordRunController::BringsAd() const
+{
+    const auto &rules = LoadedWordRunConfigManager.Settings();
+    const int interval = rules.wordrun_ad_interval;
+    return CurrentAbsoluteLevel > rules.wordrun_levels_with_no_ads && interval != 0 &&
+           CurrentAbsoluteLevel % interval == 0;
+}
+
+void WordRunController::ContinueToNextLevel()
+{
+    if (DidPlayerWin && LoadedWordRunConfigManager.IsLastLevelInChapter(Current))
+        startTask(this, goToNextChapter());
+    else
+        RunController::ContinueToNextLevel();
+}
+
+Task<> WordRunController::goToNextChapter()
+{
+    const QString title = fill(text(QStringLiteral("word_run_chapter")), "number", Current.chapter + 1);
+    co_await m_transition->ShowTransition(m_background, saved().GetCurrentBackground(language()), title, {});
+    RunController::ContinueToNextLevel();
+}
+
+// --- What is shown of the run ---
+
+int WordRunController::GetAverageAttempts() const
+{
+    return int(saved().GetAverageAttempts(language()));
+}
+
+int WordRunController::GetBestLevelReached() const
+{
+    return saved().GetBestLevelReached(language());
+}
+
+QString WordRunController::current() const
+{
+    return text(QStringLiteral("current")).replace("%score%", QString::number(CurrentAbsoluteLevel - 1));
+}
+
+QString WordRunController::best() const
+{
+    return text(QStringLiteral("best")).replace("%score%", QString::number(GetBestLevelReached()));
+}
+
+QString WordRunController::ResultTitle() const
+{
+    return fill(text(QStringLiteral("endless_level")), "level", CurrentAbsoluteLevel);
+}
+
+void WordRunController::ShareResult()
+{
+    ShareManager::Instance()->ShareWordRunMessage(CorrectWord, Attempts, CurrentAbsoluteLevel, MaxAttempts,
+                                                  DidPlayerWin);
+}
+
+void WordRunController::Leave()
+{
+    GameEventsManager::Instance()->WordRunGameClosed(CurrentAbsoluteLevel, Attempts.size() <= MaxAttempts,
+                                                     DidPlayerWin);
+    GameManager::Instance()->ExitWordRunMode();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Classic/LevelBar/LevelBar.h"
+#include "Classic/RunController.h"
+#include "Levels/Worlds/WorldTransitionController.h"
+#include "WordRun/WordRunConfig.h"
+
+namespace Pelmora {
+
+// Word after word, as far as it goes: a lost one ends the run. Levels stand in chapters, with chests on the way.
+class WordRunController : public RunController
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::LevelBarController *chapterBar MEMBER m_chapterBar)
+    Q_PROPERTY(Pelmora::WorldTransitionController *transition MEMBER m_transition)
+    Q_PROPERTY(QString background MEMBER m_background NOTIFY titleChanged)
+    Q_PROPERTY(QString current READ current NOTIFY titleChanged)
+    Q_PROPERTY(QString best READ best NOTIFY titleChanged)
+
+public:
+    explicit WordRunController(QQuickItem *parent = nullptr);
+
+    const WordRunConfigManager LoadedWordRunConfigManager;
+    WordRunConfigManager::Place Current; // the level just played, also on the results
+    const WordRunChapterConfig &Chapter() const;
+    // The chapter's levels for a bar of balls, with their numbers where they are wanted.
+    QList<LevelBarController::Ball> ChapterBalls(bool numbered) const;
+
+    Task<> Open() override;
+    Task<> GameOver(bool didWin, int attempts) override;
+    int GetAverageAttempts() const;
+    int GetBestLevelReached() const;
+
+    QString ResultTitle() const override;
+    void ShareResult() override;
+
+protected:
+    bool BringsAd() const override;
+    void ContinueToNextLevel() override;
+    void Leave() override;
+
+private:
+    QString current() const;
+    QString best() const;
+    void findPlace();
+    void setUpBackground();
+    QString chooseWord();
+    void reportLevel(const GameResult &result);
+    void saveWin();
+    Task<> goToNextChapter();
+
+    LevelBarController *m_chapterBar = nullptr;
+    WorldTransitionController *m_transition = nullptr;
+    QString m_background; // as it is seen: the save may be a chapter ahead
+};
+
+} // namespace Pelmora

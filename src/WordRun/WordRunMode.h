@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Economy/OwedBundle.h"
+#include "Shell/ModeRecord.h"
+
+namespace Pelmora {
+
+const ModeRecord &wordRunMode();
+inline constexpr OwedBundle WordRunChest{"OwedWordRunChest", Category::WordRun}; // of the level just won
+
+} // namespace Pelmora

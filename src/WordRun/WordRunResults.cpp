@@ -1,0 +1,42 @@
+#include "WordRun/WordRunResults.h"
+
+#include "Engine/Scenes.h"
+#include "WordRun/WordRunController.h"
+#include "WordRun/WordRunMode.h"
+
+namespace Pelmora {
+
+static WordRunController *game()
+{
+    return Scenes::instance().find<WordRunController>();
+}
+
+void WordRunProgressEndGameWidget::Setup()
+{
+    barController->Initialize(game()->ChapterBalls(true), game()->Current.level);
+}
+
+// The next widget waits until the player has seen what is in the chest.
+Task<> WordRunProgressEndGameWidget::UpdateWidgetUi(bool animated)
+{
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    co_await barController->ShowResult(DidWin);
+    if (DidWin && game()->Chapter().GetRewardForLevel(game()->Current.level))
+        co_await seconds(0.5);
+    Reply<bool> seen;
+    WordRunChest.Give(OwedBundle::Show::InBoxes, [seen] { seen.send(true); });
+    co_await seen;
+    Loaded = true;
+}
+
+Task<> WordRunStatisticsWidget::UpdateWidgetUi(bool animated)
+{
+    m_average = game()->GetAverageAttempts();
+    m_streak = game()->CurrentAbsoluteLevel - (DidWin ? 0 : 1);
+    m_best = game()->GetBestLevelReached();
+    emit filled();
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    Loaded = true;
+}
+
+} // namespace Pelmora

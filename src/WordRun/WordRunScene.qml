@@ -1,0 +1,57 @@
+import QtQuick
+import Game.Classic
+import Game.Kit
+import Game.Levels
+import Game.WordRun
+
+WordRunController {
+    id: game
+
+    anchors.fill: parent
+    screen: parts
+    chapterBar: bar
+    transition: chapterTransition
+
+    ClassicScene {
+        id: parts
+        game: game
+        background: WorldBackground {
+            anchors.fill: parent
+            world: game.background
+        }
+        underBar: Row {
+            id: run
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Theme.space
+
+            GameText {
+                width: 200
+                anchors.verticalCenter: parent.verticalCenter
+                text: game.current
+                size: Theme.textSmall
+                horizontalAlignment: Text.AlignHCenter
+            }
+
+            LevelBar {
+                id: bar
+                width: 540
+                height: 72
+            }
+
+            GameText {
+                width: 200
+                anchors.verticalCenter: parent.verticalCenter
+                text: game.best
+                size: Theme.textSmall
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+        widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "WordRun/ProgressEndGameWidget",
+            "WordRun/StatisticsWidget", "Classic/LeaderboardWidget"]
+        buttons: ["Classic/ContinueButton"]
+    }
+
+    WorldTransition {
+        id: chapterTransition
+    }
+}
