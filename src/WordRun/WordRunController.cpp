@@ -192,8 +192,9 @@ void WordRunController::ContinueToNextLevel()
 
 Task<> WordRunController::goToNextChapter()
 {
-    const QString title = fill(text(QStringLiteral("word_run_chapter")), "number", Current.chapter + 1);
-    co_await m_transition->ShowTransition(m_background, saved().GetCurrentBackground(language()), title, {});
+    const QString chapter = fill(text(QStringLiteral("word_run_chapter")), "number", Current.chapter + 1);
+    co_await m_transition->ShowTransition(m_background, saved().GetCurrentBackground(language()),
+                                          text(QStringLiteral("mode_word_run")), chapter);
     RunController::ContinueToNextLevel();
 }
 

@@ -70,8 +70,10 @@ TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
     for (int level = 1; level <= 7; ++level) {
         SCOPED_TRACE(level);
         EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), level);
-        winLevel();
+        guess(board()->CorrectWord);
+        Player::wait(6); // a chest holds the results until it is opened
         claimLevels();
+        waitFor(hasResults);
         if (level == 3)
             picture("word-run-chest");
         if (level == 5) {
