@@ -6,6 +6,7 @@
 #include "Calendar/CalendarSettings.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
+#include "Shell/GameManager.h"
 
 namespace Pelmora {
 
@@ -24,10 +25,13 @@ void startCalendar(Services &services)
 {
     auto &points = services.make<DailyRewardPerMonth>();
     QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnSceneStarted, &points, addResultWidgets);
-    Availability::SetFeature(Availability::FeatureId::DailyProgress, [](const QString &currencyId) {
-        const auto reward = DailyProgressRewardPopup::reward();
-        return CalendarSettings::DailyProgressEnabled() && reward && reward->id == currencyId;
-    });
+    Availability::SetFeature(
+        Availability::FeatureId::DailyProgress,
+        [](const QString &currencyId) {
+            const auto reward = DailyProgressRewardPopup::reward();
+            return CalendarSettings::DailyProgressEnabled() && reward && reward->id == currencyId;
+        },
+        [] { GameManager::Instance()->OpenMainMenuOnCalendar(); });
 }
 
 } // namespace Pelmora

@@ -75,4 +75,7 @@ int finishedClassicGames();
 // Whether the phone is offline; then says so, and goes to the menu afterwards if told to.
 bool showNoConnectionPopup(bool loadMainMenu);
 
+// At the end of what players share
+inline const QString ShareTags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
+
 } // namespace Pelmora

@@ -15,8 +15,6 @@ namespace Pelmora::Seltrane {
 
 class EventHandler;
 
-inline const QString ShareHashtags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
-
 // Progress of the week's missions; nothing while there are none.
 void reportMissionProgress(AchievementType type);
 
@@ -78,7 +76,6 @@ private:
     Task<> openLandingPage();
     Task<> openTutorial();
     Task<> openLevel(Level level);
-    Task<> showLevelStartInterstitial();
     Task<> rearmInterstitial();
     void reportLevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount) const;
     int eventId() const;

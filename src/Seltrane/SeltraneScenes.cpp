@@ -1,12 +1,11 @@
 #include "Core/Text/DebugUtils.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Scenes.h"
+#include "EventGames/LevelInterstitial.h"
 #include "Seltrane/EventHandler.h"
 #include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/LandingPage/LandingPageController.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
-#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 
 // How the player gets from one screen of the letter-board event to the next.
@@ -69,7 +68,10 @@ void SeltraneManager::LoadGameplayScene(const Level &level)
 
 Task<> SeltraneManager::openLevel(Level level)
 {
-    co_await showLevelStartInterstitial();
+    const bool sawAd = co_await showLevelInterstitial(InterstitialKey, LevelInterstitialLocation::Start,
+                                                      QStringLiteral("SeltraneLevelStart"));
+    if (sawAd)
+        m_interstitialPause = startTask(this, rearmInterstitial());
 
     const GameManager &game = *GameManager::Instance();
     const bool playsDefault = game.IsNewAddedLanguage();
@@ -89,24 +91,6 @@ Task<> SeltraneManager::openLevel(Level level)
 
     if (!Scenes::instance().find<Gameplay::GameplayController>()->InitializeLevel(this, start))
         LoadLandingPageScene();
-}
-
-Task<> SeltraneManager::showLevelStartInterstitial()
-{
-    GameManager &game = *GameManager::Instance();
-    if (!AdManager::Instance() || !game.ShouldShowLevelStartInterstitial.value(InterstitialKey) ||
-        game.LevelInterstitialLocations.value(InterstitialKey, LevelInterstitialLocation::End) ==
-            LevelInterstitialLocation::End)
-        co_return;
-    const Reply<bool> answer;
-    AdManager::Instance()->ShowInterstitialNonConditional([answer](bool shown) { answer.send(shown); },
-                                                          QStringLiteral("SeltraneLevelStart"));
-    const bool shown = co_await answer;
-    if (!shown)
-        co_return;
-    game.ShouldShowLevelStartInterstitial[InterstitialKey] = false;
-    m_interstitialPause = startTask(this, rearmInterstitial());
-    EconomyManager::Instance()->RequestRemoveAdsPopup();
 }
 
 Task<> SeltraneManager::rearmInterstitial()

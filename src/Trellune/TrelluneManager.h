@@ -88,7 +88,6 @@ private:
     void update(); // about once a second
     void regenerateLives();
     void showResult(const Leaderboard::LeaderboardVersionEntry &entry);
-    Task<> showLevelStartInterstitial();
     Task<> startLandingPage();
     Task<> startLevel();
     Task<> startTutorial();
@@ -102,8 +101,6 @@ private:
     UIElements m_popups;
     std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet shown
 };
-
-inline const QString ShareTags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
 
 TrelluneDataHandler &saves();
 QString language(); // the selected one's name: what is saved for it goes by that

@@ -1,13 +1,12 @@
 #include "Trellune/TrelluneManager.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
+#include "EventGames/LevelInterstitial.h"
 #include "Leaderboard/ResultPopup.h"
 #include "SaveData/TrelluneDataHandler.h"
-#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Trellune/TrelluneSettings.h"
 #include "Trellune/Event/AnalyticsHandler.h"
@@ -67,28 +66,13 @@ void TrelluneManager::LoadGameplayScene()
 
 Task<> TrelluneManager::startLevel()
 {
-    co_await showLevelStartInterstitial();
+    if (GetCurrentLevel() + 1 >= TrelluneSettings::TrelluneInterstitialAdsMinimumLevel()) {
+        co_await showLevelInterstitial(QStringLiteral("trellune"), LevelInterstitialLocation::Start,
+                                       QStringLiteral("TrelluneLevelStart"));
+    }
     if (auto *screen = Scenes::instance().find<GameplayController>())
         screen->InitializeLevel();
     AnalyticsHandler::OnLevelStarted(GetCurrentLevel() + 1);
-}
-
-Task<> TrelluneManager::showLevelStartInterstitial()
-{
-    GameManager &game = *GameManager::Instance();
-    const QString key = QStringLiteral("trellune");
-    const auto location = game.LevelInterstitialLocations.value(key, LevelInterstitialLocation::End);
-    if (GetCurrentLevel() + 1 < TrelluneSettings::TrelluneInterstitialAdsMinimumLevel() ||
-        location == LevelInterstitialLocation::End || !game.ShouldShowLevelStartInterstitial.value(key))
-        co_return;
-    Reply<bool> answer;
-    AdManager::Instance()->ShowInterstitialNonConditional([answer](bool shown) { answer.send(shown); },
-                                                          QStringLiteral("TrelluneLevelStart"));
-    const bool shown = co_await answer;
-    if (shown) {
-        game.ShouldShowLevelStartInterstitial[key] = false;
-        EconomyManager::Instance()->RequestRemoveAdsPopup();
-    }
 }
 
 void TrelluneManager::CloseLevel(bool isTutorial)

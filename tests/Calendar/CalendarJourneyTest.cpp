@@ -2,6 +2,7 @@
 
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Core/Text/Utils.h"
+#include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "SaveData/DailyDataHandler.h"
@@ -111,10 +112,14 @@ TEST_F(CalendarJourney, DailyGoal)
     tap("daily5");
     Player::wait(6);
     picture("daily-goal");
+    const auto keys = [] { return EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken); };
+    const int before = keys();
     tap("collectReward");
     Player::wait(1);
-    EXPECT_EQ(gems(), 10);
+    EXPECT_EQ(keys(), before + 10);
     start();
+    Player::pressKey(Qt::Key_Back); // so does another
+    Player::wait(1);
     tap("daily5");
     Player::wait(6);
     EXPECT_FALSE(sees("collectReward")) << "once a day";

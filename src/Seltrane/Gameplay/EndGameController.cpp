@@ -4,12 +4,12 @@
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Widgets/Clicks.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "EventGames/EventGameHandler.h"
+#include "EventGames/LevelInterstitial.h"
 #include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/SeltraneManager.h"
-#include "Shell/AdManager.h"
-#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 
 namespace Pelmora::Seltrane::Gameplay {
@@ -44,18 +44,8 @@ void EndGameController::CloseLevel()
 
 Task<> EndGameController::TryShowInter()
 {
-    using enum LevelInterstitialLocation;
-    const GameManager *game = GameManager::Instance();
-    const LevelInterstitialLocation location =
-        game ? game->LevelInterstitialLocations.value(SeltraneManager::InterstitialKey, Start) : Start;
-    if (location != Start && AdManager::Instance()) {
-        const Reply<bool> answer;
-        AdManager::Instance()->ShowInterstitialNonConditional([answer](bool shown) { answer.send(shown); },
-                                                              QStringLiteral("SeltraneLevelEnd"));
-        const bool shown = co_await answer;
-        if (shown && EconomyManager::Instance())
-            EconomyManager::Instance()->RequestRemoveAdsPopup();
-    }
+    co_await showLevelInterstitial(SeltraneManager::InterstitialKey, LevelInterstitialLocation::End,
+                                   QStringLiteral("SeltraneLevelEnd"));
     m_controller->CloseLevel();
 }
 
@@ -123,7 +113,7 @@ void GameOverPanel::ShareLevelCompleted()
                                 .replace(QStringLiteral("%words%"), QString::number(m_controller->GetScorablesCount()))
                                 .replace(QStringLiteral("%bonus%"), QString::number(m_controller->GetBonusCount()))
                                 .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
-                            ShareHashtags);
+                            ShareTags);
 }
 
 void GameOverPanel::CloseLevel()

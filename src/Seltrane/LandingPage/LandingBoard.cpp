@@ -2,6 +2,7 @@
 
 #include "Core/Widgets/Clicks.h"
 #include "Engine/Texts.h"
+#include "EventGames/EventGameHandler.h"
 #include "Seltrane/LandingPage/LandingPageController.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -155,7 +156,7 @@ void BoardController::offerSharing()
         if (ShareManager *share = ShareManager::Instance())
             share->ShareMessage(text(QStringLiteral("seltrane_share_event_message"))
                                     .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
-                                ShareHashtags);
+                                ShareTags);
     });
 }
 

@@ -2,10 +2,8 @@
 
 #include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Text/DebugUtils.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
-#include "Shell/AdManager.h"
-#include "Shell/GameManager.h"
+#include "EventGames/LevelInterstitial.h"
 #include "Trellune/TrelluneSettings.h"
 #include "Trellune/EndGame/GameOverPanel.h"
 #include "Trellune/Game/GameplayController.h"
@@ -105,19 +103,16 @@ void EndGameController::PurchaseDenied()
 
 void EndGameController::TryShowInter(bool victory, std::function<void()> callback)
 {
-    const auto location = GameManager::Instance()->LevelInterstitialLocations.value(QStringLiteral("trellune"),
-                                                                                    LevelInterstitialLocation::Start);
-    if (m_controller.ZeroBasedCurrentLevel + 1 < TrelluneSettings::TrelluneInterstitialAdsMinimumLevel() ||
-        location == LevelInterstitialLocation::Start)
-        return callback();
-    AdManager::Instance()->ShowInterstitialNonConditional(
-        [self = QPointer(this), callback](bool shown) {
-            if (shown)
-                EconomyManager::Instance()->RequestRemoveAdsPopup();
-            if (self) // the screen is still there
-                callback();
-        },
-        victory ? QStringLiteral("TrelluneVictory") : QStringLiteral("TrelluneDefeat"));
+    startTask(this, showInterThen(victory, std::move(callback)));
+}
+
+Task<> EndGameController::showInterThen(bool victory, std::function<void()> callback)
+{
+    if (m_controller.ZeroBasedCurrentLevel + 1 >= TrelluneSettings::TrelluneInterstitialAdsMinimumLevel()) {
+        co_await showLevelInterstitial(QStringLiteral("trellune"), LevelInterstitialLocation::End,
+                                       victory ? QStringLiteral("TrelluneVictory") : QStringLiteral("TrelluneDefeat"));
+    }
+    callback();
 }
 
 } // namespace Pelmora::Trellune

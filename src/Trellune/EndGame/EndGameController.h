@@ -20,7 +20,7 @@ public:
     explicit EndGameController(GameplayController &controller) : m_controller(controller) {}
 
     void Open(bool victory);
-    void TryShowInter(bool victory, std::function<void()> callback); // calls back in any case
+    void TryShowInter(bool victory, std::function<void()> callback); // calls back when an ad is over, or at once
 
     int GetPurchaseCount() const override;
     QList<EGP::Payment> GetPaymentMethods() const override { return m_payments; }
@@ -32,6 +32,7 @@ public:
     void PurchaseDenied() override;
 
 private:
+    Task<> showInterThen(bool victory, std::function<void()> callback);
     Task<> celebrate();
     bool openOffer();
     Task<> showDefeat();

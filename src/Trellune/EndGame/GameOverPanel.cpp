@@ -5,6 +5,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
+#include "EventGames/EventGameHandler.h"
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"

@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
+#include "EventGames/EventGameHandler.h"
 #include "Leaderboard/ResultPopup.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
