@@ -8,6 +8,8 @@
 #include "Levels/NormalMode.h"
 #include "Levels/NormalModeRewards.h"
 #include "Levels/NormalModeWordPicker.h"
+#include "Levels/Worlds/NormalModeProgressionPopup.h"
+#include "Levels/Worlds/WorldTransitionController.h"
 #include "Platform/Analytics.h"
 #include "Platform/Services.h"
 #include "SaveData/DailyDataHandler.h"
@@ -83,7 +85,9 @@ Task<> NormalModeController::Open()
     showGuessesLeft(progress.rows - int(progress.attempts.size()));
     co_await PrepareScreen(progress.rows, int(progress.word.size()));
     BeginWord(progress);
+    co_await nextFrame(); // each of these is much for one
     offerHints();
+    co_await nextFrame();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
     Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
@@ -117,18 +121,18 @@ void NormalModeController::introduce()
     if (!Attempts.isEmpty() || Levels.IsLastWorld(Current.world))
         return;
     const SaveDataManager &saves = *SaveDataManager::Instance();
-    m_progressionPopup->HideAction = {};
+    auto *popup = createView<NormalModeProgressionPopup>(QStringLiteral("Levels/ProgressionPopup"), this);
     if (saved().GetTotalWordsCompleted() == 0) {
         const bool isNewPlayer =
             saves.EndlessDataHandler->TotalFinishedGames() + saves.DailyDataHandler->TotalFinishedGames() == 0;
-        m_progressionPopup->HideAction = [this, isNewPlayer] {
+        popup->HideAction = [this, isNewPlayer] {
             if (isNewPlayer)
                 ShowInfoPopup();
             else
                 showNotice({"UI/heart", "levels_help_title", "levels_help_message"});
         };
     }
-    m_progressionPopup->Setup(Levels, CurrentAbsoluteLevel);
+    popup->Setup(Levels, CurrentAbsoluteLevel);
 }
 
 // --- Guesses ---
@@ -240,7 +244,8 @@ Task<> NormalModeController::goToNextWorld()
     const int next = Current.world + 1;
     const WorldDataConfig &world = Levels.GetConfigForWorldNumber(next);
     const QString title = fill(text(QStringLiteral("levels_world")), "number", next);
-    co_await m_transition->ShowTransition(background(), world.Background(), title, text(world.WorldName));
+    auto *transition = createView<WorldTransitionController>(QStringLiteral("Levels/WorldTransition"), this);
+    co_await transition->ShowTransition(background(), world.Background(), title, text(world.WorldName));
     RunController::ContinueToNextLevel();
 }
 

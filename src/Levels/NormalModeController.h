@@ -2,8 +2,6 @@
 
 #include "Classic/RunController.h"
 #include "Levels/NormalModeConfigManager.h"
-#include "Levels/Worlds/NormalModeProgressionPopup.h"
-#include "Levels/Worlds/WorldTransitionController.h"
 
 namespace Pelmora {
 
@@ -14,8 +12,6 @@ class NormalModeController : public RunController
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString background READ background NOTIFY titleChanged) // id of the world's picture
-    Q_PROPERTY(Pelmora::NormalModeProgressionPopup *progressionPopup MEMBER m_progressionPopup)
-    Q_PROPERTY(Pelmora::WorldTransitionController *transition MEMBER m_transition)
 
 public:
     explicit NormalModeController(QQuickItem *parent = nullptr);
@@ -51,8 +47,6 @@ private:
     Task<> showReward(int attempts);
     Task<> goToNextWorld();
 
-    NormalModeProgressionPopup *m_progressionPopup = nullptr;
-    WorldTransitionController *m_transition = nullptr;
     int m_guessesLeft = 0;
 };
 

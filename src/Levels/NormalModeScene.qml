@@ -7,8 +7,6 @@ NormalModeController {
 
     anchors.fill: parent
     screen: parts
-    progressionPopup: progression
-    transition: worldTransition
 
     ClassicScene {
         id: parts
@@ -20,13 +18,5 @@ NormalModeController {
         widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "Levels/LivesWidget",
             "Levels/NormalModeProgressEndGameWidget", "Levels/ProgressionWidget", "Levels/WorldIQWidget"]
         buttons: ["Classic/ContinueButton", "Levels/NormalModeRetryButton"]
-    }
-
-    ProgressionPopup {
-        id: progression
-    }
-
-    WorldTransition {
-        id: worldTransition
     }
 }

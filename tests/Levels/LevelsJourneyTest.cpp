@@ -5,6 +5,7 @@
 #include "Journey/FrameTimes.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Levels/NormalModeController.h"
+#include "Levels/Worlds/WorldTransitionController.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -80,7 +81,7 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
     EXPECT_EQ(saves().GetWordsCompleted("English"), count);
     EXPECT_EQ(lives(), 5);
     tap("Continue");
-    waitFor([] { return Scenes::instance().find<WorldTransitionController>()->isActive(); });
+    waitFor([] { return Scenes::instance().find<WorldTransitionController>() != nullptr; });
     for (const char *moment : {"1", "2", "3"}) {
         Player::wait(1.7);
         picture(QStringLiteral("levels-transition-%1").arg(moment));

@@ -17,7 +17,7 @@ struct NextEvent
 NextEvent nextEvent(const NormalModeConfigManager &levels, int absoluteLevel, bool isWon);
 
 // Before the first guess of a level: the world, its picture with the pieces that were collected, and what comes next.
-// Template `ProgressionPopup`.
+// Template "Levels/ProgressionPopup".
 class NormalModeProgressionPopup : public SimplePopup
 {
     Q_OBJECT

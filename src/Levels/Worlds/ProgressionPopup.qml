@@ -7,7 +7,6 @@ NormalModeProgressionPopup {
     id: popup
 
     anchors.fill: parent
-    active: false
     frame: popupFrame
     levelBar: bar
 

@@ -9,7 +9,7 @@
 namespace Pelmora {
 
 // From one picture to the next: the old one shrinks to a card and leaves upwards, the new one follows it and opens.
-// Scenes place the template `WorldTransition` over everything.
+// Template "Levels/WorldTransition"; it goes over everything.
 class WorldTransitionController : public View
 {
     Q_OBJECT
