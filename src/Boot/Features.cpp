@@ -8,6 +8,7 @@
 #include "LiveEvents/Start.h"
 #include "MainMenu/Start.h"
 #include "Missions/Start.h"
+#include "Offers/Start.h"
 #include "SeasonPass/Start.h"
 #include "Seltrane/Start.h"
 #include "Store/Start.h"
@@ -26,6 +27,7 @@ void startFeatures(Services &services)
     startMissions(services);
     startSeasonPass(services);
     startStore(services);
+    startOffers(services);
     startDaily(services);
     startCalendar(services);
     startEndless(services);

@@ -93,26 +93,26 @@ std::optional<ShopEntry> realMoneyEntry(const ShopItem &item, const StoreProduct
 
 std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &products, const ShopOffers &offers)
 {
-    const bool isAdded = std::any_of(offers.added.begin(), offers.added.end(),
-                                     [&](const AddedShopItem &each) { return each.item.catalogId == item.catalogId; });
+    const auto added = std::find_if(offers.added.begin(), offers.added.end(),
+                                    [&](const AddedShopItem &each) { return each.item.catalogId == item.catalogId; });
     switch (item.purchaseType) {
     case ShopPurchaseType::RealMoney: {
         std::optional<ShopEntry> entry = realMoneyEntry(item, products, offers);
-        if (entry && entry->rewards.isEmpty() && !isAdded) { // the features give theirs themselves
-            DebugUtils::Log(QStringLiteral("Product does not contain rewards. Destroying item."),
-                            QStringLiteral("SHOP_ITEM"));
-            return {};
-        }
-        return entry;
+        if (entry && added != offers.added.end())
+            entry->rewards = added->rewards + entry->rewards;
+        if (!entry || !entry->rewards.isEmpty())
+            return entry;
+        DebugUtils::Log(QStringLiteral("Product does not contain rewards. Destroying item."),
+                        QStringLiteral("SHOP_ITEM"));
+        return {};
     }
     case ShopPurchaseType::RewardedAd:
-        if (item.customRewardBundle.isEmpty()) {
-            log(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
-            return {};
-        }
-        return ShopEntry{.item = item, .rewards = item.customRewardBundle};
+        if (!item.customRewardBundle.isEmpty())
+            return ShopEntry{.item = item, .rewards = item.customRewardBundle};
+        log(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
+        return {};
     case ShopPurchaseType::Virtual: // the catalogue has none: only those with prices of their own
-        return isAdded ? std::optional(ShopEntry{.item = item}) : std::nullopt;
+        return added != offers.added.end() ? std::optional(ShopEntry{.item = item}) : std::nullopt;
     }
     return {};
 }
@@ -143,7 +143,8 @@ void addCategory(const ShopCategory &category, const Shop &shop, const StoreProd
         if (!entry)
             continue;
         entry->widget = widget;
-        entry->look = count++ % BundleLooks;
+        entry->look = int(content.entries.size()) % BundleLooks;
+        ++count;
         if (isPacks) {
             entry->discountEnabled = offers.sale || offers.firstPurchase;
             entry->isOnSale = offers.sale && !offers.firstPurchase;

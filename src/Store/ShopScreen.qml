@@ -19,7 +19,7 @@ ShopPage {
     }
 
     Page {
-        title: Texts.tr("shop_title", Texts.languageId)
+        title: Texts.tr("tab_shop", Texts.languageId)
         canGoBack: shop.canGoBack
         onBackClicked: shop.backClicked()
         headerItems: CurrencyCounter {

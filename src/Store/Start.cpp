@@ -1,15 +1,59 @@
 #include "Store/Start.h"
 
 #include "Economy/EconomyManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Store/Sale/HardCurrencySaleShortcut.h"
 #include "Store/ShopPanel.h"
+#include "Store/StoreSettings.h"
 #include "Tabs/BottomPanelManager.h"
 
 namespace Pelmora {
 
+namespace {
+
+const QString WinterPackId = QStringLiteral("CHRISTMAS_PACK");
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+AddedShopItem winterPack()
+{
+    const QString key = QStringLiteral("event_pack");
+    const ShopItem item{.enabled = true,
+                        .catalogId = WinterPackId,
+                        .nameKey = QStringLiteral("winter_pack_title"),
+                        .itemType = key,
+                        .category = key,
+                        .showTimer = true};
+    const auto withTimes = [](ShopItem item) {
+        const int start = StoreSettings::WinterPackStarttime();
+        item.schedule = Schedule(start, start, StoreSettings::WinterPackEndTime());
+        return item;
+    };
+    return {.item = item,
+            .categoryOrder = 1,
+            .widget = QStringLiteral("Store/BundleItem"),
+            .isOn = [] { return StoreSettings::ChristmasThemePackEnabled() && !saved().GetWinterPackPurchased(); },
+            .complete = withTimes};
+}
+
+} // namespace
+
 void startStore(Services &services)
 {
     auto &shop = services.make<ShopManager>();
+    shop.added.append(winterPack());
+    QObject::connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, &shop, [&](const QString &id) {
+        if (id != WinterPackId)
+            return;
+        saved().SaveWinterPackPurchased(true);
+        shop.RefreshShop();
+    });
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ShopPanel>(shop));
+    services.make<HardCurrencySaleShortcut>(shop.HardCurrencySaleManager);
     EconomySources &economy = economySources();
     economy.initializeShop = [&] { shop.Initialize(); };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };

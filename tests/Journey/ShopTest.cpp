@@ -1,5 +1,5 @@
 #include "Economy/EconomyManager.h"
-#include "Engine/FrameLoop.h"
+#include "Engine/Device.h"
 #include "Journey/Journey.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -49,8 +49,11 @@ TEST_F(ShopJourney, FirstGemPackHasItsBonusAndTheFreeOneComesDaily)
     EXPECT_EQ(gems(), 235);
     EXPECT_FALSE(sees("Free"));
     picture("shop-bought");
-    Player::wait(24 * 3600);
+    const auto clock = device().utcClock;
+    device().utcClock = [clock] { return clock().addDays(1); };
+    Player::wait(1);
     EXPECT_TRUE(sees("Free"));
+    device().utcClock = clock;
 
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);

@@ -1,7 +1,9 @@
-#include "Engine/Texts.h"
+#include "Engine/Device.h"
+#include "Engine/SettingsFile.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
+#include "Platform/Local/SeasonalSettings.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -11,8 +13,8 @@ namespace Pelmora::Platform::Local {
 namespace {
 
 // Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
-// value of the key that it is named after. The last fetched values are kept for a start without
-// connection.
+// value of the key that it is named after; Seasons.json has what holds for some days only. The last fetched values are
+// kept for a start without connection.
 class LocalRemoteConfig : public RemoteConfig
 {
 public:
@@ -31,6 +33,9 @@ public:
         const QString folder = QStringLiteral("Settings/RemoteConfig/");
         for (const QString &file : QDir(QStringLiteral(":/assets/") + folder).entryList(QDir::Files))
             published->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
+        const auto seasons = readSettingsFile<QList<SeasonalSettings>>(QStringLiteral("Seasons.json"));
+        for (const auto &[key, value] : settingsOfTheSeason(seasons, utcNow()))
+            published->insert(key, value);
         m_values = *published;
         co_return saveState(m_file, m_values);
     }

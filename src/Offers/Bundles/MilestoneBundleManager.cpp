@@ -1,0 +1,114 @@
+#include "Offers/Bundles/MilestoneBundleManager.h"
+
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "Offers/OffersSettings.h"
+#include "PlayerStats/AchievementsManager.h"
+#include "SaveData/MilestoneBundleDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+MilestoneBundleDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->MilestoneBundleDataHandler;
+}
+
+} // namespace
+
+const MilestoneBundleConfig *MilestoneBundleManager::current() const
+{
+    const QList<MilestoneBundleConfig> &milestones = bundles().milestones;
+    const int id = saved().GetCurrentBundleID();
+    return id >= 0 && id < milestones.size() ? &milestones[id] : nullptr;
+}
+
+int MilestoneBundleManager::clearedLevels()
+{
+    return SaveDataManager::Instance()->NormalModeDataHandler->GetCurrentAbsoluteLevel(
+        GameManager::Instance()->SelectedLanguageName());
+}
+
+void MilestoneBundleManager::menuShown()
+{
+    if (!OffersSettings::MilestoneBundleEnabled())
+        return;
+    CheckMilestoneConditions();
+    const MilestoneBundleConfig *milestone = current();
+    if (milestone && *timeLeft() <= TimeSpan())
+        saved().ClearCurrentBundleID();
+    if (!bundle())
+        return;
+    const bool endsSoon = timeLeft()->totalHours() <= milestone->HoursLeftToForceShow;
+    const int levelsSince = clearedLevels() - saved().GetLastNormalLevelForcedPopup();
+    m_wantsToOpen = (newSession && endsSoon) || levelsSince >= milestone->ClearedLevelsAmountToForceShow;
+    newSession = false;
+}
+
+void MilestoneBundleManager::CheckMilestoneConditions()
+{
+    const QList<MilestoneBundleConfig> &milestones = bundles().milestones;
+    for (int id = int(milestones.size()) - 1; id > saved().GetLastTriggeredBundleID(); --id) {
+        if (AchievementsManager::IsAchievementCompleted(milestones[id].TriggerCondition))
+            return TriggerMilestone(id);
+    }
+}
+
+void MilestoneBundleManager::TriggerMilestone(int id)
+{
+    const SaveAsOne together;
+    saved().SetCurrentBundleID(id);
+    saved().SetLastTriggeredBundleID(id);
+    saved().SetCurrentMilestoneTriggerTime(localNow());
+    saved().SetCurrentBundleButtonPressed(false);
+}
+
+const RewardBundleConfig *MilestoneBundleManager::bundle() const
+{
+    const MilestoneBundleConfig *milestone = OffersSettings::MilestoneBundleEnabled() ? current() : nullptr;
+    return milestone && *timeLeft() > TimeSpan() ? &milestone->bundle : nullptr;
+}
+
+std::optional<TimeSpan> MilestoneBundleManager::timeLeft() const
+{
+    const MilestoneBundleConfig *milestone = current();
+    if (!milestone)
+        return {};
+    return saved().GetCurrentMilestoneTriggerTime() + TimeSpan::fromHours(milestone->AvailabilityDurationInHours) -
+           localNow();
+}
+
+void MilestoneBundleManager::openedByItself()
+{
+    m_wantsToOpen = false;
+    saved().SetLastNormalLevelForcedPopup(clearedLevels());
+}
+
+bool MilestoneBundleManager::hasNews() const
+{
+    return !saved().GetCurrentBundleButtonPressed();
+}
+
+void MilestoneBundleManager::looked()
+{
+    if (hasNews())
+        saved().SetCurrentBundleButtonPressed(true);
+}
+
+void MilestoneBundleManager::redeem(const QString &catalogId)
+{
+    for (const MilestoneBundleConfig &milestone : bundles().milestones) {
+        if (milestone.bundle.CatalogID != catalogId)
+            continue;
+        RewardManager::Instance()->ClaimReward(milestone.bundle.Rewards, Category::MilestoneBundle);
+        if (current() == &milestone)
+            saved().ClearCurrentBundleID();
+        return;
+    }
+}
+
+} // namespace Pelmora

@@ -1,0 +1,133 @@
+#include "Offers/Bundles/OffersManager.h"
+
+#include "Core/Widgets/Clicks.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Texts.h"
+#include "MainMenu/MainMenuController.h"
+#include "Offers/Bundles/RewardBundlePopup.h"
+#include "Shell/GlobalTimerManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Store/ShopManager.h"
+#include "Tabs/BottomPanelController.h"
+
+namespace Pelmora {
+
+OffersManager::OffersManager()
+{
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &OffersManager::followMenu);
+    connect(ShopManager::Instance(), &ShopManager::OnShopClosed, this, &OffersManager::followShop);
+    connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, &OffersManager::redeem);
+    connect(&Texts::instance(), &Texts::languageChanged, this, &OffersManager::removeButtons);
+    GlobalTimerManager::Instance()->Subscribe(1, this, &OffersManager::Update);
+}
+
+OffersManager::~OffersManager() = default;
+
+void OffersManager::followMenu()
+{
+    for (const auto &offer : std::as_const(m_offers))
+        offer->menuShown();
+    Update();
+    m_turn.stop();
+    m_turn = startTask(this, offerSomething());
+}
+
+// Events come first, and the player gets a moment to see the menu.
+Task<> OffersManager::offerSomething()
+{
+    co_await seconds(1.5);
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (!announcements->CanAnnounce() || BasePopup::IsAnyPopupVisible() ||
+        !BottomPanelController::IsBottomPanelButtonSelected(PanelType::home))
+        co_return;
+    for (const auto &offer : std::as_const(m_offers)) {
+        if (!offer->bundle() || !offer->wantsToOpen())
+            continue;
+        announcements->RegisterAnnouncement();
+        offer->openedByItself();
+        ShowPopup(offer.get());
+        co_return;
+    }
+}
+
+void OffersManager::followShop()
+{
+    if (!MainMenuController::Instance() || BasePopup::IsAnyPopupVisible())
+        return;
+    for (const auto &offer : std::as_const(m_offers)) {
+        if (offer->bundle() && offer->opensAfterShop())
+            return ShowPopup(offer.get());
+    }
+}
+
+void OffersManager::redeem(const QString &catalogId)
+{
+    for (const auto &offer : std::as_const(m_offers))
+        offer->redeem(catalogId);
+    Update();
+    ShopManager::Instance()->RefreshShop(); // which sells some of them, too
+}
+
+void OffersManager::ShowPopup(BundleOffer *offer)
+{
+    MainMenuController *menu = MainMenuController::Instance();
+    m_popup = menu ? menu->popup<RewardBundlePopup>(QStringLiteral("Offers/RewardBundlePopup")) : nullptr;
+    if (!m_popup || !offer->bundle())
+        return;
+    m_shown = offer;
+    m_popup->Init(*offer->bundle());
+    m_popup->SetTimeLeft(offer->timeLeft());
+    m_popup->Show();
+}
+
+void OffersManager::Update()
+{
+    for (const auto &offer : std::as_const(m_offers))
+        showButton(offer.get());
+    if (!m_shown || !m_popup || !m_popup->IsShown())
+        return;
+    if (m_shown->bundle())
+        m_popup->SetTimeLeft(m_shown->timeLeft());
+    else
+        m_popup->Hide(); // bought, or over
+}
+
+void OffersManager::removeButtons()
+{
+    for (const Shortcut &shortcut : std::as_const(m_shortcuts)) {
+        if (shortcut.button)
+            shortcut.button->destroy();
+    }
+    m_shortcuts.clear(); // the next update makes them anew
+}
+
+void OffersManager::showButton(BundleOffer *offer)
+{
+    const MainMenuController *menu = MainMenuController::Instance();
+    const RewardBundleConfig *bundle = offer->bundle();
+    Shortcut &shortcut = m_shortcuts[offer];
+    if (shortcut.button && shortcut.bundle != bundle)
+        shortcut.button->destroy();
+    if (!menu || !menu->merchandiseGroup || !bundle)
+        return;
+    if (!shortcut.button || shortcut.button->isDestroyed()) {
+        shortcut = {
+            createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), menu->merchandiseGroup,
+                                       {{"iconName", bundle->icon}, {"text", text(bundle->TitleButtonLocalizationID)}}),
+            bundle};
+        if (!shortcut.button)
+            return;
+        shortcut.button->button->setObjectName(QStringLiteral("offer") + bundle->CatalogID);
+        AddClickListener(shortcut.button->button, shortcut.button, [this, offer] {
+            offer->looked();
+            Update();
+            ShowPopup(offer);
+        });
+    }
+    shortcut.button->notification->setVisible(offer->hasNews());
+    if (const std::optional<TimeSpan> left = offer->timeLeft(); left && shortcut.button->countdownIndicator)
+        shortcut.button->countdownIndicator->SetTimeSpan(*left);
+}
+
+} // namespace Pelmora

@@ -1,0 +1,80 @@
+#include "Offers/Bundles/RewardBundlePopup.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Texts.h"
+
+namespace Pelmora {
+
+void RewardBundlePopup::Init(const RewardBundleConfig &bundle)
+{
+    m_bundle = bundle;
+    m_price = bundle.unknownPrice;
+    m_buying = false;
+    m_catalogueRewards.clear();
+    const EconomyManager &economy = *EconomyManager::Instance();
+    for (const Platform::RealMoneyPurchase &definition : economy.GetStoreProducts().RealMoneyPurchasables) {
+        if (definition.id != bundle.CatalogID)
+            continue;
+        for (const Platform::ItemQuantity &reward : definition.rewards)
+            m_catalogueRewards.append({reward.id, reward.amount});
+        if (const auto product = economy.GetProductDataWithId(EconomyPurchases::platformIdOf(definition)))
+            m_price = product->price;
+    }
+    if (m_price == bundle.unknownPrice)
+        DebugUtils::LogError(QStringLiteral("No product data found for ") + bundle.CatalogID);
+    emit changed();
+}
+
+void RewardBundlePopup::SetTimeLeft(std::optional<TimeSpan> left)
+{
+    if (countdownIndicator)
+        countdownIndicator->SetTimeSpan(left.value_or(TimeSpan()));
+}
+
+QString RewardBundlePopup::title() const
+{
+    return text(m_bundle.TitlePopupLocalizationID);
+}
+
+QVariantList RewardBundlePopup::rewards() const
+{
+    QVariantList shown;
+    const auto add = [&](const QString &icon, int amount) {
+        shown.append(QVariantMap{{"icon", QStringLiteral("GameResources/") + icon},
+                                 {"picture", QString()},
+                                 {"text", QStringLiteral("x%1").arg(amount)}});
+    };
+    for (const RewardItemData &reward : m_bundle.Rewards) {
+        if (reward.itemType == RewardManager::ThemeRewardKey)
+            shown.append(QVariantMap{{"icon", QString()},
+                                     {"picture", assetUrl(QStringLiteral("Art/Backgrounds/") + reward.itemID)},
+                                     {"text", text(QStringLiteral("bundle_theme"))}});
+        else if (RewardManager::IsCurrency(reward.itemType))
+            add(reward.itemType, reward.itemAmount);
+    }
+    for (const PelResource &reward : m_catalogueRewards)
+        add(reward.id, reward.amount);
+    return shown;
+}
+
+void RewardBundlePopup::buy()
+{
+    if (!canBuy())
+        return;
+    m_buying = true;
+    emit changed();
+    const QPointer<RewardBundlePopup> self = this;
+    EconomyManager::Instance()->BuyProduct(m_bundle.CatalogID, [self](const RealMoneyPurchaseResult &result) {
+        if (result.purchaseStatus != PurchaseStatus::Success)
+            DebugUtils::Log(QStringLiteral("Purchase failed"));
+        if (!self)
+            return;
+        self->m_buying = false;
+        emit self->changed();
+        if (result.purchaseStatus == PurchaseStatus::Success)
+            self->Hide();
+    });
+}
+
+} // namespace Pelmora

@@ -1,0 +1,119 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Offers
+
+RewardBundlePopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+    countdownIndicator: countdown
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.title
+
+        Item {
+            width: parent.width
+            height: width * 0.375
+
+            Image {
+                anchors.fill: parent
+                source: popup.banner ? "qrc:/assets/Art/Shop/" + popup.banner + ".svg" : ""
+                sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+            }
+
+            Rectangle {
+                visible: popup.valuePercent > 0
+                anchors.centerIn: parent
+                width: value.implicitWidth + 72
+                height: 130
+                radius: height / 2
+                color: Theme.gold
+                border.width: 6
+                border.color: Theme.surface
+                rotation: -4
+
+                GameText {
+                    id: value
+                    anchors.centerIn: parent
+                    text: Texts.tr("bundle_value", Texts.languageId).replace("X", popup.valuePercent + "%")
+                    size: Theme.textButton
+                    bold: true
+                }
+            }
+        }
+
+        // One reward stands alone and large.
+        Flow {
+            id: rewards
+            readonly property int count: popup.rewards.length
+            readonly property int columns: count < 4 ? count : count === 4 ? 2 : 3
+            readonly property real tile: count === 1 ? 420 : columns === 2 ? 300 : (parent.width - 2 * spacing) / 3
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: columns * tile + (columns - 1) * spacing
+            spacing: Theme.space
+
+            Repeater {
+                model: popup.rewards
+
+                Rectangle {
+                    id: reward
+                    required property var modelData
+
+                    width: rewards.tile
+                    height: rewards.count === 1 ? 360 : 250
+                    radius: Theme.radiusMedium
+                    color: Theme.accentPale
+
+                    Icon {
+                        visible: name !== ""
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: 20
+                        name: reward.modelData.icon
+                        size: parent.height - 100
+                    }
+
+                    Image {
+                        visible: reward.modelData.picture !== ""
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: 16
+                        height: parent.height - 92
+                        width: parent.width - 32
+                        source: reward.modelData.picture
+                        sourceSize.width: width * Theme.pixelScale
+                        fillMode: Image.PreserveAspectCrop
+                    }
+
+                    GameText {
+                        anchors.bottom: parent.bottom
+                        anchors.bottomMargin: 10
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        width: parent.width - 24
+                        text: reward.modelData.text
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+                }
+            }
+        }
+
+        Countdown {
+            id: countdown
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: text !== ""
+            size: Theme.textBody
+        }
+
+        actions: GameButton {
+            objectName: "buyBundle"
+            kind: GameButton.Gold
+            text: popup.price
+            enabled: popup.canBuy
+            onClicked: popup.buy()
+        }
+    }
+}

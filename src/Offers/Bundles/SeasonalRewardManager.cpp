@@ -1,0 +1,160 @@
+#include "Offers/Bundles/SeasonalRewardManager.h"
+
+#include "Core/Text/RemoteDate.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "Offers/Bundles/Bundles.h"
+#include "Offers/OffersSettings.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+using Stats = PlayerStatsDataHandler;
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+bool isLongAgo(const DateTime &last, int hours)
+{
+    return last == DateTime::minimum() || (localNow() - last).totalHours() >= hours;
+}
+
+} // namespace
+
+const QList<Season> &seasons()
+{
+    using namespace OffersSettings;
+    static const QList<Season> All{
+        {.name = QStringLiteral("Valentine"),
+         .isOn = ValentineDaysBundleEnabled,
+         .config = ValentineDayBundleConfig,
+         .zoneIfNone = DateTime::Kind::Utc,
+         .category = Category::ValentineDayBundle,
+         .box = QStringLiteral("GIFT_BOX_PINK"),
+         .endsByClock = false,
+         .isPurchased = [](const Stats &saved) { return saved.GetValentineDayBundlePurchased(); },
+         .savePurchase = [](Stats &saved) { saved.SaveValentineDayBundlePurchased(true); },
+         .mayOpenAgain = [](const Stats &saved, int) { return !saved.GetValentineDayBundlePopupShowed(); },
+         .saveOpened = [](Stats &saved) { saved.SaveValentineDayBundlePopupShowed(true); }},
+        {.name = QStringLiteral("StPatrick"),
+         .isOn = StPatrickBundleEnabled,
+         .config = StPatrickBundleConfig,
+         .zoneIfNone = DateTime::Kind::Local,
+         .category = Category::StPatrickBundle,
+         .endsByClock = true,
+         .isPurchased = [](const Stats &saved) { return saved.GetStPatrickBundlePurchased(); },
+         .savePurchase = [](Stats &saved) { saved.SaveStPatrickBundlePurchased(true); },
+         .mayOpenAgain = [](const Stats &saved,
+                            int hours) { return isLongAgo(saved.GetLastStPatrickForcedPopupShowDate(), hours); },
+         .saveOpened = [](Stats &saved) { saved.SaveLastStPatrickForcedPopupShowDate(); }},
+        {.name = QStringLiteral("Easter"),
+         .isOn = EasterBundleEnabled,
+         .config = EasterBundleConfig,
+         .zoneIfNone = DateTime::Kind::Local,
+         .category = Category::EasterBundle,
+         .endsByClock = true,
+         .isPurchased = [](const Stats &saved) { return saved.EasterBundlePurchased(); },
+         .savePurchase = [](Stats &saved) { saved.SetEasterBundlePurchased(true); },
+         .mayOpenAgain = [](const Stats &saved,
+                            int hours) { return isLongAgo(saved.EasterBundleForcedPopupShowDate(), hours); },
+         .saveOpened = [](Stats &saved) { saved.SetEasterBundleForcedPopupShowDate(localNow()); }},
+        {.name = QStringLiteral("DragonBoat"),
+         .isOn = DragonBoatBundleEnabled,
+         .config = DragonBoatBundleConfig,
+         .zoneIfNone = DateTime::Kind::Local,
+         .category = Category::DragonBoatBundle,
+         .endsByClock = true,
+         .isPurchased = [](const Stats &saved) { return saved.DragonBoatBundlePurchased(); },
+         .savePurchase = [](Stats &saved) { saved.SetDragonBoatBundlePurchased(true); },
+         .mayOpenAgain = [](const Stats &saved,
+                            int hours) { return isLongAgo(saved.DragonBoatBundleForcedPopupShowDate(), hours); },
+         .saveOpened = [](Stats &saved) { saved.SetDragonBoatBundleForcedPopupShowDate(localNow()); }},
+    };
+    return All;
+}
+
+SeasonalRewardManager::SeasonalRewardManager(const Season &season)
+    : m_season(season), rewardBundleConfig(bundles().seasons.value(season.name))
+{}
+
+const std::optional<SeasonalRewardData> &SeasonalRewardManager::data() const
+{
+    if (!m_data)
+        m_data = parseJson<SeasonalRewardData>(m_season.config().toUtf8());
+    return *m_data;
+}
+
+std::optional<DateTime> SeasonalRewardManager::endTime() const
+{
+    return data() ? readRemoteDate(data()->EndTime, m_season.zoneIfNone) : std::nullopt;
+}
+
+bool SeasonalRewardManager::IsBundlePurchased() const
+{
+    return m_season.isPurchased(saved());
+}
+
+bool SeasonalRewardManager::isRunning() const
+{
+    if (!m_season.isOn() || !data() || !data()->IsEnabled)
+        return false;
+    const std::optional<DateTime> end = endTime();
+    return !m_season.endsByClock || (end && *end > utcNow());
+}
+
+bool SeasonalRewardManager::IsBundleAvailable() const
+{
+    return isRunning() && !IsBundlePurchased();
+}
+
+// Where only remote settings end the season, the shop goes on to sell the bundle to whoever has it.
+bool SeasonalRewardManager::isInShop() const
+{
+    return isRunning() && !(m_season.endsByClock && IsBundlePurchased());
+}
+
+std::optional<TimeSpan> SeasonalRewardManager::timeLeft() const
+{
+    const std::optional<DateTime> end = endTime();
+    return end ? std::optional(*end - utcNow()) : std::nullopt;
+}
+
+bool SeasonalRewardManager::wantsToOpen() const
+{
+    return m_season.mayOpenAgain(saved(), rewardBundleConfig.ShowStartupPopupEachXHours);
+}
+
+void SeasonalRewardManager::openedByItself()
+{
+    m_season.saveOpened(saved());
+}
+
+void SeasonalRewardManager::redeem(const QString &catalogId)
+{
+    if (catalogId != rewardBundleConfig.CatalogID)
+        return;
+    m_season.savePurchase(saved());
+    GetBundleContent();
+}
+
+void SeasonalRewardManager::GetBundleContent()
+{
+    if (m_season.box.isEmpty())
+        return RewardManager::Instance()->ClaimReward(rewardBundleConfig.Rewards, m_season.category);
+    QList<PelResource> currencies;
+    for (const RewardItemData &reward : rewardBundleConfig.Rewards) {
+        if (RewardManager::IsCurrency(reward.itemType))
+            currencies.append({reward.itemType, reward.itemAmount});
+        else
+            RewardManager::Instance()->ClaimReward({reward}, m_season.category);
+    }
+    EconomyManager::Instance()->GiveRevisedBundle({m_season.box}, currencies, m_season.category);
+}
+
+} // namespace Pelmora

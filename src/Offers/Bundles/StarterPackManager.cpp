@@ -1,0 +1,80 @@
+#include "Offers/Bundles/StarterPackManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
+#include "Offers/Bundles/Bundles.h"
+#include "Offers/OffersSettings.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int FirstLevel = 2;
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+} // namespace
+
+bool StarterPackManager::mayBeOffered() const
+{
+    return OffersSettings::starterPackEnabled() && !saved().GetStarterPackPurchased() &&
+           PlayerStatsManager::Instance()->GetActiveLevelData().Level >= FirstLevel;
+}
+
+void StarterPackManager::menuShown()
+{
+    if (!mayBeOffered()) {
+        _showPopupFailedOnNewSession = true;
+        return;
+    }
+    if (SaveDataManager::Instance()->PlayerDataHandler->GetLanguage().isEmpty())
+        return;
+    if (saved().GetStarterPackDateTimeWhenAvailable() == DateTime::minimum())
+        saved().SaveStarterPackDateTimeWhenAvailable();
+    if (!chosenPack())
+        DebugUtils::LogError(QStringLiteral("[StarterPack] Invalid starter pack index/data. Index: %1, Data length: %2")
+                                 .arg(OffersSettings::StarterPackBundle())
+                                 .arg(bundles().starterPacks.size()));
+}
+
+const RewardBundleConfig *StarterPackManager::chosenPack() const
+{
+    const QList<RewardBundleConfig> &packs = bundles().starterPacks;
+    const int place = OffersSettings::StarterPackBundle() - 1;
+    return place >= 0 && place < packs.size() ? &packs[place] : nullptr;
+}
+
+const RewardBundleConfig *StarterPackManager::bundle() const
+{
+    const std::optional<TimeSpan> left = timeLeft();
+    return mayBeOffered() && left && *left >= TimeSpan() ? chosenPack() : nullptr;
+}
+
+// Both on the device's clock.
+std::optional<TimeSpan> StarterPackManager::timeLeft() const
+{
+    const DateTime since = saved().GetStarterPackDateTimeWhenAvailable();
+    if (since == DateTime::minimum())
+        return {};
+    return since.addDays(OffersSettings::StarterPackDuration()) - localNow();
+}
+
+void StarterPackManager::redeem(const QString &catalogId)
+{
+    for (const RewardBundleConfig &pack : bundles().starterPacks) {
+        if (pack.CatalogID != catalogId)
+            continue;
+        saved().SaveStarterPackPurchased(true);
+        RewardManager::Instance()->ClaimReward(pack.Rewards, Category::StarterPack);
+        return;
+    }
+}
+
+} // namespace Pelmora

@@ -1,0 +1,52 @@
+#include "Offers/Start.h"
+
+#include "Engine/Device.h"
+#include "Offers/Bundles/MilestoneBundleManager.h"
+#include "Offers/Bundles/OffersManager.h"
+#include "Offers/Bundles/SeasonalRewardManager.h"
+#include "Offers/Bundles/StarterPackManager.h"
+#include "Store/ShopManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+// The shop sells the bundle of a season, too.
+AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
+{
+    const RewardBundleConfig &bundle = season->config();
+    ShopItem item{.enabled = true, .catalogId = bundle.CatalogID, .nameKey = bundle.TitlePopupLocalizationID};
+    item.category = item.itemType = season->season().name;
+    QList<PelResource> rewards;
+    for (const RewardItemData &reward : bundle.Rewards)
+        rewards.append({reward.itemType, reward.itemAmount});
+    const auto untilEnd = [season](ShopItem item) {
+        if (const auto end = season->endTime(); end && *end > utcNow()) {
+            item.schedule = Schedule(0, 0, end->toUnixSeconds());
+            item.showTimer = true;
+        }
+        return item;
+    };
+    return {.item = item,
+            .widget = QStringLiteral("Store/BundleItem"),
+            .rewards = rewards,
+            .isOn = [season] { return season->isInShop(); },
+            .complete = untilEnd};
+}
+
+} // namespace
+
+void startOffers(Services &services)
+{
+    auto &offers = services.make<OffersManager>();
+    offers.add(std::make_shared<StarterPackManager>());
+    offers.add(std::make_shared<MilestoneBundleManager>());
+    for (const Season &season : seasons()) {
+        const auto manager = std::make_shared<SeasonalRewardManager>(season);
+        offers.add(manager);
+        ShopManager::Instance()->added.append(inShop(manager));
+    }
+    ShopManager::Instance()->RefreshShop();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,143 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Journey/Journey.h"
+#include "SaveData/MilestoneBundleDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Store/ShopManager.h"
+
+using namespace Pelmora;
+
+class OffersJourney : public Journey
+{
+protected:
+    ~OffersJourney() override { device().utcClock = m_clock; }
+
+    // The player sets the clock, or comes back another day.
+    void setClock(const DateTime &utc)
+    {
+        const TimeSpan ahead = utc - m_clock();
+        device().utcClock = [clock = m_clock, ahead] { return clock() + ahead; };
+        Player::wait(2);
+    }
+    void passHours(double hours) { setClock(utcNow() + TimeSpan::fromHours(hours)); }
+
+    static PlayerStatsDataHandler &player() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+    static void openMenu()
+    {
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(6);
+    }
+    void collectAll()
+    {
+        for (int i = 0; i < 5; ++i) {
+            Player::wait(3);
+            for (const char *button : {"Collect", "Continue"}) {
+                if (sees(button))
+                    tap(button);
+            }
+        }
+    }
+
+private:
+    const std::function<DateTime()> m_clock = device().utcClock;
+};
+
+TEST_F(OffersJourney, StarterPackComesWithTheSecondLevelAndForThreeDays)
+{
+    startInMenu("English");
+    EXPECT_FALSE(sees("offerSTARTER_PACK"));
+    player().SavePlayerLevel(1); // the second
+    openMenu();
+    EXPECT_TRUE(sees("offerSTARTER_PACK")) << "in this run it does not open by itself";
+    picture("offer-starter-menu");
+    tap("offerSTARTER_PACK");
+    Player::wait(1);
+    picture("offer-starter");
+    const int before = gems();
+    tap("buyBundle");
+    Player::wait(6);
+    collectAll();
+    EXPECT_EQ(gems(), before + 300);
+    EXPECT_TRUE(player().GetStarterPackPurchased());
+    EXPECT_FALSE(sees("offerSTARTER_PACK"));
+
+    player().SaveStarterPackPurchased(false);
+    Player::wait(1);
+    EXPECT_TRUE(sees("offerSTARTER_PACK"));
+    passHours(3 * 24);
+    EXPECT_FALSE(sees("offerSTARTER_PACK"));
+}
+
+TEST_F(OffersJourney, SeasonComesAndGoes)
+{
+    setClock(DateTime(2026, 3, 13, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    Player::wait(4);
+    EXPECT_TRUE(sees("Lucky clover")) << "the first visit shows it";
+    picture("offer-season");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("offerST_PATRICK_BUNDLE"));
+    openMenu();
+    EXPECT_FALSE(sees("Lucky clover")) << "and the next one leaves the player alone";
+    tap("tab_shop");
+    Player::wait(1);
+    picture("offer-season-shop");
+    tap("buyST_PATRICK_BUNDLE");
+    Player::wait(6);
+    collectAll();
+    EXPECT_EQ(gems(), 500);
+    EXPECT_FALSE(sees("buyST_PATRICK_BUNDLE"));
+    tap("tab_home");
+    Player::wait(1);
+    EXPECT_FALSE(sees("offerST_PATRICK_BUNDLE"));
+
+    player().SaveStPatrickBundlePurchased(false);
+    Player::wait(1);
+    EXPECT_TRUE(sees("offerST_PATRICK_BUNDLE"));
+    setClock(DateTime(2026, 3, 18, 0, 0, 2, DateTime::Kind::Utc));
+    EXPECT_FALSE(sees("offerST_PATRICK_BUNDLE"));
+}
+
+TEST_F(OffersJourney, MilestoneIsOfferedForADay)
+{
+    setClock(DateTime(2026, 3, 19, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveStarterPackPurchased(true);
+    player().SavePlayerLevel(11); // the second milestone, and with it the first
+    openMenu();
+    EXPECT_EQ(SaveDataManager::Instance()->MilestoneBundleDataHandler->GetCurrentBundleID(), 1);
+    tap("offerMILESTONE_BUNDLE_2");
+    Player::wait(1);
+    picture("offer-milestone");
+    Player::pressKey(Qt::Key_Back);
+    passHours(24);
+    EXPECT_FALSE(sees("offerMILESTONE_BUNDLE_2"));
+    openMenu();
+    EXPECT_FALSE(sees("offerMILESTONE_BUNDLE_1"));
+}
+
+TEST_F(OffersJourney, GemSale)
+{
+    setClock(DateTime(2026, 3, 25, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    player().SavePurchasedGemPackCount(1);
+    ShopManager::Instance()->RefreshShop();
+    Player::wait(2);
+    tap("gemSale");
+    Player::wait(1);
+    picture("offer-sale");
+    tap("buyHC_S");
+    Player::wait(6);
+    collectAll();
+    EXPECT_EQ(gems(), 195);
+    tap("tab_home");
+    setClock(DateTime(2026, 3, 27, 0, 0, 3, DateTime::Kind::Utc));
+    EXPECT_FALSE(sees("gemSale"));
+    tap("tab_shop");
+    EXPECT_FALSE(sees("More gems in every pack"));
+}
