@@ -13,7 +13,11 @@ void startSeltrane(Services &services)
     Scenes::instance().registerScene(QStringLiteral("SeltraneGame"), QStringLiteral("Seltrane/SeltraneGameScene"));
     auto &manager = services.make<Seltrane::SeltraneManager>();
     EventGameLocks::IsSeltraneLocked = [&manager] { return manager.IsLocked(); };
-    services.atEnd([] { EventGameLocks::IsSeltraneLocked = {}; });
+    EventGameLocks::OpenSeltrane = [&manager] { manager.LoadLandingPageScene(); };
+    services.atEnd([] {
+        EventGameLocks::IsSeltraneLocked = {};
+        EventGameLocks::OpenSeltrane = {};
+    });
     manager.Initialize();
 }
 

@@ -1,7 +1,10 @@
 #include "Core/Text/TimeUtilities.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Missions/DailyMissionsManager.h"
+#include "Missions/MissionClaims.h"
 #include "PlayerStats/ProgressFixture.h"
+#include "Support/KilledPlayer.h"
 
 #include <QFile>
 #include <QSet>
@@ -104,6 +107,28 @@ TEST_F(Missions, BeginWithTheFirstReportFromTheSecondLevelOn)
     EXPECT_TRUE(manager->CanEnableTutorial());
     saved().GetActiveDailyMissions()->first().IsClaimed = true;
     EXPECT_FALSE(manager->CanEnableTutorial());
+}
+
+TEST_F(Missions, ArePaidOnceWheneverTheGameIsKilled)
+{
+    DailyMission done = mission(Type::PlayXMinutes, 3);
+    done.CurrentValue = 3;
+    done.MissionReward = {MissionRewardType::HintBooster, 2};
+    saved().SetActiveDailyMissions({done});
+    const int writes =
+        killBeforeEachWrite([] { MissionClaims::claim(0); },
+                            [](int write) {
+                                finishSaves();
+                                SaveDataManager left;
+                                startTask(&left, left.Initialize());
+                                EconomyManager wallet;
+                                startTask(&wallet, wallet.Initialize());
+                                wait(1);
+                                const auto missions = left.PlayerStatsDataHandler->GetActiveDailyMissions();
+                                EXPECT_EQ(wallet.GetBalance("HINT_REVEAL_LETTER"), missions->value(0).IsClaimed ? 2 : 0)
+                                    << write;
+                            });
+    EXPECT_GT(writes, 1);
 }
 
 TEST_F(Missions, AreNewAtTheFirstStartOfAWeek)
