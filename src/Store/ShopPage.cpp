@@ -15,6 +15,7 @@ void ShopPage::created()
 
 void ShopPage::enabled()
 {
+    emit opened();
     ShopManager::Instance()->PageOpened(this);
     startTask(this, keepUpToDate());
 }
@@ -70,6 +71,7 @@ Task<> ShopPage::keepUpToDate()
 
 void ShopPage::ScrollToTargetCategory(const QString &name)
 {
+    emit opened();
     startTask(this, scrollTo(name));
 }
 

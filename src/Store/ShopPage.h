@@ -24,6 +24,9 @@ public:
 
     void ScrollToTargetCategory(const QString &name); // the objectName of what stands in the container
 
+signals:
+    void opened(); // and to be seen as a shop
+
 protected:
     void created() override;
     void enabled() override;

@@ -1,5 +1,6 @@
 #include "Store/ShopPanel.h"
 
+#include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Widgets/FreePackItemUI.h"
 
 namespace Pelmora {
@@ -8,7 +9,7 @@ namespace {
 
 TabNotice news()
 {
-    return {.hasNews = FreePackItemUI::isAvailable()};
+    return {.hasNews = FreePackItemUI::isAvailable() || ExchangeStoreManager::Instance()->ShowNotification()};
 }
 
 } // namespace

@@ -8,7 +8,11 @@ ShopPage {
 
     property bool canGoBack: false
 
+    property bool exchanging: false
+
     signal backClicked
+
+    onOpened: exchanging = false
 
     shopContainer: list
     scroll: flickable
@@ -23,13 +27,48 @@ ShopPage {
         canGoBack: shop.canGoBack
         onBackClicked: shop.backClicked()
         headerItems: CurrencyCounter {
-            currencyId: "GEM"
+            currencyId: shop.exchanging ? "EXCHANGE_CHIP" : "GEM"
             enabled: false
+        }
+
+        Row {
+            id: pages
+            visible: exchange.items.length > 0
+            x: Theme.pageMargin
+            width: parent.width - 2 * Theme.pageMargin
+            height: visible ? Theme.touch : 0
+
+            TabButton {
+                width: parent.width / 2
+                height: parent.height
+                text: Texts.tr("tab_shop", Texts.languageId)
+                selected: !shop.exchanging
+                onClicked: shop.exchanging = false
+            }
+
+            TabButton {
+                objectName: "exchange"
+                width: parent.width / 2
+                height: parent.height
+                text: Texts.tr("exchange_title", Texts.languageId)
+                selected: shop.exchanging
+                badge.dot: exchange.hasNews
+                onClicked: shop.exchanging = true
+            }
+        }
+
+        ExchangeStore {
+            id: exchange
+            active: shop.exchanging
+            anchors.fill: parent
+            anchors.topMargin: pages.height + Theme.spaceSmall
         }
 
         Flickable {
             id: flickable
+            visible: !shop.exchanging
             anchors.fill: parent
+            anchors.topMargin: pages.height
             contentHeight: list.height + 2 * Theme.spaceLarge
             boundsBehavior: Flickable.StopAtBounds
             clip: true

@@ -3,6 +3,7 @@
 #include "Economy/EconomyManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 #include "Store/ShopPanel.h"
 #include "Store/StoreSettings.h"
@@ -45,6 +46,7 @@ AddedShopItem winterPack()
 void startStore(Services &services)
 {
     auto &shop = services.make<ShopManager>();
+    auto &exchange = services.make<ExchangeStoreManager>();
     shop.added.append(winterPack());
     QObject::connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, &shop, [&](const QString &id) {
         if (id != WinterPackId)
@@ -55,7 +57,10 @@ void startStore(Services &services)
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ShopPanel>(shop));
     services.make<HardCurrencySaleShortcut>(shop.HardCurrencySaleManager);
     EconomySources &economy = economySources();
-    economy.initializeShop = [&] { shop.Initialize(); };
+    economy.initializeShop = [&] {
+        shop.Initialize();
+        exchange.Initialize();
+    };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };
     economy.isSaleAvailable = [&] { return shop.HardCurrencySaleManager.IsSaleAvailable(); };
     services.atEnd([] {

@@ -1,9 +1,11 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Journey/Journey.h"
+#include "SaveData/ExchangeStoreDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/ShopManager.h"
 
 using namespace Pelmora;
@@ -44,15 +46,15 @@ TEST_F(ShopJourney, FirstGemPackHasItsBonusAndTheFreeOneComesDaily)
     EXPECT_EQ(gemPacksBought(), 1);
     EXPECT_TRUE(sees("150")) << "the next one has no bonus";
 
-    tap("Free");
+    tap("claimFreeGems");
     collect();
     EXPECT_EQ(gems(), 235);
-    EXPECT_FALSE(sees("Free"));
+    EXPECT_FALSE(find("claimFreeGems")->isEnabled());
     picture("shop-bought");
     const auto clock = device().utcClock;
     device().utcClock = [clock] { return clock().addDays(1); };
     Player::wait(1);
-    EXPECT_TRUE(sees("Free"));
+    EXPECT_TRUE(find("claimFreeGems")->isEnabled());
     device().utcClock = clock;
 
     Player::pressKey(Qt::Key_Back);
@@ -81,6 +83,63 @@ TEST_F(ShopJourney, ReadsWellEverywhere)
             start();
             open();
             picture(QStringLiteral("shop-%1-%2").arg(QLatin1String(language)).arg(height));
+            tap("exchange");
+            picture(QStringLiteral("exchange-%1-%2").arg(QLatin1String(language)).arg(height));
         }
     }
+}
+
+TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
+{
+    startInMenu("English");
+    EconomyManager &economy = *EconomyManager::Instance();
+    economy.Give({"EXCHANGE_CHIP", 60}, Category::Cheat);
+    economy.Give({"GEM", 100}, Category::Cheat);
+    ExchangeStoreManager &store = *ExchangeStoreManager::Instance();
+    const auto pool = [] { return SaveDataManager::Instance()->ExchangeStoreDataHandler->CurrentPoolID(); };
+    Player::wait(2);
+    tap("tab_shop");
+    Player::wait(1);
+    EXPECT_TRUE(store.ShowNotification());
+    tap("exchange");
+    Player::wait(1);
+    EXPECT_FALSE(store.ShowNotification());
+    picture("exchange");
+
+    // The first thing, until it is sold out or the chips are gone.
+    const ExchangeStoreItemData first = store.items()[0];
+    const int before = economy.GetBalance(first.itemType);
+    for (int i = 0; i < first.purchaseLimit; ++i) {
+        tap("exchange0");
+        collect();
+    }
+    EXPECT_EQ(economy.GetBalance(first.itemType), before + first.purchaseLimit * first.itemAmount);
+    EXPECT_EQ(economy.GetBalance("EXCHANGE_CHIP"), 60 - first.purchaseLimit * first.costExchangeChips);
+    tap("exchange0");
+    EXPECT_TRUE(sees("You have had all of these today."));
+    picture("exchange-sold-out");
+
+    const int firstPool = pool();
+    const int gemsBefore = gems();
+    tap("exchangeRefresh");
+    Player::wait(1);
+    picture("exchange-refresh");
+    tap("buyRefresh");
+    Player::wait(1);
+    EXPECT_EQ(pool(), (firstPool + 1) % 5);
+    EXPECT_EQ(gems(), gemsBefore - 10);
+    EXPECT_EQ(store.CurrentRefreshPrice(), 20);
+
+    const auto clock = device().utcClock;
+    const double toTwo = store.timeToNextPool().totalSeconds();
+    device().utcClock = [=] { return clock().addSeconds(toTwo - 10); };
+    Player::wait(2);
+    EXPECT_EQ(pool(), (firstPool + 1) % 5);
+    device().utcClock = [=] { return clock().addSeconds(toTwo); };
+    Player::wait(2);
+    EXPECT_EQ(pool(), (firstPool + 2) % 5);
+    EXPECT_EQ(store.RefreshesLeft(), 3);
+    device().utcClock = clock; // set back: nothing new until the next two o'clock
+    Player::wait(2);
+    EXPECT_EQ(pool(), (firstPool + 2) % 5);
 }

@@ -17,6 +17,7 @@ FreePackItemUI {
         amount: pack.amount
 
         GameButton {
+            objectName: "claimFreeGems"
             anchors.fill: parent
             kind: GameButton.Good
             enabled: pack.available && !pack.watching

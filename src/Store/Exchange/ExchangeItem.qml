@@ -1,0 +1,132 @@
+import QtQuick
+import Game.Kit
+
+// One thing for exchange chips, and how often it can still be bought.
+Item {
+    id: item
+
+    required property var modelData
+    readonly property bool available: modelData.left > 0
+
+    signal clicked
+
+    height: 420
+
+    function refuse() {
+        shaking.restart();
+    }
+
+    Item {
+        id: body
+        width: parent.width
+        height: parent.height
+
+        Behavior on scale {
+            NumberAnimation { duration: Theme.motionPress }
+        }
+
+        SoftShadow {
+            under: ground
+        }
+
+        Rectangle {
+            id: ground
+            anchors.fill: parent
+            radius: Theme.radiusLarge
+            color: item.available ? Theme.surface : Theme.surfaceLow
+        }
+
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 24
+            width: 150
+            height: 150
+            source: item.modelData.picture
+            sourceSize: Qt.size(width * Theme.pixelScale, 0)
+            fillMode: Image.PreserveAspectFit
+            opacity: item.available ? 1 : 0.4
+        }
+
+        Badge {
+            anchors.right: parent.right
+            anchors.top: parent.top
+            anchors.margins: 12
+            text: item.available && item.modelData.left > 1 ? "x" + item.modelData.left : ""
+            color: Theme.accent
+        }
+
+        GameText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 184
+            width: parent.width - 24
+            height: 50
+            text: item.modelData.title
+            size: Theme.textSmall
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 234
+            width: parent.width - 24
+            height: 56
+            text: item.modelData.caption
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Rectangle {
+            anchors.left: parent.left
+            anchors.right: parent.right
+            anchors.bottom: parent.bottom
+            anchors.margins: 20
+            height: 96
+            radius: Theme.radiusMedium
+            color: item.available ? Theme.gold : Theme.surfaceLowest
+
+            Row {
+                id: price
+                anchors.verticalCenter: parent.verticalCenter
+                x: (parent.width - width) / 2
+                spacing: 10
+
+                Icon {
+                    visible: item.available
+                    name: "GameResources/EXCHANGE_CHIP"
+                    size: 60
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                Icon {
+                    visible: !item.available
+                    name: "UI/check"
+                    size: 52
+                    color: Theme.textSoft
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                GameText {
+                    visible: item.available
+                    text: item.modelData.price || Texts.tr("shop_free", Texts.languageId)
+                    bold: true
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+            }
+        }
+    }
+
+    SequentialAnimation {
+        id: shaking
+        loops: 3
+        NumberAnimation { target: body; property: "x"; to: 10; duration: 40 }
+        NumberAnimation { target: body; property: "x"; to: -10; duration: 80 }
+        NumberAnimation { target: body; property: "x"; to: 0; duration: 40 }
+    }
+
+    PressArea {
+        target: body
+        label: item.modelData.title + " " + item.modelData.caption
+        onClicked: item.clicked()
+    }
+}

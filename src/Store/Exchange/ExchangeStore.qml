@@ -1,0 +1,93 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Store
+
+ExchangeStoreWindow {
+    id: exchange
+
+    countdownIndicator: countdown
+    onSoldOut: toast.show(Texts.tr("exchange_sold_out", Texts.languageId), "UI/info")
+    onNotEnoughChips: item => goods.itemAt(item).refuse()
+    onPoolChanged: slide.restart()
+
+    LayoutMirroring.enabled: Theme.rightToLeft
+    LayoutMirroring.childrenInherit: true
+
+    Countdown {
+        id: countdown
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.spaceSmall
+        size: Theme.textBody
+    }
+
+    Flickable {
+        id: list
+        anchors.top: countdown.bottom
+        anchors.bottom: foot.top
+        anchors.topMargin: Theme.space
+        width: parent.width
+        contentHeight: grid.height + Theme.space
+        boundsBehavior: Flickable.StopAtBounds
+        clip: true
+
+        Grid {
+            id: grid
+            x: Theme.pageMargin
+            width: parent.width - 2 * Theme.pageMargin
+            columns: 3
+            columnSpacing: Theme.space
+            rowSpacing: Theme.space
+
+            Repeater {
+                id: goods
+                model: exchange.items
+
+                ExchangeItem {
+                    required property int index
+
+                    objectName: "exchange" + index
+                    visible: !modelData.hidden
+                    width: (grid.width - 2 * Theme.space) / 3
+                    onClicked: exchange.press(index)
+                }
+            }
+        }
+    }
+
+    // The old things leave, and the new ones come from there.
+    SequentialAnimation {
+        id: slide
+        NumberAnimation { target: grid; property: "x"; to: -1.25 * exchange.width; duration: 200 }
+        ScriptAction { script: exchange.changed() }
+        NumberAnimation { target: grid; property: "x"; to: Theme.pageMargin; duration: 200 }
+    }
+
+    Item {
+        id: foot
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: Theme.buttonHeight + 2 * Theme.space
+
+        GameButton {
+            objectName: "exchangeRefresh"
+            anchors.centerIn: parent
+            width: parent.width - 2 * Theme.pageMargin
+            kind: GameButton.Secondary
+            iconName: "UI/reset"
+            text: Texts.tr("exchange_refresh", Texts.languageId)
+            priceIcon: exchange.refreshPrice ? "GameResources/GEM" : ""
+            priceText: exchange.refreshPrice || ""
+            onClicked: {
+                if (exchange.refreshPrice)
+                    exchange.askToRefresh();
+                else
+                    toast.show(Texts.tr("exchange_no_refresh", Texts.languageId), "UI/info");
+            }
+        }
+    }
+
+    Toast {
+        id: toast
+    }
+}

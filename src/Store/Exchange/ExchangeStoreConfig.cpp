@@ -1,0 +1,101 @@
+#include "Store/Exchange/ExchangeStoreConfig.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomySources.h"
+#include "Economy/RewardManager.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Modules/Tools/VGBuildInfo.h"
+#include "Store/StoreSettings.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+
+enum class ExchangeStoreConfigSource { TestJSON = 10, Firebase = 20 };
+
+struct ExchangeStoreSettings // assets/Settings/ExchangeStore.json
+{
+    ExchangeStoreConfigSource configSource = ExchangeStoreConfigSource::Firebase; // in builds for testers
+    FIELDS(configSource)
+};
+
+QByteArray configText()
+{
+    const auto settings = parseJson<ExchangeStoreSettings>(readAsset(QStringLiteral("Settings/ExchangeStore.json")));
+    const bool fromFile = Vantigo::VGBuildInfo::IsTestEnvironment() && settings &&
+                          settings->configSource == ExchangeStoreConfigSource::TestJSON;
+    if (!fromFile)
+        return StoreSettings::ExchangeStoreConfig().toUtf8();
+    const QByteArray text = readAsset(QStringLiteral("Settings/Testing/ExchangeStoreTest.json"));
+    if (text.isEmpty())
+        DebugUtils::LogError(QStringLiteral("JSON file not found!"));
+    return text;
+}
+
+// Why an item can't be sold; empty when it can.
+QString problemOf(const ExchangeStoreItemData &item)
+{
+    const int number = item.itemID.toInt(); // 0 for what is none
+    const auto unless = [](bool exists, const QString &problem) { return exists ? QString() : problem; };
+    if (RewardManager::IsCurrency(item.itemType))
+        return {};
+    if (item.itemType == RewardManager::ThemeRewardKey)
+        return unless(!assetUrl(QStringLiteral("Art/Backgrounds/") + item.itemID).isEmpty(),
+                      QStringLiteral("No theme found with ID: %1.").arg(item.itemID));
+    if (item.itemType == RewardManager::PlayerAvatarRewardKey)
+        return unless(economySources().avatarPicture(number).has_value(),
+                      QStringLiteral("No player avatar found with ID: %1.").arg(number));
+    if (item.itemType == RewardManager::PlayerTitleRewardKey)
+        return unless(economySources().titleName(number).has_value(),
+                      QStringLiteral("No player title found with ID: %1.").arg(number));
+    if (item.itemType == RewardManager::UnlimitedLivesRewardKey) {
+        const NormalModeEnergyManager *lives = NormalModeEnergyManager::Instance();
+        return unless(lives && lives->unlimitedLivesSettings.GetUnlimitedLivesDuration(item.itemID),
+                      QStringLiteral("No unlimited lives pack found with ID: %1").arg(item.itemID));
+    }
+    return QStringLiteral("No such item type supported: %1. Please check for typos.").arg(item.itemType);
+}
+
+} // namespace
+
+std::optional<ExchangeStoreConfig> loadExchangeStoreConfig()
+{
+    const auto refuse = [](const QString &reason) {
+        DebugUtils::LogError(reason);
+        return std::nullopt;
+    };
+    const QByteArray text = configText();
+    if (text.trimmed().isEmpty())
+        return refuse(QStringLiteral("No config was loaded, aborting."));
+    ExchangeStoreConfig config;
+    if (const JsonResult result = readJson(text, config); !result)
+        return refuse(QStringLiteral("Deserialization of config failed. Exception: %1.").arg(result.error));
+    if (config.itemPools.isEmpty())
+        return refuse(QStringLiteral("The exchange store has no pools."));
+    for (const ExchangeStoreItemPool &pool : std::as_const(config.itemPools)) {
+        for (const ExchangeStoreItemData &item : pool.items) {
+            if (const QString problem = problemOf(item); !problem.isEmpty())
+                return refuse(problem);
+        }
+    }
+    return config;
+}
+
+DateTime StoreDay::GetLast2AMTime(const DateTime &time)
+{
+    if (time <= DateTime::minimum().addDays(1))
+        return DateTime::minimum();
+    const DateTime twoOClock = time.date() + TimeSpan::fromHours(2);
+    return time.hour() >= 2 ? twoOClock : twoOClock.addDays(-1);
+}
+
+int StoreDay::GetDaysSinceLastRefresh(const DateTime &last, const DateTime &now)
+{
+    return std::max(0, (GetLast2AMTime(now) - GetLast2AMTime(last)).days());
+}
+
+} // namespace Pelmora

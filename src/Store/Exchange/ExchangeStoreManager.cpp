@@ -1,0 +1,193 @@
+#include "Store/Exchange/ExchangeStoreManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/RewardManager.h"
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "SaveData/ExchangeStoreDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GlobalTimerManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Themes/LevelRewards.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int RefreshesPerDay = 3;
+
+bool isThemeUnlocked(const QString &themeId)
+{
+    const auto &piecesOf = LevelRewards::instance().PiecesOf;
+    if (!piecesOf)
+        return false;
+    const LevelRewards::Pieces pieces = piecesOf(themeId);
+    return pieces.collected >= pieces.columns * pieces.rows;
+}
+
+} // namespace
+
+ExchangeStoreDataHandler &ExchangeStoreManager::saved()
+{
+    return *SaveDataManager::Instance()->ExchangeStoreDataHandler;
+}
+
+void ExchangeStoreManager::Initialize()
+{
+    if (isOpen())
+        return;
+    config = loadExchangeStoreConfig();
+    if (!config)
+        return DebugUtils::LogError(QStringLiteral("Exchange Store config was not properly set up, aborting."));
+    const int pool = saved().CurrentPoolID();
+    const bool fits = pool >= 0 && pool < config->itemPools.size() &&
+                      saved().CurrentPoolItemsAmounts()->size() == config->itemPools[pool].items.size();
+    UpdateDay();
+    if (!fits && StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow()) == 0)
+        GetNewPoolData(0); // of another configuration
+    GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
+}
+
+// --- The day and its pool ---
+
+void ExchangeStoreManager::UpdateDay()
+{
+    const int days = StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow());
+    if (days == 0)
+        return;
+    {
+        const SaveAsOne together;
+        saved().SetCurrentRefreshAmount(RefreshesPerDay);
+        saved().SetLastStoreUpdateTime(localNow());
+        GetNewPoolData(days);
+        saved().SetShowNotification(true);
+    }
+    BottomPanelController::RefreshSetup();
+}
+
+void ExchangeStoreManager::GetNewPoolData(int days)
+{
+    const SaveAsOne together;
+    const qsizetype count = config->itemPools.size();
+    saved().SetCurrentPoolID(int((std::max(0, saved().CurrentPoolID()) + qint64(days)) % count));
+    QList<int> left;
+    for (const ExchangeStoreItemData &item : items())
+        left.append(limitOf(item));
+    saved().SetCurrentPoolItemsAmounts(left);
+    emit PoolChanged();
+}
+
+int ExchangeStoreManager::limitOf(const ExchangeStoreItemData &item) const
+{
+    const PlayerStatsDataHandler &stats = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    const int number = item.itemID.toInt();
+    if (item.itemType == RewardManager::ThemeRewardKey)
+        return isThemeUnlocked(item.itemID) ? 0 : 1;
+    if (item.itemType == RewardManager::PlayerAvatarRewardKey)
+        return stats.GetAllUnlockedAvatarIDs()->contains(number) ? 0 : 1;
+    if (item.itemType == RewardManager::PlayerTitleRewardKey)
+        return stats.GetUnlockedTitles()->contains(number) ? 0 : 1;
+    return item.purchaseLimit;
+}
+
+const QList<ExchangeStoreItemData> &ExchangeStoreManager::items() const
+{
+    return config->itemPools[saved().CurrentPoolID() % config->itemPools.size()].items;
+}
+
+int ExchangeStoreManager::purchasesLeft(int item) const
+{
+    return saved().CurrentPoolItemsAmounts()->value(item);
+}
+
+TimeSpan ExchangeStoreManager::timeToNextPool() const
+{
+    return StoreDay::GetLast2AMTime(localNow()).addDays(1) - localNow();
+}
+
+// --- Buying ---
+
+ExchangeStoreManager::Answer ExchangeStoreManager::ItemPressed(int place)
+{
+    if (purchasesLeft(place) <= 0)
+        return Answer::SoldOut;
+    EconomyManager &economy = *EconomyManager::Instance();
+    const ExchangeStoreItemData item = items()[place];
+    const bool isCurrency = RewardManager::IsCurrency(item.itemType);
+    if (economy.GetBalance(CurrencyIds::ExchangeChipKey) < item.costExchangeChips) {
+        DebugUtils::LogError(QStringLiteral("Not enough exchange chips."));
+        return Answer::NotEnoughChips;
+    }
+    // Chips can be spent without a connection, but nothing can be given for them.
+    if (isCurrency && !(economy.currencies && economy.currencies->RequestAdd({item.itemType, item.itemAmount}))) {
+        economy.ShowNoConnectionPopup();
+        return Answer::Refused;
+    }
+    bool sold = false;
+    const auto give = [&](CurrencyRequest paid) {
+        if (!paid)
+            return;
+        sold = true;
+        QList<int> left = *saved().CurrentPoolItemsAmounts();
+        --left[place];
+        saved().SetCurrentPoolItemsAmounts(left);
+        RewardManager::Instance()->ClaimReward(item.itemType, item.itemID, item.itemAmount, Category::ExchangeStore);
+    };
+    const SaveAsOne together;
+    if (item.costExchangeChips > 0)
+        economy.Use({CurrencyIds::ExchangeChipKey, item.costExchangeChips}, Category::ExchangeStore, give);
+    else
+        give(CurrencyRequest::Result::Success);
+    return sold ? Answer::Sold : Answer::Refused;
+}
+
+int ExchangeStoreManager::RefreshesLeft() const
+{
+    return saved().CurrentRefreshAmount();
+}
+
+int ExchangeStoreManager::CurrentRefreshPrice() const
+{
+    switch (RefreshesLeft()) {
+    case 3:
+        return config->refreshCost1;
+    case 2:
+        return config->refreshCost2;
+    case 1:
+        return config->refreshCost3;
+    default:
+        return -1;
+    }
+}
+
+void ExchangeStoreManager::BuyRefresh()
+{
+    if (CurrentRefreshPrice() <= 0)
+        return;
+    const auto change = [this](CurrencyRequest paid) {
+        if (!paid)
+            return;
+        saved().SetCurrentRefreshAmount(RefreshesLeft() - 1);
+        GetNewPoolData(1);
+    };
+    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, CurrentRefreshPrice()}, Category::ExchangeStore, change);
+}
+
+// --- News ---
+
+bool ExchangeStoreManager::ShowNotification() const
+{
+    return isOpen() && saved().ShowNotification();
+}
+
+void ExchangeStoreManager::TryHideNotification()
+{
+    if (!ShowNotification())
+        return;
+    saved().SetShowNotification(false);
+    BottomPanelController::RefreshSetup();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,37 @@
+import QtQuick
+import Game.Kit
+import Game.Store
+
+ExchangeStoreRefreshPopup {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("exchange_refresh", Texts.languageId)
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("exchange_refresh_question", Texts.languageId)
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("exchange_refreshes_left", Texts.languageId) + ": " + popup.refreshesLeft
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: GameButton {
+            objectName: "buyRefresh"
+            priceIcon: "GameResources/GEM"
+            priceText: popup.price
+            onClicked: popup.buy()
+        }
+    }
+}
