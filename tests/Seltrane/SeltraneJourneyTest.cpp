@@ -10,6 +10,7 @@
 #include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
 using namespace Pelmora;
@@ -54,6 +55,14 @@ protected:
         Player::wait(1.5);
     }
 
+    void restart()
+    {
+        start();
+        event().ForceInitialize();
+        event().LoadLandingPageScene();
+        waitForPage();
+    }
+
     // --- On the event's page ---
     void tapLevel(int index)
     {
@@ -83,6 +92,16 @@ protected:
         solver.Solve(game.IsNewAddedLanguage() ? game.DefaultDictionary() : game.Dictionary,
                      MatrixUtils::ConvertListToMatrix(SeltraneJourney::game()->GetBoardSetup()).value());
         return solver;
+    }
+    static qsizetype solvedWords() // to be found on the board, whether or not they are
+    {
+        const GameManager &game = *GameManager::Instance();
+        Difficulty difficulty;
+        for (const Difficulty &each : event().Difficulties) {
+            if (each.id == event().CurrentConfig()->levels[event().GetUnlockedLevel()].difficultyId)
+                difficulty = each;
+        }
+        return splitWords(solve(), game.EndlessWords, difficulty).scorable.size();
     }
     void findWords(int count) // of those that must be found
     {
@@ -158,10 +177,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
     findWords(2);
     const QStringList left = game()->GetRemainingScorableWords();
 
-    start();
-    event().ForceInitialize();
-    event().LoadLandingPageScene();
-    waitForPage();
+    restart();
     EXPECT_EQ(event().GetUnlockedLevel(), 2);
     tapLevel(2);
     waitForBoard();
@@ -169,10 +185,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
 
     // All words are found and saved, but the game ends before the level does.
     findWords(100);
-    start();
-    event().ForceInitialize();
-    event().LoadLandingPageScene();
-    waitForPage();
+    restart();
     EXPECT_TRUE(event().GetCompletedLevels().isEmpty());
     tapLevel(2);
     finishLevel();
@@ -204,4 +217,102 @@ TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)
     }
     EXPECT_EQ(SeltraneManager::saves().GetProgressPoints(QStringLiteral("Korean")), levels);
     picture("seltrane-whole-picture");
+}
+
+TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)
+{
+    openEvent();
+    skipTutorials();
+    EconomyManager &economy = *EconomyManager::Instance();
+    economy.Give({CurrencyIds::SeltraneRandomWordHint, 2}, Category::Roulette);
+    economy.Give({CurrencyIds::SeltraneWordCountHint, 1}, Category::Roulette);
+    openLevel(4);
+
+    const QString wordHint = CurrencyIds::SeltraneRandomWordHint;
+    tap(wordHint);
+    const auto hinted = event().GetRandomWordHintTiles();
+    ASSERT_TRUE(hinted);
+    Player::wait(0.3 * double(hinted->size()));
+    picture("seltrane-word-hint");
+    tap(wordHint); // one at a time
+    EXPECT_EQ(economy.GetBalance(wordHint), 1);
+
+    tap(CurrencyIds::SeltraneWordCountHint);
+    Player::wait(2);
+    const auto counted = event().GetWordCountHintTiles();
+    ASSERT_TRUE(counted && counted->size() == 1);
+    const auto *tile = game()->boardController->GetLetterTile(counted->first());
+    EXPECT_TRUE(tile->property("countsWords").toBool());
+    EXPECT_GT(tile->property("containsCount").toInt(), 0);
+
+    // Both are there again after a restart.
+    restart();
+    tapLevel(4);
+    waitForBoard();
+    EXPECT_EQ(event().GetRandomWordHintTiles(), hinted);
+    EXPECT_TRUE(game()->boardController->GetLetterTile(counted->first())->property("countsWords").toBool());
+    trace(*hinted);
+    EXPECT_FALSE(event().GetRandomWordHintTiles());
+    EXPECT_EQ(game()->GetRemainingScorableWords().size() + 1, solvedWords());
+}
+
+TEST_F(SeltraneJourney, KeysAreNeverSpentInVain)
+{
+    openEvent();
+    skipTutorials();
+    const SeltraneConfig config = *event().CurrentConfig();
+    Level broken = config.levels.first();
+    broken.boards = {{QStringLiteral("ABCDE"), QStringLiteral("EN")}};
+    const int before = keys();
+    EXPECT_FALSE(event().UnlockLevel(broken, QStringLiteral("EN"))) << "five letters are no board";
+    EXPECT_FALSE(event().UnlockLevel(config.levels.first(), QStringLiteral("KO"))) << "no board in this language";
+    EXPECT_EQ(keys(), before);
+    EXPECT_EQ(event().GetUnlockedLevel(), -1);
+
+    EconomyManager::Instance()->Use({CurrencyIds::SeltraneToken, before - 1}, Category::Cheat);
+    tapLevel(0);
+    EXPECT_TRUE(sees(text(QStringLiteral("event_get_tokens_title"))));
+    picture("seltrane-more-keys");
+    EXPECT_EQ(keys(), 1);
+    EXPECT_EQ(event().GetUnlockedLevel(), -1);
+}
+
+TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
+{
+    openEvent();
+    skipTutorials();
+    openLevel(0);
+    finishLevel();
+    const int id = event().CurrentConfig()->eventConfig.id;
+    const DateTime later = event().CurrentConfig()->eventConfig.schedule().GetEndDateTime() + TimeSpan::fromMinutes(1);
+    ChronoManager::Instance()->StartClock(later);
+    Player::wait(3);
+    EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id);
+    picture("seltrane-over");
+    tap("endOfEvent");
+    waitFor([this] { return sees("settings"); });
+    ChronoManager::Instance()->StartClock(later); // the menu asked the server for the time
+    Player::wait(3);
+    ASSERT_TRUE(event().CurrentConfig());
+    EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id + 1);
+    EXPECT_EQ(keys(), event().CurrentConfig()->initialBalance);
+    EXPECT_TRUE(event().GetCompletedLevels().isEmpty());
+}
+
+TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
+{
+    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
+    windowSize = {540, 960};
+    openEvent();
+    skipTutorials();
+    EconomyManager::Instance()->Give({CurrencyIds::SeltraneToken, 50}, Category::Roulette);
+    openLevel(11);
+    FrameTimes frames;
+    frames.at(QStringLiteral("tracing"));
+    findWords(4);
+    frames.printWorst(5);
+#ifdef NDEBUG // only the program that players get has to be quick
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
+#endif
 }
