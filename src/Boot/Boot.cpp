@@ -16,6 +16,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Engine/Texts.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/ModuleTree.h"
 #include "Platform/Accounts.h"
@@ -31,8 +32,10 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/ChallengeManager.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/Consent/ConsentScreens.h"
 #include "Shell/CrashLog.h"
 #include "Shell/DailyReminder.h"
+#include "Shell/DeviceLanguage.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
@@ -162,13 +165,25 @@ Task<> Boot::loadSaves()
     DebugUtils::Log(QStringLiteral("SaveDataManager initialized."));
     PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
     player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
+    speak(player.GetLanguage());
     connectSaves();
+}
+
+// The first texts come before the language has its words, or was chosen at all: a new player reads the phone's.
+void Boot::speak(const QString &savedLanguage)
+{
+    for (const LanguageInfo &language : std::as_const(m_game->game.languageInfo)) {
+        if (savedLanguage.isEmpty() ? language.languageId == deviceLanguageId()
+                                    : language.languageName == savedLanguage)
+            Texts::instance().setLanguage(language.languageId);
+    }
 }
 
 // What does not need the answer of another goes out at once.
 Task<> Boot::reachServices()
 {
     Vantigo::createModules();
+    addConsentScreens();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());
     co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());

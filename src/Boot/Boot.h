@@ -39,6 +39,7 @@ private:
 
     Task<> loadColours();
     Task<> loadSaves();
+    void speak(const QString &savedLanguage);
     Task<> reachServices();
     Task<> startCloud();
     Task<> startServerClock();

@@ -44,7 +44,6 @@ void connectSaves()
     shell.saveLanguage = [&](const QString &language) { player.SetLanguage(language); };
     shell.hapticsEnabled = [&] { return player.GetHapticsEnabled(); };
     shell.saveHapticsEnabled = [&](bool on) { player.SetHapticsEnabled(on); };
-    shell.mayAttribute = [&] { return !player.GetConsentRequestStatus() || player.GetConsentStatus(); };
     shell.isFirstDay = [&] { return player.GetFirstSessionDateTime().date() == today(); };
     shell.rewardShare = rewardShare;
 

@@ -10,10 +10,9 @@
 #include "Daily/DailyWordStatisticsController.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
 #include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -99,8 +98,7 @@ void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int 
     else
         emit DailyWordEvents::instance().OnGamePlayable(this);
     GameEventsManager::Instance()->DailyGameStarted(SelectedDate);
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
-                                                               {QStringLiteral("Daily"), LoadedDateString()});
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("Daily"), LoadedDateString());
 }
 
 void DailyWordController::showDay()

@@ -1,7 +1,5 @@
 #include "Economy/EconomyAnalytics.h"
 
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
 #include "Shell/AnalyticsManager.h"
 
 #include <QMetaEnum>
@@ -12,9 +10,10 @@ namespace {
 
 void send(const QString &event, const QVariantMap &parameters, const QVariantMap &designFields)
 {
-    if (AnalyticsManager::Instance())
-        AnalyticsManager::Instance()->LogCloudAnalyticsEvent(event, parameters);
-    Platform::services().publisherAnalytics->record(event, designFields);
+    if (AnalyticsManager *analytics = AnalyticsManager::Instance()) {
+        analytics->LogCloudAnalyticsEvent(event, parameters);
+        analytics->LogVantigoAnalyticsEvent(event, designFields);
+    }
 }
 
 void sendMovement(const QString &event, const QString &resourceId, int amount, Category category, int totalBalance)

@@ -6,8 +6,7 @@
 #include "Endless/EndlessSettings.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "PlayerStats/PlayerLevelController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -54,8 +53,7 @@ Task<> EndlessController::Open()
     co_await PrepareScreen(rows, int(word.size()));
     StartLevel(word, attempts, rows);
     GameEventsManager::Instance()->EndlessGameStarted(CurrentLevel);
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
-                                                               {QStringLiteral("Endless"), LevelName()});
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("Endless"), LevelName());
 }
 
 // --- Guesses and hints ---

@@ -10,8 +10,7 @@
 #include "Levels/NormalModeWordPicker.h"
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
 #include "Levels/Worlds/WorldTransitionController.h"
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -90,8 +89,7 @@ Task<> NormalModeController::Open()
     co_await nextFrame();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
-                                                               {Record.name, LevelName()});
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
 }
 
 QString NormalModeController::chooseWord()
@@ -201,8 +199,8 @@ void NormalModeController::reportLevel(const GameResult &result)
 void NormalModeController::saveWin()
 {
     const QString token = rewards().GetAdjustTokenForLevel(CurrentAbsoluteLevel);
-    if (!token.isEmpty() && shellSources().mayAttribute())
-        Platform::services().attribution->record(token);
+    if (!token.isEmpty())
+        AnalyticsManager::Instance()->LogAttributionEvent(token);
     saved().SaveBestLevelReached(language(), CurrentAbsoluteLevel);
     const Place next =
         Levels.IsLastLevelInWorld(Current) ? Place{1, Current.world + 1} : Place{Current.level + 1, Current.world};

@@ -2,28 +2,13 @@
 
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Engine/Texts.h"
+#include "Shell/DeviceLanguage.h"
 #include "Shell/GameManager.h"
-
-#include <QLocale>
 
 namespace Pelmora {
 
-namespace {
-
-QString deviceLanguageId()
-{
-    return QLocale().name().section(u'_', 0, 0).toUpper();
-}
-
-} // namespace
-
 void LanguageChoice::askFirst(std::function<void()> chosen)
 {
-    // The page greets the player in a language that the device's owner reads.
-    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
-        if (language.languageId == deviceLanguageId())
-            Texts::instance().setLanguage(language.languageId);
-    }
     show(true, std::move(chosen));
 }
 

@@ -4,13 +4,13 @@
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/RatingPopup.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
@@ -81,15 +81,7 @@ void SettingsPopup::chooseLanguage()
 
 void SettingsPopup::askConsent()
 {
-    const auto keep = [self = QPointer(this)](bool given) {
-        player().SetConsentRequestStatus(true);
-        player().SetConsentStatus(given);
-        if (self) // the question stays when the menu goes
-            emit self->changed();
-    };
-    showNotice(
-        {"UI/lock", "privacy_title", "privacy_message", "privacy_allow", "privacy_decline"}, [keep] { keep(true); },
-        [keep] { keep(false); });
+    Vantigo::VGUserConsent::ShowGDPR();
 }
 
 void SettingsPopup::rate()

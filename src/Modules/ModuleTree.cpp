@@ -1,5 +1,7 @@
 #include "Modules/ModuleTree.h"
 
+#include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Analytics/VGGameAnalytics.h"
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/MMP/VGMMPManager.h"
@@ -7,6 +9,11 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/VGUpdatePopup.h"
+#include "Modules/UserConsent/VGATTManager.h"
+#include "Modules/UserConsent/VGATTPrePopupManager.h"
+#include "Modules/UserConsent/VGCustomGDPR.h"
+#include "Modules/UserConsent/VGGoogleUMP.h"
+#include "Modules/UserConsent/VGUserConsentManager.h"
 
 namespace Vantigo {
 
@@ -22,8 +29,9 @@ void create()
 
 void createModules() // each parent before its children
 {
-    create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGAnalyticsManager,
-           VGMMPManager>();
+    create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
+           VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
+           VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMMPManager>();
     VGUpdatePopup::Instance();
 }
 

@@ -17,13 +17,15 @@ class BillingStore;
 class CloudEconomy;
 class CloudSave;
 class CloudSuite;
+class ConsentPlatform;
 class ContentDelivery;
 class CrashReporter;
+class FirebaseAnalytics;
+class GameAnalytics;
 class Http;
 class Leaderboards;
 class Notifications;
 class Phone;
-class PublisherAnalytics;
 class RemoteConfig;
 
 struct Services
@@ -38,8 +40,9 @@ struct Services
     std::unique_ptr<Leaderboards> leaderboards;
     std::unique_ptr<ContentDelivery> content;
     std::unique_ptr<Analytics> cloudAnalytics;
-    std::unique_ptr<Analytics> firebaseAnalytics;
-    std::unique_ptr<PublisherAnalytics> publisherAnalytics;
+    std::unique_ptr<FirebaseAnalytics> firebaseAnalytics;
+    std::unique_ptr<GameAnalytics> gameAnalytics;
+    std::unique_ptr<ConsentPlatform> consent;
     std::unique_ptr<Analytics> attribution;
     std::unique_ptr<CrashReporter> crashReporter;
     std::unique_ptr<Ads> ads;

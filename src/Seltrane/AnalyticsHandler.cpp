@@ -1,7 +1,6 @@
 #include "Seltrane/AnalyticsHandler.h"
 
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Shell/AnalyticsManager.h"
 
 namespace Pelmora::Seltrane::AnalyticsHandler {
@@ -50,8 +49,7 @@ void OnEventCompleted(const QString &language, int eventId, int score)
 
 void sendProgression(const QString &level, int score)
 {
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Complete,
-                                                               {QStringLiteral("Seltrane"), level}, score);
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("Seltrane"), level, score);
 }
 
 } // namespace Pelmora::Seltrane::AnalyticsHandler

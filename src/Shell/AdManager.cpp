@@ -1,8 +1,8 @@
 #include "Shell/AdManager.h"
 
 #include "Engine/Preferences.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Platform/Ads.h"
-#include "Platform/Analytics.h"
 #include "Platform/Services.h"
 #include "Shell/ShellSources.h"
 
@@ -42,7 +42,7 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)
 {
-    Platform::services().publisherAnalytics->record(QStringLiteral("RvSuggested:") + placement);
+    Vantigo::VGAnalytics::NewDesignEvent(QStringLiteral("RvSuggested:") + placement);
 }
 
 void AdManager::ShowInterstitial(Answer callback, const QString &placement)

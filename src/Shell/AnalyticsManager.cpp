@@ -2,6 +2,9 @@
 
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
+#include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Core/VGCore.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Analytics.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
@@ -11,8 +14,12 @@
 
 namespace Pelmora {
 
-using Platform::ProgressionStatus;
 using Platform::services;
+using Vantigo::CustomFields;
+using Vantigo::LevelStatus;
+using Vantigo::VGAnalytics;
+using Vantigo::VGFireBase;
+using Vantigo::VGUserConsent;
 
 namespace {
 
@@ -26,11 +33,20 @@ QString nameOf(GameMode mode)
     return QString::fromLatin1(QMetaEnum::fromType<GameMode>().valueToKey(int(mode)));
 }
 
+CustomFields toFields(const QVariantMap &parameters)
+{
+    CustomFields fields;
+    for (auto each = parameters.begin(); each != parameters.end(); ++each)
+        fields.insert(each.key(), each.value());
+    return fields;
+}
+
 // To all that count the game's events.
 void send(const char *name, QVariantMap parameters)
 {
     const QString event = QLatin1String(name);
-    services().firebaseAnalytics->record(event, parameters);
+    if (VGFireBase::HasInstance())
+        VGFireBase::Instance().SendDesignEventDictio(event, toFields(parameters));
     AnalyticsManager::Instance()->LogCloudAnalyticsEvent(event, parameters);
 }
 
@@ -39,14 +55,12 @@ void sendLevel(const char *name, const QString &world, const QString &language, 
 {
     parameters.insert({{"language", language}, {"level", level}, {"isOnline", services().phone->isOnline()}});
     send(name, parameters);
-    services().publisherAnalytics->recordProgression(didWin ? ProgressionStatus::Complete : ProgressionStatus::Fail,
-                                                     {world, QString::number(level)});
+    VGAnalytics::NewProgressionEvent(didWin ? LevelStatus::Complete : LevelStatus::Fail, world, QString::number(level));
 }
 
 void attribute(const char *event, const QVariantMap &parameters = {})
 {
-    if (shellSources().mayAttribute())
-        services().attribution->record(QLatin1String(event), parameters);
+    AnalyticsManager::Instance()->LogAttributionEvent(QLatin1String(event), parameters);
 }
 
 } // namespace
@@ -61,7 +75,16 @@ void AnalyticsManager::LogCloudAnalyticsEvent(const QString &eventName, const QV
 
 void AnalyticsManager::LogVantigoAnalyticsEvent(const QString &eventName, const QVariantMap &parameters)
 {
-    services().publisherAnalytics->record(eventName, parameters);
+    if (parameters.isEmpty())
+        VGAnalytics::NewDesignEvent(eventName);
+    else
+        VGAnalytics::NewDesignEvent(eventName, toFields(parameters));
+}
+
+void AnalyticsManager::LogAttributionEvent(const QString &token, const QVariantMap &parameters)
+{
+    if (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent())
+        services().attribution->record(token, parameters);
 }
 
 void AnalyticsManager::EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty,
@@ -202,7 +225,7 @@ void AnalyticsManager::InAppPurchaseEvent(const QString &transactionId, const QS
                                {"price", price},
                                {"currency", currency}};
     attribute("purchase", purchase);
-    services().publisherAnalytics->record(QStringLiteral("purchase"), purchase);
+    LogVantigoAnalyticsEvent(QStringLiteral("purchase"), purchase);
 }
 
 void AnalyticsManager::SocialChallengeSendEvent(const QString &language, int difficulty)

@@ -15,6 +15,7 @@ class AnalyticsManager : public Service<AnalyticsManager>
 public:
     void LogCloudAnalyticsEvent(const QString &eventName, const QVariantMap &parameters);
     void LogVantigoAnalyticsEvent(const QString &eventName, const QVariantMap &parameters); // the publisher's
+    void LogAttributionEvent(const QString &token, const QVariantMap &parameters = {});     // if the player allows it
 
     // --- Games. A date is a day such as "20260310". ---
     void EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty, const QString &date,

@@ -1,6 +1,7 @@
 #include "Shell/LocalScreenView.h"
 
 #include "Engine/Texts.h"
+#include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
 
@@ -12,6 +13,11 @@ void LocalScreenView::created()
     connect(screen, &Screen::adEnded, this, &LocalScreenView::endAd);
     connect(screen, &Screen::textCopied, this,
             [this] { emit noted(text(QStringLiteral("share_copied")), QStringLiteral("UI/copy")); });
+    connect(screen, &Screen::consentAsked, this, [](const std::function<void(bool)> &answer) {
+        showNotice(
+            {"UI/lock", "consent_title", "consent_form_message", "consent_form_allow", "consent_form_decline"},
+            [answer] { answer(true); }, [answer] { answer(false); });
+    });
     connect(screen, &Screen::reviewRequested, this,
             [this] { emit noted(text(QStringLiteral("review_requested")), QStringLiteral("UI/star")); });
     connect(screen, &Screen::storeOpened, this,

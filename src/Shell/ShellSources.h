@@ -26,8 +26,7 @@ struct ShellSources
     std::function<void(const QString &languageName)> saveLanguage = [](const QString &) {};
     std::function<bool()> hapticsEnabled = [] { return false; };
     std::function<void(bool)> saveHapticsEnabled = [](bool) {};
-    std::function<bool()> isFirstDay = [] { return false; };  // of this player
-    std::function<bool()> mayAttribute = [] { return true; }; // false: the player keeps it from advertising partners
+    std::function<bool()> isFirstDay = [] { return false; }; // of this player
 
     // A result was shared; `key` names the game, so that each is rewarded once.
     std::function<void(GameMode mode, const QString &key)> rewardShare = [](GameMode, const QString &) {};

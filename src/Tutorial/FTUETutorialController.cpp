@@ -7,8 +7,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -96,8 +95,7 @@ void FTUETutorialController::startLevel(const QString &word, const QStringList &
     GameEventsManager::Instance()->FTUETutorialGameStarted(CurrentLevel);
     revealFirstLetters();
     offerHints();
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
-                                                               {QStringLiteral("FtueTutorial"), LevelName()});
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("FtueTutorial"), LevelName());
 }
 
 // What the lists lack, the tutorial's own words are: a remote setting may name any.

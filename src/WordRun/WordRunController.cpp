@@ -5,8 +5,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Levels/NormalModeWordPicker.h"
-#include "Platform/Analytics.h"
-#include "Platform/Services.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -75,8 +74,7 @@ Task<> WordRunController::Open()
     if (saved().GetTotalWordsCompleted() == 0 && progress.attempts.isEmpty())
         showNotice({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
-    Platform::services().publisherAnalytics->recordProgression(Platform::ProgressionStatus::Start,
-                                                               {Record.name, LevelName()});
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
 }
 
 void WordRunController::findPlace()

@@ -6,6 +6,7 @@
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
+#include "Platform/Local/LocalWeb.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -61,6 +62,7 @@ Journey::Journey()
     QLocale::setDefault(QLocale(QStringLiteral("en_US")));
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
+    Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
 }

@@ -71,9 +71,6 @@ TEST_F(MenuJourney, SettingsStay)
     startInMenu("English");
     tap("settings");
     tap("haptics");
-    tap("privacy");
-    picture("privacy");
-    tap("refuse");
     start();
     tap("settings");
     EXPECT_FALSE(find("haptics")->property("checked").toBool());

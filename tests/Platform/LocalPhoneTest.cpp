@@ -1,6 +1,7 @@
 #include "LocalServicesFixture.h"
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
+#include "Platform/GameAnalytics.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CrashReporter.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -198,11 +199,15 @@ TEST_F(LocalPhoneTest, EventsAreRecordedByService)
 {
     Local::recordedEvents().clear();
     services().cloudAnalytics->record("shop_opened", {{"gem_balance", 12}});
-    services().publisherAnalytics->recordProgression(ProgressionStatus::Complete, {"Endless", "12"});
+    GameAnalytics &gameAnalytics = *services().gameAnalytics;
+    gameAnalytics.initialize();
+    gameAnalytics.addProgressionEvent(ProgressionStatus::Complete, {"Endless", "12"}, {});
+    gameAnalytics.setSubmissionEnabled(false);
+    gameAnalytics.addDesignEvent("unwanted", 0);
     const QList<Local::RecordedEvent> &events = Local::recordedEvents();
     ASSERT_EQ(events.size(), 2);
     EXPECT_EQ(events[0].service, "Cloud");
     EXPECT_EQ(events[0].parameters.value("gem_balance"), 12);
-    EXPECT_EQ(events[1].service, "Publisher");
+    EXPECT_EQ(events[1].service, "GameAnalytics");
     EXPECT_EQ(events[1].name, "Complete:Endless:12");
 }

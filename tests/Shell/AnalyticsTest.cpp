@@ -1,3 +1,7 @@
+#include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Analytics/VGGameAnalytics.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Services.h"
@@ -9,6 +13,10 @@ using Platform::Local::recordedEvents;
 
 TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
 {
+    Vantigo::VGFireBase::Instance();
+    Vantigo::VGGameAnalytics::Instance();
+    Vantigo::VGUserConsent::TriggerCompleteCallback();
+    wait(1);
     AnalyticsManager analytics;
     const auto heard = [] {
         QStringList events;
@@ -19,7 +27,8 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
     };
     heard();
     analytics.CompleteWordRunLevelEvent("English", 12, false, 6, 3, 5);
-    EXPECT_EQ(heard(), QStringList({"Firebase wordrun_level_complete", "Publisher Fail:WordRun:12"})); // no cloud yet
+    EXPECT_EQ(heard(),
+              QStringList({"Firebase wordrun_level_complete", "GameAnalytics Fail:WordRun:12"})); // no cloud yet
 
     EXPECT_TRUE(resultOf(Platform::services().cloud->initialize(), 1));
     analytics.HintUsedEvent("English", "Daily", 5, "20260310", HintType::RevealRandomLetter, "Gems", 2, 40);
@@ -33,4 +42,10 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
             analytics.CheckDayZeroRetentionGameplayEvents(words);
         EXPECT_EQ(heard().size(), firstDay ? 2 : 0);
     }
+
+    Vantigo::VGGDPRManager::Instance().UpdateConsent({false, false, true});
+    analytics.SendEndGameEventOnAdjust();
+    analytics.OnFTUEStepCompletedEvent("one");
+    EXPECT_EQ(heard(), QStringList{"Cloud ftue_step_completed"}) << "the player keeps it from the others";
+    Vantigo::endInstances();
 }

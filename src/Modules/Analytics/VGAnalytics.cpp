@@ -8,10 +8,12 @@ namespace {
 
 // A listener that fails hides the event from those after it, and is told to the log alone.
 template<typename... Args, typename... Values>
-void send(const char *kind, Event<Args...> &event, const Values &...values)
+void send(const char *kind, Event<Args...> VGAnalyticsCallbacks::*event, const Values &...values)
 {
+    if (!VGAnalyticsManager::HasInstance())
+        return; // nobody listens
     try {
-        event.raise(values...);
+        (VGAnalytics::Callbacks().*event).raise(values...);
     } catch (const std::exception &exception) {
         VGAnalyticsManager::Instance().LogCritical(QStringLiteral("An exception was raised while sending %1 Event :%2")
                                                        .arg(QLatin1String(kind), QString::fromUtf8(exception.what())));
@@ -38,33 +40,33 @@ VGAnalyticsCallbacks &VGAnalytics::Callbacks()
 
 void VGAnalytics::NewProgressionEvent(LevelStatus status, const QString &prog01, int score)
 {
-    send("Progression", Callbacks().OnSendProgressionEvent01, status, prog01, score);
+    send("Progression", &VGAnalyticsCallbacks::OnSendProgressionEvent01, status, prog01, score);
 }
 
 void VGAnalytics::NewProgressionEvent(LevelStatus status, const QString &prog01, const QString &prog02, int score)
 {
-    send("Progression", Callbacks().OnSendProgressionEvent02, status, prog01, prog02, score);
+    send("Progression", &VGAnalyticsCallbacks::OnSendProgressionEvent02, status, prog01, prog02, score);
 }
 
 void VGAnalytics::NewProgressionEvent(LevelStatus status, const QString &prog01, const QString &prog02,
                                       const QString &prog03, int score)
 {
-    send("Progression", Callbacks().OnSendProgressionEvent03, status, prog01, prog02, prog03, score);
+    send("Progression", &VGAnalyticsCallbacks::OnSendProgressionEvent03, status, prog01, prog02, prog03, score);
 }
 
 void VGAnalytics::NewDesignEvent(const QString &eventId, float eventValue)
 {
-    send("Design", Callbacks().OnSendDesignEventSimple, eventId, eventValue);
+    send("Design", &VGAnalyticsCallbacks::OnSendDesignEventSimple, eventId, eventValue);
 }
 
 void VGAnalytics::NewDesignEvent(const QString &eventId, const CustomFields &customFields, float eventValue)
 {
-    send("Design Dico", Callbacks().OnSendDesignEventDictio, eventId, customFields, eventValue);
+    send("Design Dico", &VGAnalyticsCallbacks::OnSendDesignEventDictio, eventId, customFields, eventValue);
 }
 
 void VGAnalytics::NewAdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement)
 {
-    send("Ad", Callbacks().OnSendAdEvent, action, type, sdkName, placement);
+    send("Ad", &VGAnalyticsCallbacks::OnSendAdEvent, action, type, sdkName, placement);
 }
 
 } // namespace Vantigo::inline Analytics

@@ -8,14 +8,17 @@ namespace Vantigo::inline Core {
 // What the whole tree of modules reads.
 struct VGMainSettings : VGModuleSettingsAbstract<VGMainSettings>
 {
-    QString ApiKey;     // tells the publisher's server which key signs; see VGAPIHelpers
-    QString SigningKey; // never logged
-    QString ApiAddress; // of the publisher's server, without a path
+    QString ApiKey;             // tells the publisher's server which key signs; see VGAPIHelpers
+    QString SigningKey;         // never logged
+    QString ApiAddress;         // of the publisher's server, without a path
+    QString GeolocationAddress; // of the service that tells where a player is
+    QString GeolocationKey;
     Core::LogLevel LogLevel = Core::LogLevel::Verbose;
     Tools::Platform BuildPlatform = Tools::Platform::Android; // what a desktop build plays
     bool AmazonStoreSetup = false;                            // the build is for the Amazon store
     bool QaModeInEditor = false;                              // the testers' mode on a desktop
-    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, LogLevel, BuildPlatform, AmazonStoreSetup, QaModeInEditor)
+    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, GeolocationAddress, GeolocationKey, LogLevel, BuildPlatform,
+                    AmazonStoreSetup, QaModeInEditor)
 };
 
 } // namespace Vantigo::inline Core

@@ -22,20 +22,6 @@ bool isNumber(const QVariant &value)
            value.typeId() == QMetaType::Int;
 }
 
-QString textOf(const QVariant &value)
-{
-    switch (value.typeId()) {
-    case QMetaType::Bool:
-        return toText(value.toBool());
-    case QMetaType::Double:
-        return toText(value.toDouble());
-    case QMetaType::Float:
-        return toText(value.toFloat());
-    default:
-        return value.toString();
-    }
-}
-
 std::optional<int> asInt(const QVariant &value)
 {
     if (!value.isValid())

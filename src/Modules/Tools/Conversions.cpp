@@ -71,4 +71,18 @@ QString toText(bool value)
     return value ? QStringLiteral("True") : QStringLiteral("False");
 }
 
+QString textOf(const QVariant &value)
+{
+    switch (value.typeId()) {
+    case QMetaType::Bool:
+        return toText(value.toBool());
+    case QMetaType::Double:
+        return toText(value.toDouble());
+    case QMetaType::Float:
+        return toText(value.toFloat());
+    default:
+        return value.toString();
+    }
+}
+
 } // namespace Vantigo::inline Tools

@@ -2,7 +2,7 @@
 
 #include "Modules/Base/Event.h"
 
-#include <QString>
+#include <QVariant>
 
 #include <optional>
 
@@ -17,5 +17,6 @@ std::optional<bool> toBool(const QString &text);     // true and false in any ca
 QString toText(double value);
 QString toText(float value);
 QString toText(bool value); // "True" or "False"
+QString textOf(const QVariant &value);
 
 } // namespace Vantigo::inline Tools

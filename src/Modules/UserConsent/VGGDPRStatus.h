@@ -16,6 +16,8 @@ struct VGGDPRStatus
     void SetGDPRValues(bool accepted) { TargetedAdvertisingAccepted = IsAboveAgeLimit = accepted; }
     void SetGDPRValues(const VGGDPRStatus &other) { *this = other; }
 
+    bool operator==(const VGGDPRStatus &) const = default;
+
     static VGGDPRStatus FullyAccepted() { return {}; }
     static VGGDPRStatus Refused() { return {false, true, false}; }
 };

@@ -1,22 +1,23 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 
-#include "Modules/Base/VGSingleton.h"
+#include "Modules/UserConsent/VGATTManager.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
+#include "Modules/UserConsent/VGUserConsentManager.h"
 
 namespace Vantigo::inline UserConsent {
 
 namespace {
 
-struct Consent : VGSingleton<Consent>
+struct Completion : VGSingleton<Completion>
 {
     Event<> onComplete;
-    VGGDPRStatus status;
 };
 
 } // namespace
 
 Event<> &VGUserConsent::OnComplete()
 {
-    return Consent::Instance().onComplete;
+    return Completion::Instance().onComplete;
 }
 
 void VGUserConsent::TriggerCompleteCallback()
@@ -24,14 +25,44 @@ void VGUserConsent::TriggerCompleteCallback()
     OnComplete().raise();
 }
 
+VGModuleCallbacks &VGUserConsent::Callbacks()
+{
+    return VGUserConsentManager::Instance().Callbacks();
+}
+
 VGGDPRStatus &VGUserConsent::GdprStatus()
 {
-    return Consent::Instance().status;
+    return VGGDPRManager::Instance().GdprStatus();
 }
 
 bool VGUserConsent::HasFullConsent()
 {
-    return GdprStatus().IsFullyAccepted();
+    return IsAttCompliant() && GdprStatus().IsFullyAccepted();
+}
+
+bool VGUserConsent::IsAttCompliant()
+{
+    return VGATTManager::Instance().isATTCompliant;
+}
+
+QString VGUserConsent::ConsentString()
+{
+    return VGGDPRManager::Instance().TcfV2String;
+}
+
+const Location &VGUserConsent::Location()
+{
+    return VGGDPRManager::Instance().location;
+}
+
+void VGUserConsent::ShowATT()
+{
+    VGATTManager::Instance().ShowATT();
+}
+
+void VGUserConsent::ShowGDPR()
+{
+    VGGDPRManager::Instance().ShowGDPR();
 }
 
 } // namespace Vantigo::inline UserConsent

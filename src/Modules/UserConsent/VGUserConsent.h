@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Modules/Base/VGModule.h"
+#include "Modules/Tools/LocalisationUtils.h"
 #include "Modules/UserConsent/VGGDPRStatus.h"
 
 namespace Vantigo::inline UserConsent {
@@ -10,11 +12,20 @@ namespace Vantigo::inline UserConsent {
 class VGUserConsent
 {
 public:
-    static Event<> &OnComplete(); // told at every end of the questions; has no memory
+    static Event<> &OnComplete(); // told at every end of the questions, in every start; has no memory
     static void TriggerCompleteCallback();
+    static VGModuleCallbacks &Callbacks();
 
     static VGGDPRStatus &GdprStatus(); // the one in force: never copy it, it changes in place
     static bool HasFullConsent();
+    static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
+
+    static QString ConsentString(); // as the consent platform writes it for ad networks; empty without one
+    static bool IsIABCompliant() { return !ConsentString().isEmpty(); }
+    static const Tools::Location &Location();
+
+    static void ShowATT();
+    static void ShowGDPR(); // the questions again, for a player who wants to change an answer
 };
 
 } // namespace Vantigo::inline UserConsent

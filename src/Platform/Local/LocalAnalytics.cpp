@@ -1,6 +1,7 @@
 #include "Platform/Local/LocalAnalytics.h"
 
 #include "Engine/Log.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/Makers.h"
 
 #include <QJsonDocument>
@@ -16,41 +17,120 @@ QList<RecordedEvent> &recordedEvents()
 
 namespace {
 
-// One kind serves for all: only the publisher's is asked for progressions.
-class LocalAnalytics : public PublisherAnalytics
+void keep(const QString &service, const QString &event, const QVariantMap &parameters)
+{
+    constexpr qsizetype kept = 1000;
+    QList<RecordedEvent> &events = recordedEvents();
+    events.append({service, event, parameters});
+    if (events.size() > kept)
+        events.removeFirst();
+    const QByteArray shown = QJsonDocument(QJsonObject::fromVariantMap(parameters)).toJson(QJsonDocument::Compact);
+    logInfo(QStringLiteral("%1 event %2 %3").arg(service, event, QString::fromUtf8(shown)));
+}
+
+class LocalAnalytics : public Analytics
 {
 public:
     explicit LocalAnalytics(const QString &service) : m_service(service) {}
 
-    void record(const QString &event, const QVariantMap &parameters) override
-    {
-        constexpr qsizetype kept = 1000;
-        QList<RecordedEvent> &events = recordedEvents();
-        events.append({m_service, event, parameters});
-        if (events.size() > kept)
-            events.removeFirst();
-        const QByteArray shown = QJsonDocument(QJsonObject::fromVariantMap(parameters)).toJson(QJsonDocument::Compact);
-        logInfo(QStringLiteral("%1 event %2 %3").arg(m_service, event, QString::fromUtf8(shown)));
-    }
-
+    void record(const QString &event, const QVariantMap &parameters) override { keep(m_service, event, parameters); }
     void setUserId(const QString &) override {} // all that it records is about the player on this machine
-
-    void recordProgression(ProgressionStatus status, const QStringList &levels, int score) override
-    {
-        constexpr const char *names[] = {"Start", "Complete", "Fail"};
-        const QString name = QLatin1String(names[int(status)]) + u':' + levels.join(u':');
-        record(name, score == -1 ? QVariantMap() : QVariantMap{{QStringLiteral("score"), score}});
-    }
 
 private:
     QString m_service;
 };
 
+class LocalFirebaseAnalytics : public FirebaseAnalytics
+{
+public:
+    Task<DependencyStatus> checkDependencies() override
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("Firebase.checkDependencies"));
+        // They stand on the phone: a line that is cut does them no harm.
+        const bool fails = !trip && trip.failure.kind != Failure::Kind::Network;
+        co_return fails ? DependencyStatus::NeedsUpdate : DependencyStatus::Available;
+    }
+    void setCollectionEnabled(bool enabled) override { m_collects = enabled; }
+    void logEvent(const QString &name, const Parameters &parameters) override
+    {
+        if (!m_collects)
+            return;
+        QVariantMap shown;
+        for (const auto &[key, value] : parameters)
+            shown.insert(key, std::visit([](const auto &held) { return QVariant(held); }, value));
+        keep(QStringLiteral("Firebase"), name, shown);
+    }
+
+private:
+    bool m_collects = true;
+};
+
+// Records a progression as "Complete:Endless:12", and an ad event as "Ad:Show:Banner".
+class LocalGameAnalytics : public GameAnalytics
+{
+public:
+    bool isAvailable() const override { return true; }
+    GameAnalyticsSettings &settings() override { return m_settings; }
+    void subscribeToAdRevenue() override {}
+    void setSubmissionEnabled(bool enabled) override { m_submits = enabled; }
+    void setCustomDimension01(const QString &value) override
+    {
+        logInfo(QStringLiteral("GameAnalytics counts this phone as ") + value);
+    }
+    void initialize() override { m_isInitialized = true; }
+    QString userId() const override { return QStringLiteral("local-player"); }
+
+    void addProgressionEvent(ProgressionStatus status, const QStringList &levels, std::optional<int> score) override
+    {
+        constexpr const char *names[] = {"Start", "Complete", "Fail"};
+        submit(QLatin1String(names[int(status)]) + u':' + levels.join(u':'),
+               score ? QVariantMap{{QStringLiteral("score"), *score}} : QVariantMap());
+    }
+    void addDesignEvent(const QString &id, float value) override
+    {
+        submit(id, value == 0 ? QVariantMap() : QVariantMap{{QStringLiteral("value"), value}});
+    }
+    void addDesignEvent(const QString &id, const Fields &fields) override
+    {
+        QVariantMap shown;
+        for (const auto &[key, value] : fields)
+            shown.insert(key, value);
+        submit(id, shown);
+    }
+    void addAdEvent(const QString &action, const QString &type, const QString &sdkName,
+                    const QString &placement) override
+    {
+        submit(QStringLiteral("Ad:%1:%2").arg(action, type),
+               {{QStringLiteral("sdkName"), sdkName}, {QStringLiteral("placement"), placement}});
+    }
+
+private:
+    void submit(const QString &event, QVariantMap parameters)
+    {
+        if (m_isInitialized && m_submits)
+            keep(QStringLiteral("GameAnalytics"), event, parameters);
+    }
+
+    GameAnalyticsSettings m_settings;
+    bool m_submits = true;
+    bool m_isInitialized = false;
+};
+
 } // namespace
 
-std::unique_ptr<PublisherAnalytics> makeAnalytics(const QString &service)
+std::unique_ptr<Analytics> makeAnalytics(const QString &service)
 {
     return std::make_unique<LocalAnalytics>(service);
+}
+
+std::unique_ptr<FirebaseAnalytics> makeFirebaseAnalytics()
+{
+    return std::make_unique<LocalFirebaseAnalytics>();
+}
+
+std::unique_ptr<GameAnalytics> makeGameAnalytics()
+{
+    return std::make_unique<LocalGameAnalytics>();
 }
 
 } // namespace Pelmora::Platform::Local

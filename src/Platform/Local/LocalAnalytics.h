@@ -8,7 +8,7 @@ namespace Pelmora::Platform::Local {
 
 struct RecordedEvent
 {
-    QString service; // "Cloud", "Firebase", "Publisher" or "Attribution"
+    QString service; // "Cloud", "Firebase", "GameAnalytics" or "Attribution"
     QString name;
     QVariantMap parameters;
 };

@@ -28,6 +28,7 @@ public:
     QString link() const { return m_link; }
 
 signals:
+    void consentAsked(const std::function<void(bool allowed)> &answer); // the consent platform shows its form
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);
     void adEnded();
     void bannerChanged(bool shown);

@@ -23,8 +23,9 @@ Services makeServices(const QString &folder)
     services.leaderboards = makeLeaderboards(session);
     services.content = makeContentDelivery(root);
     services.cloudAnalytics = makeAnalytics(QStringLiteral("Cloud"));
-    services.firebaseAnalytics = makeAnalytics(QStringLiteral("Firebase"));
-    services.publisherAnalytics = makeAnalytics(QStringLiteral("Publisher"));
+    services.firebaseAnalytics = makeFirebaseAnalytics();
+    services.gameAnalytics = makeGameAnalytics();
+    services.consent = makeConsentPlatform(root);
     services.attribution = makeAnalytics(QStringLiteral("Attribution"));
     services.crashReporter = makeCrashReporter(root);
     services.ads = makeAds();

@@ -7,8 +7,11 @@
 #include "Platform/CloudEconomy.h"
 #include "Platform/CloudSave.h"
 #include "Platform/CloudSuite.h"
+#include "Platform/ConsentPlatform.h"
 #include "Platform/ContentDelivery.h"
 #include "Platform/CrashReporter.h"
+#include "Platform/FirebaseAnalytics.h"
+#include "Platform/GameAnalytics.h"
 #include "Platform/Leaderboards.h"
 #include "Platform/Local/LocalSession.h"
 #include "Platform/Notifications.h"
@@ -30,7 +33,10 @@ std::unique_ptr<ContentDelivery> makeContentDelivery(const QString &folder);
 std::unique_ptr<BillingStore> makeBillingStore(const QString &folder);
 std::unique_ptr<Notifications> makeNotifications(const QString &folder);
 std::unique_ptr<CrashReporter> makeCrashReporter(const QString &folder);
-std::unique_ptr<PublisherAnalytics> makeAnalytics(const QString &service);
+std::unique_ptr<Analytics> makeAnalytics(const QString &service);
+std::unique_ptr<FirebaseAnalytics> makeFirebaseAnalytics();
+std::unique_ptr<GameAnalytics> makeGameAnalytics();
+std::unique_ptr<ConsentPlatform> makeConsentPlatform(const QString &folder);
 std::unique_ptr<Ads> makeAds();
 std::unique_ptr<Phone> makePhone();
 

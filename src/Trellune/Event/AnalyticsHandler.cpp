@@ -1,7 +1,7 @@
 #include "Trellune/Event/AnalyticsHandler.h"
 
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Platform/Accounts.h"
-#include "Platform/Analytics.h"
 #include "Platform/Services.h"
 #include "Shell/AnalyticsManager.h"
 
@@ -9,7 +9,7 @@ namespace Pelmora::Trellune::AnalyticsHandler {
 
 namespace {
 
-using Status = Platform::ProgressionStatus;
+using Status = Vantigo::LevelStatus;
 
 void send(const char *event, const QVariantMap &parameters)
 {
@@ -19,7 +19,7 @@ void send(const char *event, const QVariantMap &parameters)
 
 void sendProgress(Status status, const QString &step)
 {
-    Platform::services().publisherAnalytics->recordProgression(status, {QStringLiteral("Trellune"), step});
+    Vantigo::VGAnalytics::NewProgressionEvent(status, QStringLiteral("Trellune"), step);
 }
 
 } // namespace

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Modules/Analytics/VGAnalytics.h"
+
+namespace Vantigo::inline Analytics {
+
+// What the providers share: name it as the Base of VGModuleAbstract. Each tells one outside service what happened.
+// Events that come before it has started wait, and are sent in their order then.
+class VGAnalyticsAbstract : public VGModule
+{
+public:
+    VGModule *Parent() const override;
+    VGAnalyticsCallbacks &Callbacks() override = 0; // told after each event that was sent
+
+    // One to three levels, such as {"Endless", "12"}.
+    void SendProgressionEvent(LevelStatus status, const QStringList &levels, int score = VGAnalytics::NO_SCORE);
+    void SendDesignEventSimple(const QString &eventId, float eventValue);
+    void SendDesignEventDictio(const QString &eventId, const CustomFields &fields, float eventValue = 0);
+    void SendAdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement);
+
+protected:
+    virtual void Init() = 0; // starts the service, and ends in InitializationComplete()
+    virtual void ProgressionEvent(LevelStatus status, const QStringList &levels, int score) = 0;
+    virtual void DesignEventSimple(const QString &eventId, float eventValue) = 0;
+    virtual void DesignEventDictio(const QString &eventId, const CustomFields &fields) = 0;
+    virtual void AdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement) = 0;
+    virtual void AllowCollection(bool isAllowed) = 0; // by the player
+
+    void InitializeCallbacks() override;
+    void InitializeModule() override { Init(); }
+    void ClearInitialization() override;
+
+    void listenToFacade(); // for one that wants everything that VGAnalytics is told
+    void keep(Subscription subscription) { m_subscriptions.push_back(std::move(subscription)); } // until it is cleared
+
+    std::vector<std::function<void()>> PoolEvents;
+
+private:
+    void send(const QString &kind, const QString &event, std::function<void()> action);
+    void SendAllPoolEvents(bool isInitialized);
+
+    std::vector<Subscription> m_subscriptions;
+};
+
+QString nameOf(LevelStatus status);
+QString nameOf(AdAction action);
+QString nameOf(AdType type);
+
+} // namespace Vantigo::inline Analytics

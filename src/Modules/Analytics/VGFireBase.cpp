@@ -1,0 +1,83 @@
+#include "Modules/Analytics/VGFireBase.h"
+
+#include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Services.h"
+
+namespace Vantigo::inline Analytics {
+
+using Pelmora::Platform::DependencyStatus;
+using Pelmora::Platform::FirebaseAnalytics;
+using Pelmora::Platform::services;
+
+QString VGFireBase::ValidEventName(QString name)
+{
+    for (const QChar refused : {u':', u'-', u' '})
+        name.replace(refused, u'_');
+    return name;
+}
+
+QString VGFireBase::BuildProgressionParameterValue(const QStringList &levels, int score)
+{
+    const QString value = levels.join(u';');
+    return score == VGAnalytics::NO_SCORE ? value : QStringLiteral("%1;%2").arg(value).arg(score);
+}
+
+void VGFireBase::InitializeCallbacks()
+{
+    VGAnalyticsAbstract::InitializeCallbacks();
+    SetMaxInitTime(8);
+    keep(VGFirebaseDependencyChecker::Instance().OnDependencyResolved.add(
+        this, [this](DependencyStatus status) { DependencyCheckCompleted(status); }));
+}
+
+void VGFireBase::Init()
+{
+    VGFirebaseDependencyChecker &checker = VGFirebaseDependencyChecker::Instance();
+    if (checker.StatusChecked())
+        DependencyCheckCompleted(checker.Status());
+    else
+        checker.StartChecking();
+}
+
+void VGFireBase::DependencyCheckCompleted(DependencyStatus status)
+{
+    const bool isAvailable = status == DependencyStatus::Available;
+    if (isAvailable)
+        AllowCollection(VGUserConsent::GdprStatus().AnalyticsAccepted);
+    InitializationComplete(isAvailable);
+}
+
+void VGFireBase::AllowCollection(bool isAllowed)
+{
+    services().firebaseAnalytics->setCollectionEnabled(isAllowed);
+}
+
+void VGFireBase::ProgressionEvent(LevelStatus status, const QStringList &levels, int score)
+{
+    services().firebaseAnalytics->logEvent(
+        nameOf(status), {{QStringLiteral("level_name"), BuildProgressionParameterValue(levels, score)}});
+}
+
+void VGFireBase::DesignEventSimple(const QString &eventId, float eventValue)
+{
+    services().firebaseAnalytics->logEvent(ValidEventName(QStringLiteral("DesignEvent:") + eventId),
+                                           {{QStringLiteral("value"), double(eventValue)}});
+}
+
+void VGFireBase::DesignEventDictio(const QString &eventId, const CustomFields &fields)
+{
+    FirebaseAnalytics::Parameters parameters;
+    for (const auto &[key, value] : fields)
+        parameters.insert(ValidEventName(key), ValidEventName(textOf(value)));
+    services().firebaseAnalytics->logEvent(ValidEventName(eventId), parameters);
+}
+
+void VGFireBase::AdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement)
+{
+    Log(QStringLiteral("Dependecy Status : ") + nameOf(VGFirebaseDependencyChecker::Instance().Status()));
+    const QString id = VGAnalytics::CreateEventId({QStringLiteral("Ad") + nameOf(action), nameOf(type), placement});
+    services().firebaseAnalytics->logEvent(ValidEventName(id), {{QStringLiteral("sdkNetwork"), sdkName}});
+}
+
+} // namespace Vantigo::inline Analytics

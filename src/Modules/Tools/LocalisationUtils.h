@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Engine/Task.h"
+#include "Modules/Base/Event.h"
+
+#include <QStringList>
+
+namespace Vantigo::inline Tools {
+
+// Where the player is, as the country lookup names it: "US" and "CA", say. Both are empty when nobody knows.
+struct Location
+{
+    QString countryCode;
+    QString regionCode;
+};
+
+namespace CountryCode {
+inline const QString USA = QStringLiteral("US");
+}
+namespace RegionCode {
+inline const QString California = QStringLiteral("CA");
+}
+
+class LocalisationUtils
+{
+public:
+    static Task<Location> GetLocalisationCode(); // always answers, within seconds
+
+    static bool isGDPRApplied(const Location &location); // players there are asked for their consent
+    static bool isEEA(const Location &location);         // with the United Kingdom and Switzerland
+    static const QStringList &GetCountryCodesGDPR();
+};
+
+} // namespace Vantigo::inline Tools

@@ -1,0 +1,92 @@
+#include "Modules/UserConsent/VGCustomGDPR.h"
+
+#include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+
+namespace Vantigo::inline UserConsent {
+
+VGCustomGDPR::~VGCustomGDPR()
+{
+    goOn(); // the clock outlives the game that it was stopped for
+}
+
+Task<> VGCustomGDPR::InitSdk()
+{
+    Log(QStringLiteral("Fetching localization..."));
+    const Location location = co_await LocalisationUtils::GetLocalisationCode();
+    InitWithLocalisation(location);
+}
+
+void VGCustomGDPR::InitWithLocalisation(const Location &location)
+{
+    if (location.countryCode.isEmpty())
+        LogWarning(QStringLiteral("Couldn't retrieve localisation code !"));
+    else
+        Log(QStringLiteral("Localisation found : {%1 ; %2}").arg(location.countryCode, location.regionCode));
+    VGGDPRManager &manager = VGGDPRManager::Instance();
+    manager.location = location;
+
+    const bool isAnswered = manager.IsGDPRAlreadyAnswered();
+    const bool mustAsk = LocalisationUtils::isGDPRApplied(location);
+    if (isAnswered && manager.GdprStatus().IsFullyAccepted()) {
+        Log(QStringLiteral("GDPR already responded - Accepted "));
+        UpdateConsent(manager.GdprStatus());
+    } else if (mustAsk) {
+        Show();
+        return;
+    } else if (isAnswered) { // a refusal holds wherever the player is, and when nobody knows where
+        UpdateConsent(manager.GdprStatus());
+    } else {
+        Log(QStringLiteral("No need for GDPR"));
+        UpdateConsent(VGGDPRStatus::FullyAccepted());
+    }
+    InitializationComplete(true);
+}
+
+VGGDPRDisplayAbstract *VGCustomGDPR::createPopup() const
+{
+    if (gdprWindows.empty() || !Stage::exists())
+        return nullptr;
+    const int display = VGRemoteConfig::GetIntValue(QStringLiteral("GdprDisplay"));
+    const auto chosen = std::ranges::find(gdprWindows, display, &GdprWindow::RemoteConfigValue);
+    const GdprWindow &window = chosen == gdprWindows.end() ? gdprWindows.front() : *chosen;
+    // Over the loading screen: the game may still be starting.
+    return createView<VGGDPRDisplayAbstract>(window.templatePath, Stage::instance().layer(Stage::Layer::Loading));
+}
+
+void VGCustomGDPR::RequestShow()
+{
+    if (m_popup)
+        return;
+    m_popup = createPopup();
+    if (!m_popup) {
+        LogError(QStringLiteral("There is no popup to ask with"));
+        VGGDPRManager &manager = VGGDPRManager::Instance();
+        UpdateConsent(manager.IsGDPRAlreadyAnswered() ? manager.GdprStatus() : VGGDPRStatus::Refused());
+        InitializationComplete(false);
+        return;
+    }
+    FrameLoop &loop = FrameLoop::instance();
+    m_timeScaleBefore = loop.timeScale();
+    loop.setTimeScale(0);
+    m_popup->OnValidated.add(this, [this](const VGGDPRStatus &status) {
+        const VGGDPRStatus answers = status;
+        m_popup->destroy();
+        m_popup = nullptr;
+        goOn();
+        UpdateConsent(answers);
+        InitializationComplete(true);
+    });
+    m_popup->ShowGDPR();
+}
+
+void VGCustomGDPR::goOn()
+{
+    if (m_timeScaleBefore)
+        FrameLoop::instance().setTimeScale(*m_timeScaleBefore);
+    m_timeScaleBefore.reset();
+}
+
+} // namespace Vantigo::inline UserConsent

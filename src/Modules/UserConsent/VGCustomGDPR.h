@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Modules/UserConsent/VGGDPRDisplay.h"
+#include "Modules/UserConsent/VGGdprAbstract.h"
+
+#include <QPointer>
+
+namespace Vantigo::inline UserConsent {
+
+struct VGCustomGDPRSettings : VGModuleSettingsAbstract<VGCustomGDPRSettings>
+{};
+
+// Asks by a popup of the game's own, in countries whose laws want it, and while the game stands still.
+class VGCustomGDPR : public VGModuleAbstract<VGCustomGDPR, VGGdprCallbacks, VGCustomGDPRSettings, VGGdprAbstract>
+{
+public:
+    struct GdprWindow
+    {
+        int RemoteConfigValue = 0; // the value of the remote key "GdprDisplay" that chooses it
+        QString templatePath;      // of a VGGDPRDisplayAbstract
+    };
+    std::vector<GdprWindow> gdprWindows; // filled by the game
+
+    ~VGCustomGDPR() override;
+
+    QString EventName() const override { return QStringLiteral("OV CUSTOM GDPR"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGCustomGDPR"); }
+    int RemoteConfig() const override { return 0; }
+
+protected:
+    Task<> InitSdk() override;
+    void RequestShow() override;
+
+private:
+    void InitWithLocalisation(const Location &location);
+    VGGDPRDisplayAbstract *createPopup() const;
+    void goOn();
+
+    QPointer<VGGDPRDisplayAbstract> m_popup;
+    std::optional<double> m_timeScaleBefore; // while the popup is open
+};
+
+} // namespace Vantigo::inline UserConsent

@@ -1,0 +1,55 @@
+#include "Modules/UserConsent/VGGDPRDisplay.h"
+
+namespace Vantigo {
+
+void VGGDPRDisplayAbstract::ValidateGDPR()
+{
+    if (!isActive()) // a second tap on the way out
+        return;
+    setActive(false);
+    OnValidated.raise(status);
+}
+
+void VGGdprDisplaySimple::created()
+{
+    const bool isOn = Flexibility == Flexible;
+    status = {isOn, isOn, isOn};
+    emit changed();
+}
+
+void VGGdprDisplaySimple::TargetAdvertisingChanged(bool accepted)
+{
+    status.TargetedAdvertisingAccepted = accepted;
+    emit changed();
+}
+
+void VGGdprDisplaySimple::AnalyticsChanged(bool accepted)
+{
+    status.AnalyticsAccepted = accepted;
+    emit changed();
+}
+
+void VGGdprDisplaySimple::AgeLimitChanged(bool isAbove)
+{
+    status.IsAboveAgeLimit = isAbove;
+    emit changed();
+}
+
+bool VGGdprDisplaySimple::canConfirm() const
+{
+    return Flexibility == Flexible || (status.IsFullyAccepted() && status.AnalyticsAccepted);
+}
+
+void VGGdprDisplaySimpleWithSettings::OnClickAgree()
+{
+    status = VGGDPRStatus::FullyAccepted();
+    ValidateGDPR();
+}
+
+void VGGdprDisplaySimpleWithSettings::OnClickSettings()
+{
+    m_showsSettings = true;
+    emit pageChanged();
+}
+
+} // namespace Vantigo

@@ -1,0 +1,94 @@
+#include "Modules/UserConsent/VGGDPRManager.h"
+
+#include "Engine/Preferences.h"
+#include "Modules/Analytics/VGAnalytics.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsentManager.h"
+
+namespace Vantigo::inline UserConsent {
+
+namespace {
+
+const QString Answered = QStringLiteral("isGdrpAnswered"); // spelled so on every phone
+const QString Consent = QStringLiteral("hasGdprConsent");
+const QString AnalyticsConsent = QStringLiteral("hasAnalyticsConsent");
+
+} // namespace
+
+void VGGdprCallbacks::Clear()
+{
+    VGModuleCallbacks::Clear();
+    Show.clear();
+}
+
+VGModule *VGGDPRManager::Parent() const
+{
+    return &VGUserConsentManager::Instance();
+}
+
+void VGGDPRManager::InitializeCallbacks()
+{
+    InitWithoutTimer();
+    VGRemoteConfig::AddDefaultValue(QStringLiteral("GdprType"), 0);
+    VGRemoteConfig::AddDefaultValue(QStringLiteral("GdprDisplay"), 0);
+    Callbacks().OnInitialized.add(this, [this](bool) { GDPRInitialized(); });
+
+    const Preferences &preferences = Preferences::instance();
+    m_isAlreadyAnswered = preferences.getInt(Answered) == 1;
+    if (m_isAlreadyAnswered)
+        m_status.SetGDPRValues(preferences.getInt(Consent) == 1);
+    m_status.AnalyticsAccepted = preferences.getInt(AnalyticsConsent, 1) == 1;
+}
+
+void VGGDPRManager::storeAnswers()
+{
+    Preferences &preferences = Preferences::instance();
+    preferences.setInt(Answered, 1);
+    preferences.setInt(Consent, m_status.IsFullyAccepted());
+    preferences.setInt(AnalyticsConsent, m_status.AnalyticsAccepted);
+}
+
+void VGGDPRManager::ResetStoredAnswers()
+{
+    Preferences &preferences = Preferences::instance();
+    preferences.setInt(Answered, 0);
+    preferences.setInt(Consent, 0);
+    preferences.remove(AnalyticsConsent);
+}
+
+void VGGDPRManager::UpdateConsent(const VGGDPRStatus &status)
+{
+    const bool isNew = !(status == m_status);
+    m_status.SetGDPRValues(status);
+    storeAnswers();
+    if (isNew) // it must hold for a player, too, who ends the game right after the answer
+        Preferences::instance().saveNow();
+    Callbacks().OnConsentUpdated.raise(m_status);
+}
+
+void VGGDPRManager::GDPRInitialized()
+{
+    storeAnswers();
+    VGAnalytics::NewDesignEvent(
+        QStringLiteral("GdprResult"),
+        CustomFields{{QStringLiteral("TargetedAdvertisingAccepted"), m_status.TargetedAdvertisingAccepted},
+                     {QStringLiteral("AnalyticsAccepted"), m_status.AnalyticsAccepted},
+                     {QStringLiteral("IsAboveAgeLimit"), m_status.IsAboveAgeLimit}});
+    Log(QStringLiteral("Result : "));
+    Log(QStringLiteral("   - Is Targeted Advertising Accepted ? : ") + toText(m_status.TargetedAdvertisingAccepted));
+    Log(QStringLiteral("   - Is Analytics Accepted ? : ") + toText(m_status.AnalyticsAccepted));
+    Log(QStringLiteral("   - Is Age Above Limit ? : ") + toText(m_status.IsAboveAgeLimit));
+}
+
+void VGGDPRManager::ShowGDPR()
+{
+    try {
+        Callbacks().Show.raise();
+    } catch (const std::exception &exception) {
+        LogCritical(QStringLiteral("An exception was raised while Displaying GDPR:") +
+                    QString::fromUtf8(exception.what()));
+    }
+}
+
+} // namespace Vantigo::inline UserConsent

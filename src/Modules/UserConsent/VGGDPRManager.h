@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/Tools/LocalisationUtils.h"
+#include "Modules/UserConsent/VGGDPRStatus.h"
+
+namespace Vantigo::inline UserConsent {
+
+class VGGdprCallbacks : public VGModuleCallbacks
+{
+public:
+    Event<> Show;                                 // the questions are to be asked again
+    Event<const VGGDPRStatus &> OnConsentUpdated; // keeps its listeners when the module is switched off
+
+    void Clear() override;
+};
+
+struct VGGDPRSettings : VGModuleSettingsAbstract<VGGDPRSettings>
+{};
+
+// Holds the player's answers about privacy, and keeps them from start to start. One of its children asks for them: the
+// one whose number the remote key "GdprType" names. Read the answers through VGUserConsent.
+class VGGDPRManager : public VGModuleAbstract<VGGDPRManager, VGGdprCallbacks, VGGDPRSettings>
+{
+public:
+    QString TcfV2String;
+    Location location; // where the questions found the player; empty when they did not look
+
+    VGModule *Parent() const override;
+    QString EventName() const override { return QStringLiteral("GDPR"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGGDPR"); }
+
+    bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in an earlier run
+    VGGDPRStatus &GdprStatus() { return m_status; }
+    void UpdateConsent(const VGGDPRStatus &status); // puts the answers in force, stores and tells them
+    void ShowGDPR();
+    void ResetStoredAnswers();
+
+protected:
+    void InitializeCallbacks() override;
+    void InitializeModule() override { InitializationComplete(true); }
+
+private:
+    void GDPRInitialized();
+    void storeAnswers();
+
+    VGGDPRStatus m_status;
+    bool m_isAlreadyAnswered = false;
+};
+
+} // namespace Vantigo::inline UserConsent

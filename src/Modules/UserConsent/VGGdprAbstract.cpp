@@ -1,0 +1,71 @@
+#include "Modules/UserConsent/VGGdprAbstract.h"
+
+#include "Modules/Core/VantigoSDK.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Modules/UserConsent/VGUserConsentManager.h"
+
+namespace Vantigo::inline UserConsent {
+
+void VGGdprAbstract::InitializeCallbacks()
+{
+    InitWithoutTimer();
+    VGModule::InitializeCallbacks();
+    m_show = VGGDPRManager::Instance().Callbacks().Show.add(this, [this] { Show(); });
+}
+
+void VGGdprAbstract::ClearInitialization()
+{
+    VGModule::ClearInitialization();
+    m_show.end();
+}
+
+void VGGdprAbstract::InitializeModule()
+{
+    const int type = VantigoSDK::IsConnectedToInternet() ? VGRemoteConfig::GetIntValue(QStringLiteral("GdprType")) : 0;
+    if (RemoteConfig() != type) {
+        LogWarning(QStringLiteral("GDPPR config is set to %1 = No %2").arg(type).arg(ModuleInfo().Name));
+        standAside();
+        return;
+    }
+    const VGUserConsentManager &flow = VGUserConsentManager::Instance();
+    if (flow.IsGdprBeforeATT() || flow.MustShowGdprIfAttRefused() || VGUserConsent::IsAttCompliant()) {
+        startTask(this, ask());
+        return;
+    }
+    Log(QStringLiteral("ATT refused : GDPR refused automatically"));
+    VGUserConsent::GdprStatus().SetGDPRValues(VGGDPRStatus::Refused());
+    standAside();
+}
+
+void VGGdprAbstract::standAside()
+{
+    ClearInitialization();
+    InitializationComplete(true);
+}
+
+// Whatever goes wrong on the way, those who wait for the player's answer must not wait for ever.
+Task<> VGGdprAbstract::ask()
+{
+    try {
+        co_await InitSdk();
+    } catch (const std::exception &exception) {
+        LogCritical(QStringLiteral("An exception was raised while asking:") + QString::fromUtf8(exception.what()));
+        InitializationComplete(false);
+    }
+}
+
+void VGGdprAbstract::Show()
+{
+    RequestShow();
+    Callbacks().Show.raise();
+}
+
+void VGGdprAbstract::UpdateConsent(const VGGDPRStatus &status)
+{
+    UpdateAdditionalConsent();
+    VGGDPRManager::Instance().UpdateConsent(status);
+    Callbacks().OnConsentUpdated.raise(status);
+}
+
+} // namespace Vantigo::inline UserConsent

@@ -1,0 +1,160 @@
+#include "Modules/UserConsent/VGGoogleUMP.h"
+
+#include "Engine/FrameLoop.h"
+#include "Modules/UserConsent/VGCMPReader.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Services.h"
+
+#include <stdexcept>
+
+namespace Vantigo::inline UserConsent {
+
+using Pelmora::Platform::ConsentPlatform;
+using Pelmora::Platform::ConsentStatus;
+using Pelmora::Platform::services;
+
+namespace {
+
+constexpr double LongestWait = 10; // for the platform; a player may take longer
+
+ConsentPlatform &platform()
+{
+    return *services().consent;
+}
+
+QString statusName()
+{
+    static const QStringList names{"Unknown", "NotRequired", "Required", "Obtained"};
+    return names[int(platform().status())];
+}
+
+} // namespace
+
+Task<> VGGoogleMobileAdsSDK::Initialize()
+{
+    if (!std::exchange(m_isRequested, true)) {
+        const VGGoogleUMPSettings *settings = VGGoogleUMPSettings::settings();
+        if (settings && settings->TestMode && !settings->TestDeviceID.isEmpty())
+            platform().setTestDevices({settings->TestDeviceID});
+        co_await platform().startAds(); // the platform answers whether or not this went well
+        m_isInitialized = true;
+    }
+    co_await until([this] { return m_isInitialized; });
+}
+
+// A platform that gives no answer counts as one that fails.
+Task<> VGGoogleUMP::InitSdk()
+{
+    TaskHandle asking = startTask(this, askPlatform());
+    const double end = FrameLoop::instance().realTime() + LongestWait;
+    const std::function<bool()> over = [=, this] {
+        return !asking.isRunning() || m_isFormOpen || FrameLoop::instance().realTime() >= end;
+    };
+    co_await until(over);
+    if (asking.isRunning() && !m_isFormOpen) {
+        asking.stop();
+        HandleError({Failure::Kind::Network, QStringLiteral("The consent platform gives no answer")});
+    }
+}
+
+Task<> VGGoogleUMP::askPlatform()
+{
+    co_await VGGoogleMobileAdsSDK::Instance().Initialize();
+    if (!m_consentForm.isEmpty()) {
+        Show();
+        co_return;
+    }
+    Pelmora::Platform::ConsentRequest request;
+    request.testDevices = {Settings()->TestDeviceID};
+    const auto updated = co_await platform().update(request);
+    if (!updated) {
+        HandleError(updated.failure);
+        co_return;
+    }
+    Log(QStringLiteral("Consent info updated with status : ") + statusName());
+    if (platform().isFormAvailable())
+        co_await LoadConsentForm();
+    else
+        HandleStatus();
+}
+
+Task<> VGGoogleUMP::LoadConsentForm()
+{
+    const auto form = co_await platform().loadForm();
+    if (!form) {
+        HandleError(form.failure);
+        co_return;
+    }
+    Log(QStringLiteral("Consent loaded with status : ") + statusName());
+    m_consentForm = form.value;
+    if (platform().status() == ConsentStatus::Required)
+        Show();
+    else
+        HandleStatus();
+}
+
+void VGGoogleUMP::RequestShow()
+{
+    if (m_consentForm.isEmpty())
+        throw std::logic_error("No consent form is loaded");
+    if (!m_isFormOpen)
+        startTask(this, showForm());
+}
+
+Task<> VGGoogleUMP::showForm()
+{
+    m_isFormOpen = true;
+    const auto closed = co_await platform().show(m_consentForm);
+    m_isFormOpen = false;
+    if (!closed) {
+        HandleError(closed.failure);
+        co_return;
+    }
+    Log(QStringLiteral("Consent showed with status : ") + statusName());
+    if (platform().status() == ConsentStatus::Required) { // closed without an answer
+        co_await LoadConsentForm();
+        co_return;
+    }
+    HandleStatus();
+    const auto next = co_await platform().loadForm(); // each can be shown once
+    m_consentForm = next.value;
+}
+
+void VGGoogleUMP::HandleStatus()
+{
+    switch (platform().status()) {
+    case ConsentStatus::Obtained: {
+        VGGDPRStatus status = VGUserConsent::GdprStatus();
+        status.TargetedAdvertisingAccepted = VGCMPReader::HasGenericConsent();
+        status.IsAboveAgeLimit = true; // the platform asks nobody below it
+        UpdateConsent(status);
+        InitializationComplete(true);
+        break;
+    }
+    case ConsentStatus::NotRequired:
+        UpdateConsent(VGGDPRStatus::FullyAccepted());
+        InitializationComplete(true);
+        break;
+    case ConsentStatus::Unknown:
+    case ConsentStatus::Required:
+        HandleError({Failure::Kind::Service, QStringLiteral("The player cannot be asked")});
+        break;
+    }
+}
+
+void VGGoogleUMP::HandleError(const Failure &error)
+{
+    LogError(QStringLiteral("Error %1 : %2").arg(error.code).arg(error.message));
+    const bool isAnswered = VGGDPRManager::Instance().IsGDPRAlreadyAnswered();
+    UpdateConsent(isAnswered ? VGUserConsent::GdprStatus() : VGGDPRStatus::Refused());
+    InitializationComplete(false);
+}
+
+void VGGoogleUMP::UpdateAdditionalConsent()
+{
+    QString &tcfString = VGGDPRManager::Instance().TcfV2String;
+    tcfString = VGCMPReader::GetTCFString();
+    Log(QStringLiteral("[TCF String] ") + tcfString);
+}
+
+} // namespace Vantigo::inline UserConsent

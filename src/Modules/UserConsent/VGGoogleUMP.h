@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Modules/UserConsent/VGGdprAbstract.h"
+#include "Platform/ConsentPlatform.h"
+
+namespace Vantigo::inline UserConsent {
+
+struct VGGoogleUMPSettings : VGModuleSettingsAbstract<VGGoogleUMPSettings>
+{
+    bool TestMode = false;
+    QString TestDeviceID; // hashed
+    MODULE_SETTINGS(TestMode, TestDeviceID)
+};
+
+// Starts the ad network's library, which the consent platform needs; once in a run.
+class VGGoogleMobileAdsSDK : public VGSingleton<VGGoogleMobileAdsSDK>
+{
+public:
+    bool IsInitialized() const { return m_isInitialized; }
+    Task<> Initialize();
+
+private:
+    bool m_isRequested = false;
+    bool m_isInitialized = false;
+};
+
+// Leaves the asking to the ad network's consent platform.
+class VGGoogleUMP : public VGModuleAbstract<VGGoogleUMP, VGGdprCallbacks, VGGoogleUMPSettings, VGGdprAbstract>
+{
+public:
+    QString EventName() const override { return QStringLiteral("Google UMP"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGGoogleUMP"); }
+    int RemoteConfig() const override { return 2; }
+
+protected:
+    Task<> InitSdk() override;
+    void RequestShow() override;
+    void UpdateAdditionalConsent() override;
+
+private:
+    using Failure = Pelmora::Platform::Failure;
+
+    Task<> askPlatform();
+    Task<> LoadConsentForm();
+    Task<> showForm();
+    void HandleStatus();
+    void HandleError(const Failure &error);
+
+    Pelmora::Platform::ConsentPlatform::Form m_consentForm;
+    bool m_isFormOpen = false;
+};
+
+} // namespace Vantigo::inline UserConsent

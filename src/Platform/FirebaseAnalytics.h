@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Engine/OrderedMap.h"
+#include "Platform/Answer.h"
+
+#include <variant>
+
+namespace Pelmora::Platform {
+
+// What stands on the phone for the service to work.
+enum class DependencyStatus { Available, NeedsUpdate, NotSupported, UnavailableOther };
+
+class FirebaseAnalytics
+{
+public:
+    using Parameters = OrderedMap<QString, std::variant<QString, double>>;
+
+    virtual ~FirebaseAnalytics() = default;
+
+    // Repairs what it can. Nothing else may be asked before it has answered.
+    virtual Task<DependencyStatus> checkDependencies() = 0;
+    virtual void setCollectionEnabled(bool enabled) = 0; // off: events are dropped
+    virtual void logEvent(const QString &name, const Parameters &parameters) = 0;
+};
+
+} // namespace Pelmora::Platform

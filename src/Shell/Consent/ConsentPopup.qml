@@ -1,0 +1,70 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Modules
+
+// What the game asks for, with one button that agrees and one that leads to the switches.
+VGGdprDisplaySimpleWithSettings {
+    id: consent
+
+    anchors.fill: parent
+    active: false
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopUpLayer {}
+
+    PopupFrame {
+        visible: !consent.showsSettings
+        title: consent.say("consent_title")
+        closable: false
+
+        Item {
+            width: parent.width
+            height: 250
+
+            Rectangle {
+                anchors.centerIn: parent
+                width: 230
+                height: width
+                radius: width / 2
+                color: Theme.accentPale
+            }
+
+            Icon {
+                anchors.centerIn: parent
+                name: "UI/lock"
+                size: 136
+                color: Theme.accent
+            }
+        }
+
+        GameText {
+            width: parent.width
+            text: consent.say("consent_message")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: [
+            GameButton {
+                objectName: "consentChoose"
+                kind: GameButton.Secondary
+                text: consent.say("consent_choose")
+                onClicked: consent.OnClickSettings()
+            },
+            GameButton {
+                objectName: "consentAgree"
+                text: consent.say("consent_agree")
+                onClicked: consent.OnClickAgree()
+            }
+        ]
+    }
+
+    ConsentFrame {
+        visible: consent.showsSettings
+        consent: consent
+    }
+}

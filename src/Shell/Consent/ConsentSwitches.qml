@@ -1,0 +1,17 @@
+import QtQuick
+import Game.Core
+import Game.Modules
+
+// The switches at once.
+VGGdprDisplaySimple {
+    id: consent
+
+    anchors.fill: parent
+    active: false
+
+    PopUpLayer {}
+
+    ConsentFrame {
+        consent: consent
+    }
+}

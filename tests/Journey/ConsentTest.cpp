@@ -1,0 +1,61 @@
+#include "Engine/FrameLoop.h"
+#include "Journey/Journey.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Local/LocalWeb.h"
+
+#include <QLocale>
+
+using namespace Pelmora;
+using Platform::Local::web;
+using Vantigo::VGUserConsent;
+
+class ConsentJourney : public Journey
+{
+protected:
+    ConsentJourney() { web().pages["/json"].body = R"({"countryCode": "DE"})"; }
+    ~ConsentJourney() override { web() = {}; }
+};
+
+TEST_F(ConsentJourney, ThePlayerIsAskedAndMayThinkAgain)
+{
+    start();
+    EXPECT_EQ(FrameLoop::instance().timeScale(), 0);
+    picture("consent");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("consentAgree")) << "only an answer closes it";
+    tap("consentAgree");
+    Player::wait(3);
+    tap("languageEN");
+    Player::wait(1);
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+
+    tap("settings");
+    tap("privacy");
+    tap("consentChoose");
+    tap("consent_ads");
+    picture("consent-switches");
+    tap("consentConfirm");
+    EXPECT_FALSE(VGUserConsent::HasFullConsent());
+    EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
+
+    start();
+    EXPECT_FALSE(VGUserConsent::HasFullConsent());
+    EXPECT_TRUE(sees("consentAgree")) << "who refused is asked again";
+    tap("consentAgree");
+    start();
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+    EXPECT_TRUE(sees("Daily word"));
+}
+
+TEST_F(ConsentJourney, ItSpeaksThePhonesLanguage)
+{
+    for (const char *region : {"de_DE", "ar_EG", "ko_KR"}) {
+        QLocale::setDefault(QLocale(QString::fromLatin1(region)));
+        windowSize = {1080, 2400};
+        start();
+        picture(QStringLiteral("consent-") + region);
+        tap("consentChoose");
+        picture(QStringLiteral("consent-switches-") + region);
+    }
+}

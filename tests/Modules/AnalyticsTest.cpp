@@ -1,0 +1,117 @@
+#include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Analytics/VGGameAnalytics.h"
+#include "Modules/ModulesFixture.h"
+#include "Modules/UserConsent/VGGoogleUMP.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Local/LocalAnalytics.h"
+
+using namespace Vantigo;
+using Pelmora::Platform::Failure;
+using Pelmora::Platform::Local::network;
+using Pelmora::Platform::Local::recordedEvents;
+
+namespace {
+
+class AnalyticsTest : public ModulesFixture
+{
+protected:
+    static QStringList sent()
+    {
+        QStringList events;
+        for (const auto &event : std::exchange(recordedEvents(), {})) {
+            QStringList fields;
+            for (auto field = event.parameters.begin(); field != event.parameters.end(); ++field)
+                fields.append(field.key() + '=' + field.value().toString());
+            events.append((event.service + ' ' + event.name + ' ' + fields.join(',')).trimmed());
+        }
+        return events;
+    }
+    void SetUp() override
+    {
+        ModulesFixture::SetUp();
+        VGGameAnalytics::Instance();
+        VGFireBase::Instance();
+        VGGoogleUMP::Instance(); // asks for consent; nobody answers
+        VGRemoteConfig::OverrideDefaultValue("GdprType", 2);
+        wait(1);
+        sent();
+    }
+};
+
+TEST_F(AnalyticsTest, EventsWaitForConsentAndAreSentInTheirOrder)
+{
+    VGAnalytics::NewDesignEvent("first step");
+    VGAnalytics::NewDesignEvent("same", {{"a b", 1}, {"a-b", 2}}); // cannot be sent
+    VGAnalytics::NewProgressionEvent(LevelStatus::Complete, "Endless", "12", 0);
+    VGFireBase::Instance().SendDesignEventDictio("end-game", {{"day", "2024-01-05"}, {"won", true}, {"tries", 3}});
+    wait(30);
+    EXPECT_EQ(sent(), QStringList());
+
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    QStringList events = sent();
+    EXPECT_EQ(events.filter("Firebase"), QStringList{"Firebase end_game day=2024_01_05,tries=3,won=True"});
+    EXPECT_EQ(events.filter("first_step").size(), 1);
+    EXPECT_LT(events.indexOf("GameAnalytics first_step"), events.indexOf("GameAnalytics Complete:Endless:12 score=0"));
+}
+
+TEST_F(AnalyticsTest, EachServiceHasItsOwnNames)
+{
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    sent();
+    VGAnalytics::NewDesignEvent("Shop:Open now", {{"language", "EN"}, {"mode", ""}}, 5);
+    VGAnalytics::NewAdEvent(AdAction::Show, AdType::Interstitial, "Network", "");
+    VGAnalytics::NewAdEvent(AdAction::Impression, AdType::Interstitial, "Network", "main menu");
+    VGAnalytics::NewAdEvent(AdAction::Show, AdType::AppOpen, "Network", "start");
+    VGAnalytics::NewProgressionEvent(LevelStatus::Start, "Daily");
+    EXPECT_EQ(sent(),
+              QStringList({"GameAnalytics Shop:Open_now language=EN,mode=ND",
+                           "GameAnalytics Ad:Show:Interstitial placement=ND,sdkName=Network",
+                           "GameAnalytics AdImpression:Interstitial:main_menu sdkNetwork=Network",
+                           "GameAnalytics AdShow:AppOpen:start sdkNetwork=Network", "GameAnalytics Start:Daily"}));
+
+    VGFireBase &firebase = VGFireBase::Instance();
+    firebase.SendDesignEventSimple("A B-C:D", 2);
+    firebase.SendProgressionEvent(LevelStatus::Start, {"Endless", "12"});
+    firebase.SendAdEvent(AdAction::Show, AdType::Interstitial, "Network", "level end");
+    EXPECT_EQ(sent(), QStringList({"Firebase DesignEvent_A_B_C_D value=2", "Firebase Start level_name=Endless;12",
+                                   "Firebase AdShow_Interstitial_level_end sdkNetwork=Network"}));
+}
+
+TEST_F(AnalyticsTest, ThePlayerDecidesWhetherAnythingIsCounted)
+{
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    for (const bool allowed : {false, true}) {
+        VGGDPRManager::Instance().UpdateConsent({true, allowed, true});
+        sent();
+        VGAnalytics::NewDesignEvent("step");
+        VGFireBase::Instance().SendDesignEventSimple("step", 0);
+        EXPECT_EQ(sent().size(), allowed ? 2 : 0);
+    }
+}
+
+TEST_F(AnalyticsTest, AServiceThatDoesNotWorkLeavesTheOtherAlone)
+{
+    network().failNext("Firebase.checkDependencies", {Failure::Kind::Service, "old"});
+    std::vector<bool> outcomes;
+    VGAnalytics::Callbacks().OnInitialized.add(this, [&](bool success) { outcomes.push_back(success); });
+    VGAnalytics::NewDesignEvent("step");
+    VGFireBase::Instance().SendDesignEventSimple("step", 0);
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    EXPECT_EQ(outcomes, std::vector{false});
+    const QStringList events = sent();
+    EXPECT_TRUE(events.contains("GameAnalytics step"));
+    EXPECT_TRUE(events.filter("Firebase").isEmpty());
+}
+
+TEST(DeviceQuality, NeedsBothMemoryAndProcessors)
+{
+    EXPECT_EQ(VGGameAnalytics::DeviceQuality(4096, 8), "HighEnd");
+    EXPECT_EQ(VGGameAnalytics::DeviceQuality(4000, 8), "LowEnd");
+    EXPECT_EQ(VGGameAnalytics::DeviceQuality(8192, 4), "LowEnd");
+}
+
+} // namespace
