@@ -9,6 +9,7 @@
 #include "MainMenu/Start.h"
 #include "Missions/Start.h"
 #include "Offers/Start.h"
+#include "PrizeWheel/Start.h"
 #include "SeasonPass/Start.h"
 #include "Seltrane/Start.h"
 #include "Store/Start.h"
@@ -28,6 +29,7 @@ void startFeatures(Services &services)
     startSeasonPass(services);
     startStore(services);
     startOffers(services);
+    startPrizeWheel(services);
     startDaily(services);
     startCalendar(services);
     startEndless(services);

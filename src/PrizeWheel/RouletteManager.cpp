@@ -1,0 +1,271 @@
+#include "PrizeWheel/RouletteManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Core/Text/FormatUtils.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Json.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "LiveEvents/EventsManager.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "PrizeWheel/PrizeWheelSettings.h"
+#include "PrizeWheel/RoulettePanel.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/AdManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/RemoteConfigManager.h"
+
+namespace Pelmora::Roulette {
+
+namespace {
+
+RouletteDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->RouletteDataHandler;
+}
+
+DateTime serverTime()
+{
+    return ChronoManager::Instance()->ServerTime();
+}
+
+void log(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Roulette] ") + message);
+}
+
+} // namespace
+
+RouletteManager::RouletteManager()
+{
+    FrameLoop::instance().everyFrame(this, [this](double) { TryToResetData(); });
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &RouletteManager::openByItself);
+}
+
+void RouletteManager::Initialize(bool forceToInitialize)
+{
+    const QString text = PrizeWheelSettings::RouletteConfig();
+    if (const auto configs = parseJson<QList<RouletteConfig>>(text.toUtf8()))
+        m_configs = *configs;
+    else if (!text.isEmpty())
+        DebugUtils::LogError(QStringLiteral("[Roulette] Deserialization of config failed."));
+    NextReset = saved().GetNextReset();
+    EventsManager::Instance()->RegisterEvents(QStringLiteral("Roulette"), text, this, forceToInitialize);
+    if (CurrentConfig)
+        followNewResetTime();
+}
+
+// The same wheel with another time of reset: the running period ends then, and its spins stay used.
+void RouletteManager::followNewResetTime()
+{
+    const TimeSpan resetTime = *CurrentConfig->ResetTime();
+    const DateTime now = serverTime();
+    if (NextReset.dateTime - NextReset.dateTime.date() == resetTime || now >= NextReset.dateTime)
+        return;
+    const DateTime end = endOfPeriod(now, resetTime);
+    log(QStringLiteral("Reset config was changed! Next reset updated from %1 to %2.")
+            .arg(NextReset.dateTime.toIso(), end.toIso()));
+    NextReset = {end, CurrentConfig->Id()};
+    saved().UpdateNextReset(end, CurrentConfig->Id());
+}
+
+// --- Periods ---
+
+void RouletteManager::ResetData()
+{
+    const DateTime end = endOfPeriod(serverTime(), *CurrentConfig->ResetTime());
+    log(QStringLiteral("Data was reset. Next reset changed from %1 UTC to %2 UTC.")
+            .arg(NextReset.dateTime.toIso(), end.toIso()));
+    NextReset = {end, CurrentConfig->Id()};
+    saved().ResetData(end, CurrentConfig->Id());
+    if (m_panel && m_panel->isActiveInHierarchy())
+        m_panel->AfterResetUpdate();
+}
+
+void RouletteManager::TryToResetData()
+{
+    if (CurrentConfig && serverTime() > NextReset.dateTime && IsEnabled())
+        ResetData();
+}
+
+int RouletteManager::FreeSpinsLeft() const
+{
+    return std::max(0, CurrentConfig->dailySpinsFree - saved().GetSpinsFreeUsedToday());
+}
+
+int RouletteManager::AdSpinsLeft() const
+{
+    return std::max(0, CurrentConfig->dailySpinsRVAd - saved().GetSpinsRVAdUsedToday());
+}
+
+TimeSpan RouletteManager::TimeToReset() const
+{
+    return NextReset.dateTime - serverTime();
+}
+
+// --- Whether there is a wheel ---
+
+bool RouletteManager::IsEnabled() const
+{
+    const auto &services = Platform::services();
+    return services.phone->isOnline() && services.accounts->isSignedIn() && PrizeWheelSettings::RouletteEnabled() &&
+           CurrentConfig && !IsLocked();
+}
+
+bool RouletteManager::IsLocked() const
+{
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    const int played = saves.DailyDataHandler->TotalFinishedGames() +
+                       saves.WordRunDataHandler->GetTotalWordsCompleted() +
+                       saves.EndlessDataHandler->TotalFinishedGames();
+    return played < PrizeWheelSettings::RouletteLockedCount();
+}
+
+bool RouletteManager::CanAutoTrigger() const
+{
+    return IsEnabled() && !SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession() &&
+           !saved().WasRouletteOpenAfterReset() && CurrentConfig->autoTrigger && CurrentConfig->dailySpinsFree > 0 &&
+           saved().GetSpinsFreeUsedToday() == 0;
+}
+
+// With the first menu of a run, in place of another popup.
+void RouletteManager::openByItself()
+{
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    const bool isFirstMode = SaveDataManager::Instance()->PlayerDataHandler->GetGameModeTriggerStatus() &&
+                             RemoteConfigManager::FirstSessionGameMode() != 0;
+    if (std::exchange(m_openedByItself, true) || isFirstMode || !CanAutoTrigger() || !announcements ||
+        !announcements->CanAnnounce())
+        return;
+    announcements->RegisterAnnouncement();
+    OpenRoulettePanel(true);
+}
+
+// --- Spins ---
+
+int RouletteManager::GetWeightedRandomSlice() const
+{
+    const int sum = sumOfWeights(CurrentConfig->sections);
+    return sectionAt(CurrentConfig->sections, sum > 0 ? randomInt(0, sum) : 0);
+}
+
+bool RouletteManager::CheckRewardsForReward(const QString &rewardId) const
+{
+    if (!CurrentConfig)
+        return false;
+    for (const SectionConfig &section : CurrentConfig->sections) {
+        for (const PelResource &resource : section.bundle) {
+            if (resource.id == rewardId)
+                return true;
+        }
+    }
+    return false;
+}
+
+// --- The screen ---
+
+TransitionScreen *RouletteManager::transition()
+{
+    return m_elements.GetObjById<TransitionScreen>(QStringLiteral("Transition"),
+                                                   QStringLiteral("Core/TransitionScreen"),
+                                                   Stage::instance().layer(Stage::Layer::Loading));
+}
+
+void RouletteManager::OpenRoulettePanel(bool autoTriggered)
+{
+    if (!IsEnabled())
+        return;
+    const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
+    transition()->RequestTransitionIn(colour, [this, colour, autoTriggered] {
+        m_panel =
+            m_elements.GetObjById<RoulettePanel>(QStringLiteral("Panel"), QStringLiteral("PrizeWheel/WheelPanel"));
+        if (m_panel && CurrentConfig)
+            m_panel->Open(this, autoTriggered);
+        transition()->TransitionOut(colour);
+    });
+}
+
+void RouletteManager::CloseRoulettePanel(bool animate)
+{
+    const auto close = [this] {
+        if (m_panel)
+            m_panel->setActive(false);
+    };
+    if (!animate)
+        return close();
+    const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
+    transition()->RequestTransitionIn(colour, [this, colour, close] {
+        close();
+        transition()->TransitionOut(colour);
+    });
+}
+
+// --- As a live event ---
+
+const RouletteConfig *RouletteManager::find(int configId) const
+{
+    for (const RouletteConfig &config : m_configs) {
+        if (config.eventConfig && config.Id() == configId)
+            return &config;
+    }
+    return nullptr;
+}
+
+bool RouletteManager::IsConfigValid(int configId) const
+{
+    const RouletteConfig *config = find(configId);
+    if (config && !config->IsValid())
+        DebugUtils::LogError(
+            QStringLiteral("[Roulette] Configuration of Roulette with id %1 is invalid.").arg(configId));
+    return config && config->IsValid();
+}
+
+bool RouletteManager::CanChangeConfig()
+{
+    return !m_panel || !m_panel->isActiveInHierarchy();
+}
+
+void RouletteManager::ChangeActiveConfig(int configId)
+{
+    CurrentConfig = find(configId);
+    if (CurrentConfig && NextReset.configId != configId)
+        ResetData();
+    log(QStringLiteral("Active config updated to: %1").arg(configId));
+}
+
+std::optional<EventsShortcutData> RouletteManager::GetShortcutData(const QString &) const
+{
+    return EventsShortcutData{QStringLiteral("PrizeWheel/WheelShortcut"), QStringLiteral("prize_wheel")};
+}
+
+bool RouletteManager::IsShortcutAvailable() const
+{
+    return AdManager::Instance()->IsRewardedReady() && !IsLocked();
+}
+
+QString RouletteManager::GetShortcutCustomMessage() const
+{
+    if (FreeSpinsLeft() + AdSpinsLeft() > 0)
+        return text(QStringLiteral("roulette_main_button_free"));
+    if (!CurrentConfig->dailySpinsPaid.isEmpty())
+        return text(QStringLiteral("roulette_main_button_paid"));
+    return FormatUtils::GetFormattedTimeLeft(TimeToReset());
+}
+
+QString RouletteManager::GetShortcutNotificationInfo() const
+{
+    const int left = FreeSpinsLeft() + AdSpinsLeft();
+    return left > 0 ? QString::number(left) : QString();
+}
+
+} // namespace Pelmora::Roulette

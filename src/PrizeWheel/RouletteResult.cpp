@@ -1,0 +1,73 @@
+#include "PrizeWheel/RouletteResult.h"
+
+#include "PrizeWheel/RouletteManager.h"
+#include "PrizeWheel/RoulettePanel.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+
+namespace Pelmora::Roulette {
+
+static void reportSpin(PaymentType payment, bool isDoubleReward, int rouletteId, int rewardIndex)
+{
+    static constexpr const char *Names[] = {"FREE", "RVAD", "PAID"};
+    QVariantMap fields{{"spinType", QLatin1String(Names[int(payment)])},
+                       {"isDoubleReward", isDoubleReward},
+                       {"rouletteId", rouletteId},
+                       {"rewardIndex", rewardIndex}};
+    AnalyticsManager::Instance()->LogCloudAnalyticsEvent(QStringLiteral("rouletteSpin"), fields);
+    fields[QStringLiteral("isDoubleReward")] = QLatin1String(isDoubleReward ? "True" : "False");
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("rouletteSpin"), fields);
+}
+
+void RouletteResult::Open(RouletteManager *manager, RoulettePanel *panel, int rewardIndex, PaymentType payment)
+{
+    m_manager = manager;
+    m_panel = panel;
+    m_rewardIndex = rewardIndex;
+    m_payment = payment;
+    m_section = manager->CurrentConfig->sections[rewardIndex];
+    m_rewards.clear();
+    for (const PelResource &resource : std::as_const(m_section.bundle))
+        m_rewards.append(QVariantMap{{"icon", resource.id}, {"amount", resource.amount}});
+    emit changed();
+    AdManager::Instance()->SendRvSuggestedEvent(QStringLiteral("DoubleRouletteReward"));
+    setActive(true);
+}
+
+void RouletteResult::collect()
+{
+    if (IsShown())
+        give(false);
+}
+
+void RouletteResult::doubleCollect()
+{
+    if (IsShown())
+        startTask(this, doubleForAd());
+}
+
+Task<> RouletteResult::doubleForAd()
+{
+    const bool earned = co_await m_panel->WatchAd(QStringLiteral("DoubleRouletteReward"));
+    if (earned && IsShown())
+        give(true);
+}
+
+void RouletteResult::give(bool doubled)
+{
+    QList<PelResource> bundle = m_section.bundle;
+    for (PelResource &resource : bundle)
+        resource.amount *= doubled ? 2 : 1;
+    Prize.Owe(bundle);
+    Prize.Give(OwedBundle::Show::InBoxes);
+    reportSpin(m_payment, doubled, m_manager->CurrentConfig->Id(), m_rewardIndex);
+    Hide();
+}
+
+void RouletteResult::CloseClicked()
+{
+    Prize.Owe({});
+    Hide();
+}
+
+} // namespace Pelmora::Roulette

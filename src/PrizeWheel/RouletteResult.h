@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Core/Popups/SimplePopup.h"
+#include "Engine/Task.h"
+#include "PrizeWheel/RouletteConfig.h"
+
+#include <QVariantList>
+
+namespace Pelmora::Roulette {
+
+class RouletteManager;
+class RoulettePanel;
+
+// What the wheel has brought: to be collected, or doubled for an ad.
+class RouletteResult : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList rewards MEMBER m_rewards NOTIFY changed)
+
+public:
+    using SimplePopup::SimplePopup;
+
+    void Open(RouletteManager *manager, RoulettePanel *panel, int rewardIndex, PaymentType payment);
+    Q_INVOKABLE void collect();
+    Q_INVOKABLE void doubleCollect();
+
+signals:
+    void changed();
+
+protected:
+    void CloseClicked() override; // leaves the prize
+
+private:
+    Task<> doubleForAd();
+    void give(bool doubled);
+
+    RouletteManager *m_manager = nullptr;
+    RoulettePanel *m_panel = nullptr;
+    SectionConfig m_section;
+    int m_rewardIndex = 0;
+    PaymentType m_payment = PaymentType::Free;
+    QVariantList m_rewards;
+};
+
+} // namespace Pelmora::Roulette

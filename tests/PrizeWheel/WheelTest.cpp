@@ -1,0 +1,134 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/Preferences.h"
+#include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Services.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "PrizeWheel/RoulettePanel.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Roulette;
+
+TEST(Wheel, StopsAsOftenAsTheWeightsSay)
+{
+    const QList<SectionConfig> sections = {{.weight = 0}, {.weight = 5}, {.weight = -3}, {.weight = 15}};
+    ASSERT_EQ(sumOfWeights(sections), 20);
+    QList<int> counts(4, 0);
+    for (int number = 0; number < 20; ++number)
+        ++counts[sectionAt(sections, number)];
+    EXPECT_EQ(counts, QList<int>({0, 5, 0, 15}));
+    EXPECT_EQ(sectionAt({{.weight = 0}, {.weight = 0}}, 0), 0);
+}
+
+TEST(Wheel, TakesOnlyConfigurationsThatCanTurn)
+{
+    RouletteConfig config{.resetTime = "12:00", .sections = QList<SectionConfig>(2)};
+    EXPECT_TRUE(config.IsValid());
+    for (const char *time : {"24:00", "1200", "", "7:00", "12:00:00"}) {
+        config.resetTime = time;
+        EXPECT_FALSE(config.IsValid()) << time;
+    }
+    config.resetTime = "23:59";
+    for (const int count : {1, 17}) {
+        config.sections = QList<SectionConfig>(count);
+        EXPECT_FALSE(config.IsValid()) << count;
+    }
+    config.dailySpinsPaid = {10, 20, 50};
+    EXPECT_EQ(config.PriceOfPaidSpin(0), 10);
+    EXPECT_EQ(config.PriceOfPaidSpin(7), 50);
+    EXPECT_EQ(RouletteConfig().PriceOfPaidSpin(0), 0);
+}
+
+TEST(Wheel, PeriodsEndAtTheTimeOfTheReset)
+{
+    const TimeSpan noon = TimeSpan::fromHours(12);
+    EXPECT_EQ(endOfPeriod(DateTime(2026, 3, 1, 10, 0, 0), noon), DateTime(2026, 3, 1, 12, 0, 0));
+    EXPECT_EQ(endOfPeriod(DateTime(2026, 3, 1, 13, 0, 0), noon), DateTime(2026, 3, 2, 12, 0, 0));
+}
+
+namespace {
+
+class WheelJourney : public Journey
+{
+protected:
+    static RouletteManager &wheel() { return *RouletteManager::Instance(); }
+    static Task<> signIn()
+    {
+        if (!Platform::services().accounts->isSignedIn())
+            co_await Platform::services().accounts->signInAnonymously();
+    }
+    void openWheel()
+    {
+        startTask(GameManager::Instance(), signIn());
+        Player::wait(2);
+        wheel().OpenRoulettePanel(false);
+        Player::wait(2);
+    }
+    // All that is in the purse, whatever it is.
+    static int possessions()
+    {
+        int sum = 0;
+        for (const SectionConfig &section : wheel().CurrentConfig->sections) {
+            for (const PelResource &resource : section.bundle)
+                sum += EconomyManager::Instance()->GetBalance(resource.id);
+        }
+        return sum;
+    }
+    void startUnlocked()
+    {
+        startInMenu("English");
+        SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 60);
+    }
+};
+
+} // namespace
+
+TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
+{
+    startUnlocked();
+    openWheel();
+    picture("wheel");
+    tap("wheelSpin");
+    Player::wait(8);
+    picture("wheel-prize");
+    const int before = possessions();
+    tap("wheelCollect");
+    Player::wait(4);
+    while (sees("Collect")) {
+        tap("Collect");
+        Player::wait(3);
+    }
+    EXPECT_GT(possessions(), before);
+
+    for (int ad = 0; ad < 2; ++ad) {
+        tap("wheelSpin");
+        Player::wait(12);
+        tap("wheelCollect");
+        Player::wait(4);
+        while (sees("Collect")) {
+            tap("Collect");
+            Player::wait(3);
+        }
+    }
+    EconomyManager::Instance()->Give({"GEM", 20}, Category::Cheat);
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    picture("wheel-gems");
+    tap("wheelSpin");
+    Player::wait(0.5);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems - 20);
+
+    start(); // while it turns
+    Player::wait(2);
+    picture("wheel-menu");
+    EXPECT_TRUE(Preferences::instance().getText("OwedWheelPrize") == "[]") << "given in the menu";
+
+    openWheel();
+    EXPECT_EQ(wheel().FreeSpinsLeft(), 0);
+    ChronoManager::Instance()->StartClock(ChronoManager::Instance()->ServerTime().addDays(1));
+    Player::wait(0.1);
+    EXPECT_EQ(wheel().FreeSpinsLeft(), 1) << "a new day";
+}
