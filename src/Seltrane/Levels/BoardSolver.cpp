@@ -32,21 +32,24 @@ public:
         m_after[0] = ~bit(0); // the beginning of a word: any letter of the board
     }
 
-    // Reads one word of a list in UTF-8 and moves behind it and its blank.
-    bool couldHold(const char *&at, const char *end) const
+    // Reads one word of a list in UTF-8 and moves behind it and its blank. Empty when it can't lie on the board.
+    QStringView takeWord(const char *&at, const char *end)
     {
         quint8 last = 0;
+        size_t length = 0;
         while (at != end && *at != ' ') {
-            const quint8 number = m_numbers[takeLetter(at, end)];
-            if (number == 0 || !(m_after[last] & bit(number))) {
+            const char16_t letter = takeLetter(at, end);
+            const quint8 number = m_numbers[letter];
+            if (number == 0 || !(m_after[last] & bit(number)) || length == m_word.size()) {
+                length = 0;
                 at = std::find(at, end, ' ');
-                at += at != end;
-                return false;
+                break;
             }
+            m_word[length++] = letter;
             last = number;
         }
         at += at != end;
-        return true;
+        return {m_word.data(), qsizetype(length)};
     }
 
 private:
@@ -67,6 +70,7 @@ private:
     std::vector<quint8> m_numbers; // of each letter on the board, from 1
     std::array<quint64, 64> m_after{};
     size_t m_count = 0;
+    std::array<char16_t, LongestWord> m_word{};
 };
 
 QByteArray composed(const QByteArray &words)
@@ -81,9 +85,8 @@ QByteArray composed(const QByteArray &words)
 
 void BoardSolver::Solve(const QHash<int, WordList> &dictionary, const LetterGrid &board)
 {
-    PossibleWords.clear();
-    TileComboPerWord.clear();
-    WordsUsedPerTile = WordsStartingInTile = Grid<QSet<QString>>(board.columns(), board.rows());
+    m_numbers.clear();
+    m_found.clear();
     m_board = board;
     m_used = Grid<char>(board.columns(), board.rows());
     m_neighbors = Grid<QList<TilePosition>>(board.columns(), board.rows());
@@ -93,16 +96,12 @@ void BoardSolver::Solve(const QHash<int, WordList> &dictionary, const LetterGrid
     }
 
     m_words = {};
-    const LetterPairs pairs(board, m_neighbors);
+    LetterPairs pairs(board, m_neighbors);
     for (int length = ShortestWord; length <= LongestWord; ++length) {
         const QByteArray words = composed(dictionary.value(length).text());
         const char *const end = words.constEnd();
         for (const char *at = words.constBegin(); at != end;) {
-            const char *const begin = at;
-            if (!pairs.couldHold(at, end))
-                continue;
-            const QString word = QString::fromUtf8(begin, at - begin).trimmed();
-            if (word.size() == length)
+            if (const QStringView word = pairs.takeWord(at, end); word.size() == length)
                 m_words.Add(word);
         }
     }
@@ -111,6 +110,7 @@ void BoardSolver::Solve(const QHash<int, WordList> &dictionary, const LetterGrid
         for (int y = 0; y < board.rows(); ++y)
             FindWords({x, y}, Tries::Root);
     }
+    listWords();
 }
 
 void BoardSolver::FindWords(TilePosition tile, Tries::Node beginning)
@@ -122,7 +122,7 @@ void BoardSolver::FindWords(TilePosition tile, Tries::Node beginning)
     m_word.append(m_board[tile]);
     m_used[tile] = true;
     if (m_words.isWord(node))
-        addWord();
+        addWord(node);
     for (const TilePosition neighbor : m_neighbors[tile]) {
         if (!m_used[neighbor])
             FindWords(neighbor, node);
@@ -132,15 +132,37 @@ void BoardSolver::FindWords(TilePosition tile, Tries::Node beginning)
     m_path.removeLast();
 }
 
-void BoardSolver::addWord()
+void BoardSolver::addWord(Tries::Node end)
 {
-    if (!TileComboPerWord.contains(m_word)) {
-        PossibleWords.append(m_word);
-        TileComboPerWord.insert(m_word, m_path);
+    auto number = m_numbers.constFind(end);
+    if (number == m_numbers.constEnd()) {
+        const Grid<char> none(m_board.columns(), m_board.rows());
+        number = m_numbers.insert(end, int(m_found.size()));
+        m_found.push_back({m_word, m_path, none, none});
     }
-    WordsStartingInTile[m_path.first()].insert(m_word);
-    for (const TilePosition tile : m_path)
-        WordsUsedPerTile[tile].insert(m_word);
+    FoundWord &found = m_found[size_t(*number)];
+    found.starts[m_path.first()] = true;
+    for (const TilePosition tile : std::as_const(m_path))
+        found.used[tile] = true;
+}
+
+void BoardSolver::listWords()
+{
+    PossibleWords.clear();
+    TileComboPerWord.clear();
+    WordsUsedPerTile = WordsStartingInTile = Grid<QSet<QString>>(m_board.columns(), m_board.rows());
+    for (const FoundWord &found : m_found) {
+        PossibleWords.append(found.word);
+        TileComboPerWord.insert(found.word, found.path);
+        for (int y = 0; y < m_board.rows(); ++y) {
+            for (int x = 0; x < m_board.columns(); ++x) {
+                if (found.used[{x, y}])
+                    WordsUsedPerTile[{x, y}].insert(found.word);
+                if (found.starts[{x, y}])
+                    WordsStartingInTile[{x, y}].insert(found.word);
+            }
+        }
+    }
 }
 
 } // namespace Pelmora::Seltrane

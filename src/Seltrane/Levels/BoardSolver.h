@@ -24,10 +24,21 @@ public:
     QHash<QString, Path> TileComboPerWord; // the path met first
 
 private:
+    // A word lies on many paths: its tiles are only marked while the search runs.
+    struct FoundWord
+    {
+        QString word;
+        Path path;
+        Grid<char> used;
+        Grid<char> starts;
+    };
     void FindWords(TilePosition tile, Tries::Node beginning);
-    void addWord();
+    void addWord(Tries::Node end);
+    void listWords();
 
     Tries m_words;
+    QHash<Tries::Node, int> m_numbers; // of the found words, by their last letter in the trie
+    std::vector<FoundWord> m_found;
     LetterGrid m_board;
     Grid<QList<TilePosition>> m_neighbors;
     Grid<char> m_used;
