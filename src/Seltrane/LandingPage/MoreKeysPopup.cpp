@@ -17,7 +17,7 @@ QVariantMap describe(FeatureId feature)
     case FeatureId::WordRun:
         return {{"icon", "UI/flame"}, {"text", "event_get_tokens_word_run"}};
     case FeatureId::Shop:
-        return {{"icon", "UI/shop"}, {"text", "shop_title"}};
+        return {{"icon", "UI/shop"}, {"text", "tab_shop"}};
     }
     return {};
 }
