@@ -5,6 +5,7 @@
 #include "Engine/Stage.h"
 #include "Engine/Templates.h"
 #include "MainMenu/MainMenuController.h"
+#include "MainMenu/NoInternetPrompt.h"
 #include "MainMenu/UpdatePrompt.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "SaveData/Cloud/CloudSaveController.h"
@@ -26,6 +27,7 @@ void startMainMenu([[maybe_unused]] Services &services)
         return MainMenuController::GameLoaded;
     };
     Vantigo::VGUpdatePopup::Instance().Show = showUpdatePrompt;
+    connectNoInternetPrompt();
 #ifdef TESTERS_PANEL
     services.make<CheatModeManager>();
     createItem(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));

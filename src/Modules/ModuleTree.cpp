@@ -8,6 +8,7 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
+#include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "Modules/UserConsent/VGATTManager.h"
 #include "Modules/UserConsent/VGATTPrePopupManager.h"
@@ -32,6 +33,7 @@ void createModules() // each parent before its children
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
            VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMMPManager>();
+    VGNoInternetPopup::Instance();
     VGUpdatePopup::Instance();
 }
 

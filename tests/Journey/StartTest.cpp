@@ -74,3 +74,20 @@ TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
     Player::wait(1);
     EXPECT_TRUE(sees("accept"));
 }
+
+TEST_F(StartJourney, NoInternetCoversTheGameWhereThePublisherWantsIt)
+{
+    web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"offline","params":{"VGNoInternetPopup":true}}])";
+    startInMenu("English");
+    EXPECT_FALSE(sees("accept"));
+    network().offline = true;
+    Player::wait(70);
+    picture("no-internet");
+    tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("accept")) << "still offline";
+    network() = {};
+    tap("accept");
+    Player::wait(1);
+    EXPECT_FALSE(sees("accept"));
+}

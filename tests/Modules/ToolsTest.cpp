@@ -1,6 +1,9 @@
 #include "Engine/Stage.h"
+#include "Engine/Files.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGDBGameConfig.h"
 #include "Modules/Core/VGMainSettings.h"
+#include "Modules/Core/VantigoSDK.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Tools/AppstoreHandler.h"
 #include "Modules/Tools/CacheFile.h"
@@ -10,7 +13,9 @@
 #include "Modules/Tools/SimpleFormatConverter.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VersionUtils.h"
+#include "Modules/Tools/WebUtils.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -42,6 +47,59 @@ TEST_F(ToolsTest, TextsBecomeValuesOrTheFallback)
     EXPECT_EQ(SimpleFormatConverter::GetDoubleValue("abc", 3), 3);
     EXPECT_FALSE(SimpleFormatConverter::GetBooleanValue("yes"));
     EXPECT_EQ(linesWith("[SimpleFormatConverter] failed to convert value"), 2);
+}
+
+TEST_F(ToolsTest, ReadsQueries)
+{
+    const OrderedMap<QString, QString> expected{{"a", "2"}, {"b", ""}, {"c", ""}, {"d e", "x=y"}};
+    EXPECT_EQ(WebUtils::ParseQueryParams("https://play.test/?a=1&b=&c&&a=2&d%20e=x=y#end"), expected);
+    EXPECT_TRUE(WebUtils::ParseQueryParams("https://play.test/").isEmpty());
+}
+
+TEST_F(ToolsTest, ADownloadThatFailsLeavesTheFileThatIsThere)
+{
+    const QString path = Engine::dataDirectory() + "/download.txt";
+    const auto download = [&](const QByteArray &body, int status) {
+        Pelmora::Platform::Local::web().pages["/file"] = {.body = body, .status = status};
+        startTask(this,
+                  [](QString to) -> Task<> { co_await WebUtils::DownloadFile("https://any.test/file", to); }(path));
+        wait(1);
+        return readFile(path).value_or("");
+    };
+    EXPECT_EQ(download("one", 200), "one");
+    EXPECT_EQ(download("<html>", 500), "one");
+    EXPECT_EQ(download("", 200), "one");
+    EXPECT_EQ(download("two", 200), "two");
+}
+
+TEST_F(ToolsTest, TheGameIsCoveredWhileThereIsNoInternet)
+{
+    auto &page = Pelmora::Platform::Local::web().pages["/"];
+    QStringList events;
+    int shown = 0;
+    VGAnalytics::Callbacks().OnSendDesignEventSimple.add(this, [&](const QString &id, float) { events.append(id); });
+    VGNoInternetPopup &popup = VGNoInternetPopup::Instance();
+    popup.ShowPopup = [&] { ++shown; };
+    popup.HidePopup = [&] { shown = 0; };
+
+    page.status = 500;
+    popup.CheckConnection();
+    wait(100);
+    EXPECT_FALSE(VantigoSDK::IsConnectedToInternet()) << "known whether or not the popup is wanted";
+    EXPECT_EQ(shown, 0);
+
+    VGRemoteConfig::OverrideDefaultValue("VGNoInternetPopup", 1);
+    VGRemoteConfig::Callbacks().OnInitialized.raise(true);
+    wait(1);
+    EXPECT_EQ(shown, 1);
+    wait(31);
+    EXPECT_EQ(shown, 2) << "looked again after half a minute";
+    page.status = 200;
+    popup.CheckConnectionManually();
+    wait(1);
+    EXPECT_EQ(shown, 0);
+    EXPECT_TRUE(VantigoSDK::IsConnectedToInternet());
+    EXPECT_EQ(events, QStringList({"NoInternetPopupDisplayed", "NoInternetPopupDisabledManually: True"}));
 }
 
 TEST_F(ToolsTest, KnowsTabletsAndSystems)

@@ -6,6 +6,7 @@
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/DateUtils.h"
 #include "Modules/Tools/DeviceInfo.h"
+#include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VGPlaytimeMeasurement.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -79,10 +80,6 @@ void VGCore::InitializeCallbacks()
         else
             LogWarning(QStringLiteral("The QA console template is missing"));
     }
-    if (screens.createNoInternetPopup)
-        screens.createNoInternetPopup();
-    if (screens.createUpdatePopup)
-        screens.createUpdatePopup();
 
     Callbacks().OnInitialized.add(this, [this](bool) { sendCompletion(); });
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) {
@@ -191,8 +188,8 @@ void VGCore::followLink()
 
 bool VGCore::HasInternetConnection() const
 {
-    const auto &fromPopup = coreScreens().hasInternetConnection;
-    return fromPopup ? fromPopup() : services().phone->isOnline();
+    return VGNoInternetPopup::HasInstance() ? VGNoInternetPopup::Instance().HasInternetConnection()
+                                            : services().phone->isOnline();
 }
 
 void VGCore::ToggleCustomQaModeMenu()

@@ -12,10 +12,7 @@ namespace Vantigo::inline Core {
 // out.
 struct VGCoreScreens : VGSingleton<VGCoreScreens>
 {
-    std::function<void()> createNoInternetPopup;
-    std::function<void()> createUpdatePopup;
-    std::function<bool()> hasInternetConnection; // as the popup last saw it
-    std::function<bool()> shouldStartQAMode;     // a tester starts the modules in place of the first frame
+    std::function<bool()> shouldStartQAMode; // a tester starts the modules in place of the first frame
     std::function<void()> createQAConsole;
     std::function<std::optional<QString>()> qaVariables; // what a tester put in place of the publisher's answer
     std::function<void()> toggleCustomQaModeMenu;

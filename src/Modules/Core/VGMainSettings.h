@@ -13,12 +13,13 @@ struct VGMainSettings : VGModuleSettingsAbstract<VGMainSettings>
     QString ApiAddress;         // of the publisher's server, without a path
     QString GeolocationAddress; // of the service that tells where a player is
     QString GeolocationKey;
+    QString ConnectionCheckAddress; // of a page that always answers
     Core::LogLevel LogLevel = Core::LogLevel::Verbose;
     Tools::Platform BuildPlatform = Tools::Platform::Android; // what a desktop build plays
     bool AmazonStoreSetup = false;                            // the build is for the Amazon store
     bool QaModeInEditor = false;                              // the testers' mode on a desktop
-    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, GeolocationAddress, GeolocationKey, LogLevel, BuildPlatform,
-                    AmazonStoreSetup, QaModeInEditor)
+    MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, GeolocationAddress, GeolocationKey, ConnectionCheckAddress,
+                    LogLevel, BuildPlatform, AmazonStoreSetup, QaModeInEditor)
 };
 
 } // namespace Vantigo::inline Core

@@ -1,0 +1,47 @@
+#include "MainMenu/NoInternetPrompt.h"
+
+#include "Core/Popups/UIElements.h"
+#include "Modules/Tools/VGNoInternetPopup.h"
+#include "Shell/Notices/NoticePopup.h"
+
+namespace Pelmora {
+
+using Vantigo::VGNoInternetPopup;
+
+namespace {
+
+NoticePopup *popup()
+{
+    static UIElements popups;
+    return popups.GetObjById<NoticePopup>(QStringLiteral("NoInternet"), QStringLiteral("Shell/NoticePopup"));
+}
+
+// Trying again and closing it come to the same: it is back when there still is no connection.
+void tryAgain()
+{
+    VGNoInternetPopup::Instance().CheckConnectionManually();
+}
+
+void show()
+{
+    NoticePopup *notice = popup();
+    if (notice && !notice->IsShown())
+        notice->Ask({"UI/no-connection", "no_connection_title", "no_internet_message", "reset"}, tryAgain, tryAgain);
+}
+
+void hide()
+{
+    NoticePopup *notice = popup();
+    if (notice && notice->IsShown())
+        notice->Hide();
+}
+
+} // namespace
+
+void connectNoInternetPrompt()
+{
+    VGNoInternetPopup::Instance().ShowPopup = show;
+    VGNoInternetPopup::Instance().HidePopup = hide;
+}
+
+} // namespace Pelmora
