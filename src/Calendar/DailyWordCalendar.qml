@@ -41,7 +41,16 @@ DailyWordCalendarReworked {
 
             MonthPoints {
                 id: points
+                visible: !calendar.isOlder
                 width: parent.width
+            }
+
+            GameProgressBar {
+                visible: calendar.isOlder
+                width: parent.width
+                height: 72
+                value: calendar.finishedWords / Math.max(1, calendar.totalWords)
+                text: calendar.finishedWords + " / " + calendar.totalWords
             }
 
             // --- Every day of the month with the season pass ---

@@ -1,6 +1,7 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 
 #include "Calendar/CalendarEvents.h"
+#include "Calendar/CalendarSettings.h"
 #include "Calendar/PlayWithIap.h"
 #include "Classic/ClassicSettings.h"
 #include "Core/Popups/AndroidNativeInput.h"
@@ -173,7 +174,7 @@ CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const
     day.day = date.day();
     day.state = dayState(saves().DailyDataHandler->GetSaveData(language(), currentDifficulty, date).get());
     day.enabled = date <= today();
-    day.locked = date < today() && !isOpenWithPass(date) &&
+    day.locked = !isOlder() && date < today() && !isOpenWithPass(date) &&
                  !saves().DailyRewardDataHandler->IsUnlockedDayByDate(date.year(), date.month(), date.day(), language(),
                                                                       currentDifficulty);
     return day;
@@ -285,12 +286,29 @@ void DailyWordCalendarReworked::finishReset(bool success)
         emit dayReset(currentDay);
 }
 
+// --- The older calendar ---
+
+bool DailyWordCalendarReworked::isOlder()
+{
+    return CalendarSettings::PlayerStatsEnabled() == 0;
+}
+
+int DailyWordCalendarReworked::finishedWords() const
+{
+    return saves().DailyDataHandler->TotalFinishedGames(language(), currentDifficulty);
+}
+
+int DailyWordCalendarReworked::totalWords()
+{
+    return GameManager::ElapsedDays() + 1;
+}
+
 // --- The season pass ---
 
 bool DailyWordCalendarReworked::offersPass()
 {
-    return SeasonPassSettings::BattlePassEnabled() && BattlePassManager::Instance()->IsConfigAvailable() &&
-           !BattlePassManager::Instance()->IsPremium();
+    return !isOlder() && SeasonPassSettings::BattlePassEnabled() &&
+           BattlePassManager::Instance()->IsConfigAvailable() && !BattlePassManager::Instance()->IsPremium();
 }
 
 void DailyWordCalendarReworked::openPass()

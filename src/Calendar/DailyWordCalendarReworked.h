@@ -30,6 +30,9 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(Action action READ action NOTIFY updated)
     Q_PROPERTY(bool resetShowsAd READ resetShowsAd NOTIFY updated)
     Q_PROPERTY(int resetPrice READ resetPrice NOTIFY updated)
+    Q_PROPERTY(bool isOlder READ isOlder NOTIFY updated)
+    Q_PROPERTY(int finishedWords READ finishedWords NOTIFY updated)
+    Q_PROPERTY(int totalWords READ totalWords NOTIFY updated)
     Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
     Q_PROPERTY(bool busy MEMBER m_isResetting NOTIFY updated)
 
@@ -74,6 +77,9 @@ private:
     bool resetShowsAd() const { return m_resetPayment.isFree; }
     int resetPrice() const { return m_resetPayment.price; }
     static bool offersPass();
+    static bool isOlder();
+    int finishedWords() const; // of the shown length, since the first day
+    static int totalWords();
 
     DateTime date() const { return DateTime(currentYear, currentMonth, currentDay); } // the selected day
     CalendarDay describe(const DateTime &date) const;

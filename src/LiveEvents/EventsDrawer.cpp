@@ -76,7 +76,9 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     const bool hasBegun = now >= schedule.GetStartDateTime();
     shortcut.button->button->setEnabled(hasBegun);
     shortcut.button->notification->setVisible(!handler->GetShortcutNotificationInfo().isEmpty());
-    if (!hasBegun)
+    if (const QString message = handler->GetShortcutCustomMessage(); !message.isEmpty())
+        shortcut.button->countdownIndicator->SetTimeSpan({}, message);
+    else if (!hasBegun)
         shortcut.button->countdownIndicator->SetTimeSpan(schedule.GetStartDateTime() - now,
                                                          text(QStringLiteral("events_preview")) + u' ');
     else if (event->config.endTimestamp != 0)

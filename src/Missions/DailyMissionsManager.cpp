@@ -88,10 +88,4 @@ bool DailyMissionsManager::CanEnableTutorial() const
            std::none_of(missions.begin(), missions.end(), isClaimed);
 }
 
-void DailyMissionsManager::StartDailyMissionsTutorial()
-{
-    if (CanEnableTutorial())
-        emit OnTutorialStart();
-}
-
 } // namespace Pelmora

@@ -32,12 +32,10 @@ public:
     }
     WeeklyReward GetWeeklyReward() const { return dailyMissionsData.GetWeeklyReward(); } // another one at each call
 
-    bool CanEnableTutorial() const;
-    void StartDailyMissionsTutorial(); // when there is a first mission to claim
+    bool CanEnableTutorial() const; // there is a first mission to claim
 
 signals:
     void OnProgressNotification(const Pelmora::DailyMission &mission); // as it stands after the progress
-    void OnTutorialStart();
     void OnMissionClaimed();
     void OnMissionsPanelEnabled();
     void OnMissionsPanelDisabled();

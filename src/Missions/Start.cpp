@@ -1,6 +1,5 @@
 #include "Missions/Start.h"
 
-#include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Core/Hints/HintsSources.h"
 #include "Economy/EconomySources.h"
@@ -9,6 +8,7 @@
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "Missions/MissionProgressNotification.h"
+#include "Missions/MissionsGuide.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
@@ -43,8 +43,7 @@ void startMissions(Services &services)
     };
     QObject::connect(PlayerStatsManager::Instance(), &PlayerStatsManager::OnMissionProgress, &missions,
                      &DailyMissionsManager::OnDailyMissionCompleted);
-    QObject::connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerAtLeisure, &missions,
-                     &DailyMissionsManager::StartDailyMissionsTutorial);
+    services.make<MissionsGuide>();
     QObject::connect(&missions, &DailyMissionsManager::OnProgressNotification, &missions,
                      &MissionProgressNotification::Show);
     QObject::connect(&missions, &DailyMissionsManager::OnMissionClaimed, &missions,

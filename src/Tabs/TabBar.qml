@@ -28,7 +28,7 @@ BottomPanelController {
         color: Theme.surface
     }
 
-    Row {
+    Item {
         id: row
         width: parent.width
         height: parent.height - Theme.safeBottom
@@ -38,11 +38,13 @@ BottomPanelController {
 
             MenuTab {
                 required property var modelData
+                required property int index
 
                 objectName: "tab_" + modelData.name
                 panelName: modelData.name
                 iconName: modelData.icon
                 text: Texts.tr(modelData.text, Texts.languageId)
+                x: (Theme.rightToLeft ? bar.tabs.length - 1 - index : index) * width
                 width: row.width / bar.tabs.length
                 height: row.height
             }

@@ -9,6 +9,7 @@
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QLocale>
 
@@ -98,6 +99,21 @@ TEST_F(CalendarJourney, Chests)
     Player::wait(1);
     EXPECT_EQ(gems(), 20) << "the first chest was claimed already";
     EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 1);
+}
+
+TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
+{
+    startInMenu("English");
+    play(today().addDays(-1), 5, true);
+    RemoteConfigManager::Instance()->publisherValue = [](const QString &key) {
+        return key == "PlayerStatsEnabled" ? std::optional<QString>("0") : std::nullopt;
+    };
+    tap("calendar");
+    Player::wait(1);
+    picture("calendar-older");
+    tap(QString("day%1").arg(today().day() - 3));
+    Player::wait(1);
+    EXPECT_TRUE(sees("Play"));
 }
 
 TEST_F(CalendarJourney, DailyGoal)

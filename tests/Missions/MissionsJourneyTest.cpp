@@ -74,6 +74,21 @@ TEST_F(MissionsJourney, FromTheFirstClaimToTheChest)
     picture("missions-chest");
 }
 
+TEST_F(MissionsJourney, ProgressIsToldOverAnyScreen)
+{
+    startAtLevelTwo("English");
+    for (const AchievementType type : {AchievementType::CompleteYourFirstWord, AchievementType::CompleteXDailyWords})
+        DailyMissionsManager::Instance()->OnDailyMissionCompleted(type, 1);
+    Player::wait(1);
+    picture("missions-progress");
+    EXPECT_TRUE(sees("Find your first word"));
+    Player::wait(3);
+    EXPECT_FALSE(sees("Find your first word"));
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(6);
+    picture("missions-hand");
+}
+
 TEST_F(MissionsJourney, TwoOfOneKindPayOnceEach)
 {
     startAtLevelTwo("English");
