@@ -1,6 +1,7 @@
 #include "Offers/Start.h"
 
 #include "Engine/Device.h"
+#include "Offers/Bundles/Bundles.h"
 #include "Offers/Bundles/MilestoneBundleManager.h"
 #include "Offers/Bundles/OffersManager.h"
 #include "Offers/Bundles/SeasonalRewardManager.h"
@@ -18,7 +19,7 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
     ShopItem item{.enabled = true, .catalogId = bundle.CatalogID, .nameKey = bundle.TitlePopupLocalizationID};
     item.category = item.itemType = season->season().name;
     QList<PelResource> rewards;
-    for (const RewardItemData &reward : bundle.Rewards)
+    for (const RewardItemData &reward : rewardsOf(bundle))
         rewards.append({reward.itemType, reward.itemAmount});
     const auto untilEnd = [season](ShopItem item) {
         if (const auto end = season->endTime(); end && *end > utcNow()) {

@@ -1,5 +1,6 @@
 #include "Store/ShopManager.h"
 
+#include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "LiveEvents/EventsManager.h"
@@ -108,7 +109,10 @@ void ShopManager::RefreshShop()
 
 void ShopManager::OpenShop(const QString &categoryName)
 {
-    const bool inMenu = BottomPanelController::Instance() && BottomPanelController::Instance()->isActiveInHierarchy();
+    const BottomPanelController *bar = BottomPanelController::Instance();
+    if (auto *calendar = bar ? findChildView<DailyWordCalendarReworked>(bar->covers()) : nullptr)
+        calendar->CloseCalendar();
+    const bool inMenu = bar && bar->isActiveInHierarchy();
     if (inMenu && !m_page)
         BottomPanelController::EnablePanelSelection(PanelType::shop);
     else if (!m_page && MayOpen())

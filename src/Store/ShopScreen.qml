@@ -66,6 +66,7 @@ ShopPage {
 
         Flickable {
             id: flickable
+            objectName: "shopList"
             visible: !shop.exchanging
             anchors.fill: parent
             anchors.topMargin: pages.height

@@ -1,5 +1,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Tween.h"
+#include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -142,4 +144,30 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
     device().utcClock = clock; // set back: nothing new until the next two o'clock
     Player::wait(2);
     EXPECT_EQ(pool(), (firstPool + 2) % 5);
+}
+
+TEST_F(ShopJourney, OpensAtOnceAndScrollsSmoothly)
+{
+    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
+    windowSize = {540, 960};
+    startInMenu("English");
+    Player::wait(2);
+    FrameTimes frames;
+    frames.at("opening the shop");
+    tap("tab_shop");
+    Player::wait(1);
+    frames.printWorst(2);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 250);
+
+    FrameTimes scrolling;
+    scrolling.at("scrolling the shop");
+    QQuickItem *list = find("shopList");
+    ASSERT_TRUE(list);
+    propertyTo(list, "contentY", 1'000, 1);
+    Player::wait(1);
+    scrolling.printWorst(2);
+#ifdef NDEBUG
+    EXPECT_LT(scrolling.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
+    EXPECT_LT(scrolling.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
+#endif
 }

@@ -10,7 +10,8 @@
 
 namespace Pelmora {
 
-// Several things for one price, as the tables in assets/Settings/Bundles.json have them.
+// Several things for one price, as the tables in assets/Settings/Bundles.json have them. Currencies belong into the
+// catalogue: what it grants is never lost, whatever the line does.
 struct RewardBundleConfig
 {
     QString CatalogID; // what is bought; the catalogue may grant more than stands here

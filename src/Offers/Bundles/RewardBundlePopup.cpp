@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "Offers/Bundles/Bundles.h"
 
 namespace Pelmora {
 
@@ -45,7 +46,7 @@ QVariantList RewardBundlePopup::rewards() const
                                  {"picture", QString()},
                                  {"text", QStringLiteral("x%1").arg(amount)}});
     };
-    for (const RewardItemData &reward : m_bundle.Rewards) {
+    for (const RewardItemData &reward : rewardsOf(m_bundle)) {
         if (reward.itemType == RewardManager::ThemeRewardKey)
             shown.append(QVariantMap{{"icon", QString()},
                                      {"picture", assetUrl(QStringLiteral("Art/Backgrounds/") + reward.itemID)},

@@ -146,15 +146,16 @@ void SeasonalRewardManager::redeem(const QString &catalogId)
 void SeasonalRewardManager::GetBundleContent()
 {
     if (m_season.box.isEmpty())
-        return RewardManager::Instance()->ClaimReward(rewardBundleConfig.Rewards, m_season.category);
+        return RewardManager::Instance()->ClaimReward(rewardsOf(rewardBundleConfig), m_season.category);
     QList<PelResource> currencies;
-    for (const RewardItemData &reward : rewardBundleConfig.Rewards) {
+    for (const RewardItemData &reward : rewardsOf(rewardBundleConfig)) {
         if (RewardManager::IsCurrency(reward.itemType))
             currencies.append({reward.itemType, reward.itemAmount});
         else
             RewardManager::Instance()->ClaimReward({reward}, m_season.category);
     }
-    EconomyManager::Instance()->GiveRevisedBundle({m_season.box}, currencies, m_season.category);
+    if (!currencies.isEmpty())
+        EconomyManager::Instance()->GiveRevisedBundle({m_season.box}, currencies, m_season.category);
 }
 
 } // namespace Pelmora

@@ -9,6 +9,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
 #include "Store/Widgets/Claims.h"
+#include "Tabs/BottomPanelController.h"
 
 #include <QPointer>
 
@@ -51,7 +52,11 @@ void ShopItemUI::buy()
 {
     if (isFree())
         return claim();
-    EconomyManager::Instance()->BuyProduct(m_entry.item.catalogId, {}, m_entry.discountEnabled,
+    const auto bought = [isOnSale = m_entry.isOnSale](const RealMoneyPurchaseResult &result) {
+        if (isOnSale && result.purchaseStatus == PurchaseStatus::Success)
+            BottomPanelController::EnableHomePanelSelection();
+    };
+    EconomyManager::Instance()->BuyProduct(m_entry.item.catalogId, bought, m_entry.discountEnabled,
                                            m_entry.discountPercentage);
 }
 
