@@ -13,7 +13,7 @@ using namespace Pelmora;
 
 namespace {
 
-// A player who has played the daily words of four lengths for three years.
+// A player who has played the daily words of four lengths for ten years.
 struct VeteranPlayer
 {
     QTemporaryDir device;
@@ -26,7 +26,7 @@ struct VeteranPlayer
         startTask(&manager, manager.Initialize());
         for (const int length : {4, 5, 6, 7}) {
             DailyLevels days;
-            for (int day = 0; day < 3 * 365; ++day) {
+            for (int day = 0; day < 10 * 365; ++day) {
                 const DateTime date = today().addDays(-day);
                 const auto saved = std::make_shared<DailyLevelData>();
                 saved->correctWord = QStringLiteral("ABCDEFG").left(length);

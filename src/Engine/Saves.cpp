@@ -127,8 +127,14 @@ SaveAsOne::SaveAsOne()
 
 SaveAsOne::~SaveAsOne()
 {
-    if (--openScopes == 0 && !openChange.isEmpty())
-        write(std::exchange(openChange, {}));
+    finish();
+}
+
+bool SaveAsOne::finish()
+{
+    if (std::exchange(m_isFinished, true) || --openScopes > 0 || openChange.isEmpty())
+        return true;
+    return write(std::exchange(openChange, {}));
 }
 
 void SaveAsOne::discard()

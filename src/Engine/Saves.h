@@ -30,8 +30,12 @@ public:
     SaveAsOne(const SaveAsOne &) = delete;
     SaveAsOne &operator=(const SaveAsOne &) = delete;
 
+    bool finish();  // ends it before its time; what saveFile() would have answered
     void discard(); // what was to be saved up to now, by those around it too
     static bool isOpen();
+
+private:
+    bool m_isFinished = false;
 };
 
 bool retrySaves(); // false while something still can't be written

@@ -77,7 +77,9 @@ std::shared_ptr<const DailyLevelData> DailyDataHandler::readDay(const QString &l
 BaseDataHandler::Edit<DailyLevelData> DailyDataHandler::editDay(const QString &language, int length,
                                                                 const QString &dateString, const QString &wordOfNew)
 {
-    std::shared_ptr<Day> &day = GetSaveData(language, length)->DailyLevels[dateString];
+    const QString key = GetDailyDataKey(language, length);
+    m_changedDays.insert({key, dateString});
+    std::shared_ptr<Day> &day = ensure<DailyData>(key)->DailyLevels[dateString];
     if (!day) {
         day = std::make_shared<Day>();
         day->correctWord = wordOfNew;
@@ -87,13 +89,77 @@ BaseDataHandler::Edit<DailyLevelData> DailyDataHandler::editDay(const QString &l
 
 std::shared_ptr<DailyData> DailyDataHandler::GetSaveData(const QString &language, int length)
 {
+    m_changedAnyDay = true;
     return ensure<DailyData>(GetDailyDataKey(language, length));
 }
 
-std::shared_ptr<DailyLevelData> DailyDataHandler::GetSaveData(const QString &language, int length,
-                                                              const DateTime &date) const
+std::shared_ptr<const DailyLevelData> DailyDataHandler::GetSaveData(const QString &language, int length,
+                                                                    const DateTime &date) const
 {
     return findDay(language, length, dateString(date));
+}
+
+template<typename List>
+Live<List> DailyDataHandler::listOfDay(const QString &language, int length, const QString &dateString,
+                                       List Day::*list) const
+{
+    const auto day = findDay(language, length, dateString);
+    if (day)
+        m_changedDays.insert({GetDailyDataKey(language, length), dateString});
+    return liveMember(day, list);
+}
+
+// ---- What is saved beside the years of history
+
+bool DailyDataHandler::IsWholeFileDue() const
+{
+    constexpr qsizetype QuicklyWritten = 400; // days
+    constexpr qsizetype MostBeside = 100;
+    if (m_changedAnyDay || m_changedDays.size() > MostBeside)
+        return true;
+    qsizetype days = 0;
+    for (const auto &[key, saved] : LoadedData)
+        days += saved.type == &savedType<DailyData> ? saved.as<DailyData>()->DailyLevels.size() : 0;
+    return days < QuicklyWritten;
+}
+
+void DailyDataHandler::WholeFileSaved()
+{
+    m_changedAnyDay = false;
+    m_changedDays.clear();
+}
+
+SavedRecords DailyDataHandler::RecentChanges() const
+{
+    SavedRecords recent = LoadedData;
+    for (auto &[key, saved] : recent) {
+        if (saved.type != &savedType<DailyData>)
+            continue;
+        const auto record = saved.as<DailyData>();
+        DailyLevels days = std::exchange(record->DailyLevels, {}); // spares a copy of them
+        saved.value = std::make_shared<DailyData>(*record);
+        record->DailyLevels = std::move(days);
+    }
+    for (const auto &[key, date] : std::as_const(m_changedDays)) {
+        if (const auto day = BaseDataHandler::read<DailyData>(key)->DailyLevels.value(date))
+            recent[key].as<DailyData>()->DailyLevels.insert(date, day);
+    }
+    return recent;
+}
+
+void DailyDataHandler::TakeRecentChanges(const SavedRecords &recent)
+{
+    for (const auto &[key, saved] : recent) {
+        if (saved.type == &savedType<DailyData>) {
+            const auto record = saved.as<DailyData>();
+            DailyLevels days = std::exchange(ensure<DailyData>(key)->DailyLevels, {});
+            for (auto &[date, day] : record->DailyLevels)
+                days.insert(date, std::move(day));
+            record->DailyLevels = std::move(days);
+        }
+        LoadedData.insert(key, saved);
+    }
+    m_changedAnyDay = true;
 }
 
 // ---- One day
@@ -156,7 +222,7 @@ void DailyDataHandler::ResetLevelData(const QString &language, int length, const
 
 Live<QStringList> DailyDataHandler::GetAttempts(const QString &language, int length, const DateTime &date) const
 {
-    return liveMember(GetSaveData(language, length, date), &Day::attempts);
+    return listOfDay(language, length, dateString(date), &Day::attempts);
 }
 
 int DailyDataHandler::GetSavedGameplaySeconds(const QString &language, int length, const DateTime &date) const
@@ -172,13 +238,13 @@ int DailyDataHandler::GetEndGamePurchasesCount(const QString &language, int leng
 Live<QList<int>> DailyDataHandler::GetRevealedIndexes(const QString &language, int length,
                                                       const QString &dateString) const
 {
-    return liveMember(findDay(language, length, dateString), &Day::revealedIndexes);
+    return listOfDay(language, length, dateString, &Day::revealedIndexes);
 }
 
 Live<QStringList> DailyDataHandler::GetRevealedKeyboardLetters(const QString &language, int length,
                                                                const DateTime &date) const
 {
-    return liveMember(GetSaveData(language, length, date), &Day::revealedKeyboardLabels);
+    return listOfDay(language, length, dateString(date), &Day::revealedKeyboardLabels);
 }
 
 bool DailyDataHandler::IsTodayGameOver(const QString &language, int length) const
@@ -256,6 +322,7 @@ void DailyDataHandler::SetLastDailyProgressClaimedDate(const QString &language, 
 void DailyDataHandler::PopulateDailyDataAfterConversion(const QString &language, int length,
                                                         const Pelmora::DailyLevels &days, int streak, int maxStreak)
 {
+    m_changedAnyDay = true;
     const auto record = edit(language, length);
     record->DailyLevels = days;
     record->CurrentStreak = streak;
@@ -272,6 +339,7 @@ QString DailyDataHandler::HandleChangedWords(const QString &language)
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         if (words.isEmpty())
             error = QStringLiteral("there are no daily words of %1 letters").arg(length);
+        m_changedAnyDay = true;
         RepairDailyWords(*record, words, GameManager::ElapsedDays());
     }
     SaveData();
@@ -281,6 +349,7 @@ QString DailyDataHandler::HandleChangedWords(const QString &language)
 void DailyDataHandler::DeleteFutureWords(const QString &language)
 {
     constexpr int daysAhead = 40;
+    m_changedAnyDay = true;
     for (const int length : selectedLengths()) {
         if (const auto record = find(language, length)) {
             for (int day = 1; day <= daysAhead; ++day)

@@ -19,9 +19,10 @@ public:
 
     static QString GetDailyDataKey(const QString &language, int length);
 
-    // Makes the record when there is none, without saving it.
+    // Makes the record when there is none, without saving it. To look at one day, or at numbers, there are better ways:
+    // whoever has the record may change every day in it, so the next save writes them all.
     std::shared_ptr<DailyData> GetSaveData(const QString &language, int length);
-    std::shared_ptr<DailyLevelData> GetSaveData(const QString &language, int length, const DateTime &date) const;
+    std::shared_ptr<const DailyLevelData> GetSaveData(const QString &language, int length, const DateTime &date) const;
 
     // One day: playing
     void SetDailyMaxAttempts(const DateTime &date, const QString &language, int length, int maxAttempts);
@@ -96,6 +97,12 @@ public:
     QString HandleChangedWords(const QString &language);
     void DeleteFutureWords(const QString &language);
 
+protected:
+    bool IsWholeFileDue() const override;
+    void WholeFileSaved() override;
+    SavedRecords RecentChanges() const override;
+    void TakeRecentChanges(const SavedRecords &recent) override;
+
 private:
     using Day = DailyLevelData;
     std::shared_ptr<DailyData> find(const QString &language, int length) const;
@@ -105,7 +112,15 @@ private:
     std::shared_ptr<const Day> readDay(const QString &language, int length, const QString &dateString) const;
     Edit<Day> editDay(const QString &language, int length, const QString &dateString, const QString &wordOfNew = {});
 
+    // A list of a day, for whoever may change it.
+    template<typename List>
+    Live<List> listOfDay(const QString &language, int length, const QString &dateString, List Day::*list) const;
+
     int countDays(const QString &language, int length, const std::function<bool(const Day &)> &condition) const;
+
+    // Since the whole file was last written
+    bool m_changedAnyDay = false;
+    mutable QSet<std::pair<QString, QString>> m_changedDays; // by save key and date
 };
 
 } // namespace Pelmora

@@ -212,7 +212,7 @@ OrderedMap<int, int> DailyDataHandler::GetAttemptsData(const QString &language, 
 
 int DailyDataHandler::GetAverageWinRate(const QString &language, int length, DataDuration duration, int *timesPlayed)
 {
-    GetSaveData(language, length);
+    ensure<DailyData>(GetDailyDataKey(language, length));
     const int games = countDays(language, length, during(duration));
     const int wins = countDays(language, length, [&](const Day &day) { return won(day) && during(duration)(day); });
     if (timesPlayed)

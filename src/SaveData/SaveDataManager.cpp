@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
 #include "Platform/CloudSave.h"
 #include "SaveData/BattlePassDataHandler.h"
@@ -35,7 +36,13 @@ namespace Pelmora {
 
 using DebugUtils::Log;
 
-SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent) {}
+SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent)
+{
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
+        for (BaseDataHandler *handler : _dataHandlers)
+            handler->JoinFiles();
+    });
+}
 SaveDataManager::~SaveDataManager() = default;
 
 QString SaveDataManager::SaveDataDirectory()

@@ -24,3 +24,39 @@ TEST_F(KilledGameTest, LosesAtMostTheChangeThatIsBeingWritten)
         confirmed = found;
     }
 }
+
+// Years of history stay in their file while one day is played.
+TEST_F(KilledGameTest, RecentDaysJoinTheHistory)
+{
+    const QString EN = QStringLiteral("English");
+    DailyLevels years;
+    for (int day = 0; day < 1'000; ++day)
+        years.insert(QString::number(20200000 + day), std::make_shared<DailyLevelData>());
+    manager->DailyDataHandler->PopulateDailyDataAfterConversion(EN, 5, years, 4, 4);
+    const auto play = [&] {
+        start();
+        manager->DailyDataHandler->SaveAttemptData(today(), EN, 5, "CRANE", "SLATE", false, false);
+        manager->DailyDataHandler->SaveAttemptData(today(), EN, 5, "CRANE", "CRANE", true, true);
+        manager->DailyDataHandler->IncrementStreak(EN, 5);
+        emit FrameLoop::instance().paused();
+        manager->DailyDataHandler->SetMaxStreak(EN, 5, 9);
+    };
+    qsizetype guesses = 0;
+    int best = 4;
+    const int writes = killBeforeEachWrite(play, [&](int write) {
+        SCOPED_TRACE(write);
+        for (int again = 0; again < 2; ++again) {
+            start();
+            const auto record = manager->DailyDataHandler->GetSaveData(EN, 5);
+            const auto day = record->DailyLevels.value("20260310");
+            EXPECT_EQ(record->DailyLevels.size(), day ? 1'001 : 1'000);
+            EXPECT_GE(day ? day->attempts.size() : 0, guesses) << "later writes keep what earlier ones had";
+            EXPECT_GE(record->MaxStreak, best);
+            guesses = day ? day->attempts.size() : 0;
+            best = record->MaxStreak;
+        }
+    });
+    EXPECT_GT(writes, 8);
+    EXPECT_EQ(guesses, 2);
+    EXPECT_EQ(best, 9);
+}

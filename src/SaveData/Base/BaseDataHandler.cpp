@@ -37,6 +37,20 @@ std::optional<SaveTexts> splitFile(QByteArrayView text, QString &error)
     return texts;
 }
 
+QByteArray textOf(const SavedRecords &records)
+{
+    JsonWriter writer;
+    writer.open('{');
+    for (const auto &[key, record] : records) {
+        writer.writeKey(key);
+        writer.colon();
+        record.type->write(writer, record.value.get());
+        writer.comma();
+    }
+    writer.close('}');
+    return writer.take();
+}
+
 } // namespace
 
 void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> keys)
@@ -52,6 +66,20 @@ void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> key
     LoadedData = ConvertData(LoadDataFromLocalFile());
     if (FoundDamage)
         keepDamagedFile(_filePath);
+    loadRecentChanges();
+}
+
+void BaseDataHandler::loadRecentChanges()
+{
+    m_hasRecentFile = QFile::exists(recentPath());
+    if (!m_hasRecentFile)
+        return;
+    QString error;
+    const std::optional<SaveTexts> texts = splitFile(readFile(recentPath()).value_or(QByteArray()), error);
+    if (texts)
+        TakeRecentChanges(ConvertData(*texts));
+    else
+        keepDamagedFile(recentPath());
 }
 
 SaveTexts BaseDataHandler::LoadDataFromLocalFile()
@@ -104,18 +132,23 @@ SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
     return records;
 }
 
-QByteArray BaseDataHandler::fileContent() const
+bool BaseDataHandler::saveWholeFile()
 {
-    JsonWriter writer;
-    writer.open('{');
-    for (const auto &[key, record] : LoadedData) {
-        writer.writeKey(key);
-        writer.colon();
-        record.type->write(writer, record.value.get());
-        writer.comma();
-    }
-    writer.close('}');
-    return writer.take();
+    const auto content = [this] { return textOf(LoadedData); };
+    WholeFileSaved();
+    m_replacedRecords = false;
+    if (!std::exchange(m_hasRecentFile, false))
+        return saveFile(_filePath, content);
+    SaveAsOne together;
+    removeSavedFile(recentPath());
+    saveFile(_filePath, content);
+    return together.finish();
+}
+
+void BaseDataHandler::JoinFiles()
+{
+    if (m_hasRecentFile)
+        m_isSaved = saveWholeFile();
 }
 
 bool BaseDataHandler::SaveDataToLocalFile()
@@ -128,7 +161,12 @@ bool BaseDataHandler::SaveDataToLocalFile()
     if (isNew)
         Log(QStringLiteral("File [%1] not found. Creating save file.").arg(_fileName));
 
-    m_isSaved = saveFile(_filePath, [this] { return fileContent(); });
+    if (isNew || m_replacedRecords || IsWholeFileDue()) {
+        m_isSaved = saveWholeFile();
+    } else {
+        m_isSaved = saveFile(recentPath(), [this] { return textOf(RecentChanges()); });
+        m_hasRecentFile = true;
+    }
 
     if (isNew && m_isSaved)
         Log(QStringLiteral("File [%1] created!").arg(_fileName));
@@ -191,19 +229,25 @@ void BaseDataHandler::takeOver(const SavedRecords &remote)
             merged.insert(key.name, record);
     }
     LoadedData = std::move(merged);
+    m_replacedRecords = true;
     SaveDataToLocalFile();
 }
 
 void BaseDataHandler::OverwriteLoadedDataWithRemoteData(const SaveTexts &dataToOverwrite)
 {
     LoadedData = ConvertData(dataToOverwrite);
+    m_replacedRecords = true;
     SaveData();
 }
 
 void BaseDataHandler::ForceDeleteLocalData()
 {
     LoadedData.clear();
+    const SaveAsOne together;
     const bool existed = removeSavedFile(_filePath);
+    if (std::exchange(m_hasRecentFile, false))
+        removeSavedFile(recentPath());
+    WholeFileSaved();
     Log(QStringLiteral("Local save file [%1] %2")
             .arg(_fileName, existed ? QStringLiteral("deleted successfully!") : QStringLiteral("not found.")));
 }
@@ -211,6 +255,7 @@ void BaseDataHandler::ForceDeleteLocalData()
 void BaseDataHandler::ForceDeleteLocalData(const QString &key)
 {
     LoadedData.remove(key);
+    m_replacedRecords = true;
     SaveData();
 }
 

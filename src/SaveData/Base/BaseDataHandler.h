@@ -46,7 +46,8 @@ public:
 
     bool SaveDataToLocalFile();                        // leaves the times of saving alone
     bool SaveData(bool forceToFetchWithCloud = false); // false when the file could not be written
-    bool IsSaved() const { return m_isSaved; }         // the last save reached the file
+    void JoinFiles(); // there is time: writes the whole file when recent changes stand beside it
+    bool IsSaved() const { return m_isSaved; } // the last save reached the file
 
     // Replaces the records by those of the cloud, unless something was saved here after the last upload.
     void ConsolidateData(const SaveTexts &remoteData, const DateTime &localSaveTimestamp,
@@ -91,6 +92,13 @@ protected:
         return keys;
     }
     static QString languageKey(const QString &prefix, const QString &language) { return prefix + language.toLower(); }
+
+    // A history of years takes longer to write than a frame has. A handler that keeps one says when its whole file is
+    // due; at all other changes only what is new since then is saved, in a file beside, and joined at the next start.
+    virtual bool IsWholeFileDue() const { return true; }
+    virtual void WholeFileSaved() {}
+    virtual SavedRecords RecentChanges() const { return LoadedData; }
+    virtual void TakeRecentChanges(const SavedRecords &recent) { Q_UNUSED(recent) }
 
     // Makes records of texts and drops the keys that the handler does not own. Where a text makes no sense, the record
     // that is loaded already stays.
@@ -143,7 +151,9 @@ protected:
 
 private:
     SaveTexts LoadDataFromLocalFile();
-    QByteArray fileContent() const;
+    bool saveWholeFile();
+    QString recentPath() const { return _filePath + QStringLiteral(".recent"); }
+    void loadRecentChanges();
     void takeOver(const SavedRecords &remote);
 
     QList<HandlerKey> HandlerKeys;
@@ -151,6 +161,8 @@ private:
     QString _filePath;
     QString _debugTag;
     bool m_isSaved = true;
+    bool m_hasRecentFile = false;
+    bool m_replacedRecords = false; // so that the whole file is due
 };
 
 // The common case: a handler that keeps one record under one key.
