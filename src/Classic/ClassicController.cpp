@@ -122,6 +122,7 @@ void ClassicController::GoToNextRow()
 
 Task<> ClassicController::AddRows(int amount)
 {
+    co_await seconds(0.5); // the offer slides away
     wordPanel->EnableScroll(true);
     for (int i = 0; i < amount; ++i) {
         wordPanel->AddWordRow();

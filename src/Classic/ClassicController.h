@@ -64,7 +64,7 @@ protected:
     bool RowsHaveNoEnd = false;            // a wrong guess adds one, and the level cannot be lost
     virtual void OfferIsOpen() {}          // of more rows; the game waits for the answer
     virtual void RowAdded() {}             // by the offer
-    Task<> AddRows(int amount);            // with their entry; then the game goes on
+    Task<> AddRows(int amount);            // shows those that were bought; then the game goes on
     virtual QString LevelName() const = 0; // for analytics: a date, or the number of the level
     virtual void SaveRevealedKeys(const QStringList &labels) = 0;
     void GiveUp(const QString &reason); // without a word there is no game: back to the menu, which says so

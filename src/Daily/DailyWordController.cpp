@@ -1,6 +1,7 @@
 #include "Daily/DailyWordController.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameLogic/Rows.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailyPointsReward.h"
@@ -9,6 +10,7 @@
 #include "Daily/DailyWordMode.h"
 #include "Daily/DailyWordStatisticsController.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -138,8 +140,13 @@ void DailyWordController::HandleValidWord(const CheckWordResult &result)
 void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
 {
     ++TotalWordsPlayed;
+    const SaveAsOne together;
     saved().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty, CorrectWord,
                             UserInputWord, lastAttempt, didWin);
+    if (didWin)
+        saved().IncrementStreak(language(), GameDifficulty);
+    else if (lastAttempt)
+        saved().ResetCurrentStreak(language(), GameDifficulty);
 }
 
 // A game that is closed while more rows are on offer is lost, and nothing of it runs any more. So its streak ends in
@@ -171,7 +178,7 @@ void DailyWordController::AddAdditionalRows(int amount)
     AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LoadedDateString(), GameDifficulty, CurrentAttempt(),
                                                        GetEndGamePurchasesCount() + 1, QStringLiteral("Daily"));
     keepStreak();
-    MaxAttempts += amount;
+    MaxAttempts = saneRows(MaxAttempts + amount);
     saved().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
     saved().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
     startTask(this, AddRows(amount));
@@ -231,10 +238,6 @@ Task<> DailyWordController::GameOver(bool didWin, int attempts)
 void DailyWordController::reportGame(bool didWin, int attempts)
 {
     m_stakedStreak.reset();
-    if (didWin)
-        saved().IncrementStreak(language(), GameDifficulty);
-    else
-        saved().ResetCurrentStreak(language(), GameDifficulty);
     ReportToAnalytics(didWin, saved().GamesWonToday(language()), [&] {
         AnalyticsManager::Instance()->EndGameEvent(didWin, attempts, language(), GameDifficulty, LoadedDateString(),
                                                    saved().GetCurrentStreak(language(), GameDifficulty),

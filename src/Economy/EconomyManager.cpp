@@ -129,11 +129,11 @@ Task<> EconomyManager::openStoreLate()
     for (;;) {
         while (!Platform::services().accounts->isSignedIn())
             co_await realSeconds(1);
-        if (!m_configurationSynced)
-            co_await syncConfiguration();
-        if (m_configurationSynced)
+        if (m_configurationSynced.value_or(false))
             break;
-        co_await realSeconds(PauseAfterFailure);
+        const bool synced = co_await syncConfiguration();
+        if (!synced)
+            co_await realSeconds(PauseAfterFailure);
     }
     purchases->Open();
     co_await InitializeShop();
@@ -171,40 +171,44 @@ void EconomyManager::ResetBalance(const QString &currencyId, Category category, 
 
 // --- Bundles ---
 
-void EconomyManager::GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                                const Callback &callback, bool scrollableReward)
+CurrencyRequest EconomyManager::GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle,
+                                           Category category, const Callback &callback, bool scrollableReward)
 {
     const auto style = scrollableReward ? RewardsShow::Style::Scroll : RewardsShow::Style::Boxes;
-    grantBundle({style, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle}, category, callback,
-                Missions::Report);
+    return grantBundle({style, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle}, category, callback,
+                       Missions::Report);
 }
 
-void EconomyManager::GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                                        const Callback &callback, const QString &icon)
+CurrencyRequest EconomyManager::GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle,
+                                                   Category category, const Callback &callback, const QString &icon)
 {
-    grantBundle({RewardsShow::Style::Boxes, boxes.isEmpty() ? QStringList{icon} : boxes, bundle}, category, callback,
-                Missions::Ignore);
+    return grantBundle({RewardsShow::Style::Boxes, boxes.isEmpty() ? QStringList{icon} : boxes, bundle}, category,
+                       callback, Missions::Ignore);
 }
 
-void EconomyManager::GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                                       const Callback &callback)
+CurrencyRequest EconomyManager::GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle,
+                                                  Category category, const Callback &callback)
 {
-    grantBundle({RewardsShow::Style::Revised, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle},
-                category, callback, Missions::Report);
+    return grantBundle(
+        {RewardsShow::Style::Revised, boxes.isEmpty() ? QStringList{ItemIds::BlueGiftBox} : boxes, bundle}, category,
+        callback, Missions::Report);
 }
 
-void EconomyManager::GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback)
+CurrencyRequest EconomyManager::GiveRevisedBundle(const QList<PelResource> &bundle, Category category,
+                                                  const Callback &callback)
 {
-    grantBundle({RewardsShow::Style::Collect, {}, bundle}, category, callback, Missions::Report);
+    return grantBundle({RewardsShow::Style::Collect, {}, bundle}, category, callback, Missions::Report);
 }
 
-void EconomyManager::grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions)
+CurrencyRequest EconomyManager::grantBundle(RewardsShow show, Category category, const Callback &callback,
+                                            Missions missions)
 {
-    if (!currencies)
-        return answer(callback, Result::Unknown);
-    for (const PelResource &resource : show.bundle) {
-        if (const CurrencyRequest request = currencies->RequestAdd(resource); !request)
-            return answer(callback, request);
+    CurrencyRequest request = currencies ? Result::Success : Result::Unknown;
+    for (auto resource = show.bundle.cbegin(); request && resource != show.bundle.cend(); ++resource)
+        request = currencies->RequestAdd(*resource);
+    if (!request) {
+        answer(callback, request);
+        return request;
     }
     const SaveAsOne together;
     if (missions == Missions::Report) {
@@ -218,6 +222,7 @@ void EconomyManager::grantBundle(RewardsShow show, Category category, const Call
         currencies->Add(resource, category);
     if (!isShown)
         show.finished();
+    return request;
 }
 
 // --- Balances in the cloud ---

@@ -49,17 +49,23 @@ public:
     void Use(const PelResource &resource, Category category, const Callback &callback = {});
     void ResetBalance(const QString &currencyId, Category category, int balance, const Callback &callback = {});
 
-    // --- Bundles: all of it or nothing, behind a rewards panel. The balances change at once, the callback comes when
-    // the player is done with the panel; when the bundle is refused, at once. ---
-    void GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                    const Callback &callback = {}, bool scrollableReward = false);
-    void GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                           const Callback &callback = {});
+    // --- Bundles: all of it or nothing, behind a rewards panel. The balances change at once, and the answer says so;
+    // the callback comes when the player is done with the panel. What is struck off for a bundle is struck off with it:
+    //
+    //     const SaveAsOne together;
+    //     if (economy.GiveBundle({}, rewards, Category::FreeCarousel))
+    //         saves.FreeCarouselDataHandler->IncreaseCurrentItemID();
+    // ---
+    CurrencyRequest GiveBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                               const Callback &callback = {}, bool scrollableReward = false);
+    CurrencyRequest GiveRevisedBundle(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                                      const Callback &callback = {});
     // Without boxes: it flies off at once.
-    void GiveRevisedBundle(const QList<PelResource> &bundle, Category category, const Callback &callback = {});
+    CurrencyRequest GiveRevisedBundle(const QList<PelResource> &bundle, Category category,
+                                      const Callback &callback = {});
     // In a box of its own, and without progress for missions.
-    void GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
-                            const Callback &callback, const QString &icon);
+    CurrencyRequest GiveBundleWithIcon(const QStringList &boxes, const QList<PelResource> &bundle, Category category,
+                                       const Callback &callback, const QString &icon);
 
     // --- Store, for real money ---
     Task<> InitializeShop(); // waits for the phone's store
@@ -112,7 +118,7 @@ private:
     Task<> openStoreLate();
     Task<> finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback);
     void serveCore();
-    void grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
+    CurrencyRequest grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
 
     TaskHandle m_configurationSync;
     std::optional<bool> m_configurationSynced; // none before the first answer

@@ -4,6 +4,7 @@
 #include "Core/Popups/UnlimitedLivesPopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -30,9 +31,10 @@ bool RewardManager::IsUniqueReward(const QString &value)
            value == UnlimitedLivesRewardKey;
 }
 
-void RewardManager::ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
-                                const std::function<void()> &callback)
+CurrencyRequest RewardManager::ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
+                                           const std::function<void()> &callback)
 {
+    const SaveAsOne together;
     QList<PelResource> currencies;
     bool hasAnnouncement = false;
     for (const RewardItemData &item : rewardItemData) {
@@ -52,10 +54,10 @@ void RewardManager::ClaimReward(const QList<RewardItemData> &rewardItemData, Cat
         if (callback)
             callback();
     };
-    if (currencies.isEmpty())
-        finished({});
-    else
-        EconomyManager::Instance()->GiveRevisedBundle(QStringList(), currencies, category, finished);
+    if (!currencies.isEmpty())
+        return EconomyManager::Instance()->GiveRevisedBundle(QStringList(), currencies, category, finished);
+    finished({});
+    return CurrencyRequest::Result::Success;
 }
 
 std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(const RewardItemData &item)

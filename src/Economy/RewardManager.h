@@ -2,6 +2,7 @@
 
 #include "Core/Popups/UIElements.h"
 #include "Economy/Category.h"
+#include "Economy/CurrencyRequest.h"
 #include "Engine/Record.h"
 #include "Engine/Service.h"
 
@@ -37,14 +38,14 @@ public:
     static bool IsCurrency(const QString &value);
     static bool IsUniqueReward(const QString &value);
 
-    // The callback comes once: after the first announcement, or without one after the rewards panel. What the game does
-    // not know is left out.
-    void ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
-                     const std::function<void()> &callback = {});
-    void ClaimReward(const QString &itemType, const QString &itemID, int itemAmount, Category category,
-                     const std::function<void()> &callback = {})
+    // Answers whether the currencies were given: unique rewards are in any case. The callback comes once: after the
+    // first announcement, or without one after the rewards panel. What the game does not know is left out.
+    CurrencyRequest ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
+                                const std::function<void()> &callback = {});
+    CurrencyRequest ClaimReward(const QString &itemType, const QString &itemID, int itemAmount, Category category,
+                                const std::function<void()> &callback = {})
     {
-        ClaimReward({{itemType, itemID, itemAmount}}, category, callback);
+        return ClaimReward({{itemType, itemID, itemAmount}}, category, callback);
     }
 
 signals:

@@ -2,6 +2,7 @@
 
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -43,6 +44,7 @@ void rewardShare(GameMode mode, const QString &key)
     EconomyManager &economy = *EconomyManager::Instance();
     if (!economy.currencies || !economy.currencies->RequestAdd(setting.Reward))
         return;
+    const SaveAsOne together;
     economy.GiveRevisedBundle({setting.Reward}, Category::Share);
     player.IncrementRewardedShareCount();
     if (isDaily)

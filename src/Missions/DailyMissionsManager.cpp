@@ -1,6 +1,7 @@
 #include "Missions/DailyMissionsManager.h"
 
 #include "Core/Text/TimeUtilities.h"
+#include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -48,6 +49,7 @@ Task<> DailyMissionsManager::checkWeek()
 
 void DailyMissionsManager::makeMissions()
 {
+    const SaveAsOne together;
     saved().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
     saved().SaveMissionResetDate(localNow());
 }

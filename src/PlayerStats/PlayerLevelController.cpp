@@ -1,6 +1,7 @@
 #include "PlayerStats/PlayerLevelController.h"
 
 #include "Core/GameLogic/BaseGameController.h"
+#include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -101,6 +102,7 @@ void PlayerLevelController::fillBar(double from, double to, Ease ease, std::func
 
 void PlayerLevelController::finishLevel()
 {
+    const SaveAsOne together; // the level, and its rewards as owed to the player
     PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const QList<LevelCompleteReward> rewards = stats->GetActiveLevelData().LevelCompleteRewards;
     stats->OnPlayerLevelUp();

@@ -7,6 +7,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
+#include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/SettingsFile.h"
 #include "PlayerStats/PlayerLevelController.h"
@@ -127,12 +128,14 @@ void PlayerStatsManager::OnPlayerLevelUp()
     if (!CheckCanLevelUp())
         return;
     const int required = GetActiveLevelData().RequiredXPToComplete;
+    const SaveAsOne together;
     saved().SavePlayerLevel(saved().GetPlayerLevel() + 1);
     saved().SavePlayerXP(saved().GetPlayerXP() - required);
 }
 
 QList<LevelCompleteReward> PlayerStatsManager::GetUnclaimedLevelCompleteRewards()
 {
+    const SaveAsOne together;
     QList<LevelCompleteReward> rewards;
     const int last = std::min(saved().GetPlayerLevel(), int(playerLevelProgressData.levelProgressData.size()) - 1);
     for (int i = 0; i <= last; ++i) {
@@ -169,6 +172,7 @@ void PlayerStatsManager::OfferLevelRewards(const QList<LevelCompleteReward> &rew
 
 void PlayerStatsManager::ClaimLevelRewards(const QList<LevelCompleteReward> &rewards)
 {
+    const SaveAsOne together;
     QList<PelResource> owed = owedRewards();
     for (const LevelCompleteReward &reward : rewards)
         owed.removeOne(resourceOf(reward));
@@ -179,6 +183,7 @@ void PlayerStatsManager::ClaimLevelRewards(const QList<LevelCompleteReward> &rew
 
 void PlayerStatsManager::grantOwedRewards()
 {
+    const SaveAsOne together;
     QList<PelResource> owed = owedRewards();
     while (!owed.isEmpty() && EconomyCurrencies::HasConnection()) {
         EconomyManager::Instance()->Give(owed.takeFirst(), Category::LevelComplete);

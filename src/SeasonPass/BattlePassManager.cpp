@@ -5,6 +5,7 @@
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -31,7 +32,12 @@ struct SeasonText
 BattlePassManager::BattlePassManager(QObject *parent)
     : QObject(parent), battlePassSetting(readSettingsFile<BattlePassSetting>(QStringLiteral("BattlePass.json"))),
       battlePassIAPSetting(readSettingsFile<BattlePassIAPSetting>(QStringLiteral("BattlePassPurchase.json")))
-{}
+{
+    connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, [this](const QString &id) {
+        if (id == battlePassIAPSetting.CloudPurchaseID)
+            activatePremium();
+    });
+}
 
 void BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
 {
@@ -127,20 +133,21 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
     const int index = battlePassSetting.GetMileStoneLevel(reward);
     if (index < 0)
         return;
-    const auto claimed = [this, index, isPremium, onRewardClaimed](CurrencyRequest answer) {
+    const auto claimed = [this, index, onRewardClaimed](CurrencyRequest answer) {
         if (!answer)
             return;
-        if (isPremium)
-            saved().SetMileStonePremiumClaimed(index, true);
-        else
-            saved().SetMileStoneFreeClaimed(index, true);
         if (offersPremiumAfter(index))
             startTask(this, offerPremiumSoon());
         if (onRewardClaimed)
             onRewardClaimed();
     };
-    EconomyManager::Instance()->GiveRevisedBundle(RewardDataUtilities::GetResource(reward.RewardData),
-                                                  Category::BattlePass, claimed);
+    const SaveAsOne together;
+    const CurrencyRequest given = EconomyManager::Instance()->GiveRevisedBundle(
+        RewardDataUtilities::GetResource(reward.RewardData), Category::BattlePass, claimed);
+    if (given && isPremium)
+        saved().SetMileStonePremiumClaimed(index, true);
+    else if (given)
+        saved().SetMileStoneFreeClaimed(index, true);
 }
 
 bool BattlePassManager::offersPremiumAfter(int index) const
@@ -173,27 +180,37 @@ void BattlePassManager::IncreaseRewardProgress()
         });
 }
 
-void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
+// Whenever the store says that it was paid for, be it in a later run.
+void BattlePassManager::activatePremium()
 {
+    if (IsPremium())
+        return;
+    const SaveAsOne together;
     EconomyManager::Instance()->GiveBundle({}, RewardDataUtilities::GetResource({battlePassIAPSetting.Rewards}),
                                            Category::BattlePass);
     saved().SetIsPremium(true);
     saved().SetPurchaseDate(localNow());
+    emit OnPremiumActivated();
+}
+
+void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
+{
+    activatePremium();
     if (popupToHide)
         popupToHide->Hide();
-    emit OnPremiumActivated();
 }
 
 void BattlePassManager::GetPremiumFinalRewards()
 {
-    EconomyManager::Instance()->GiveRevisedBundle(
+    const SaveAsOne together;
+    const CurrencyRequest given = EconomyManager::Instance()->GiveRevisedBundle(
         {QStringLiteral("GIFT_BOX_RED")}, RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData),
         Category::BattlePass, [this](CurrencyRequest answer) {
-            if (!answer)
-                return;
-            saved().ResetPremiumRewardProgressXp();
-            emit OnFinalRewardClaimed();
+            if (answer)
+                emit OnFinalRewardClaimed();
         });
+    if (given)
+        saved().ResetPremiumRewardProgressXp();
 }
 
 } // namespace Pelmora

@@ -63,6 +63,7 @@ signals:
     void OnPurchasePopupRequested();
 
 private:
+    void activatePremium();
     void raiseLevelIfReached();
     bool offersPremiumAfter(int index) const;
     Task<> offerPremiumSoon();

@@ -10,6 +10,7 @@
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Support/KilledPlayer.h"
 
 #include <QLocale>
 #include <QQmlEngine>
@@ -131,6 +132,11 @@ void Journey::waitFor(const std::function<bool()> &condition)
     for (int tenths = 0; tenths < 600 && !condition(); ++tenths)
         Player::wait(0.1);
     ASSERT_TRUE(condition());
+}
+
+QString Journey::folder() const
+{
+    return isSecondPlayer() ? folderOfFirstPlayer() : m_folder.path();
 }
 
 QByteArray Journey::saved(const QString &file) const

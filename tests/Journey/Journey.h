@@ -40,7 +40,7 @@ protected:
     void picture(const QString &name);
     void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
 
-    QString folder() const { return m_folder.path(); } // all that the game keeps
+    QString folder() const; // all that the game keeps
     QByteArray saved(const QString &file) const;       // such as "Player"
 
     QSize windowSize{1080, 1920};

@@ -17,7 +17,11 @@
 
 namespace {
 
-int writesToLive = -1; // negative: for ever
+constexpr const char *FolderVariable = "FIRST_PLAYERS_FOLDER", *WritesVariable = "WRITES_TO_LIVE",
+                     *TimeVariable = "FIRST_PLAYERS_TIME";
+
+int writesToLive =
+    qEnvironmentVariableIsSet(WritesVariable) ? qEnvironmentVariableIntValue(WritesVariable) : -1; // negative: for ever
 
 void liveThroughWrite()
 {
@@ -70,7 +74,7 @@ int stepsUntilKilled(const std::function<void()> &playStep)
     return steps;
 }
 
-int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart)
+int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart, int oneOf)
 {
     namespace fs = std::filesystem;
     const fs::path folder = Engine::dataDirectory().toStdString();
@@ -82,7 +86,7 @@ int killBeforeEachWrite(const std::function<void()> &play, const std::function<v
             fs::remove_all(entry.path());
         fs::copy(before, folder, fs::copy_options::recursive);
     };
-    for (int write = 0;; ++write) {
+    for (int write = Engine::randomInt(0, oneOf);; write += oneOf) {
         const pid_t player = fork();
         if (player == 0) {
             Engine::setLogListener({});
@@ -100,4 +104,30 @@ int killBeforeEachWrite(const std::function<void()> &play, const std::function<v
         if (!killed)
             return write;
     }
+}
+
+void playAsSecondPlayer()
+{
+    const testing::TestInfo *test = testing::UnitTest::GetInstance()->current_test_info();
+    const std::string filter = std::string("--gtest_filter=") + test->test_suite_name() + '.' + test->name();
+    qputenv(FolderVariable, Engine::dataDirectory().toUtf8());
+    qputenv(WritesVariable, QByteArray::number(writesToLive));
+    qputenv(TimeVariable, Engine::utcNow().toIso().toUtf8());
+    execl("/proc/self/exe", "player", filter.c_str(), nullptr);
+    _exit(1);
+}
+
+bool isSecondPlayer()
+{
+    return qEnvironmentVariableIsSet(FolderVariable);
+}
+
+QString folderOfFirstPlayer()
+{
+    return qEnvironmentVariable(FolderVariable);
+}
+
+std::optional<Engine::DateTime> timeOfFirstPlayer()
+{
+    return Engine::DateTime::fromIso(qEnvironmentVariable(TimeVariable));
 }

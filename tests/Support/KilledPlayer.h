@@ -1,6 +1,11 @@
 #pragma once
 
+#include "Engine/DateTime.h"
+
+#include <QString>
+
 #include <functional>
+#include <optional>
 
 // Plays in a second process, which is killed at any moment after its first step. Answers how many steps it had ended;
 // one more may have been under way.
@@ -9,4 +14,16 @@ int stepsUntilKilled(const std::function<void()> &playStep);
 // Plays once for each file that is written or removed meanwhile, in a second process that is killed just before that,
 // and once to the end. The player begins with what this process has in memory, so start the game first. After each of
 // them `restart` looks at what is left, and then the data directory is as before. Answers how many files that were.
-int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart);
+// With `oneOf` 5 only every fifth of them is tried, from any of the first on.
+int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart,
+                        int oneOf = 1);
+
+// The threads of screens don't come along into a second process. A test that plays with them runs itself anew there:
+//
+//     if (isSecondPlayer())
+//         return play();
+//     killBeforeEachWrite(playAsSecondPlayer, ...);
+[[noreturn]] void playAsSecondPlayer();
+bool isSecondPlayer();
+QString folderOfFirstPlayer(); // whose game the second plays on, as the next
+std::optional<Engine::DateTime> timeOfFirstPlayer();

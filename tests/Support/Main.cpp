@@ -1,6 +1,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
+#include "Support/KilledPlayer.h"
 
 #include <gtest/gtest.h>
 
@@ -28,6 +29,7 @@ int main(int argc, char *argv[])
     Engine::setDataDirectory(data.path());
     Engine::device().zone = QTimeZone("Europe/Berlin");
     Engine::device().random.seed(1);
-    Engine::FrameLoop::instance().useManualTime(Engine::DateTime(2026, 3, 10, 9, 0, 0, Engine::DateTime::Kind::Utc));
+    const Engine::DateTime start(2026, 3, 10, 9, 0, 0, Engine::DateTime::Kind::Utc);
+    Engine::FrameLoop::instance().useManualTime(timeOfFirstPlayer().value_or(start));
     return RUN_ALL_TESTS();
 }

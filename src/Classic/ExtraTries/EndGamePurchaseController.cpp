@@ -6,6 +6,7 @@
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -166,22 +167,16 @@ void EndGamePurchaseController::refreshButtons()
 
 void EndGamePurchaseController::AdPayment()
 {
-    if (m_open && !m_paying)
-        startTask(this, payByAd());
-}
-
-Task<> EndGamePurchaseController::payByAd()
-{
+    if (!m_open || m_paying)
+        return;
     m_paying = true;
     refreshButtons();
-    Reply<bool> rewarded;
-    AdManager::Instance()->ShowRewarded([rewarded](bool success) { rewarded.send(success); }, placement);
-    const bool success = co_await rewarded;
-    if (success)
-        startTask(this, giveRows(tier().rvad.reward));
-    else
-        m_paying = false;
-    refreshButtons();
+    AdManager::Instance()->ShowRewarded(
+        [self = QPointer(this)](bool success) {
+            if (self)
+                self->paid(success, self->tier().rvad.reward);
+        },
+        placement);
 }
 
 void EndGamePurchaseController::HardCurrencyPayment()
@@ -195,21 +190,22 @@ void EndGamePurchaseController::HardCurrencyPayment()
                                   : Category::EndGamePurchaseDaily;
     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, tier().hc.amount}, category,
                                     [self = QPointer(this)](CurrencyRequest answer) {
-                                        if (!self)
-                                            return;
-                                        if (answer)
-                                            startTask(self, self->giveRows(self->tier().hc.reward));
-                                        else
-                                            self->m_paying = false;
-                                        self->refreshButtons();
+                                        if (self)
+                                            self->paid(bool(answer), self->tier().hc.reward);
                                     });
 }
 
-Task<> EndGamePurchaseController::giveRows(int amount)
+// The rows are the player's from this moment; they show when the popup has gone.
+void EndGamePurchaseController::paid(bool success, int rows)
 {
-    close();
-    co_await seconds(0.5);
-    baseGameController->AddAdditionalRows(amount);
+    if (success) {
+        const SaveAsOne together;
+        close();
+        baseGameController->AddAdditionalRows(rows);
+    } else {
+        m_paying = false;
+    }
+    refreshButtons();
 }
 
 // --- Declining ---

@@ -95,8 +95,7 @@ private:
     void refreshButtons();
     Task<> showBoardState();
     Task<> followAds();
-    Task<> payByAd();
-    Task<> giveRows(int amount);
+    void paid(bool success, int rows);
     Task<> warn();
     Task<> lose();
     void close();

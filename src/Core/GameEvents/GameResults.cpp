@@ -1,5 +1,7 @@
 #include "Core/GameEvents/GameResults.h"
 
+#include "Engine/Saves.h"
+
 namespace Pelmora {
 
 GameResults &GameResults::instance()
@@ -25,6 +27,7 @@ void GameResults::resultsOpen(const GameResult &result) const
 
 void GameResults::tell(const GameResult &result, ResultListener first, ResultListener last) const
 {
+    const SaveAsOne together;
     for (auto each = m_listeners.lower_bound(first); each != m_listeners.upper_bound(last); ++each) {
         if (each->second.owner)
             each->second.hear(result);

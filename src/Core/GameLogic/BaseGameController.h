@@ -78,7 +78,7 @@ public:
     virtual int GetEndGamePurchasesCount() = 0;
     virtual int GetCurrentStreak() = 0;
     virtual void ShowLoseGame() = 0;
-    virtual void AddAdditionalRows(int amount) = 0;
+    virtual void AddAdditionalRows(int amount) = 0; // paid for: saves them before it returns
     virtual void SaveAttempt(bool didWin, bool lastAttempt) = 0;
     virtual Task<> GameOver(bool didWin, int attempts) = 0;
     virtual void RevealedRandomLetterCallback(int indexToReveal) = 0;

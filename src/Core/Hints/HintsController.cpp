@@ -5,6 +5,7 @@
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
+#include "Engine/Saves.h"
 #include "Engine/Device.h"
 
 #include <QMetaEnum>
@@ -222,8 +223,10 @@ void HintsController::answer(bool paid)
 {
     if (!m_paying)
         return;
-    if (paid)
+    if (paid) {
+        const SaveAsOne together; // with the payment, when the wallet asks within its own
         GiveHintReward();
+    }
     m_paying = false;
     refresh();
 }

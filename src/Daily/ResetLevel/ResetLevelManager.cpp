@@ -6,6 +6,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -56,36 +57,25 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
     if (m_paying)
         return;
     m_paying = true;
-    if (shown.isFree) {
-        startTask(this, resetForAd(wordDate, difficulty));
-        return;
-    }
-    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, shown.price}, Category::GameReset,
-                                    [=, self = QPointer(this)](CurrencyRequest answer) {
-                                        if (!self)
-                                            return;
-                                        self->m_paying = false;
-                                        if (answer)
-                                            self->reset(wordDate, difficulty);
-                                        else
-                                            emit self->OnFailCallback();
-                                    });
-}
-
-Task<> ResetLevelManager::resetForAd(DateTime wordDate, int difficulty)
-{
-    Reply<bool> rewarded;
-    AdManager::Instance()->ShowRewarded([rewarded](bool success) { rewarded.send(success); }, placement);
-    const bool success = co_await rewarded;
-    m_paying = false;
-    if (success)
-        reset(wordDate, difficulty);
+    const auto paid = [=, self = QPointer(this)](bool success) {
+        if (!self)
+            return;
+        self->m_paying = false;
+        if (success)
+            self->reset(wordDate, difficulty);
+        else
+            emit self->OnFailCallback();
+    };
+    if (shown.isFree)
+        AdManager::Instance()->ShowRewarded(paid, placement);
     else
-        emit OnFailCallback();
+        EconomyManager::Instance()->Use({CurrencyIds::GemsKey, shown.price}, Category::GameReset,
+                                        [paid](CurrencyRequest answer) { paid(bool(answer)); });
 }
 
 void ResetLevelManager::reset(const DateTime &wordDate, int difficulty)
 {
+    const SaveAsOne together;
     const QString day = dayKey(today());
     const bool isNewDay = saved().GetLastResetDate() != day; // an ad may have run past midnight
     saved().SetResetPurchaseCount(isNewDay ? 1 : saved().GetResetPurchaseCount() + 1);

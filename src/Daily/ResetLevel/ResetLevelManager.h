@@ -35,7 +35,6 @@ signals:
     void OnFailCallback();
 
 private:
-    Task<> resetForAd(DateTime wordDate, int difficulty);
     void reset(const DateTime &wordDate, int difficulty);
 
     const QString placement = QStringLiteral("ResetLevel");

@@ -1,0 +1,189 @@
+#include "Core/Hints/HintsController.h"
+#include "Core/Hints/HintsSources.h"
+#include "Core/Text/Utils.h"
+#include "Daily/DailyWordController.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Stage.h"
+#include <QQuickWindow>
+
+#include <unistd.h>
+#include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Services.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "Shell/GameManager.h"
+#include "Support/KilledPlayer.h"
+
+using namespace Pelmora;
+
+namespace {
+
+// Something that takes from the player and gives, or gives once. However the game ends meanwhile, the player has it as
+// it was before, or as it is afterwards.
+struct Deal
+{
+    const char *name;
+    void (*prepare)();    // the game lies in the menu, and ends after it
+    void (*play)();       // the game has started anew
+    QStringList (*has)(); // all that the deal changes for the player
+};
+
+SaveDataManager &saves()
+{
+    return *SaveDataManager::Instance();
+}
+
+QString count(int number)
+{
+    return QString::number(number);
+}
+
+QString gems()
+{
+    return count(EconomyManager::Instance()->GetBalance("GEM"));
+}
+
+DailyWordController *game()
+{
+    return Scenes::instance().find<DailyWordController>();
+}
+
+void tapItem(const char *objectName)
+{
+    Player::tap(Stage::instance().window()->contentItem()->findChild<QQuickItem *>(objectName));
+}
+
+void openDailyWord()
+{
+    GameManager::Instance()->StartDailyWord(5, -1);
+    Player::wait(5);
+}
+
+Task<> signIn()
+{
+    co_await Platform::services().accounts->signInAnonymously();
+}
+
+void guessWrong()
+{
+    for (const QString &word : GameManager::Instance()->Dictionary[5].toList()) {
+        if (word == game()->CorrectWord || game()->Attempts.contains(word))
+            continue;
+        Player::type(word + '\n');
+        return Player::wait(3);
+    }
+}
+
+constexpr Deal Deals[] = {
+    {"Hint",
+     [] {
+         EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+     },
+     [] {
+         openDailyWord();
+         HintsSources::instance().IsRewardedReady = [] { return false; };
+         Scenes::instance().find<HintsController>()->UpdateHintButtons();
+         Player::tap(Scenes::instance().find<HintsController>()->findChild<HintButton *>());
+         Player::wait(2);
+     },
+     [] {
+         const auto revealed = saves().DailyDataHandler->GetRevealedIndexes(
+             "English", 5, Utils::GetFormattedDateFromDateTime(today(), false));
+         return QStringList{gems(), count(int(revealed->size())),
+                            count(saves().HintsDataHandler->GetTotalHintsUsage())};
+     }},
+    {"ExtraRows",
+     [] {
+         EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         openDailyWord();
+         for (int guess = 0; guess < 5; ++guess)
+             guessWrong();
+         saves().DailyDataHandler->IncrementDailyEndGamePurchase("English", 5, today());
+         saves().DailyDataHandler->SetCurrentStreak("English", 5, 4);
+     },
+     [] {
+         openDailyWord();
+         guessWrong();
+         tapItem("extraTriesGems");
+     },
+     [] {
+         const DailyDataHandler &daily = *saves().DailyDataHandler;
+         const int rows = daily.GetSaveData("English", 5, today())->maxAttempts;
+         return QStringList{gems(), count(rows), count(daily.GetEndGamePurchasesCount("English", 5, today())),
+                            rows > 6 ? count(daily.GetCurrentStreak("English", 5)) : QString()};
+     }},
+    {"LevelUp", [] { saves().PlayerStatsDataHandler->SavePlayerXP(30); }, [] { Player::wait(5); },
+     [] {
+         return QStringList{gems(), count(saves().PlayerStatsDataHandler->GetPlayerLevel())};
+     }},
+    {"Claim", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
+     [] {
+         BattlePassManager &pass = *BattlePassManager::Instance();
+         pass.ClaimReward(pass.battlePassSetting.MileStones[0].free, false, {});
+         Player::wait(1);
+     },
+     [] {
+         QStringList balances;
+         for (const QLatin1String id : CurrencyIds::All)
+             balances.append(count(EconomyManager::Instance()->GetBalance(id)));
+         return balances << count(saves().BattlePassDataHandler->IsMileStoneFreeClaimed(0));
+     }},
+    {"Purchase", [] {},
+     [] {
+         startTask(EconomyManager::Instance(), signIn());
+         Player::wait(5); // the store opens
+         EconomyManager::Instance()->BuyProduct("HC_S", {});
+         Player::wait(5);
+     },
+     [] { return QStringList{gems()}; }},
+};
+
+class KilledGame : public Journey, public testing::WithParamInterface<Deal>
+{};
+
+} // namespace
+
+// A few kills for each deal. KILLS=all in the environment tries every write.
+TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
+{
+    const Deal &deal = GetParam();
+    if (isSecondPlayer()) {
+        start();
+        deal.play();
+        _exit(HasFailure());
+    }
+    const bool triesAll = qgetenv("KILLS") == "all";
+    startInMenu("English");
+    saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+    deal.prepare();
+    const QStringList before = deal.has();
+    stop();
+
+    std::vector<std::pair<int, QStringList>> found;
+    const int writes = killBeforeEachWrite(
+        playAsSecondPlayer,
+        [&](int write) {
+            start();
+            Player::wait(5);
+            found.emplace_back(write, deal.has());
+            stop();
+        },
+        triesAll ? 1 : 7);
+    const QStringList after = found.back().second;
+    EXPECT_NE(before, after);
+    EXPECT_GT(writes, 3);
+    for (const auto &[write, has] : found)
+        EXPECT_TRUE(has == before || has == after)
+            << "killed before write " << write << ": " << qPrintable(has.join(u' ')) << "; before "
+            << qPrintable(before.join(u' ')) << ", after " << qPrintable(after.join(u' '));
+}
+
+INSTANTIATE_TEST_SUITE_P(Deals, KilledGame, testing::ValuesIn(Deals),
+                         [](const auto &info) { return std::string(info.param.name); });
