@@ -231,6 +231,8 @@ void ClassicController::Exit()
 
 bool ClassicController::MayExit() const
 {
+    if (CorrectWord.isEmpty()) // the level has not begun
+        return false;
     const ExitState state = exitState(*this, screen->results);
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "
                                    "has_active_level_controller=%4 is_player_leveled_up=%5 exit_button_active=%6 "

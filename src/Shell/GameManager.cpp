@@ -1,5 +1,6 @@
 #include "Shell/GameManager.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Words/Languages.h"
 #include "Engine/Device.h"
@@ -17,11 +18,13 @@ namespace Pelmora {
 GameManager::GameManager(QObject *parent) : QObject(parent), languageInfo(loadLanguages())
 {
     InitializeInterstitialRules();
+    AndroidNativeInput::BackButtonPressed.IsDeaf = [this] { return !m_switches.isEmpty(); };
 }
 
 GameManager::~GameManager()
 {
     stopTasks(this); // they use the members
+    AndroidNativeInput::BackButtonPressed.IsDeaf = {};
 }
 
 LanguageInfo GameManager::GetLanguageInfoByLanguageName(const QString &languageName) const

@@ -170,6 +170,26 @@ TEST_F(Purchases, WhatWasPaidForWaitsForItsTurnOverARestart)
     EXPECT_EQ(redeemed, QStringList({"HC_S", "HC_M"}));
 }
 
+TEST_F(Purchases, WhatTheWalletDoesNotKnowIsLeftOutOfABundle)
+{
+    PaidRewards(*economy).Grant({{"GEM", 5}, {"CAR", 1}, {"HINT_QZ_UNDO", 0}, {"ENERGY", 2}});
+    EXPECT_EQ(gems(), 5);
+    EXPECT_EQ(economy->GetBalance("ENERGY"), 2);
+}
+
+TEST_F(Purchases, TheOverlayStaysForTheSecondOfTwo)
+{
+    Stage stage({1080, 1920});
+    const auto overlays = [&] { return stage.layer(Stage::Layer::Popups)->childItems().size(); };
+    economy->BuyProduct("HC_XS", {});
+    Player::wait(0.5);
+    economy->BuyProduct("HC_S", {});
+    Player::wait(0.5);
+    EXPECT_EQ(overlays(), 1);
+    Player::wait(10);
+    EXPECT_EQ(gems(), 150);
+}
+
 TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
 {
     restart();

@@ -1,5 +1,7 @@
 #include "Journey/Journey.h"
 
+#include "Daily/DailyWordController.h"
+#include "Engine/Device.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 
@@ -16,6 +18,26 @@ TEST_F(Saving, OneGameAtATimeHasTheDataFolder)
     const Boot second({folder(), windowSize, {}, false});
     EXPECT_TRUE(second.problem().contains("open already")) << qPrintable(second.problem());
     EXPECT_TRUE(sees("Daily word"));
+}
+
+TEST_F(Saving, TheBackKeyWaitsUntilAGameHasOpened)
+{
+    startInMenu("English");
+    for (int tenths = 0; tenths < 30; ++tenths) { // at any moment of the opening
+        SCOPED_TRACE(tenths);
+        tap("daily5");
+        Player::wait(tenths * 0.1);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(3);
+        EXPECT_FALSE(sees("Leave the game?"));
+        const auto *game = Scenes::instance().find<DailyWordController>();
+        if (game) {
+            EXPECT_EQ(game->SelectedDate, today());
+            tap("BackButton");
+            Player::wait(3);
+        }
+        EXPECT_TRUE(sees("Daily word"));
+    }
 }
 
 TEST_F(Saving, ThePlayerHearsOnceThatNothingCanBeSaved)

@@ -2,6 +2,7 @@
 
 #include "Classic/ClassicSettings.h"
 #include "Core/GameLogic/BaseGameController.h"
+#include "Core/GameLogic/Rows.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
@@ -46,9 +47,14 @@ void showLoseIcon(QQuickItem *icon)
 QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json)
 {
     using Tiers = QList<EndGamePurchaseController::Tier>;
-    const auto tiers = parseJson<Tiers>(json.toUtf8());
-    if (tiers && !tiers->isEmpty())
+    auto tiers = parseJson<Tiers>(json.toUtf8());
+    if (tiers && !tiers->isEmpty()) {
+        for (auto &tier : *tiers) {
+            tier.rvad.reward = saneRows(tier.rvad.reward);
+            tier.hc.reward = saneRows(tier.hc.reward);
+        }
         return *tiers;
+    }
     DebugUtils::LogError(QStringLiteral("The remote setting egp_tiers_table cannot be used"));
     return *parseJson<Tiers>(ClassicSettings::EndGamePurchasePriceTable.builtIn);
 }

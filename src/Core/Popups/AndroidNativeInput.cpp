@@ -45,7 +45,7 @@ void BackButtonEvent::listenToStage()
         return;
     m_stage = &Stage::instance();
     QObject::connect(&Stage::instance(), &Stage::keyPressed, m_stage, [this](int key) {
-        if (key == Qt::Key_Back || key == Qt::Key_Escape)
+        if ((key == Qt::Key_Back || key == Qt::Key_Escape) && !(IsDeaf && IsDeaf()))
             raise();
     });
 }

@@ -35,6 +35,8 @@ public:
     }
     void raise();
 
+    std::function<bool()> IsDeaf; // while one screen gives way to another: what the player sees is not what would hear
+
 private:
     struct Subscription
     {
