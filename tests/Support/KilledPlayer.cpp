@@ -113,7 +113,7 @@ void playAsSecondPlayer()
     qputenv(FolderVariable, Engine::dataDirectory().toUtf8());
     qputenv(WritesVariable, QByteArray::number(writesToLive));
     qputenv(TimeVariable, Engine::utcNow().toIso().toUtf8());
-    execl("/proc/self/exe", "player", filter.c_str(), nullptr);
+    execl("/proc/self/exe", "player", filter.c_str(), "--gtest_brief=1", nullptr);
     _exit(1);
 }
 
