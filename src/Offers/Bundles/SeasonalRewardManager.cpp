@@ -145,8 +145,10 @@ void SeasonalRewardManager::redeem(const QString &catalogId)
 
 void SeasonalRewardManager::GetBundleContent()
 {
-    if (m_season.box.isEmpty())
-        return RewardManager::Instance()->ClaimReward(rewardsOf(rewardBundleConfig), m_season.category);
+    if (m_season.box.isEmpty()) {
+        RewardManager::Instance()->ClaimReward(rewardsOf(rewardBundleConfig), m_season.category);
+        return;
+    }
     QList<PelResource> currencies;
     for (const RewardItemData &reward : rewardsOf(rewardBundleConfig)) {
         if (RewardManager::IsCurrency(reward.itemType))
