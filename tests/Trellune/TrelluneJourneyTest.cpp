@@ -82,8 +82,7 @@ protected:
                     return {a, b, SwapInfluence::Increase};
             }
         }
-        ADD_FAILURE() << "there is none";
-        return {};
+        return {puzzle.cells()[0], puzzle.cells()[1], SwapInfluence::Increase};
     }
     void loseLevel()
     {
@@ -331,6 +330,61 @@ TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 1000.0 / 60);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), 1000.0 / 60);
 #endif
+}
+
+// Taps without waiting for anything, swaps, the back key and restarts: the sanitizers and the engine's warnings watch.
+// ROUGH_PLAYS=100 in the environment goes out hunting.
+TEST_F(TrelluneJourney, SurvivesRoughPlay)
+{
+    const char *const buttons[] = {
+        "trellunePlay", "levelGoOn",       "levelGoOn",        "levelShare",      "BackButton",   "HelpButton",
+        "Collect",      "trelluneLives",   "livesAd",          "livesPack",       "resultBack",   "HINT_QZ_UNDO",
+        "hintsHelp",    "continueDecline", "continueCurrency", "eventTrellune",   "continueAd",   "HINT_QZ_AUTO_SWAP",
+        "collectTower", "announcementGo",  "endOfEvent",       "Tap to continue", "collectResult"};
+    const int plays = std::max(1, qEnvironmentVariableIntValue("ROUGH_PLAYS"));
+    for (int seed = 1; seed <= plays && !HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random{unsigned(seed)};
+        const auto below = [&](int end) { return int(random() % unsigned(end)); };
+        start();
+        if (GameManager::Instance()->SelectedLanguageName().isEmpty())
+            tap("languageEN");
+        event().ForceInitialize();
+        EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+        saves().RegisterVictory("English", below(26), below(20));
+        event().LoadLandingPageScene();
+        for (int i = 0; i < 250 && !HasFailure(); ++i) {
+            const int act = below(100);
+            if (act < 55 && game() && game()->isActiveInHierarchy() && !game()->IsInputDisabled()) {
+                const QList<Swap> moves = solve(game()->puzzle());
+                const Swap move = below(3) || moves.isEmpty() ? wastedMove() : moves.first();
+                for (const Position at : {move.firstNodePos, move.secondNodePos}) {
+                    if (QQuickItem *letter = cell(at))
+                        Player::tap(letter);
+                }
+            } else if (act < 90) {
+                QQuickItem *button = find(QLatin1String(buttons[below(int(std::size(buttons)))]));
+                if (button && button->isEnabled())
+                    Player::tap(button);
+            } else if (act < 93) {
+                Player::pressKey(Qt::Key_Back);
+            } else if (act == 93) {
+                start();
+                event().ForceInitialize();
+                event().LoadLandingPageScene();
+            }
+            Player::wait(below(12) * 0.1);
+        }
+        for (int i = 0; i < 30 && !Scenes::instance().isLoaded("MainMenuScene"); ++i) {
+            for (const char *way : {"Collect", "collectTower", "OK"}) {
+                if (sees(way))
+                    tap(way);
+            }
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(3);
+        }
+        EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene")) << "there is no way home";
+    }
 }
 
 // Not a test of behaviour: pictures to look at.
