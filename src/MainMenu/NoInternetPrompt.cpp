@@ -26,7 +26,7 @@ void show()
 {
     NoticePopup *notice = popup();
     if (notice && !notice->IsShown())
-        notice->Ask({"UI/no-connection", "no_connection_title", "no_internet_message", "reset"}, tryAgain, tryAgain);
+        notice->Ask({"UI/no-connection", "no_connection_title", "game_needs_internet", "reset"}, tryAgain, tryAgain);
 }
 
 void hide()
