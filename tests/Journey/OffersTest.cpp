@@ -1,3 +1,4 @@
+#include "Core/Popups/BasePopup.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
@@ -140,4 +141,27 @@ TEST_F(OffersJourney, GemSale)
     EXPECT_FALSE(sees("gemSale"));
     tap("tab_shop");
     EXPECT_FALSE(sees("More gems in every pack"));
+}
+
+// The most that can be on offer at a time: the menu has room for it, and one popup is all that comes by itself.
+TEST_F(OffersJourney, EverythingAtOnce)
+{
+    for (const char *language : {"English", "German", "Arabic"}) {
+        setClock(DateTime(2026, 3, 16, 12, 0, 0, DateTime::Kind::Utc));
+        start();
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        Player::wait(1);
+        player().SavePlayerLevel(14);
+        SaveDataManager::Instance()->MilestoneBundleDataHandler->SetLastTriggeredBundleID(-1);
+        start();
+        Player::wait(4);
+        picture(QStringLiteral("offers-popup-") + language);
+        if (BasePopup::IsAnyPopupVisible())
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(5);
+        picture(QStringLiteral("offers-menu-") + language);
+        EXPECT_FALSE(BasePopup::IsAnyPopupVisible());
+        EXPECT_TRUE(sees("offerSTARTER_PACK") && sees("offerMILESTONE_BUNDLE_2"));
+        EXPECT_FALSE(sees("offerST_PATRICK_BUNDLE")) << "the shop has it";
+    }
 }

@@ -83,8 +83,14 @@ void OffersManager::ShowPopup(BundleOffer *offer)
 
 void OffersManager::Update()
 {
-    for (const auto &offer : std::as_const(m_offers))
-        showButton(offer.get());
+    // The menu belongs to the games: what has no button there stands in the shop, or waits for its turn.
+    constexpr int MostButtons = 2;
+    int places = MostButtons - ShopManager::Instance()->HardCurrencySaleManager.IsSaleAvailable(); // has one, too
+    for (const auto &offer : std::as_const(m_offers)) {
+        const RewardBundleConfig *bundle = places > 0 ? offer->bundle() : nullptr;
+        showButton(offer.get(), bundle);
+        places -= bundle != nullptr;
+    }
     if (!m_shown || !m_popup || !m_popup->IsShown())
         return;
     if (m_shown->bundle())
@@ -102,10 +108,9 @@ void OffersManager::removeButtons()
     m_shortcuts.clear(); // the next update makes them anew
 }
 
-void OffersManager::showButton(BundleOffer *offer)
+void OffersManager::showButton(BundleOffer *offer, const RewardBundleConfig *bundle)
 {
     const MainMenuController *menu = MainMenuController::Instance();
-    const RewardBundleConfig *bundle = offer->bundle();
     Shortcut &shortcut = m_shortcuts[offer];
     if (shortcut.button && shortcut.bundle != bundle)
         shortcut.button->destroy();

@@ -35,7 +35,7 @@ private:
     Task<> offerSomething();
     void Update();
     void removeButtons();
-    void showButton(BundleOffer *offer);
+    void showButton(BundleOffer *offer, const RewardBundleConfig *bundle); // none for null
 
     struct Shortcut
     {
