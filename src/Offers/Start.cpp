@@ -18,9 +18,12 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
     const RewardBundleConfig &bundle = season->config();
     ShopItem item{.enabled = true, .catalogId = bundle.CatalogID, .nameKey = bundle.TitlePopupLocalizationID};
     item.category = item.itemType = season->season().name;
-    QList<PelResource> rewards;
-    for (const RewardItemData &reward : rewardsOf(bundle))
-        rewards.append({reward.itemType, reward.itemAmount});
+    const auto rewards = [season] {
+        QList<PelResource> shown;
+        for (const RewardItemData &reward : rewardsOf(season->config()))
+            shown.append({reward.itemType, reward.itemAmount});
+        return shown;
+    };
     const auto untilEnd = [season](ShopItem item) {
         if (const auto end = season->endTime(); end && *end > utcNow()) {
             item.schedule = Schedule(0, 0, end->toUnixSeconds());

@@ -98,8 +98,8 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
     switch (item.purchaseType) {
     case ShopPurchaseType::RealMoney: {
         std::optional<ShopEntry> entry = realMoneyEntry(item, products, offers);
-        if (entry && added != offers.added.end())
-            entry->rewards = added->rewards + entry->rewards;
+        if (entry && added != offers.added.end() && added->rewards)
+            entry->rewards = added->rewards() + entry->rewards;
         if (!entry || !entry->rewards.isEmpty())
             return entry;
         DebugUtils::Log(QStringLiteral("Product does not contain rewards. Destroying item."),

@@ -31,7 +31,7 @@ struct AddedShopItem
     ShopItem item; // whose `category` is also the key of its look
     int categoryOrder = 0;
     QString widget;
-    QList<PelResource> rewards; // that the feature gives beside those of the catalogue
+    std::function<QList<PelResource>()> rewards; // that the feature gives beside those of the catalogue
     std::function<bool()> isOn = [] { return true; };
     std::function<ShopItem(ShopItem)> complete; // at each build: what depends on settings
 };

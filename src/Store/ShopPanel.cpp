@@ -1,5 +1,10 @@
 #include "Store/ShopPanel.h"
 
+#include "Core/Text/TimeUtilities.h"
+#include "Engine/Device.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Widgets/FreePackItemUI.h"
 
@@ -7,9 +12,17 @@ namespace Pelmora {
 
 namespace {
 
+bool hasFreeThemePiece()
+{
+    const DateTime lastAds = SaveDataManager::Instance()->NormalModeDataHandler->GetThemeRewardedAdsResetTime();
+    return RemoteConfigManager::ThemeShardingEnabled() &&
+           TimeUtilities::IsDurationGreaterThan24Hours(lastAds, localNow());
+}
+
 TabNotice news()
 {
-    return {.hasNews = FreePackItemUI::isAvailable() || ExchangeStoreManager::Instance()->ShowNotification()};
+    return {.hasNews = hasFreeThemePiece() || FreePackItemUI::isAvailable() ||
+                       ExchangeStoreManager::Instance()->ShowNotification()};
 }
 
 } // namespace
