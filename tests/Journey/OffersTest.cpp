@@ -143,6 +143,22 @@ TEST_F(OffersJourney, GemSale)
     EXPECT_FALSE(sees("More gems in every pack"));
 }
 
+TEST_F(OffersJourney, WinterPackIsInTheShopOverTheHolidays)
+{
+    setClock(DateTime(2026, 12, 25, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    Player::wait(2);
+    picture("winter-menu");
+    tap("tab_shop");
+    Player::wait(1);
+    picture("winter-shop");
+    tap("buyCHRISTMAS_PACK");
+    Player::wait(6);
+    collectAll();
+    EXPECT_EQ(gems(), 600);
+    EXPECT_FALSE(sees("buyCHRISTMAS_PACK"));
+}
+
 // The most that can be on offer at a time: the menu has room for it, and one popup is all that comes by itself.
 TEST_F(OffersJourney, EverythingAtOnce)
 {
