@@ -4,6 +4,7 @@
 #include "Challenge/Start.h"
 #include "Daily/Start.h"
 #include "Endless/Start.h"
+#include "Leaderboard/Start.h"
 #include "Levels/Start.h"
 #include "LiveEvents/Start.h"
 #include "MainMenu/Start.h"
@@ -38,6 +39,7 @@ void startFeatures(Services &services)
     startChallenge(services);
     startSeltrane(services);
     startTutorial(services);
+    startLeaderboard(services);
     startMainMenu(services);
     startTrellune(services);
 }

@@ -1,6 +1,7 @@
 #include "Leaderboard/LeaderboardUtilities.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Json.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Services.h"
 
@@ -43,6 +44,22 @@ Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
 {
     const auto answer = co_await service().playerEntry(leaderboardId);
     co_return report(QStringLiteral("Player entry"), leaderboardId, answer);
+}
+
+Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult)
+{
+    QList<RealtimeLeaderboardEntry> players;
+    for (const LeaderboardEntry &entry : entryRequestResult.entries) {
+        const auto answer = co_await service().playerStatsData(entry.playerId);
+        const auto player = answer ? parseJson<RealtimeLeaderboardEntry>(answer.value) : std::nullopt;
+        if (!player) {
+            DebugUtils::Log(QStringLiteral("[Leaderboard] Getting real-time leaderboard entries failed! Reason: ") +
+                            (answer ? QStringLiteral("unreadable answer") : answer.failure.message));
+            co_return QList<RealtimeLeaderboardEntry>();
+        }
+        players.append(*player);
+    }
+    co_return players;
 }
 
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId)

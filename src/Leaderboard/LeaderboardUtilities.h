@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/Record.h"
 #include "Platform/Leaderboards.h"
 
 #include <optional>
@@ -10,6 +11,14 @@ namespace Pelmora::Leaderboard {
 
 using Platform::LeaderboardEntry;
 using Platform::LeaderboardVersionEntry;
+
+// What another player has chosen to show of themselves.
+struct RealtimeLeaderboardEntry
+{
+    QString Title;
+    int AvatarID = 0;
+    FIELDS(Title, AvatarID)
+};
 
 struct EntriesRequestResult
 {
@@ -21,6 +30,8 @@ namespace LeaderboardUtilities {
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId);
 Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
+// Of all these entries, in their order; empty when one of them cannot be had.
+Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult);
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId);
 Task<std::optional<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId);
 

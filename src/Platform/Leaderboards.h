@@ -48,6 +48,9 @@ public:
     virtual Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) = 0;
     virtual Task<Answer<LeaderboardVersions>> versions(QString board) = 0;
     virtual Task<Answer<LeaderboardVersionEntry>> versionPlayerEntry(QString board, QString versionId) = 0;
+
+    // What the cloud function "GetPlayerStatsData" tells of any player: {"Title": ..., "AvatarID": ...}
+    virtual Task<Answer<QByteArray>> playerStatsData(QString playerId) = 0;
 };
 
 } // namespace Pelmora::Platform

@@ -5,6 +5,7 @@
 #include "Platform/Services.h"
 
 #include <algorithm>
+#include <cmath>
 #include <random>
 
 namespace Pelmora::Platform::Local {
@@ -19,7 +20,9 @@ struct Board
     double days = 7;        // until it starts anew
     int rivals = 0;         // who play on this machine
     double rivalsScore = 0; // of the best one in the end
-    FIELDS(id, firstStart, days, rivals, rivalsScore)
+    bool isEvent = false;   // the number at the end of the name is its one and only version
+    bool replaces = false;  // a new score takes the place of the one before
+    FIELDS(id, firstStart, days, rivals, rivalsScore, isEvent, replaces)
 };
 
 struct Score
@@ -48,7 +51,7 @@ public:
         const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.addScore"), board);
         if (!found)
             co_return found.failure;
-        const int version = versionAt(found.value, utcNow());
+        const int version = versionAt(found.value, board);
         Scores scores = loadState<Scores>(file(board, version));
         Score *own = find(scores);
         if (!own) {
@@ -56,7 +59,7 @@ public:
             own = &scores.last();
         }
         own->playerName = co_await name();
-        own->score += score;
+        own->score = score + (found.value.replaces ? 0 : own->score);
         own->updatedTime = utcNow();
         if (const Answer<> saved = saveState(file(board, version), scores); !saved)
             co_return saved.failure;
@@ -68,7 +71,7 @@ public:
         const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.playerEntry"), board);
         if (!found)
             co_return found.failure;
-        co_return ownEntry(found.value, board, versionAt(found.value, utcNow()));
+        co_return ownEntry(found.value, board, versionAt(found.value, board));
     }
 
     Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) override
@@ -76,7 +79,7 @@ public:
         const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.topEntries"), board);
         if (!found)
             co_return found.failure;
-        co_return standings(found.value, board, versionAt(found.value, utcNow())).mid(0, limit);
+        co_return standings(found.value, board, versionAt(found.value, board)).mid(0, limit);
     }
 
     Task<Answer<LeaderboardVersions>> versions(QString board) override
@@ -86,9 +89,9 @@ public:
             co_return found.failure;
         constexpr int Kept = 10;
         LeaderboardVersions result;
-        const int current = versionAt(found.value, utcNow());
+        const int current = versionAt(found.value, board);
         result.nextReset = version(found.value, current).end;
-        for (int i = current - 1; i >= std::max(0, current - Kept); --i)
+        for (int i = current - 1; !found.value.isEvent && i >= std::max(0, current - Kept); --i)
             result.results.append(version(found.value, i));
         co_return result;
     }
@@ -103,6 +106,18 @@ public:
         if (!entry)
             co_return entry.failure;
         co_return LeaderboardVersionEntry{entry.value, version(found.value, number)};
+    }
+
+    Task<Answer<QByteArray>> playerStatsData(QString playerId) override
+    {
+        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudCode.GetPlayerStatsData"));
+        if (!trip)
+            co_return trip.failure;
+        constexpr int avatars = 12; // that everybody has
+        int avatar = 0;
+        for (const QChar character : playerId)
+            avatar = (avatar * 7 + character.unicode()) % avatars;
+        co_return QStringLiteral(R"({"Title": "", "AvatarID": %1})").arg(avatar).toUtf8();
     }
 
 private:
@@ -136,9 +151,11 @@ private:
         return own == scores.end() ? nullptr : &*own;
     }
 
-    static int versionAt(const Board &board, const DateTime &time)
+    static int versionAt(const Board &board, const QString &id) // now
     {
-        return std::max(0, int((time - board.firstStart.toUtc()).totalDays() / board.days));
+        if (board.isEvent)
+            return id.section(u'_', -1).toInt();
+        return std::max(0, int((utcNow() - board.firstStart.toUtc()).totalDays() / board.days));
     }
     static LeaderboardVersion version(const Board &board, int number)
     {
@@ -154,13 +171,17 @@ private:
             entries.append({each.playerId, each.playerName, 0, each.score, each.updatedTime});
 
         const double passed = std::clamp((utcNow() - current.start).totalDays() / board.days, 0.05, 1.0);
-        std::mt19937 random(quint32(number * 31 + id.size()));
+        quint32 seed = quint32(number);
+        for (const QChar character : id)
+            seed = seed * 31 + character.unicode();
+        std::mt19937 random(seed);
         const int first = int(random() % std::size(RivalNames));
         for (int i = 0; i < board.rivals; ++i) {
             const QString name = QLatin1String(RivalNames[(first + i) % std::size(RivalNames)]);
             const double share = (i + 1 + random() % 100 / 100.0) / (board.rivals + 1);
-            entries.append({QStringLiteral("rival-") + name, name, 0, std::floor(board.rivalsScore * share * passed),
-                            current.start});
+            const double pace = 0.6 + random() % 100 / 100.0; // below 1: most of it in the first days
+            const double score = std::floor(board.rivalsScore * share * std::pow(passed, pace));
+            entries.append({QStringLiteral("rival-") + name, name, 0, score, current.start});
         }
         std::stable_sort(entries.begin(), entries.end(),
                          [](const LeaderboardEntry &a, const LeaderboardEntry &b) { return a.score > b.score; });

@@ -1,0 +1,163 @@
+#include "Leaderboard/LeaderboardDataHandler.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Engine/Saves.h"
+#include "Platform/Accounts.h"
+#include "Platform/Leaderboards.h"
+#include "Platform/Services.h"
+#include "Shell/ChronoManager.h"
+
+namespace Pelmora::Leaderboard {
+
+namespace {
+
+// Compared with the times of the service, so the clock of the device only serves until the server's runs.
+DateTime serverNow()
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    return clock && clock->IsStarted() ? clock->ServerTime() : utcNow();
+}
+
+void log(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Leaderboard] ") + message);
+}
+
+} // namespace
+
+LeaderboardDataHandler::LeaderboardDataHandler(EndTime endTime) : m_endTime(std::move(endTime))
+{
+    load();
+}
+
+// --- The file ---
+
+QString LeaderboardDataHandler::filePath()
+{
+    return dataDirectory() + QStringLiteral("/Pelmora/Leaderboard.Json");
+}
+
+void LeaderboardDataHandler::load()
+{
+    log(QStringLiteral("Loading local data."));
+    const auto file = readFile(filePath());
+    if (!file)
+        return;
+    if (auto data = parseJson<decltype(m_localData)>(*file)) {
+        m_localData = std::move(*data);
+        return;
+    }
+    log(QStringLiteral("Deserialization of local data failed."));
+    keepDamagedFile(filePath());
+}
+
+void LeaderboardDataHandler::save()
+{
+    saveFile(filePath(), [data = m_localData] { return toJson(data); });
+}
+
+// --- Scores ---
+
+// What is played while a board is being sent counts next time, whatever update time this leaves on the service. It is
+// stamped anew as soon as that time is known.
+DateTime LeaderboardDataHandler::stampFor(const QString &leaderboardId) const
+{
+    const DateTime now = serverNow();
+    if (!m_isSynching)
+        return now;
+    const std::optional<DateTime> end = m_endTime(leaderboardId);
+    return end && *end > now.addSeconds(1) ? end->addSeconds(-1) : now;
+}
+
+void LeaderboardDataHandler::AddScore(const QString &leaderboardId, int score)
+{
+    m_localData[leaderboardId].localScores.append({score, stampFor(leaderboardId)});
+    save();
+    SyncScores(leaderboardId);
+}
+
+void LeaderboardDataHandler::SyncScores(const QString &leaderboardId)
+{
+    if (m_isSynching)
+        return;
+    if (!Platform::services().accounts->isSignedIn()) {
+        log(QStringLiteral("Player is not SignedIn! Sync with Leaderboard %1 skipped.").arg(leaderboardId));
+        return;
+    }
+    m_isSynching = true;
+    startTask(this, synchronise(leaderboardId));
+}
+
+Task<> LeaderboardDataHandler::SyncScoresAsync(QString leaderboardId)
+{
+    co_await until([this] { return !m_isSynching; });
+    SyncScores(leaderboardId);
+    co_await until([this] { return !m_isSynching; });
+}
+
+Task<> LeaderboardDataHandler::synchronise(QString leaderboardId)
+{
+    const QList<QueuedScore> sent = m_localData.value(leaderboardId).localScores;
+    const Outcome outcome = co_await send(leaderboardId, sent);
+    co_await nextFrame();
+
+    if (!sent.isEmpty()) {
+        BoardRecord &record = m_localData[leaderboardId];
+        if (outcome.isSettled)
+            record.localScores.remove(0, sent.size()); // what came since stands behind them
+        if (outcome.updatedTime)
+            record.lastTimeSynched = *outcome.updatedTime;
+    }
+    const DateTime now = std::max(serverNow(), outcome.updatedTime.value_or(DateTime()));
+    for (auto &[id, record] : m_localData) {
+        for (QueuedScore &score : record.localScores)
+            score.timeStamp = std::min(score.timeStamp, now);
+    }
+    if (!sent.isEmpty())
+        save();
+    m_isSynching = false;
+    log(QStringLiteral("Local resync finished successfully."));
+    if (outcome.updatedTime)
+        emit synched();
+}
+
+Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leaderboardId, QList<QueuedScore> scores)
+{
+    log(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
+    if (scores.isEmpty()) {
+        log(QStringLiteral("No Scores found to send to Leaderboard %1. Skipping...").arg(leaderboardId));
+        co_return Outcome{};
+    }
+    Platform::Leaderboards &service = *Platform::services().leaderboards;
+    const auto entry = co_await service.playerEntry(leaderboardId);
+    const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
+    if (!entry && !isFirst) {
+        log(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") + entry.failure.message);
+        co_return Outcome{};
+    }
+    if (isFirst)
+        log(QStringLiteral("First time submiting score to Leaderboard %1.").arg(leaderboardId));
+
+    double points = 0;
+    for (const QueuedScore &each : scores) {
+        if (isFirst || each.timeStamp >= entry.value.updatedTime)
+            points += each.score;
+    }
+    if (points <= 0) {
+        log(QStringLiteral("No scores available to send to Leaderboard %1.").arg(leaderboardId));
+        co_return Outcome{true, {}};
+    }
+    const auto updated = co_await service.addScore(leaderboardId, points);
+    if (!updated) {
+        log(QStringLiteral("An error ocurred while sending the score to %1. Error: %2")
+                .arg(leaderboardId, updated.failure.message));
+        co_return Outcome{};
+    }
+    log(QStringLiteral("Leaderboard %1 successfully updated. Score added: %2").arg(leaderboardId).arg(points));
+    co_return Outcome{true, updated.value.updatedTime};
+}
+
+} // namespace Pelmora::Leaderboard

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Leaderboard/Boards.h"
+#include "SaveData/Records/LeaderboardEventConfig.h"
+
+#include <QObject>
+
+#include <optional>
+
+namespace Pelmora::Leaderboard {
+
+// The schedule of the events: which come, run and have ended. It is read whenever the remote settings are, and moves on
+// each second.
+class LeaderboardEventManager : public QObject
+{
+    Q_OBJECT
+
+public:
+    using Configs = QList<LeaderboardEventConfig>;
+
+    LeaderboardEventManager();
+
+    void FetchConfigs(); // a list that cannot be read leaves the schedule as it is
+
+    const Configs &FutureEventConfigs() const { return m_future; }
+    const Configs &IncomingEventConfigs() const { return m_incoming; } // in preview
+    const Configs &CurrentRunningEventConfigs() const { return m_running; }
+    const Configs &ArchivedEventConfigs() const { return m_archived; }
+
+    bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // never while the boards are locked
+    bool IsAnyEventAvailable() const { return !m_running.isEmpty(); }
+    std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
+    int GetRunningEventID(LeaderboardEventType type) const;         // 0 when none runs
+    std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // ended, and its result was not seen
+    static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
+
+signals:
+    void OnLeaderboardEventsUpdated(); // something began or ended
+
+private:
+    static std::optional<Configs> GetActiveEventConfigs();
+    void CheckCurrentRunningEvents();
+
+    Configs m_future;
+    Configs m_incoming;
+    Configs m_running;
+    Configs m_archived;
+};
+
+} // namespace Pelmora::Leaderboard

@@ -1,0 +1,246 @@
+#include "Leaderboard/LeaderboardManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "Leaderboard/LeaderboardSettings.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+#include <algorithm>
+
+namespace Pelmora::Leaderboard {
+
+namespace {
+
+constexpr double AfterReset = 60; // seconds that a board is given to start anew
+
+bool isConnected()
+{
+    const Platform::Services &services = Platform::services();
+    return services.phone->isOnline() && services.accounts->isSignedIn();
+}
+
+} // namespace
+
+LeaderboardManager::LeaderboardManager() : m_queue([this](const QString &id) { return GetEndTime(id); })
+{
+    for (const BoardKind &kind : boardKinds()) {
+        if (kind.isStanding())
+            m_standing[kind.mode];
+        m_event[kind.mode];
+    }
+    connect(&m_queue, &LeaderboardDataHandler::synched, this, &LeaderboardManager::UpdateData);
+    connect(&m_events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, [this] {
+        if (!m_languageId.isEmpty())
+            UpdateData(); // a new event has a board of its own
+    });
+}
+
+void LeaderboardManager::Initialize(const QString &languageId)
+{
+    m_languageId = languageId;
+    startTask(this, prepareData(true));
+}
+
+void LeaderboardManager::UpdateData()
+{
+    startTask(this, prepareData(false));
+}
+
+bool LeaderboardManager::IsLocked()
+{
+    int level = 0;
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    return stats && RemoteConfigManager::PlayerStatsEnabled() &&
+           stats->IsFeatureLocked(LockedFeatureType::Tournament, level);
+}
+
+bool LeaderboardManager::IsEventsAvailable()
+{
+    return LeaderboardSettings::LeaderboardEventsEnabled();
+}
+
+// --- Loading. Loads may overlap: each writes what it finds, and none waits for another. ---
+
+QString LeaderboardManager::GetLeaderboardID(const QString &baseID, const QString &languageID, int eventID)
+{
+    return QStringLiteral("%1%2_%3").arg(baseID, languageID, QString::number(eventID));
+}
+
+void LeaderboardManager::nameBoards()
+{
+    const auto rename = [](Board &board, const QString &id) {
+        if (board.id != id)
+            board = {.id = id, .versions = {}, .playerEntry = {}, .top = {}, .players = {}};
+    };
+    for (const BoardKind &kind : boardKinds()) {
+        if (kind.isStanding())
+            rename(m_standing[kind.mode], kind.baseId + m_languageId);
+        rename(m_event[kind.mode],
+               GetLeaderboardID(kind.baseEventId, m_languageId, m_events.GetRunningEventID(kind.eventType)));
+    }
+}
+
+Task<> LeaderboardManager::prepareData(bool firstLoad)
+{
+    nameBoards();
+    m_archived.clear();
+    m_isReady = m_isArchivedDataReady = false;
+    emit changed();
+    if (firstLoad)
+        listenToGames();
+    while (!isConnected())
+        co_await realSeconds(0.25);
+
+    QList<Board *> standing;
+    QList<Board *> event;
+    for (const BoardKind &kind : boardKinds()) {
+        if (kind.isStanding() && !IsEventsAvailable())
+            standing.append(&m_standing[kind.mode]);
+        event.append(&m_event[kind.mode]);
+    }
+    const QList<Board *> all = standing + event;
+    for (Board *board : all)
+        co_await loadVersions(board);
+    co_await findFinishedBoards();
+    m_isArchivedDataReady = true;
+    for (Board *board : all)
+        co_await loadBoard(board, event.contains(board));
+    if (firstLoad) {
+        for (const Board *board : all)
+            co_await m_queue.SyncScoresAsync(board->id);
+    }
+    completeSubmitions();
+    m_isReady = true;
+    m_reload.stop();
+    m_reload = startTask(this, reloadAfterReset());
+    emit changed();
+}
+
+// An answer for a board that has another name by now belongs to nobody.
+Task<> LeaderboardManager::loadVersions(Board *board)
+{
+    const QString id = board->id;
+    auto versions = co_await LeaderboardUtilities::GetArchivedVersions(id);
+    if (board->id == id)
+        board->versions = std::move(versions);
+}
+
+Task<> LeaderboardManager::loadBoard(Board *board, bool withPlayers)
+{
+    const QString id = board->id;
+    const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(id);
+    if (board->id == id)
+        board->top = top;
+    if (top.isAvailable || withPlayers) {
+        const auto own = co_await LeaderboardUtilities::GetPlayerEntry(id);
+        if (board->id == id)
+            board->playerEntry = own;
+    }
+    if (!withPlayers)
+        co_return;
+    const auto players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
+    if (board->id == id)
+        board->players = players;
+}
+
+Task<> LeaderboardManager::reloadAfterReset()
+{
+    const DateTime reset = GetSoonerEndTime();
+    if (reset == DateTime::maximum())
+        co_return;
+    const DateTime reloadAt = reset.addSeconds(AfterReset);
+    while (utcNow() < reloadAt)
+        co_await realSeconds(std::clamp((reloadAt - utcNow()).totalSeconds(), 0.1, 60.0));
+    Initialize(GameManager::Instance()->SelectedLanguageName());
+}
+
+// --- Finished boards ---
+
+Task<> LeaderboardManager::findFinishedBoards()
+{
+    for (const BoardKind &kind : boardKinds()) {
+        if (!kind.isStanding())
+            continue;
+        const auto found = co_await findFinished(&kind);
+        if (found)
+            m_archived[kind.mode] = *found;
+        else
+            m_archived.erase(kind.mode);
+    }
+}
+
+// The newest one in which the player took part. Where they didn't, nothing is ever to be shown.
+Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(const BoardKind *kind)
+{
+    const Board board = m_standing[kind->mode];
+    if (!board.versions)
+        co_return std::nullopt;
+    const QString language = m_languageId;
+    for (const Platform::LeaderboardVersion &version : board.versions->results) {
+        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+        if (QStringList((saves.*kind->finished)(language)).contains(version.id))
+            continue;
+        if (!IsLocked()) {
+            const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(board.id, version.id);
+            if (entry)
+                co_return entry.value;
+            if (entry.failure.code != Platform::Leaderboards::NoEntry)
+                co_return std::nullopt; // it may be there: the next load asks again
+        }
+        (saves.*kind->addFinished)(language, version.id);
+    }
+    co_return std::nullopt;
+}
+
+// --- What the screens ask ---
+
+DateTime LeaderboardManager::GetSoonerEndTime() const
+{
+    DateTime soonest = DateTime::maximum();
+    for (const auto &[mode, board] : shown()) {
+        if (board.versions && board.versions->nextReset > utcNow())
+            soonest = std::min(soonest, board.versions->nextReset);
+    }
+    return soonest;
+}
+
+std::optional<DateTime> LeaderboardManager::GetEndTime(const QString &leaderboardId) const
+{
+    for (const auto &[mode, board] : shown()) {
+        if (board.id != leaderboardId)
+            continue;
+        if (board.versions)
+            return board.versions->nextReset;
+        return IsEventsAvailable() ? std::nullopt : std::optional(DateTime::minimum());
+    }
+    return {};
+}
+
+QList<Reward> LeaderboardManager::GetRewards(GameMode mode) const
+{
+    const BoardKind &kind = boardKind(mode);
+    const QString setting = kind.isStanding() ? kind.rewards() : QString();
+    if (setting.isEmpty())
+        return {};
+    const auto rewards = parseJson<QList<Reward>>(setting.toUtf8());
+    if (!rewards)
+        DebugUtils::Log(
+            QStringLiteral("[Leaderboard] Error parsing %1 rewards from RemoteConfig.").arg(kind.baseId.chopped(1)));
+    return rewards.value_or(QList<Reward>());
+}
+
+QList<EventReward> LeaderboardManager::GetEventRewards(GameMode mode) const
+{
+    const LeaderboardEventType type = boardKind(mode).eventType;
+    return m_events.IsLeaderboardEventAvailable(type) ? m_events.GetAvailableEvent(type)->rewards
+                                                      : QList<EventReward>();
+}
+
+} // namespace Pelmora::Leaderboard

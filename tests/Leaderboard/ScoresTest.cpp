@@ -1,0 +1,142 @@
+#include "Leaderboard/LeaderboardFixture.h"
+
+#include "Platform/Leaderboards.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+using Platform::Answer;
+using Platform::Failure;
+
+namespace {
+
+// Counts scores, but its answers get lost on the way.
+class LosingAnswers : public Platform::Leaderboards
+{
+public:
+    explicit LosingAnswers(std::unique_ptr<Leaderboards> service) : m_service(std::move(service)) {}
+
+    Task<Answer<LeaderboardEntry>> addScore(QString board, double score) override
+    {
+        const auto answer = co_await m_service->addScore(board, score);
+        if (answer && lost-- > 0)
+            co_return Failure{Failure::Kind::Network, QStringLiteral("No answer")};
+        co_return answer;
+    }
+    Task<Answer<LeaderboardEntry>> playerEntry(QString board) override { return m_service->playerEntry(board); }
+    Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) override
+    {
+        return m_service->topEntries(board, limit);
+    }
+    Task<Answer<Platform::LeaderboardVersions>> versions(QString board) override { return m_service->versions(board); }
+    Task<Answer<LeaderboardVersionEntry>> versionPlayerEntry(QString board, QString version) override
+    {
+        return m_service->versionPlayerEntry(board, version);
+    }
+    Task<Answer<QByteArray>> playerStatsData(QString player) override { return m_service->playerStatsData(player); }
+
+    int lost = 0;
+
+private:
+    std::unique_ptr<Leaderboards> m_service;
+};
+
+class Scores : public LeaderboardFixture
+{
+};
+
+} // namespace
+
+TEST_F(Scores, EachGameBringsItsPoints)
+{
+    struct Game
+    {
+        int attempts, hints, resets, points;
+    };
+    double total = 0;
+    for (const Game &each : {Game{4, 0, 0, 12}, Game{4, 3, 0, 11}, Game{6, 1, 1, 1}, Game{12, 0, 0, 1}}) {
+        winDaily(each.attempts, each.hints, each.resets);
+        ASSERT_TRUE(boards->LatestSubmitionData());
+        EXPECT_EQ(boards->LatestSubmitionData()->PointsAdded, each.points);
+        EXPECT_FALSE(boards->LatestSubmitionData()->DataSynched);
+        wait(3);
+        EXPECT_TRUE(boards->LatestSubmitionData()->DataSynched);
+        EXPECT_EQ(dailyScore(), total += each.points);
+    }
+    emit games.OnDailyGameOver({DailyGameEvents::GameState::Victory, today().addDays(-1), 0, 3, 0});
+    emit games.OnDailyGameOver({DailyGameEvents::GameState::Defeat, today(), 0, 6, 0});
+    wait(3);
+    EXPECT_EQ(dailyScore(), total) << "only today's word, and only when it was found";
+
+    for (const int level : {1, 2, 2}) {
+        games.WordRunGameFinished(level, true);
+        wait(3);
+    }
+    EXPECT_EQ(score(boards->standing(GameMode::WordRun)), 2) << "the best streak";
+}
+
+TEST_F(Scores, WaitForTheConnection)
+{
+    Platform::Local::network().offline = true;
+    winDaily(4);
+    wait(1);
+    emit games.OnEndlessGameOver({1, 3, 3, 0});
+    wait(1);
+    open();
+    EXPECT_EQ(dailyScore(), 0);
+    Platform::Local::network().offline = false;
+    open();
+    EXPECT_EQ(dailyScore(), 12);
+    EXPECT_EQ(score(boards->standing(GameMode::Endless)), 14);
+}
+
+TEST_F(Scores, CountOnceWhenTheAnswerIsLost)
+{
+    Platform::Local::network().latency = 0.1;
+    auto losing = std::make_unique<LosingAnswers>(std::move(Platform::services().leaderboards));
+    LosingAnswers &service = *losing;
+    Platform::services().leaderboards = std::move(losing);
+
+    service.lost = 1;
+    winDaily(4);
+    wait(0.15); // on its way
+    winDaily(5);
+    wait(20);
+    service.lost = 1;
+    winDaily(6);
+    wait(20);
+    open();
+    wait(20);
+    EXPECT_EQ(dailyScore(), 12 + 10 + 8);
+    open();
+    wait(20);
+    EXPECT_EQ(dailyScore(), 12 + 10 + 8);
+}
+
+TEST_F(Scores, AQueueThatCannotBeReadStartsEmpty)
+{
+    writeFile(dataDirectory() + "/Pelmora/Leaderboard.Json", "{\"Daily_English\": [");
+    open();
+    winDaily(4);
+    wait(3);
+    EXPECT_EQ(dailyScore(), 12);
+}
+
+TEST_F(Scores, ABoardStartsAnew)
+{
+    winDaily(4);
+    wait(3);
+    const DateTime reset = boards->GetSoonerEndTime();
+    EXPECT_GT(boards->standing(GameMode::Daily).top->entries.size(), 10);
+    const double before = boards->standing(GameMode::Daily).top->entries.first().score;
+    FrameLoop::instance().useManualTime(utcNow().addDays(1));
+    boards->UpdateData();
+    wait(3);
+    EXPECT_GT(boards->standing(GameMode::Daily).top->entries.first().score, before) << "the others play on";
+
+    FrameLoop::instance().useManualTime(reset.addSeconds(-70));
+    wait(100);
+    EXPECT_EQ(dailyScore(), 12) << "the board has a minute to start anew";
+    wait(40);
+    EXPECT_EQ(dailyScore(), 0);
+    EXPECT_GT(boards->GetSoonerEndTime(), reset);
+}
