@@ -14,8 +14,8 @@ def allowed_uses():
     for kind, name, rest in re.findall(r"^game_(folder|feature)\((\w+)([^)]*)\)", (SOURCE / "CMakeLists.txt").read_text(), re.M):
         named = re.search(r"USES ([^)]*?)(?: LIBRARIES|$)", rest)
         named = named[1].split() if named else []
-        if named == ["${GAME_FEATURES}"]:
-            named = ["PlayerStats", *features]
+        if named[:1] == ["${GAME_FEATURES}"]:
+            named = ["PlayerStats", "Testers", *features]
         if kind == "feature":
             features.append(name)
             named.append("PlayerStats")

@@ -44,6 +44,10 @@
 #include "Shell/ShareManager.h"
 #include "Shell/ShellSources.h"
 
+#ifdef TESTERS_PANEL
+#include "Testers/VGQAModeConsole.h"
+#endif
+
 #include <QQuickWindow>
 
 namespace Pelmora {
@@ -182,6 +186,9 @@ void Boot::speak(const QString &savedLanguage)
 // What does not need the answer of another goes out at once.
 Task<> Boot::reachServices()
 {
+#ifdef TESTERS_PANEL
+    Vantigo::prepareTestersConsole();
+#endif
     Vantigo::createModules();
     addConsentScreens();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;

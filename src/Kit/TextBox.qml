@@ -7,6 +7,7 @@ Rectangle {
     property alias text: input.text
     property alias maximumLength: input.maximumLength
     property string placeholder
+    property bool hidden: false // for passwords
 
     signal accepted
 
@@ -30,6 +31,7 @@ Rectangle {
         anchors.leftMargin: Theme.space
         anchors.rightMargin: Theme.space
         clip: true
+        echoMode: box.hidden ? TextInput.Password : TextInput.Normal
         verticalAlignment: Text.AlignVCenter
         font: measure.font
         color: Theme.text

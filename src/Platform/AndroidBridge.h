@@ -1,0 +1,33 @@
+#pragma once
+
+#include <QString>
+
+#include <optional>
+
+namespace Pelmora::Platform {
+
+// What Android, and the publisher's companion app for testers, do for a testers' build. It stands apart from the other
+// services, since no other build asks for it.
+class AndroidBridge
+{
+public:
+    virtual ~AndroidBridge() = default;
+
+    virtual bool isAppInstalled(const QString &appId) const = 0;
+    virtual void shareTextFile(const QString &path) = 0; // opens the share sheet
+
+    // The variables of the companion app. All of them come as lines "key=value".
+    virtual std::optional<QString> sharedVariable(const QString &key) const = 0;
+    virtual bool setSharedVariable(const QString &key, const QString &value) = 0;
+    virtual bool deleteSharedVariable(const QString &key) = 0;
+    virtual bool clearSharedVariables() = 0;
+    virtual QString allSharedVariables() const = 0;
+
+    // The system's store for passwords and tokens.
+    virtual QString secret(const QString &key) const = 0; // empty when there is none
+    virtual void setSecret(const QString &key, const QString &value) = 0;
+};
+
+AndroidBridge &androidBridge();
+
+} // namespace Pelmora::Platform

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Engine/Log.h"
+#include "Engine/View.h"
+#include "Modules/Base/VGSingleton.h"
+
+#include <QStringList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Vantigo {
+
+using namespace Engine;
+
+// The lines of the game's log, for testers to read on the phone.
+class VGDebugConsole : public QObject, public VGSingleton<VGDebugConsole>
+{
+    Q_OBJECT
+
+public:
+    ~VGDebugConsole() override;
+
+    void Init();
+    void AddMessage(const QString &richText);
+    void Clear();
+    QString Text() const { return m_lines.join(QStringLiteral("<br>")); }
+    QString PlainText() const;
+
+signals:
+    void changed();
+
+private:
+    void handle(Engine::LogLevel level, const QString &message);
+
+    QStringList m_lines;
+    QString m_lastMessage; // repeats are left out
+};
+
+// What testers can do with the modules: one page for each.
+struct DebugElement
+{
+    QString moduleName;
+    QList<std::pair<QString, std::function<void()>>> actions;
+};
+QList<DebugElement> debugElements();
+
+// Pages through them. Template "Testers/DebugOverlay".
+class VGDebugConsoleBuilder : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString moduleName READ moduleName NOTIFY changed)
+    Q_PROPERTY(QStringList actions READ actions NOTIFY changed)
+    Q_PROPERTY(QString log READ log NOTIFY logChanged)
+
+public:
+    QString moduleName() const;
+    QStringList actions() const;
+    QString log() const { return VGDebugConsole::Instance().Text(); }
+
+    Q_INVOKABLE void turn(int pages);
+    Q_INVOKABLE void run(int action);
+    Q_INVOKABLE void clearLog() { VGDebugConsole::Instance().Clear(); }
+
+signals:
+    void changed();
+    void logChanged();
+
+protected:
+    void created() override;
+
+private:
+    QList<DebugElement> m_pool;
+    qsizetype m_currentIndex = 0;
+};
+
+} // namespace Vantigo

@@ -1,0 +1,245 @@
+#include "Testers/VGQAModeConsole.h"
+
+#include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+#include "Modules/Core/VGCore.h"
+#include "Modules/Tools/VGNativeShare.h"
+#include "Testers/VGDebugConsole.h"
+#include "Testers/VGQAModeData.h"
+
+namespace Vantigo {
+
+using Client = VGQAModePersistenceClient;
+
+// --- Ads ---
+
+bool VGQAModeAdsToggle::GetState()
+{
+    return Client::GetAdsEnabled();
+}
+
+void VGQAModeAdsToggle::SetState(bool isOn)
+{
+    Client::SaveAdsEnabled(isOn);
+    Apply();
+}
+
+void VGQAModeAdsToggle::Apply()
+{
+    if (GetState())
+        VGCore::Instance().RestoreAds();
+    else
+        VGCore::Instance().RemoveAds({});
+}
+
+// --- The token ---
+
+void VGQAPasskeyScreen::created()
+{
+    m_token = Client::GetApiToken();
+    emit changed();
+}
+
+void VGQAPasskeyScreen::started()
+{
+    if (!m_token.isEmpty())
+        VerifyPassphrase();
+}
+
+void VGQAPasskeyScreen::VerifyPassphrase()
+{
+    if (m_loading.isEmpty() && !m_token.isEmpty())
+        startTask(this, verify(m_token));
+}
+
+void VGQAPasskeyScreen::tell(const QString &loading, const QString &error)
+{
+    m_loading = loading;
+    m_error = error;
+    emit changed();
+}
+
+Task<> VGQAPasskeyScreen::verify(QString token)
+{
+    tell(QStringLiteral("Verifying api token..."));
+    const auto all = co_await VGQAModeWebClient::FetchAllVariables(token);
+    if (!all) {
+        tell({}, all.error);
+        co_return;
+    }
+    Client::SaveApiToken(token);
+    Client::SaveAllVariables(QString::fromUtf8(all.body));
+    tell(QStringLiteral("Fetching configs..."));
+    const auto live = co_await VGQAModeWebClient::FetchLiveVariables(token);
+    if (live)
+        Client::SaveLiveVariables(QString::fromUtf8(live.body));
+    tell({}, live.error);
+    if (live)
+        emit verified();
+}
+
+// --- The choice ---
+
+void VGQAManualConfigScreen::enabled()
+{
+    m_controller.LoadCachedRemoteVariables();
+    m_isSubmitted = false;
+    emit changed();
+}
+
+QVariantList VGQAManualConfigScreen::sections() const
+{
+    QVariantList list;
+    addSections(list, m_controller.GroupedConfigs, false);
+    addSections(list, m_controller.ABTests, true);
+    return list;
+}
+
+void VGQAManualConfigScreen::addSections(QVariantList &list, const VGQAManualConfigController::Groups &groups,
+                                         bool isTest) const
+{
+    for (const auto &[title, variables] : groups) {
+        QVariantList rows;
+        for (const VGQAVariable &variable : variables) {
+            QStringList params;
+            for (const auto &[name, value] : variable.params)
+                params.append(name + QStringLiteral(" = ") + value);
+            rows.append(QVariantMap{
+                {"id", variable.id},
+                {"title", variable.title},
+                {"device", variable.deviceId.isEmpty() ? QString() : QStringLiteral("Device ID: ") + variable.deviceId},
+                {"running", variable.isRunning},
+                {"params", params.join(u'\n')},
+                {"on", m_controller.IsVariableEnabled(variable.id)}});
+        }
+        list.append(QVariantMap{{"title", title}, {"isTest", isTest}, {"variables", rows}});
+    }
+}
+
+void VGQAManualConfigScreen::toggle(bool isTest, const QString &id, bool isOn)
+{
+    if (isTest)
+        m_controller.OnCohortToggleChanged(id, isOn);
+    else
+        m_controller.OnConfigToggleChanged(id, isOn);
+    emit changed();
+}
+
+void VGQAManualConfigScreen::clearAll()
+{
+    m_controller.ClearSelection();
+    emit changed();
+}
+
+void VGQAManualConfigScreen::chooseLive()
+{
+    m_controller.SetToLiveVariables();
+    emit changed();
+}
+
+void VGQAManualConfigScreen::submit()
+{
+    m_controller.Submit();
+    m_isSubmitted = true;
+    emit changed();
+}
+
+bool VGQAManualConfigScreen::canCancel()
+{
+    return Client::GetQAMode() != VGQAMode::unknown;
+}
+
+void VGQAManualConfigScreen::setAdsOn(bool isOn)
+{
+    VGQAModeAdsToggle::SetState(isOn);
+    emit changed();
+}
+
+// --- The console ---
+
+void VGQAModeConsole::created()
+{
+    SetVisibleScreen(Passkey);
+}
+
+void VGQAModeConsole::destroyed()
+{
+    stopTime(false);
+}
+
+// The game stands still behind a screen, and while the tester has paused it.
+void VGQAModeConsole::stopTime(bool stop)
+{
+    FrameLoop &loop = FrameLoop::instance();
+    if (stop && loop.timeScale() > 0) {
+        m_timeScaleBefore = loop.timeScale();
+        loop.setTimeScale(0);
+    } else if (!stop) {
+        loop.setTimeScale(m_timeScaleBefore);
+    }
+}
+
+void VGQAModeConsole::SetVisibleScreen(Screen screen)
+{
+    m_screen = screen;
+    stopTime(screen != Nothing || m_isPaused);
+    emit changed();
+}
+
+bool VGQAModeConsole::passkeyVerified()
+{
+    if (Client::GetQAMode() == VGQAMode::unknown) {
+        SetVisibleScreen(ManualConfig);
+        return false;
+    }
+    VGCore::Instance().Initialize();
+    SetVisibleScreen(Nothing);
+    VGQAModeAdsToggle::Apply();
+    return true;
+}
+
+void VGQAModeConsole::configCancelled()
+{
+    SetVisibleScreen(Nothing);
+}
+
+void VGQAModeConsole::returnHome()
+{
+    SetVisibleScreen(ManualConfig);
+}
+
+void VGQAModeConsole::togglePause()
+{
+    m_isPaused = !m_isPaused;
+    stopTime(m_isPaused);
+    emit changed();
+}
+
+void VGQAModeConsole::toggleAds()
+{
+    VGQAModeAdsToggle::SetState(!adsOn());
+    emit changed();
+}
+
+void VGQAModeConsole::shareLogs()
+{
+    const QString path = dataDirectory() + QStringLiteral("/vg_logs.txt");
+    if (writeFile(path, VGDebugConsole::Instance().PlainText().toUtf8()))
+        VGNativeShare::ShareTextFile(path);
+}
+
+void prepareTestersConsole()
+{
+    VGDebugConsole::Instance().Init();
+    VGCoreScreens &screens = coreScreens();
+    screens.shouldStartQAMode = shouldStartQAMode;
+    screens.createQAConsole = [] {
+        createItem(QStringLiteral("Testers/QAConsole"), Stage::instance().layer(Stage::Layer::Toasts));
+    };
+    screens.qaVariables = []() -> std::optional<QString> {
+        return isInQAMode() ? std::optional(GetRCVariablesSetting()) : std::nullopt;
+    };
+}
+
+} // namespace Vantigo

@@ -1,0 +1,133 @@
+#pragma once
+
+#include "Engine/View.h"
+#include "Testers/VGQAManualConfigController.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Vantigo {
+
+// Whether ads are shown, as the tester switches them.
+class VGQAModeAdsToggle
+{
+public:
+    static bool GetState();
+    static void SetState(bool isOn);
+    static void Apply(); // tells the modules
+};
+
+// Asks for the tester's token, and fetches what there is to choose from with it.
+class VGQAPasskeyScreen : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString token MEMBER m_token NOTIFY changed)
+    Q_PROPERTY(QString error READ error NOTIFY changed)
+    Q_PROPERTY(QString loading READ loading NOTIFY changed) // empty when nothing is under way
+
+public:
+    QString error() const { return m_error; }
+    QString loading() const { return m_loading; }
+    Q_INVOKABLE void VerifyPassphrase();
+
+signals:
+    void changed();
+    void verified();
+
+protected:
+    void created() override;
+    void started() override;
+
+private:
+    Task<> verify(QString token);
+    void tell(const QString &loading, const QString &error = {});
+
+    QString m_token;
+    QString m_error;
+    QString m_loading;
+};
+
+// The list of configurations and A/B tests with their switches. A choice holds from the next start on.
+class VGQAManualConfigScreen : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList sections READ sections NOTIFY changed) // {title, isTest, variables: [{id, title, ...}]}
+    Q_PROPERTY(int selected READ selected NOTIFY changed)
+    Q_PROPERTY(bool isLive READ isLive NOTIFY changed)
+    Q_PROPERTY(bool isSubmitted READ isSubmitted NOTIFY changed)
+    Q_PROPERTY(bool canCancel READ canCancel NOTIFY changed)
+    Q_PROPERTY(bool adsOn READ adsOn WRITE setAdsOn NOTIFY changed)
+
+public:
+    Q_INVOKABLE void toggle(bool isTest, const QString &id, bool isOn);
+    Q_INVOKABLE void clearAll();
+    Q_INVOKABLE void chooseLive();
+    Q_INVOKABLE void submit();
+
+signals:
+    void changed();
+
+protected:
+    void enabled() override;
+
+private:
+    QVariantList sections() const;
+    void addSections(QVariantList &list, const VGQAManualConfigController::Groups &groups, bool isTest) const;
+    int selected() const { return int(m_controller.EnabledVariablesCount()); }
+    bool isLive() const { return m_controller.IsLiveMode; }
+    bool isSubmitted() const { return m_isSubmitted; }
+    static bool canCancel();
+    static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
+    void setAdsOn(bool isOn);
+
+    VGQAManualConfigController m_controller;
+    bool m_isSubmitted = false;
+};
+
+// The testers' console. It starts the modules in place of the game's first frame, once the token was accepted and a
+// choice of variables is stored, and leaves a small menu over the game. Template "Testers/QAConsole".
+class VGQAModeConsole : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Screen screen READ screen NOTIFY changed)
+    Q_PROPERTY(bool isPaused READ isPaused NOTIFY changed)
+    Q_PROPERTY(bool adsOn READ adsOn NOTIFY changed)
+
+public:
+    enum Screen { Nothing, Passkey, ManualConfig };
+    Q_ENUM(Screen)
+
+    Screen screen() const { return m_screen; }
+    bool isPaused() const { return m_isPaused; }
+    static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
+
+    Q_INVOKABLE bool passkeyVerified(); // whether the modules start now
+    Q_INVOKABLE void configCancelled();
+    Q_INVOKABLE void returnHome();
+    Q_INVOKABLE void togglePause();
+    Q_INVOKABLE void toggleAds();
+    Q_INVOKABLE void shareLogs();
+
+signals:
+    void changed();
+
+protected:
+    void created() override;
+    void destroyed() override;
+
+private:
+    void SetVisibleScreen(Screen screen);
+    void stopTime(bool stop);
+
+    Screen m_screen = Nothing;
+    bool m_isPaused = false;
+    double m_timeScaleBefore = 1;
+};
+
+// Hands the console to the modules, when the companion app wants it. Comes before they are made.
+void prepareTestersConsole();
+
+} // namespace Vantigo

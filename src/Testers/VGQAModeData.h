@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Engine/Json.h"
+#include "Engine/Task.h"
+#include "Platform/Http.h"
+
+namespace Vantigo {
+
+using namespace Engine;
+
+enum class VGQAMode { unknown, automatic, manual };
+
+// What a tester has chosen, kept on the phone. The lists of variables are as the publisher's server sent them.
+class VGQAModePersistenceClient
+{
+public:
+    static QString GetApiToken(); // the companion app's, or the last one that was accepted
+    static void SaveApiToken(const QString &token);
+
+    static VGQAMode GetQAMode();
+    static void SaveQAMode(VGQAMode mode);
+    static bool GetAdsEnabled();
+    static void SaveAdsEnabled(bool enabled);
+
+    static QString GetAllVariables();
+    static void SaveAllVariables(const QString &json);
+    static QString GetLiveVariables(); // what players of this build get
+    static void SaveLiveVariables(const QString &json);
+    static QStringList GetEnabledVariableIds();
+    static void SaveEnabledVariableIds(const QStringList &ids);
+    static void DeleteDeprecatedData();
+};
+
+// The publisher's server, as testers see it.
+class VGQAModeWebClient
+{
+public:
+    static QString remoteConfigUrl();
+    static Task<Pelmora::Platform::HttpAnswer> FetchAllVariables(QString token);
+    static Task<Pelmora::Platform::HttpAnswer> FetchLiveVariables(QString token);
+};
+
+// Whether a tester starts the modules in place of the first frame.
+bool shouldStartQAMode();
+bool isInQAMode();
+
+// What takes the place of the publisher's answer.
+QString GetRCVariablesSetting();
+
+// A member of a variable as text; empty when there is none.
+QString memberOf(const RawJson &variable, const char *name);
+
+} // namespace Vantigo
