@@ -21,6 +21,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/GlobalTimerManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/RemoteConfigManager.h"
@@ -48,7 +49,7 @@ void log(const QString &message)
 
 RouletteManager::RouletteManager()
 {
-    FrameLoop::instance().everyFrame(this, [this](double) { TryToResetData(); });
+    GlobalTimerManager::Instance()->Subscribe(1, this, &RouletteManager::TryToResetData);
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &RouletteManager::openByItself);
 }
 
@@ -94,8 +95,14 @@ void RouletteManager::ResetData()
 
 void RouletteManager::TryToResetData()
 {
-    if (CurrentConfig && serverTime() > NextReset.dateTime && IsEnabled())
+    constexpr double SecondsToNextLook = 60; // whether the wheel is open is a count over all days
+    const double now = FrameLoop::instance().time();
+    if (!CurrentConfig || serverTime() <= NextReset.dateTime || now < m_nextLook)
+        return;
+    if (IsEnabled())
         ResetData();
+    else
+        m_nextLook = now + SecondsToNextLook;
 }
 
 int RouletteManager::FreeSpinsLeft() const

@@ -64,6 +64,7 @@ private:
 
     QList<RouletteConfig> m_configs;
     QPointer<RoulettePanel> m_panel;
+    double m_nextLook = 0; // for the end of the period, while the wheel is closed
     UIElements m_elements;
     bool m_openedByItself = false;
 };
