@@ -13,6 +13,8 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
+#include <random>
+
 using namespace Pelmora;
 using namespace Pelmora::Seltrane;
 
@@ -315,4 +317,59 @@ TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
 #endif
+}
+
+// Taps without waiting for anything, words, the back key and restarts: the sanitizers and the engine's warnings watch.
+// ROUGH_PLAYS=100 in the environment goes out hunting.
+TEST_F(SeltraneJourney, SurvivesRoughPlay)
+{
+    const char *const buttons[] = {"continue",       "share",         "BackButton",     "HelpButton",
+                                   "Collect",        "wordsLists",    "turnBoard",      "HINT_VQ_REVEAL_RANDOM_WORD",
+                                   "hintsHelp",      "sharePicture",  "endOfEvent",     "HINT_VQ_REVEAL_WORD_COUNT",
+                                   "announcementGo", "eventSeltrane", "Tap to continue"};
+    const int plays = std::max(1, qEnvironmentVariableIntValue("ROUGH_PLAYS"));
+    for (int seed = 1; seed <= plays && !HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random{unsigned(seed)};
+        const auto below = [&](int end) { return int(random() % unsigned(end)); };
+        const auto begin = [this] {
+            start();
+            if (GameManager::Instance()->SelectedLanguageName().isEmpty())
+                tap("languageEN");
+            event().ForceInitialize();
+            event().LoadLandingPageScene();
+        };
+        begin();
+        EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+        EconomyManager::Instance()->Give({CurrencyIds::SeltraneToken, 200}, Category::Cheat);
+        int completed = 0;
+        for (int i = 0; i < 250 && !HasFailure(); ++i) {
+            const int act = below(100);
+            if (act < 50 && game() && game()->isActiveInHierarchy() && game()->TakesInput() &&
+                !game()->GetRemainingScorableWords().isEmpty() && !game()->GetBoardSetup().isEmpty()) {
+                const BoardSolver solver = solve();
+                const QStringList words = below(4) ? game()->GetRemainingScorableWords() : solver.PossibleWords;
+                trace(solver.TileComboPerWord.value(words[below(int(words.size()))]));
+            } else if (act < 65 && page() && page()->isActiveInHierarchy()) {
+                const auto &levels = page()->boardController->GetButtonTiles();
+                if (!levels.isEmpty()) {
+                    QQuickItem *level = levels[below(int(levels.size()))];
+                    if (level->isVisible())
+                        Player::tap(level);
+                }
+            } else if (act < 92) {
+                QQuickItem *button = find(QLatin1String(buttons[below(int(std::size(buttons)))]));
+                if (button && button->isEnabled())
+                    Player::tap(button);
+            } else if (act < 95) {
+                Player::pressKey(Qt::Key_Back);
+            } else if (act == 95) {
+                begin();
+            }
+            Player::wait(below(12) * 0.1);
+            const int now = int(event().GetCompletedLevels().size());
+            EXPECT_GE(now, completed) << "a finished level is lost";
+            completed = now;
+        }
+    }
 }
