@@ -61,20 +61,26 @@ MainMenuController {
         // --- Events and offers; no room is kept for them while there are none ---
         Item {
             id: events
+            // Five stand in a line; more take a second one.
+            readonly property int offerColumns: Math.min(merchandiseRow.visibleChildren.length,
+                Math.max(3, 5 - metaRow.visibleChildren.length))
+
             anchors.top: top.bottom
             anchors.left: top.left
             anchors.right: top.right
             height: Math.max(metaRow.height, merchandiseRow.height)
 
-            Row {
+            Grid {
                 id: metaRow
                 anchors.left: parent.left
+                columns: Math.max(1, 5 - events.offerColumns)
                 spacing: 8
             }
 
-            Row {
+            Grid {
                 id: merchandiseRow
                 anchors.right: parent.right
+                columns: Math.max(1, events.offerColumns)
                 spacing: 8
             }
         }
@@ -195,7 +201,7 @@ MainMenuController {
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * Theme.pageMargin
             height: count > 0 ? implicitHeight : 0
-            columns: Math.min(2, Math.max(1, count))
+            columns: count > 4 ? 3 : Math.min(2, Math.max(1, count))
             spacing: Theme.space
 
             Repeater {

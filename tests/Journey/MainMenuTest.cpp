@@ -171,7 +171,7 @@ TEST_F(MenuJourney, TodaysWords)
     picture("statistics-played");
     Player::pressKey(Qt::Key_Back);
 
-    Player::wait(24 * 3600); // the menu stays open over midnight
+    Player::wait(15 * 3600); // the menu stays open over midnight
     EXPECT_FALSE(sees("Solved in 3")) << "the next day has new words";
     EXPECT_FALSE(sees("Row 2 of 6"));
 }
@@ -190,7 +190,7 @@ TEST_F(MenuJourney, RoomForEverything)
     };
     addMode("Another", "mode_word_run");
     for (QQuickItem *group : {menu.metaGroup, menu.merchandiseGroup}) {
-        for (int i = 0; i < 2; ++i)
+        for (int i = 0; i < 3; ++i)
             createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});
     }
     menu.Refresh();
