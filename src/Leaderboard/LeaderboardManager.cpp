@@ -161,44 +161,6 @@ Task<> LeaderboardManager::reloadAfterReset()
     Initialize(GameManager::Instance()->SelectedLanguageName());
 }
 
-// --- Finished boards ---
-
-Task<> LeaderboardManager::findFinishedBoards()
-{
-    for (const BoardKind &kind : boardKinds()) {
-        if (!kind.isStanding())
-            continue;
-        const auto found = co_await findFinished(&kind);
-        if (found)
-            m_archived[kind.mode] = *found;
-        else
-            m_archived.erase(kind.mode);
-    }
-}
-
-// The newest one in which the player took part. Where they didn't, nothing is ever to be shown.
-Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(const BoardKind *kind)
-{
-    const Board board = m_standing[kind->mode];
-    if (!board.versions)
-        co_return std::nullopt;
-    const QString language = m_languageId;
-    for (const Platform::LeaderboardVersion &version : board.versions->results) {
-        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
-        if (QStringList((saves.*kind->finished)(language)).contains(version.id))
-            continue;
-        if (!IsLocked()) {
-            const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(board.id, version.id);
-            if (entry)
-                co_return entry.value;
-            if (entry.failure.code != Platform::Leaderboards::NoEntry)
-                co_return std::nullopt; // it may be there: the next load asks again
-        }
-        (saves.*kind->addFinished)(language, version.id);
-    }
-    co_return std::nullopt;
-}
-
 // --- What the screens ask ---
 
 DateTime LeaderboardManager::GetSoonerEndTime() const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Popups/UIElements.h"
 #include "Engine/Service.h"
 #include "Leaderboard/Boards.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
@@ -60,6 +61,10 @@ public:
     QList<Reward> GetRewards(GameMode mode) const;           // of the standing board, for the first place on
     QList<EventReward> GetEventRewards(GameMode mode) const; // of the running event
 
+    // The result of a board that has ended, or else the news of a new one. When the menu or the boards open.
+    void ShowFlow();
+    const ArchivedData &LatestArchivedData() const { return m_archived; }
+
     // --- Scores. The games tell their results on the event bus. ---
     const std::optional<ScoreSubmition> &LatestSubmitionData() const;
     void ResetEventScore(GameMode gameMode, const std::optional<LeaderboardEntry> &playerEntry,
@@ -83,6 +88,9 @@ private:
     Task<std::optional<LeaderboardVersionEntry>> findFinished(const BoardKind *kind);
     Task<> reloadAfterReset();
     void completeSubmitions();
+
+    bool IsNew(); // since the last question, which it remembers
+    void showNews();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
 
     // Scores
@@ -102,6 +110,7 @@ private:
     bool m_isReady = false;
     bool m_isArchivedDataReady = false;
     ArchivedData m_archived;
+    UIElements m_elements;
     std::optional<ScoreSubmition> m_latestSubmition;
     std::optional<ScoreSubmition> m_latestEventSubmition;
     TaskHandle m_reload;

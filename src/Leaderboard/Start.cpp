@@ -2,7 +2,13 @@
 
 #include "Classic/Results/BoardStanding.h"
 #include "Leaderboard/LeaderboardManager.h"
+#include "Engine/Device.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+#include "Tabs/ScreenPanel.h"
 
 namespace Pelmora {
 
@@ -20,6 +26,18 @@ static std::optional<BoardStanding> latestStanding()
     return standing;
 }
 
+static TabNotice leaderboardNotice()
+{
+    const DateTime opened = SaveDataManager::Instance()->CompetitionsDataHandler->LatestPanelOpenTime();
+    const int patience = 1 + opened.minute() % 5; // hours until there is something new to see
+    const DateTime end = LeaderboardManager::Instance()->GetSoonerEndTime();
+    TabNotice notice;
+    notice.hasNews = (localNow() - opened).totalHours() >= patience;
+    if (end != DateTime::maximum())
+        notice.timeLeft = end - utcNow();
+    return lockedByLevel(LockedFeatureType::Tournament, notice);
+}
+
 void startLeaderboard(Services &services)
 {
     auto &boards = services.make<LeaderboardManager>();
@@ -31,6 +49,12 @@ void startLeaderboard(Services &services)
     source.hasDailyWordEvent = [&boards] {
         return boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord);
     };
+    source.selectLeaderboardTab = BottomPanelController::EnableLeaderboardPanelSelection;
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
+                     &LeaderboardManager::ShowFlow);
+    QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshSetup);
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
+        PanelType::leaderboard, QStringLiteral("Leaderboard/LeaderboardPanel"), PageRecord::Right, leaderboardNotice}));
     services.atEnd([] { boardStandingSource() = {}; });
 }
 

@@ -129,7 +129,8 @@ private:
         const auto boards = readSettingsFile<QList<Board>>(QStringLiteral("Leaderboards.json"));
         const auto found =
             std::find_if(boards.begin(), boards.end(), [&](const Board &each) { return board.startsWith(each.id); });
-        if (found == boards.end())
+        const bool isNoEvent = found != boards.end() && found->isEvent && versionAt(*found, board) == 0;
+        if (found == boards.end() || isNoEvent)
             co_return Failure{Failure::Kind::Service, QStringLiteral("There is no board \"%1\"").arg(board),
                               NoSuchBoard};
         co_return *found;

@@ -1,0 +1,144 @@
+import QtQuick
+import Game.Kit
+
+// One player on a board of the game. `entry` has rank (from 1), name, title, avatar, score, own, rewards as a list of
+// {id, amount}, and isBox when they are in a box that can be looked into.
+Item {
+    id: row
+
+    property var entry: null
+    readonly property int rank: entry ? entry.rank : 0
+    readonly property bool own: entry !== null && entry.own
+
+    signal rewardClicked
+
+    height: 124
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radiusMedium
+        color: row.own ? Theme.accentPale : Theme.surface
+        border.width: row.own ? 4 : 0
+        border.color: Theme.accent
+    }
+
+    Item {
+        id: place
+        anchors.left: parent.left
+        anchors.leftMargin: 16
+        anchors.verticalCenter: parent.verticalCenter
+        width: 84
+        height: 84
+
+        readonly property bool isTop: row.rank >= 1 && row.rank <= 3
+
+        Icon {
+            visible: parent.isTop
+            name: visible ? "Ranks/place-" + row.rank : ""
+            size: 84
+        }
+
+        GameText {
+            visible: !parent.isTop
+            anchors.centerIn: parent
+            width: parent.width
+            text: row.rank > 0 ? row.rank : "-"
+            bold: true
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+
+    Rectangle {
+        id: portrait
+        anchors.left: place.right
+        anchors.leftMargin: 12
+        anchors.verticalCenter: parent.verticalCenter
+        width: 92
+        height: 92
+        radius: 46
+        color: Theme.surfaceLow
+
+        Icon {
+            anchors.centerIn: parent
+            visible: name !== ""
+            name: row.entry ? row.entry.avatar : ""
+            size: 84
+        }
+    }
+
+    Column {
+        anchors.left: portrait.right
+        anchors.leftMargin: 20
+        anchors.right: score.left
+        anchors.rightMargin: 16
+        anchors.verticalCenter: parent.verticalCenter
+
+        GameText {
+            width: parent.width
+            text: row.entry ? row.entry.name : "-"
+            bold: row.own
+        }
+
+        GameText {
+            visible: text !== "" && text !== "-"
+            width: parent.width
+            text: row.entry ? row.entry.title : ""
+            size: Theme.textTiny
+            color: Theme.textSoft
+        }
+    }
+
+    GameText {
+        id: score
+        anchors.right: prize.left
+        anchors.rightMargin: 16
+        anchors.verticalCenter: parent.verticalCenter
+        text: row.entry ? row.entry.score : 0
+        bold: true
+    }
+
+    Item {
+        id: prize
+        anchors.right: parent.right
+        anchors.rightMargin: 12
+        anchors.verticalCenter: parent.verticalCenter
+        width: 140
+        height: 116
+
+        Row {
+            id: gifts
+            anchors.centerIn: parent
+            spacing: 4
+
+            Repeater {
+                model: row.entry ? row.entry.rewards : []
+
+                Column {
+                    required property var modelData
+
+                    Icon {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        name: "GameResources/" + parent.modelData.id
+                        size: row.entry.rewards.length > 1 ? 60 : row.entry.isBox ? 92 : 68
+                    }
+
+                    GameText {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        visible: text !== ""
+                        text: parent.modelData.amount
+                        size: Theme.textTiny
+                        bold: true
+                    }
+                }
+            }
+        }
+
+        PressArea {
+            enabled: row.entry !== null && row.entry.isBox
+            target: gifts
+            label: "reward"
+            onClicked: row.rewardClicked()
+        }
+    }
+}

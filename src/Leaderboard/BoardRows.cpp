@@ -1,0 +1,134 @@
+#include "Leaderboard/BoardRows.h"
+
+#include "Leaderboard/LeaderboardSettings.h"
+#include "Leaderboard/ResultPopup.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+#include <algorithm>
+
+namespace Pelmora::Leaderboard {
+
+namespace {
+
+const QString GiftBox = QStringLiteral("GIFT_BOX_BLUE");
+
+// How a player presents themselves.
+struct Look
+{
+    QString title;
+    QString avatar;
+};
+
+QString shownTitle(const QString &title)
+{
+    return title.compare(QStringLiteral("Select Title"), Qt::CaseInsensitive) == 0 ? QStringLiteral("-") : title;
+}
+
+Look ownLook()
+{
+    return {shownTitle(SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerTitle()),
+            PlayerStatsManager::Instance()->GetCurrentSelectedAvatar()};
+}
+
+const LeaderboardManager::Board &shownBoard(GameMode mode)
+{
+    const LeaderboardManager &manager = *LeaderboardManager::Instance();
+    return LeaderboardManager::IsEventsAvailable() ? manager.event(mode) : manager.standing(mode);
+}
+
+Look lookOf(const LeaderboardManager::Board &board, int place)
+{
+    const PlayerStatsManager &stats = *PlayerStatsManager::Instance();
+    if (LeaderboardManager::IsEventsAvailable()) {
+        const RealtimeLeaderboardEntry player = board.players.value(place, {QStringLiteral("-"), 0});
+        return {shownTitle(player.Title), stats.GetAvatarByID(player.AvatarID)};
+    }
+    const QString name = board.top->entries[place].playerName;
+    return {shownTitle(stats.GetRandomTitle(name)), stats.GetRandomAvatar(name)};
+}
+
+RankRewards rewardsOf(GameMode mode)
+{
+    const LeaderboardManager &manager = *LeaderboardManager::Instance();
+    return LeaderboardManager::IsEventsAvailable() ? RankRewards(manager.GetEventRewards(mode))
+                                                   : RankRewards(manager.GetRewards(mode));
+}
+
+// Events show two resources side by side, standing boards one; more come in a box that tells what is in it.
+QVariantList rewardItems(const Reward &reward, bool *isBox)
+{
+    const int longest = LeaderboardManager::IsEventsAvailable() ? 2 : 1;
+    *isBox = reward.bundle.size() > longest;
+    if (*isBox)
+        return {QVariantMap{{"id", reward.iconName}, {"amount", QString()}}};
+    return toVariants(reward.bundle);
+}
+
+QVariantMap row(const LeaderboardEntry *entry, int defaultRank, const RankRewards &rewards, const Look &look, bool own)
+{
+    const int rank = entry ? entry->rank + 1 : defaultRank;
+    bool isBox = false;
+    const QVariantList items = rewardItems(rewards.at(rank), &isBox);
+    return {{"rank", rank},
+            {"name", entry ? entry->playerName : QStringLiteral("-")},
+            {"score", entry ? entry->score : 0},
+            {"title", look.title},
+            {"avatar", look.avatar},
+            {"own", own},
+            {"rewards", items},
+            {"isBox", isBox}};
+}
+
+} // namespace
+
+Reward RankRewards::at(int rank) const
+{
+    Reward reward = m_standing.value(rank - 1);
+    const auto tier =
+        std::find_if(m_tiers.begin(), m_tiers.end(), [=](const EventReward &each) { return each.rank >= rank; });
+    if (rank >= 1 && tier != m_tiers.end())
+        reward = {GiftBox, tier->rewards};
+    if (reward.iconName == u"BOX" || reward.iconName.isEmpty())
+        reward.iconName = GiftBox;
+    return reward;
+}
+
+bool isBoardOpen(GameMode mode)
+{
+    const LeaderboardManager &manager = *LeaderboardManager::Instance();
+    if (LeaderboardManager::IsEventsAvailable())
+        return manager.events().IsLeaderboardEventAvailable(boardKind(mode).eventType);
+    const bool isModeOn = mode != GameMode::WordRun || GameManager::Instance()->isModeRegistered("WordRun");
+    return boardKind(mode).isStanding() && isModeOn && manager.standing(mode).top &&
+           manager.standing(mode).top->isAvailable;
+}
+
+QVariantList boardRows(GameMode mode)
+{
+    const LeaderboardManager::Board &board = shownBoard(mode);
+    const RankRewards rewards = rewardsOf(mode);
+    const qsizetype known = board.top ? board.top->entries.size() : 0;
+    QVariantList rows;
+    for (int i = 0; i < LeaderboardSettings::LeaderboardBucketSize(); ++i) {
+        const LeaderboardEntry *entry = i < known ? &board.top->entries[i] : nullptr;
+        const bool own = entry && board.playerEntry && board.playerEntry->playerId == entry->playerId;
+        rows.append(row(entry, i + 1, rewards, own ? ownLook() : entry ? lookOf(board, i) : Look(), own));
+    }
+    return rows;
+}
+
+QVariantMap ownRow(GameMode mode)
+{
+    const auto &entry = shownBoard(mode).playerEntry;
+    return entry ? row(&*entry, -1, rewardsOf(mode), ownLook(), true) : QVariantMap();
+}
+
+Reward rewardOf(GameMode mode, int rank)
+{
+    return rewardsOf(mode).at(rank);
+}
+
+} // namespace Pelmora::Leaderboard

@@ -1,0 +1,105 @@
+#include "Core/Text/DebugUtils.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "Leaderboard/LeaderboardResult.h"
+#include "Platform/Services.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+
+// What the player hears of boards that have ended.
+namespace Pelmora::Leaderboard {
+
+Task<> LeaderboardManager::findFinishedBoards()
+{
+    for (const BoardKind &kind : boardKinds()) {
+        if (!kind.isStanding())
+            continue;
+        const auto found = co_await findFinished(&kind);
+        if (found)
+            m_archived[kind.mode] = *found;
+        else
+            m_archived.erase(kind.mode);
+    }
+}
+
+// The newest one in which the player took part. Where they didn't, nothing is ever to be shown.
+Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(const BoardKind *kind)
+{
+    const Board board = m_standing[kind->mode];
+    if (!board.versions)
+        co_return std::nullopt;
+    const QString language = m_languageId;
+    for (const Platform::LeaderboardVersion &version : board.versions->results) {
+        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+        if (QStringList((saves.*kind->finished)(language)).contains(version.id))
+            continue;
+        if (!IsLocked()) {
+            const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(board.id, version.id);
+            if (entry)
+                co_return entry.value;
+            if (entry.failure.code != Platform::Leaderboards::NoEntry)
+                co_return std::nullopt; // it may be there: the next load asks again
+        }
+        (saves.*kind->addFinished)(language, version.id);
+    }
+    co_return std::nullopt;
+}
+
+void LeaderboardManager::ShowFlow()
+{
+    if (!m_isArchivedDataReady)
+        return;
+    if (m_archived.empty())
+        return showNews();
+    auto *popup = m_elements.GetObjById<LeaderboardResult>(QStringLiteral("Result"),
+                                                           QStringLiteral("Leaderboard/LeaderboardResult"));
+    if (!popup || popup->IsShown())
+        return;
+    DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
+    popup->Open(std::exchange(m_archived, {}), [self = QPointer(this)] {
+        if (self)
+            self->showNews();
+    });
+}
+
+bool LeaderboardManager::IsNew()
+{
+    Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    bool isNew = false;
+    for (const BoardKind &kind : boardKinds()) {
+        if (!kind.isStanding() || !m_standing[kind.mode].versions)
+            continue;
+        const auto &versions = m_standing[kind.mode].versions->results;
+        const QString newest = versions.isEmpty() ? QStringLiteral("NA") : versions.first().id;
+        if ((saves.*kind.previous)(language) == newest)
+            continue;
+        (saves.*kind.setPrevious)(language, newest);
+        isNew = true;
+    }
+    return isNew;
+}
+
+void LeaderboardManager::showNews()
+{
+    if (!IsNew())
+        return;
+    DebugUtils::Log(QStringLiteral("[Leaderboard] Showing News popup!"));
+    if (IsLocked() || IsEventsAvailable()) {
+        DebugUtils::Log(
+            QStringLiteral("[Leaderboard] Leaderboards are still locked in this language. Skipping news popup!"));
+        return;
+    }
+    const Panel *boards = BottomPanelManager::Instance()->find(PanelType::leaderboard);
+    if (boards && boards->IsPanelOpen())
+        return; // the player is there already
+    showNotice({.icon = "UI/trophy",
+                .title = "leaderboard_news_title",
+                .message = "leaderboard_news_message",
+                .accept = "leaderboard_news_open"},
+               [] { BottomPanelController::EnableLeaderboardPanelSelection(); });
+}
+
+} // namespace Pelmora::Leaderboard

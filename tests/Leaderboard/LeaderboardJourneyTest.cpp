@@ -1,0 +1,80 @@
+#include "Journey/Journey.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+
+class LeaderboardJourney : public Journey
+{
+protected:
+    void startAtLevelFive(const QString &language)
+    {
+        startInMenu(language);
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        open();
+    }
+    void open()
+    {
+        start();
+        Player::wait(3);
+        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // what announces itself
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+    }
+    void play(int attempts)
+    {
+        emit GameEventsManager::Instance()->OnDailyGameOver(
+            {DailyGameEvents::GameState::Victory, today(), 0, attempts, 0});
+        Player::wait(5);
+    }
+};
+
+TEST_F(LeaderboardJourney, ASeason)
+{
+    startAtLevelFive("English");
+    tap("tab_leaderboard");
+    Player::wait(2);
+    picture("leaderboard-help");
+    tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("earnPlace"));
+    picture("leaderboard-unranked");
+    for (int i = 0; i < 4; ++i)
+        play(i + 1);
+    EXPECT_TRUE(sees("ownPlace"));
+    picture("leaderboard-daily");
+    for (int i = 0; i < 14; ++i)
+        play(1);
+    picture("leaderboard-leading");
+
+    const DateTime reset = LeaderboardManager::Instance()->GetSoonerEndTime();
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    stop();
+    FrameLoop::instance().useManualTime(reset.addSeconds(3600));
+    open();
+    tap("tab_leaderboard");
+    Player::wait(2);
+    picture("leaderboard-result");
+    tap("collectResult");
+    Player::wait(4);
+    picture("leaderboard-rewards");
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 150);
+
+    open();
+    tap("tab_leaderboard");
+    Player::wait(2);
+    EXPECT_FALSE(sees("collectResult")) << "once";
+    picture("leaderboard-next");
+    tap("board2");
+    Player::wait(1);
+    picture("leaderboard-word-run");
+}
