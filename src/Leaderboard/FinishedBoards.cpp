@@ -93,8 +93,9 @@ void LeaderboardManager::showNews()
         return;
     }
     const Panel *boards = BottomPanelManager::Instance()->find(PanelType::leaderboard);
-    if (boards && boards->IsPanelOpen())
-        return; // the player is there already
+    const bool knowsTheBoards = SaveDataManager::Instance()->CompetitionsDataHandler->GetCompletedFTUE();
+    if ((boards && boards->IsPanelOpen()) || !knowsTheBoards)
+        return; // no news for who is there already, nor for who has not played a season yet
     showNotice({.icon = "UI/trophy",
                 .title = "leaderboard_news_title",
                 .message = "leaderboard_news_message",

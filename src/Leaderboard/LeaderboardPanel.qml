@@ -163,7 +163,7 @@ LeaderboardPanel {
                             anchors.right: parent.right
                             anchors.verticalCenter: parent.verticalCenter
                             width: 300
-                            text: panel.say("play")
+                            text: panel.say("calendar_play")
                             onClicked: panel.Play()
                         }
                     }

@@ -5,6 +5,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Leaderboard/LeaderboardManager.h"
+#include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -77,4 +78,26 @@ TEST_F(LeaderboardJourney, ASeason)
     tap("board2");
     Player::wait(1);
     picture("leaderboard-word-run");
+}
+
+TEST_F(LeaderboardJourney, LeaderboardPictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"German", "Arabic", "Korean"}) {
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+            SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+            open();
+            play(2);
+            tap("tab_leaderboard");
+            Player::wait(2);
+            picture(QStringLiteral("leaderboards-%1-%2").arg(language).arg(size.height()));
+            tap("board1");
+            Player::wait(1);
+            picture(QStringLiteral("leaderboards-%1-%2-unranked").arg(language).arg(size.height()));
+            stop();
+        }
+    }
 }

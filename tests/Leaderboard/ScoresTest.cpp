@@ -41,8 +41,7 @@ private:
 };
 
 class Scores : public LeaderboardFixture
-{
-};
+{};
 
 } // namespace
 
