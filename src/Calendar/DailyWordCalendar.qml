@@ -57,7 +57,7 @@ DailyWordCalendarReworked {
             Item {
                 id: pass
                 objectName: "calendarPass"
-                visible: calendar.offersPass
+                visible: calendar.offersPass || calendar.isOpenWithPass
                 width: parent.width
                 height: 104
 
@@ -82,13 +82,14 @@ DailyWordCalendarReworked {
                     anchors.right: parent.right
                     anchors.rightMargin: Theme.space
                     anchors.verticalCenter: parent.verticalCenter
-                    text: calendar.say("calendar_pass")
+                    text: calendar.say(calendar.isOpenWithPass ? "battle_pass_days_open" : "calendar_pass")
                     size: Theme.textSmall
                     bold: true
                     color: Theme.textOnAccent
                 }
 
                 PressArea {
+                    enabled: calendar.offersPass
                     label: calendar.say("calendar_pass")
                     onClicked: calendar.openPass()
                 }

@@ -311,9 +311,15 @@ bool DailyWordCalendarReworked::offersPass()
            BattlePassManager::Instance()->IsConfigAvailable() && !BattlePassManager::Instance()->IsPremium();
 }
 
+bool DailyWordCalendarReworked::isMonthOpenWithPass() const
+{
+    return currentYear > 0 && !isOlder() && isOpenWithPass(DateTime(currentYear, currentMonth, 1));
+}
+
 void DailyWordCalendarReworked::openPass()
 {
     setActive(false);
+    BattlePassManager::Instance()->Open();
     BattlePassManager::Instance()->OpenBattlePassPopup();
 }
 

@@ -34,6 +34,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(int finishedWords READ finishedWords NOTIFY updated)
     Q_PROPERTY(int totalWords READ totalWords NOTIFY updated)
     Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
+    Q_PROPERTY(bool isOpenWithPass READ isMonthOpenWithPass NOTIFY updated) // all days of the month on show
     Q_PROPERTY(bool busy MEMBER m_isResetting NOTIFY updated)
 
 public:
@@ -77,6 +78,7 @@ private:
     bool resetShowsAd() const { return m_resetPayment.isFree; }
     int resetPrice() const { return m_resetPayment.price; }
     static bool offersPass();
+    bool isMonthOpenWithPass() const;
     static bool isOlder();
     int finishedWords() const; // of the shown length, since the first day
     static int totalWords();

@@ -4,6 +4,7 @@ import Game.Daily
 import Game.Kit
 import Game.MainMenu
 import Game.PlayerStats
+import Game.SeasonPass
 import Game.Tabs
 
 MainMenuController {
@@ -75,6 +76,10 @@ MainMenuController {
                 anchors.left: parent.left
                 columns: Math.max(1, 5 - events.offerColumns)
                 spacing: 8
+
+                SeasonShortcut {
+                    onMessageRequested: message => toast.show(message)
+                }
             }
 
             Grid {

@@ -252,7 +252,7 @@ RoulettePanel {
                 GameButton {
                     objectName: "wheelCollect"
                     width: answers.width
-                    text: Texts.tr("collect", Texts.languageId)
+                    text: Texts.tr("rewards_claim", Texts.languageId)
                     onClicked: prize.collect()
                 }
             }

@@ -1,6 +1,7 @@
 #include "SeasonPass/BattlePassManager.h"
 
 #include "Core/Popups/SimplePopup.h"
+#include "Core/Widgets/CountdownIndicator.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
@@ -73,14 +74,27 @@ std::optional<BattlePassConfigData> BattlePassManager::GetActiveConfigData() con
     return BattlePassConfigData{*text->IsEnabled, text->EndTime};
 }
 
-bool BattlePassManager::IsConfigAvailable() const
+std::optional<DateTime> BattlePassManager::GetEndTime() const
 {
     const auto config = GetActiveConfigData();
     const auto end = config ? DateTime::fromIso(config->EndTime) : std::nullopt;
-    if (!end || !config->IsEnabled)
-        return false;
-    return (end->kind() == DateTime::Kind::None ? end->withKind(DateTime::Kind::Utc) : *end).instant() >
-           utcNow().ticks();
+    if (!end)
+        return {};
+    return end->kind() == DateTime::Kind::None ? end->withKind(DateTime::Kind::Utc) : end->toUtc();
+}
+
+void BattlePassManager::ShowTimeLeft(CountdownIndicator &countdown) const
+{
+    constexpr int ShownDays = 100;
+    if (const auto end = GetEndTime(); end && *end - utcNow() < TimeSpan::fromDays(ShownDays))
+        countdown.SetEndDate(*end);
+}
+
+bool BattlePassManager::IsConfigAvailable() const
+{
+    const auto config = GetActiveConfigData();
+    const auto end = GetEndTime();
+    return config && config->IsEnabled && end && *end > utcNow();
 }
 
 void BattlePassManager::ForgetEndedSeason()
@@ -131,7 +145,7 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
                                     std::function<void()> onRewardClaimed)
 {
     const int index = battlePassSetting.GetMileStoneLevel(reward);
-    if (index < 0)
+    if (index < 0 || (isPremium ? saved().IsMileStonePremiumClaimed(index) : saved().IsMileStoneFreeClaimed(index)))
         return;
     const auto claimed = [this, index, onRewardClaimed](CurrencyRequest answer) {
         if (!answer)
@@ -144,10 +158,12 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
     const SaveAsOne together;
     const CurrencyRequest given = EconomyManager::Instance()->GiveRevisedBundle(
         RewardDataUtilities::GetResource(reward.RewardData), Category::BattlePass, claimed);
-    if (given && isPremium)
+    if (given && isPremium) {
         saved().SetMileStonePremiumClaimed(index, true);
-    else if (given)
+        saved().SaveClaimedPremiumRewardLevel(index + 1);
+    } else if (given) {
         saved().SetMileStoneFreeClaimed(index, true);
+    }
 }
 
 bool BattlePassManager::offersPremiumAfter(int index) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "SeasonPass/BattlePassSetting.h"
@@ -11,6 +12,7 @@
 
 namespace Pelmora {
 
+class CountdownIndicator;
 class SimplePopup;
 
 // The remote setting of the season.
@@ -36,6 +38,8 @@ public:
 
     // --- The season ---
     std::optional<BattlePassConfigData> GetActiveConfigData() const; // empty when no season is announced
+    std::optional<DateTime> GetEndTime() const;                      // of the announced one, in UTC
+    void ShowTimeLeft(CountdownIndicator &countdown) const;          // nothing while the end is far
     bool IsConfigAvailable() const;                                  // a season runs
     void ForgetEndedSeason(); // clears the player's pass when the season was switched off, and only then
 
@@ -53,13 +57,19 @@ public:
     void GetXp(int xpCountToAdd);
     void OnPurchasePremium(SimplePopup *popupToHide); // after the payment
     void GetPremiumFinalRewards();
-    void OpenBattlePassPopup() { emit OnPurchasePopupRequested(); }
+
+    // --- The screens, in the main menu ---
+    void Open() { emit OnOpenRequested(); }
+    void CloseBattlePassPanel() { emit OnCloseRequested(); }
+    void OpenBattlePassPopup() { emit OnPurchasePopupRequested(); } // sells the premium track, over the open board
 
 signals:
     // For the screens of the pass
     void OnLevelSkipped();
     void OnPremiumActivated();
     void OnFinalRewardClaimed();
+    void OnOpenRequested();
+    void OnCloseRequested();
     void OnPurchasePopupRequested();
 
 private:

@@ -135,6 +135,16 @@ constexpr Deal Deals[] = {
              balances.append(count(EconomyManager::Instance()->GetBalance(id)));
          return balances << count(saves().BattlePassDataHandler->IsMileStoneFreeClaimed(0));
      }},
+    {"SeasonPass", [] {},
+     [] {
+         startTask(EconomyManager::Instance(), signIn());
+         Player::wait(5); // the store opens
+         EconomyManager::Instance()->BuyProduct("SEASON_PASS", {});
+         Player::wait(5);
+     },
+     [] {
+         return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
+     }},
     {"Purchase", [] {},
      [] {
          startTask(EconomyManager::Instance(), signIn());

@@ -1,0 +1,103 @@
+#include "SeasonPass/BattlePassItem.h"
+
+#include "Modules/Analytics/VGAnalytics.h"
+#include "SeasonPass/BattlePassManager.h"
+
+#include <QPointer>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int LevelOfAvatar = 35; // as the avatar's achievement asks for
+
+BattlePassManager &pass()
+{
+    return *BattlePassManager::Instance();
+}
+
+} // namespace
+
+BattlePassItem::BattlePassItem(QQuickItem *parent) : QQuickItem(parent)
+{
+    connect(&pass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassItem::changed);
+    connect(&pass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassItem::changed);
+}
+
+const BattlePassMileStone *BattlePassItem::mileStone() const
+{
+    const BattlePassSetting &setting = pass().battlePassSetting;
+    if (m_index < 0 || m_index >= setting.LastLevel())
+        return nullptr;
+    const MileStone &each = setting.MileStones[m_index];
+    return m_isPremium ? &each.premium : &each.free;
+}
+
+QString BattlePassItem::icon() const
+{
+    const BattlePassMileStone *shown = mileStone();
+    if (!shown || shown->RewardData.Rewards.isEmpty())
+        return {};
+    if (shown->RewardData.Rewards.size() > 1)
+        return QStringLiteral("GameResources/CHEST_GOLD");
+    return pass().battlePassSetting.GetRewardSprite(shown->RewardData.Rewards.first().RewardType, m_isPremium);
+}
+
+QString BattlePassItem::amount() const
+{
+    const BattlePassMileStone *shown = mileStone();
+    return shown && shown->RewardData.Rewards.size() == 1
+               ? QStringLiteral("X%1").arg(shown->RewardData.Rewards.first().Amount)
+               : QString();
+}
+
+QVariantList BattlePassItem::rewards() const
+{
+    QVariantList shown;
+    if (const BattlePassMileStone *of = mileStone()) {
+        for (const Reward &reward : of->RewardData.Rewards)
+            shown.append(QVariantMap{{"icon", pass().battlePassSetting.GetRewardSprite(reward.RewardType, m_isPremium)},
+                                     {"text", QStringLiteral("x%1").arg(reward.Amount)}});
+    }
+    return shown;
+}
+
+bool BattlePassItem::IsRewardClaimed() const
+{
+    const BattlePassMileStone *shown = mileStone();
+    return shown && (m_isPremium ? pass().IsPremiumMilestoneClaimed(*shown) : pass().IsFreeMilestoneClaimed(*shown));
+}
+
+bool BattlePassItem::canClaim() const
+{
+    return mileStone() && !IsRewardClaimed() && !isLocked() && pass().GetRewardProgressLevel() > m_index;
+}
+
+bool BattlePassItem::isLocked() const
+{
+    return m_isPremium && !pass().IsPremium() && !IsRewardClaimed();
+}
+
+bool BattlePassItem::bringsAvatar() const
+{
+    return m_isPremium && m_index + 1 == LevelOfAvatar;
+}
+
+// One that was refused can be asked for again when the pass is opened anew.
+void BattlePassItem::ClaimReward()
+{
+    if (m_asked || !canClaim())
+        return;
+    m_asked = true;
+    emit changed();
+    const QString event =
+        (m_isPremium ? QStringLiteral("PremiumMilestoneLevelStep%1") : QStringLiteral("FreeMilestoneLevelStep%1"))
+            .arg(m_index + 1);
+    pass().ClaimReward(*mileStone(), m_isPremium, [self = QPointer(this), event] {
+        Vantigo::VGAnalytics::NewDesignEvent(event);
+        if (self)
+            emit self->changed();
+    });
+}
+
+} // namespace Pelmora

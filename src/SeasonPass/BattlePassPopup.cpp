@@ -1,0 +1,43 @@
+#include "SeasonPass/BattlePassPopup.h"
+
+#include "Economy/EconomyManager.h"
+#include "SeasonPass/BattlePassManager.h"
+
+namespace Pelmora {
+
+void BattlePassPopup::HandleIAP()
+{
+    const QString id = BattlePassManager::Instance()->battlePassIAPSetting.PurchaseID;
+    const auto product = EconomyManager::Instance()->GetProductDataWithId(id);
+    m_price = product ? product->price : QString();
+    emit changed();
+}
+
+QVariantList BattlePassPopup::rewards()
+{
+    const BattlePassManager &pass = *BattlePassManager::Instance();
+    QVariantList shown;
+    for (const Reward &reward : pass.battlePassIAPSetting.Rewards)
+        shown.append(QVariantMap{{"icon", pass.battlePassSetting.GetRewardSprite(reward.RewardType, true)},
+                                 {"text", QStringLiteral("x%1").arg(reward.Amount)}});
+    return shown;
+}
+
+void BattlePassPopup::buy()
+{
+    if (!canBuy())
+        return;
+    m_buying = true;
+    emit changed();
+    EconomyManager::Instance()->BuyProduct(BattlePassManager::Instance()->battlePassIAPSetting.CloudPurchaseID,
+                                           [self = QPointer(this)](const RealMoneyPurchaseResult &result) {
+                                               if (result.purchaseStatus == PurchaseStatus::Success)
+                                                   BattlePassManager::Instance()->OnPurchasePremium(self);
+                                               if (!self)
+                                                   return;
+                                               self->m_buying = false;
+                                               emit self->changed();
+                                           });
+}
+
+} // namespace Pelmora

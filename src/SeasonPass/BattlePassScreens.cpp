@@ -1,0 +1,73 @@
+#include "SeasonPass/BattlePassScreens.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "SeasonPass/BattlePassPopup.h"
+#include "Shell/Notices/NoticePopup.h"
+#include "Tabs/BottomPanelController.h"
+
+namespace Pelmora {
+
+BattlePassScreens::BattlePassScreens(BattlePassManager &pass)
+{
+    connect(&pass, &BattlePassManager::OnOpenRequested, this, &BattlePassScreens::open);
+    connect(&pass, &BattlePassManager::OnCloseRequested, this, &BattlePassScreens::close);
+    connect(&pass, &BattlePassManager::OnPurchasePopupRequested, this, &BattlePassScreens::offerPremium);
+    AndroidNativeInput::BackButtonPressed.add(this, &BattlePassScreens::handleBackButton);
+}
+
+BattlePassScreens::~BattlePassScreens()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &BattlePassScreens::handleBackButton);
+}
+
+void BattlePassScreens::open()
+{
+    const BottomPanelController *menu = BottomPanelController::Instance();
+    if (!menu)
+        return;
+    if (!m_panel)
+        m_panel = createView<BattlePassPanel>(QStringLiteral("SeasonPass/SeasonPanel"), menu->covers());
+    if (!m_panel)
+        return;
+    moveToFront(m_panel);
+    m_panel->Open();
+    BottomPanelController::DisableSelf();
+    if (!SaveDataManager::Instance()->BattlePassDataHandler->IsTutorialShown())
+        startTask(m_panel, explainSoon(m_panel));
+}
+
+Task<> BattlePassScreens::explainSoon(QPointer<BattlePassPanel>)
+{
+    co_await seconds(0.5);
+    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true);
+    showNotice({"GameResources/SEASON_PASS", "battle_pass_title", "battle_pass_tutorial"});
+}
+
+void BattlePassScreens::close()
+{
+    if (m_panel)
+        m_panel->setActive(false);
+    BottomPanelController::EnableSelf();
+}
+
+// A popup goes first, and the board stays.
+void BattlePassScreens::handleBackButton()
+{
+    if (!BasePopup::IsAnyPopupVisible())
+        close();
+}
+
+// Asked for after a claim as well, when the player may have gone on to a game.
+void BattlePassScreens::offerPremium()
+{
+    if (!isOpen() || BattlePassManager::Instance()->IsPremium())
+        return;
+    const QString name = QStringLiteral("SeasonPass/SeasonPopup");
+    if (auto *popup = m_elements.GetObjById<BattlePassPopup>(name, name))
+        popup->Show();
+}
+
+} // namespace Pelmora

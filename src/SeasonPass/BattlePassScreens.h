@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Core/Popups/UIElements.h"
+#include "SeasonPass/BattlePassPanel.h"
+
+namespace Pelmora {
+
+class BattlePassManager;
+
+// Shows in the main menu what the season pass asks to show.
+class BattlePassScreens : public QObject
+{
+    Q_OBJECT
+
+public:
+    explicit BattlePassScreens(BattlePassManager &pass);
+    ~BattlePassScreens() override;
+
+private:
+    void open();
+    void close();
+    void handleBackButton();
+    void offerPremium();
+    bool isOpen() const { return m_panel && m_panel->isActiveInHierarchy(); }
+    static Task<> explainSoon(QPointer<BattlePassPanel> panel);
+
+    QPointer<BattlePassPanel> m_panel; // belongs to the menu
+    UIElements m_elements;
+};
+
+} // namespace Pelmora

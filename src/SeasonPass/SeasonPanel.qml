@@ -1,0 +1,315 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.SeasonPass
+
+BattlePassPanel {
+    id: panel
+
+    readonly property real rowHeight: 236
+    readonly property real middle: 176 // between the two tracks
+
+    anchors.fill: parent
+    active: false
+    countdownIndicator: clock
+    onOpened: row => board.positionViewAtIndex(row, ListView.Beginning)
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopUpLayer {}
+
+    Page {
+        title: panel.say("battle_pass_title")
+        onBackClicked: panel.close()
+        headerItems: CurrencyCounter {
+            currencyId: "GEM"
+        }
+
+        MouseArea {
+            anchors.fill: parent
+        }
+
+        Column {
+            id: top
+            x: Theme.pageMargin
+            width: parent.width - 2 * Theme.pageMargin
+            spacing: Theme.space
+
+            // --- How far the player is ---
+            Item {
+                width: parent.width
+                height: 216
+
+                ShadedRect {
+                    anchors.fill: parent
+                    radius: Theme.radiusLarge
+                    light: Theme.accentLight
+                    shade: Theme.accent
+                }
+
+                Rectangle {
+                    id: medal
+                    anchors.left: parent.left
+                    anchors.leftMargin: Theme.space
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 160
+                    height: 160
+                    radius: 80
+                    color: Theme.gold
+                    border.width: 10
+                    border.color: Theme.surface
+
+                    GameText {
+                        objectName: "seasonLevel"
+                        anchors.centerIn: parent
+                        text: panel.level
+                        size: Theme.textTitle
+                        bold: true
+                    }
+                }
+
+                GameText {
+                    anchors.left: medal.right
+                    anchors.leftMargin: Theme.space
+                    anchors.right: clock.left
+                    anchors.rightMargin: Theme.spaceSmall
+                    y: 30
+                    text: panel.say("level") + " " + panel.level
+                    bold: true
+                    color: Theme.textOnAccent
+                }
+
+                Countdown {
+                    id: clock
+                    anchors.right: play.left
+                    anchors.rightMargin: Theme.space
+                    y: 34
+                    visible: text !== ""
+                    defaultColor: Theme.textOnAccent
+                }
+
+                GameProgressBar {
+                    anchors.left: medal.right
+                    anchors.leftMargin: Theme.space
+                    anchors.right: play.left
+                    anchors.rightMargin: Theme.space
+                    y: 108
+                    height: 68
+                    color: Theme.good
+                    value: panel.level >= panel.count ? 1 : panel.points / Math.max(1, panel.pointsNeeded)
+                    text: panel.level >= panel.count ? "" : panel.points + "/" + panel.pointsNeeded
+                }
+
+                IconButton {
+                    id: play
+                    objectName: "seasonPlay"
+                    anchors.right: parent.right
+                    anchors.rightMargin: Theme.space
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 140
+                    height: 140
+                    iconName: "UI/play"
+                    label: panel.say("battle_pass_more")
+                    color: Theme.accent
+                    onClicked: panel.getMorePoints()
+                }
+            }
+
+            GameButton {
+                objectName: "seasonPremium"
+                visible: !panel.isPremium
+                width: parent.width
+                height: 128
+                kind: GameButton.Gold
+                iconName: "UI/crown"
+                text: panel.say("battle_pass_activate")
+                onClicked: panel.offerPremium()
+            }
+
+            Item {
+                width: parent.width
+                height: 60
+
+                GameText {
+                    anchors.left: parent.left
+                    width: (parent.width - panel.middle) / 2
+                    height: parent.height
+                    text: panel.say("battle_pass_free")
+                    bold: true
+                    color: Theme.textSoft
+                    horizontalAlignment: Text.AlignHCenter
+                }
+
+                GameText {
+                    anchors.right: parent.right
+                    width: (parent.width - panel.middle) / 2
+                    height: parent.height
+                    text: panel.say("battle_pass_premium")
+                    bold: true
+                    color: Theme.warningDeep
+                    horizontalAlignment: Text.AlignHCenter
+                }
+            }
+        }
+
+        // --- The milestones ---
+        ListView {
+            id: board
+            objectName: "seasonBoard"
+            anchors.top: top.bottom
+            anchors.topMargin: Theme.spaceSmall
+            anchors.bottom: parent.bottom
+            width: parent.width
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            model: panel.count
+
+            delegate: Item {
+                id: row
+                required property int index
+                readonly property real cardWidth: (width - 2 * Theme.pageMargin - panel.middle) / 2
+
+                width: board.width
+                height: panel.rowHeight
+
+                // The track, gold as far as the player came
+                Rectangle {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 24
+                    height: parent.height / 2
+                    color: panel.level > row.index ? Theme.gold : Theme.surfaceLowest
+                }
+
+                Rectangle {
+                    visible: row.index < panel.count - 1
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: parent.height / 2
+                    width: 24
+                    height: parent.height / 2
+                    color: panel.level > row.index + 1 ? Theme.gold : Theme.surfaceLowest
+                }
+
+                // Makes room for the button that skips the level
+                Rectangle {
+                    anchors.centerIn: parent
+                    anchors.verticalCenterOffset: row.index === panel.level ? -52 : 0
+                    width: 104
+                    height: 104
+                    radius: 52
+                    color: panel.level > row.index ? Theme.gold : Theme.surfaceLowest
+                    border.width: 8
+                    border.color: Theme.surface
+
+                    GameText {
+                        anchors.centerIn: parent
+                        text: row.index + 1
+                        bold: true
+                    }
+                }
+
+                SeasonReward {
+                    index: row.index
+                    anchors.left: parent.left
+                    anchors.leftMargin: Theme.pageMargin
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: row.cardWidth
+                    height: panel.rowHeight - 28
+                }
+
+                SeasonReward {
+                    index: row.index
+                    isPremium: true
+                    anchors.right: parent.right
+                    anchors.rightMargin: Theme.pageMargin
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: row.cardWidth
+                    height: panel.rowHeight - 28
+                }
+            }
+
+            footer: Item {
+                width: board.width
+                height: last.height + 2 * Theme.spaceLarge + Theme.safeBottom
+
+                Card {
+                    id: last
+                    x: Theme.pageMargin
+                    y: Theme.spaceLarge
+                    width: parent.width - 2 * Theme.pageMargin
+
+                    Column {
+                        width: last.width - 2 * last.padding
+                        spacing: Theme.space
+
+                        Row {
+                            width: parent.width
+                            spacing: Theme.space
+
+                            Icon {
+                                id: gift
+                                name: "GameResources/GIFT_BOX_RED"
+                                size: 170
+                            }
+
+                            GameText {
+                                width: parent.width - gift.width - parent.spacing
+                                height: gift.height
+                                text: panel.say("battle_pass_final_reward_description").replace("X", panel.finalPointsNeeded)
+                                wrapMode: Text.Wrap
+                                shrinks: true
+                            }
+                        }
+
+                        GameProgressBar {
+                            width: parent.width
+                            height: 68
+                            value: panel.finalPoints / Math.max(1, panel.finalPointsNeeded)
+                            text: panel.finalPoints + "/" + panel.finalPointsNeeded
+                        }
+
+                        GameButton {
+                            objectName: "seasonFinal"
+                            width: parent.width
+                            kind: GameButton.Gold
+                            enabled: panel.finalPoints >= panel.finalPointsNeeded
+                            iconName: enabled ? "" : "UI/lock"
+                            text: panel.say("rewards_claim")
+                            onClicked: panel.collectFinalReward()
+                        }
+                    }
+                }
+            }
+
+            // --- The levels to come lie under a veil, which lifts as the player rises ---
+            Rectangle {
+                parent: board.contentItem
+                z: 2
+                visible: panel.level < panel.count
+                y: panel.level * panel.rowHeight
+                width: board.width
+                height: (panel.count - panel.level) * panel.rowHeight
+                color: "#80F4E6D4"
+
+                Behavior on y {
+                    NumberAnimation { duration: Theme.motionQuick }
+                }
+
+                GameButton {
+                    objectName: "seasonSkip"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 128
+                    width: panel.middle + 16
+                    height: 96
+                    padding: 8
+                    kind: GameButton.Good
+                    iconName: "GameResources/GEM"
+                    textSize: Theme.textBody
+                    text: panel.priceOfLevel
+                    onClicked: panel.skipLevel()
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,146 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/Stage.h"
+#include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Services.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "Shell/GameManager.h"
+
+#include <QQuickWindow>
+
+using namespace Pelmora;
+
+namespace {
+
+class SeasonJourney : public Journey
+{
+protected:
+    static BattlePassDataHandler &saved() { return *SaveDataManager::Instance()->BattlePassDataHandler; }
+    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+    static Task<> signIn() { co_await Platform::services().accounts->signInAnonymously(); }
+    void openPass()
+    {
+        BattlePassManager::Instance()->Open();
+        Player::wait(2);
+    }
+    // The panel of rewards lies over the board.
+    void takeRewardsUntil(const QString &seen)
+    {
+        for (int reward = 0; reward < 6 && !sees(seen); ++reward) {
+            if (sees("Collect"))
+                tap("Collect");
+            Player::wait(3);
+        }
+    }
+};
+
+class SeasonInScript : public SeasonJourney, public testing::WithParamInterface<const char *>
+{};
+
+} // namespace
+
+TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
+{
+    startInMenu("English");
+    startTask(GameManager::Instance(), signIn());
+    saved().SetBattlePassXP(18);
+    saved().SetCurrentLevel(2);
+    Player::wait(3);
+    picture("season-menu");
+    tap("seasonPass");
+    Player::wait(2);
+    EXPECT_TRUE(saved().IsTutorialShown());
+    picture("season-tutorial");
+    tap("OK");
+    Player::wait(1);
+    picture("season-board");
+
+    const int before = gems();
+    tap("claimFree1");
+    Player::wait(4);
+    EXPECT_EQ(gems(), before + 10);
+    EXPECT_FALSE(sees("claimFree1"));
+    EXPECT_FALSE(sees("claimPremium1")) << "not bought";
+    EXPECT_FALSE(sees("claimFree3")) << "not reached";
+
+    tap("seasonPremium");
+    Player::wait(1);
+    picture("season-popup");
+    tap("buySeasonPass");
+    Player::wait(5);
+    takeRewardsUntil("claimPremium1");
+    EXPECT_TRUE(saved().IsPremium());
+    EXPECT_EQ(gems(), before + 110);
+    picture("season-premium");
+
+    tap("claimPremium1");
+    Player::wait(0.1);
+    start(); // as if killed while the reward flies
+    Player::wait(3);
+    EXPECT_EQ(gems(), before + 140);
+    EXPECT_TRUE(saved().GetClaimedPremiumRewardLevels()->contains(1));
+    openPass();
+    EXPECT_FALSE(sees("claimPremium1")) << "paid once";
+
+    tap("seasonSkip");
+    Player::wait(1);
+    EXPECT_EQ(saved().GetCurrentLevel(), 3);
+    EXPECT_EQ(gems(), before + 140 - 24);
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_FALSE(sees("seasonPlay"));
+}
+
+TEST_P(SeasonInScript, LooksRight)
+{
+    const QString language = GetParam();
+    windowSize = QSize(1080, 2400);
+    startInMenu(language);
+    startTask(GameManager::Instance(), signIn());
+    saved().SetIsTutorialShown(true);
+    saved().SetCurrentLevel(5);
+    saved().SetBattlePassXP(80);
+    openPass();
+    picture("season-board-" + language);
+    tap("seasonPremium");
+    EXPECT_TRUE(sees("buySeasonPass"));
+    picture("season-popup-" + language);
+}
+
+INSTANTIATE_TEST_SUITE_P(Scripts, SeasonInScript, testing::Values("German", "Arabic", "Korean"));
+
+TEST_F(SeasonJourney, EndsInGiftsThatComeAgain)
+{
+    startInMenu("English");
+    saved().SetIsTutorialShown(true);
+    saved().SetIsPremium(true);
+    const BattlePassSetting &setting = BattlePassManager::Instance()->battlePassSetting;
+    saved().SetCurrentLevel(setting.LastLevel());
+    for (int index = 0; index < setting.LastLevel(); ++index) {
+        saved().SetMileStoneFreeClaimed(index, true);
+        saved().SetMileStonePremiumClaimed(index, index != 34);
+    }
+    openPass();
+    tap("claimPremium35");
+    takeRewardsUntil("seasonPlay");
+    EXPECT_TRUE(saved().GetClaimedPremiumRewardLevels()->contains(35)) << "an avatar waits for it";
+    picture("season-last-levels");
+
+    const int before = gems();
+    auto *board = Stage::instance().window()->contentItem()->findChild<QQuickItem *>("seasonBoard");
+    for (int gift = 1; gift <= 2; ++gift) {
+        saved().SetPremiumRewardProgressXp(setting.PremiumRewardXPCost);
+        openPass();
+        QMetaObject::invokeMethod(board, "positionViewAtEnd");
+        Player::wait(0.5);
+        if (gift == 1)
+            picture("season-final-gift");
+        tap("seasonFinal");
+        Player::wait(3);
+        takeRewardsUntil("seasonFinal");
+        EXPECT_EQ(gems(), before + 100 * gift);
+        EXPECT_EQ(saved().GetPremiumRewardProgressXp(), 0);
+    }
+}
