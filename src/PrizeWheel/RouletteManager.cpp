@@ -192,6 +192,8 @@ void RouletteManager::OpenRoulettePanel(bool autoTriggered)
 {
     if (!IsEnabled())
         return;
+    m_nextLook = 0; // a period that is over must not end while the player spins
+    TryToResetData();
     const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
     transition()->RequestTransitionIn(colour, [this, colour, autoTriggered] {
         m_panel =
