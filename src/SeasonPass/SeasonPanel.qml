@@ -173,6 +173,8 @@ BattlePassPanel {
 
                 width: board.width
                 height: panel.rowHeight
+                // Over the veil while it tells what is in a chest, but not over the button on the veil
+                z: (free.explains || premium.explains) && index !== panel.level ? 3 : 1
 
                 // The track, gold as far as the player came
                 Rectangle {
@@ -210,6 +212,7 @@ BattlePassPanel {
                 }
 
                 SeasonReward {
+                    id: free
                     index: row.index
                     anchors.left: parent.left
                     anchors.leftMargin: Theme.pageMargin
@@ -219,6 +222,8 @@ BattlePassPanel {
                 }
 
                 SeasonReward {
+                    id: premium
+                    objectName: "premium" + (row.index + 1)
                     index: row.index
                     isPremium: true
                     anchors.right: parent.right

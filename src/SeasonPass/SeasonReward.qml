@@ -6,6 +6,8 @@ import Game.SeasonPass
 BattlePassItem {
     id: item
 
+    readonly property alias explains: bubble.visible // what is in the chest
+
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 

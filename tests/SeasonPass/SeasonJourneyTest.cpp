@@ -74,6 +74,9 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     EXPECT_TRUE(saved().IsPremium());
     EXPECT_EQ(gems(), before + 110);
     picture("season-premium");
+    tap("premium5");
+    EXPECT_TRUE(sees("x70")) << "what is in the chest";
+    picture("season-chest");
 
     tap("claimPremium1");
     Player::wait(0.1);
@@ -91,6 +94,10 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     EXPECT_FALSE(sees("seasonPlay"));
+    tap("calendar");
+    Player::wait(1);
+    EXPECT_TRUE(sees("Your season pass opens every day of this month"));
+    picture("season-calendar");
 }
 
 TEST_P(SeasonInScript, LooksRight)
