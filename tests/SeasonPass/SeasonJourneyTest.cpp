@@ -7,6 +7,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QQuickWindow>
 
@@ -150,4 +151,30 @@ TEST_F(SeasonJourney, EndsInGiftsThatComeAgain)
         EXPECT_EQ(gems(), before + 100 * gift);
         EXPECT_EQ(saved().GetPremiumRewardProgressXp(), 0);
     }
+}
+
+TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
+{
+    startInMenu("English");
+    auto &published = RemoteConfigManager::Instance()->publisherValue;
+    QString season = R"({"IsEnabled": false, "EndTime": "2026-03-15T00:00:00Z"})";
+    published = [&season, before = published](const QString &key) {
+        return key == "battle_pass_config" ? std::optional(season) : before(key);
+    };
+    Player::wait(2);
+    tap("seasonPass");
+    picture("season-announced");
+    EXPECT_FALSE(sees("seasonPlay"));
+    season = R"({"IsEnabled": true, "EndTime": "2026-03-15T00:00:00Z"})";
+    Player::wait(4);
+    tap("seasonPass");
+    Player::wait(1);
+    tap("OK");
+    EXPECT_TRUE(sees("seasonPlay"));
+    picture("season-with-end");
+    Player::pressKey(Qt::Key_Back);
+    season.clear();
+    Player::wait(2);
+    EXPECT_FALSE(sees("seasonPass"));
+    published = nullptr; // it looks at this test
 }
