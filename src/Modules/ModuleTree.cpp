@@ -4,7 +4,12 @@
 #include "Modules/Analytics/VGGameAnalytics.h"
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/MMP/VGAdjust.h"
+#include "Modules/MMP/VGAdjustLtvTracker.h"
+#include "Modules/MMP/VGFacebook.h"
+#include "Modules/MMP/VGFacebookLtvTracker.h"
 #include "Modules/MMP/VGMMPManager.h"
+#include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
@@ -32,7 +37,8 @@ void createModules() // each parent before its children
 {
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
-           VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMMPManager>();
+           VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMediationManager, VGMMPManager, VGAdjust, VGFacebook,
+           VGAdjustLtvTracker, VGFacebookLtvTracker>();
     VGNoInternetPopup::Instance();
     VGUpdatePopup::Instance();
 }

@@ -6,7 +6,17 @@
 
 namespace Pelmora::Platform {
 
-enum class AdFormat { Rewarded, Interstitial };
+enum class AdFormat { Rewarded, Interstitial, Banner };
+
+// What an ad that was seen has brought in.
+struct AdImpression
+{
+    AdFormat format = AdFormat::Rewarded;
+    QString unit;
+    QString network;
+    QString placement;
+    double dollars = 0;
+};
 
 // Ads on the whole screen, and the banner at its lower edge.
 class Ads
@@ -20,6 +30,8 @@ public:
 
     virtual void showBanner() = 0;
     virtual void hideBanner() = 0;
+
+    std::function<void(const AdImpression &)> onImpression;
 };
 
 } // namespace Pelmora::Platform

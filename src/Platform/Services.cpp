@@ -3,6 +3,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
+#include "Platform/Attribution.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/CloudSave.h"
@@ -18,6 +19,7 @@
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
+#include "Platform/SocialEvents.h"
 
 namespace Pelmora::Platform {
 

@@ -13,6 +13,7 @@ namespace Pelmora::Platform {
 class Accounts;
 class Ads;
 class Analytics;
+class Attribution;
 class BillingStore;
 class CloudEconomy;
 class CloudSave;
@@ -27,6 +28,7 @@ class Leaderboards;
 class Notifications;
 class Phone;
 class RemoteConfig;
+class SocialEvents;
 
 struct Services
 {
@@ -43,7 +45,8 @@ struct Services
     std::unique_ptr<FirebaseAnalytics> firebaseAnalytics;
     std::unique_ptr<GameAnalytics> gameAnalytics;
     std::unique_ptr<ConsentPlatform> consent;
-    std::unique_ptr<Analytics> attribution;
+    std::unique_ptr<Attribution> attribution;
+    std::unique_ptr<SocialEvents> socialEvents;
     std::unique_ptr<CrashReporter> crashReporter;
     std::unique_ptr<Ads> ads;
     std::unique_ptr<BillingStore> billing;

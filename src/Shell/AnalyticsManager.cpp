@@ -6,6 +6,7 @@
 #include "Modules/Core/VGCore.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Analytics.h"
+#include "Platform/Attribution.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -84,7 +85,7 @@ void AnalyticsManager::LogVantigoAnalyticsEvent(const QString &eventName, const 
 void AnalyticsManager::LogAttributionEvent(const QString &token, const QVariantMap &parameters)
 {
     if (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent())
-        services().attribution->record(token, parameters);
+        services().attribution->trackEvent(token, parameters);
 }
 
 void AnalyticsManager::EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty,

@@ -1,5 +1,6 @@
 #include "Modules/Analytics/VGFireBase.h"
 
+#include "Modules/Monetization/VGMediation.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
@@ -27,6 +28,13 @@ void VGFireBase::InitializeCallbacks()
 {
     VGAnalyticsAbstract::InitializeCallbacks();
     SetMaxInitTime(8);
+    VGMediationCallbacks &ads = VGMediation::Callbacks();
+    for (const auto &[event, format] :
+         {std::pair(&ads.OnInterstitialAdImpression, "INTER"), std::pair(&ads.OnBannerAdImpression, "BANNER"),
+          std::pair(&ads.OnRewardedAdImpression, "REWARDED")})
+        keep(event->add(this, [this, name = QString::fromLatin1(format)](const QString &, const VGAdInfo &ad) {
+            SendAdImpressionEvent(name, ad);
+        }));
     keep(VGFirebaseDependencyChecker::Instance().OnDependencyResolved.add(
         this, [this](DependencyStatus status) { DependencyCheckCompleted(status); }));
 }
@@ -78,6 +86,22 @@ void VGFireBase::AdEvent(AdAction action, AdType type, const QString &sdkName, c
     Log(QStringLiteral("Dependecy Status : ") + nameOf(VGFirebaseDependencyChecker::Instance().Status()));
     const QString id = VGAnalytics::CreateEventId({QStringLiteral("Ad") + nameOf(action), nameOf(type), placement});
     services().firebaseAnalytics->logEvent(ValidEventName(id), {{QStringLiteral("sdkNetwork"), sdkName}});
+}
+
+void VGFireBase::SendAdImpressionEvent(const QString &format, const VGAdInfo &ad)
+{
+    if (!IsInitialized()) {
+        PoolEvents.push_back([=, this] { SendAdImpressionEvent(format, ad); });
+        return;
+    }
+    services().firebaseAnalytics->logEvent(QStringLiteral("ad_impression"),
+                                           {{QStringLiteral("ad_platform"), QStringLiteral("AppLovin")},
+                                            {QStringLiteral("ad_source"), ad.NetworkName},
+                                            {QStringLiteral("ad_unit_name"), ad.AdUnitIdentifier},
+                                            {QStringLiteral("ad_format"), format},
+                                            {QStringLiteral("currency"), QStringLiteral("USD")},
+                                            {QStringLiteral("value"), ad.Revenue}});
+    Log(QStringLiteral("Ad Impression event sent : ") + format);
 }
 
 } // namespace Vantigo::inline Analytics

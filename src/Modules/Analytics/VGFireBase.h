@@ -3,13 +3,14 @@
 #include "Modules/Analytics/VGAnalyticsAbstract.h"
 #include "Modules/Analytics/VGFirebaseDependencyChecker.h"
 #include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/Monetization/VGAdInfo.h"
 
 namespace Vantigo::inline Analytics {
 
 struct VGFirebaseSettings : VGModuleSettingsAbstract<VGFirebaseSettings>
 {};
 
-// Firebase hears only what is handed to it, not what VGAnalytics is told:
+// Firebase hears of each ad that was seen, and else only what is handed to it, not what VGAnalytics is told:
 //
 //     VGFireBase::Instance().SendDesignEventDictio("end_game", {{"attempts", 3}});
 class VGFireBase : public VGModuleAbstract<VGFireBase, VGAnalyticsCallbacks, VGFirebaseSettings, VGAnalyticsAbstract>
@@ -31,6 +32,7 @@ protected:
     void AllowCollection(bool isAllowed) override;
 
 private:
+    void SendAdImpressionEvent(const QString &format, const VGAdInfo &ad);
     void DependencyCheckCompleted(Pelmora::Platform::DependencyStatus status);
 };
 

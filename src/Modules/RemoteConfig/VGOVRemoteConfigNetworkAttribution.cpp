@@ -3,7 +3,7 @@
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Rest/VGAPIHelpers.h"
 #include "Modules/Tools/CurrentPlatform.h"
-#include "Platform/Analytics.h"
+#include "Platform/Attribution.h"
 #include "Platform/Services.h"
 
 namespace Vantigo::inline RemoteConfig {
@@ -89,8 +89,8 @@ void VGOVRemoteConfigNetworkAttribution::dataFetched(bool success)
     for (const VGABTest &test : VGRemoteConfig::NetworkAttributedABTests())
         ids.append(test.Id);
     if (!ids.isEmpty())
-        services().attribution->record(Settings()->PlatformSpecificEventToken(),
-                                       {{QStringLiteral("ua_cohort"), ids.join(u',')}});
+        services().attribution->trackEvent(Settings()->PlatformSpecificEventToken(),
+                                           {{QStringLiteral("ua_cohort"), ids.join(u',')}});
 }
 
 } // namespace Vantigo::inline RemoteConfig

@@ -18,10 +18,29 @@ public:
         startTask(this, play(format, placement, std::move(ended)));
     }
 
-    void showBanner() override { emit Screen::instance().bannerChanged(isReady(AdFormat::Interstitial)); }
+    void showBanner() override
+    {
+        const bool shown = isReady(AdFormat::Banner);
+        emit Screen::instance().bannerChanged(shown);
+        if (shown)
+            count(AdFormat::Banner, {});
+    }
     void hideBanner() override { emit Screen::instance().bannerChanged(false); }
 
 private:
+    void count(AdFormat format, const QString &placement)
+    {
+        struct Unit
+        {
+            const char *id;
+            double dollars;
+        };
+        constexpr Unit units[] = {{"test-rewarded", 0.012}, {"test-interstitial", 0.008}, {"test-banner", 0.0004}};
+        const Unit &unit = units[int(format)];
+        if (onImpression)
+            onImpression({format, QLatin1String(unit.id), QStringLiteral("Test ads"), placement, unit.dollars});
+    }
+
     Task<> play(AdFormat format, QString placement, std::function<void(bool)> ended)
     {
         if (!isReady(format)) {
@@ -40,6 +59,7 @@ private:
         const auto closed = std::make_shared<bool>(false);
         const TestAd ad{format, placement, 3, [closed] { *closed = true; }};
         emit Screen::instance().adStarted(ad);
+        count(format, placement);
         const double end = FrameLoop::instance().realTime() + ad.seconds;
         // Named, since the compiler frees what a lambda inside the waiting statement holds twice.
         const std::function<bool()> over = [=] { return *closed || FrameLoop::instance().realTime() >= end; };

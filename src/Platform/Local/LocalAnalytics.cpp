@@ -15,9 +15,7 @@ QList<RecordedEvent> &recordedEvents()
     return events;
 }
 
-namespace {
-
-void keep(const QString &service, const QString &event, const QVariantMap &parameters)
+void recordEvent(const QString &service, const QString &event, const QVariantMap &parameters)
 {
     constexpr qsizetype kept = 1000;
     QList<RecordedEvent> &events = recordedEvents();
@@ -28,12 +26,17 @@ void keep(const QString &service, const QString &event, const QVariantMap &param
     logInfo(QStringLiteral("%1 event %2 %3").arg(service, event, QString::fromUtf8(shown)));
 }
 
+namespace {
+
 class LocalAnalytics : public Analytics
 {
 public:
     explicit LocalAnalytics(const QString &service) : m_service(service) {}
 
-    void record(const QString &event, const QVariantMap &parameters) override { keep(m_service, event, parameters); }
+    void record(const QString &event, const QVariantMap &parameters) override
+    {
+        recordEvent(m_service, event, parameters);
+    }
     void setUserId(const QString &) override {} // all that it records is about the player on this machine
 
 private:
@@ -58,7 +61,7 @@ public:
         QVariantMap shown;
         for (const auto &[key, value] : parameters)
             shown.insert(key, std::visit([](const auto &held) { return QVariant(held); }, value));
-        keep(QStringLiteral("Firebase"), name, shown);
+        recordEvent(QStringLiteral("Firebase"), name, shown);
     }
 
 private:
@@ -108,7 +111,7 @@ private:
     void submit(const QString &event, QVariantMap parameters)
     {
         if (m_isInitialized && m_submits)
-            keep(QStringLiteral("GameAnalytics"), event, parameters);
+            recordEvent(QStringLiteral("GameAnalytics"), event, parameters);
     }
 
     GameAnalyticsSettings m_settings;

@@ -26,7 +26,8 @@ Services makeServices(const QString &folder)
     services.firebaseAnalytics = makeFirebaseAnalytics();
     services.gameAnalytics = makeGameAnalytics();
     services.consent = makeConsentPlatform(root);
-    services.attribution = makeAnalytics(QStringLiteral("Attribution"));
+    services.attribution = makeAttribution();
+    services.socialEvents = makeSocialEvents();
     services.crashReporter = makeCrashReporter(root);
     services.ads = makeAds();
     services.billing = makeBillingStore(root);

@@ -3,6 +3,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
+#include "Platform/Attribution.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/CloudSave.h"
@@ -17,6 +18,7 @@
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
+#include "Platform/SocialEvents.h"
 
 #include <memory>
 
@@ -36,6 +38,8 @@ std::unique_ptr<CrashReporter> makeCrashReporter(const QString &folder);
 std::unique_ptr<Analytics> makeAnalytics(const QString &service);
 std::unique_ptr<FirebaseAnalytics> makeFirebaseAnalytics();
 std::unique_ptr<GameAnalytics> makeGameAnalytics();
+std::unique_ptr<Attribution> makeAttribution();
+std::unique_ptr<SocialEvents> makeSocialEvents();
 std::unique_ptr<ConsentPlatform> makeConsentPlatform(const QString &folder);
 std::unique_ptr<Ads> makeAds();
 std::unique_ptr<Phone> makePhone();

@@ -1,0 +1,38 @@
+#include "Modules/MMP/LtvTracker.h"
+
+#include "Modules/MMP/VGMMPManager.h"
+#include "Modules/Monetization/VGMediation.h"
+#include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/Tools/Conversions.h"
+
+namespace Vantigo::inline MMP {
+
+VGModule *LtvTracker::Parent() const
+{
+    return &VGMMPManager::Instance();
+}
+
+void LtvTracker::InitializeCallbacks()
+{
+    VGMediationCallbacks &ads = VGMediation::Callbacks();
+    for (ImpressionEvent *event :
+         {&ads.OnInterstitialAdImpression, &ads.OnRewardedAdImpression, &ads.OnBannerAdImpression})
+        m_impressions.push_back(
+            event->add(this, [this](const QString &, const VGAdInfo &ad) { CheckAndTrackThreashold(ad); }));
+}
+
+void LtvTracker::ClearInitialization()
+{
+    VGModule::ClearInitialization();
+    for (Subscription &impression : m_impressions)
+        impression.end();
+    m_impressions.clear();
+}
+
+bool LtvTracker::isCrossedBy(const VGAdInfo &ad, float threshold)
+{
+    const std::optional<double> total = toDouble(VGMediationLtvTracker::GetImpressionLtv());
+    return total && *total - ad.Revenue < double(threshold) && double(threshold) <= *total;
+}
+
+} // namespace Vantigo::inline MMP

@@ -1,0 +1,58 @@
+#include "Modules/MMP/VGAdjustLtvTracker.h"
+
+#include "Engine/Preferences.h"
+#include "Modules/MMP/VGAdjust.h"
+#include "Modules/Tools/CurrentPlatform.h"
+
+#include <algorithm>
+
+namespace Vantigo::inline MMP {
+
+namespace {
+
+const QString Switch = QStringLiteral("Adjust_LTV_Threshold");
+const QString ZeroEventKey = QStringLiteral("vg_adjust_impression_event0"); // the first event is dealt with
+
+void SendEvent(const VGAdjustLtvEvent &event)
+{
+    if (VGRemoteConfig::GetBooleanValue(Switch))
+        VGAdjust::TrackSimpleEvent(event.PlatformSpecificEventToken());
+}
+
+} // namespace
+
+QString VGAdjustLtvEvent::PlatformSpecificEventToken() const
+{
+    const bool usesIOS = CurrentPlatform::Is(Platform::IOS) && !AdjustTokenIOS.isEmpty();
+    return (usesIOS ? AdjustTokenIOS : AdjustToken).trimmed();
+}
+
+void VGAdjustLtvTracker::InitializeCallbacks()
+{
+    VGRemoteConfig::AddDefaultValue(Switch, 0);
+    startOn(VGAdjust::Instance().Callbacks().OnInitialized);
+    LtvTracker::InitializeCallbacks();
+}
+
+void VGAdjustLtvTracker::InitializeModule()
+{
+    const QList<VGAdjustLtvEvent> &events = Settings()->LtvThresholds;
+    InitializationComplete(std::ranges::none_of(
+        events, [](const VGAdjustLtvEvent &event) { return event.PlatformSpecificEventToken().isEmpty(); }));
+
+    const auto zero = std::ranges::find(events, 0.0F, &VGAdjustLtvEvent::LtvThreshold);
+    if (zero == events.end() || Preferences::instance().has(ZeroEventKey))
+        return;
+    SendEvent(*zero);
+    Preferences::instance().setFloat(ZeroEventKey, 0); // also when it was switched off
+}
+
+void VGAdjustLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)
+{
+    for (const VGAdjustLtvEvent &event : std::as_const(Settings()->LtvThresholds)) {
+        if (isCrossedBy(ad, event.LtvThreshold))
+            SendEvent(event);
+    }
+}
+
+} // namespace Vantigo::inline MMP

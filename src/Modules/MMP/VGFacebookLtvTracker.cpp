@@ -1,0 +1,52 @@
+#include "Modules/MMP/VGFacebookLtvTracker.h"
+
+#include "Engine/Preferences.h"
+#include "Modules/MMP/VGFacebook.h"
+#include "Modules/Tools/Conversions.h"
+#include "Platform/Services.h"
+#include "Platform/SocialEvents.h"
+
+namespace Vantigo::inline MMP {
+
+using Pelmora::Platform::services;
+
+namespace {
+
+const QString ZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // the first event was sent
+
+} // namespace
+
+QString VGFacebookLtvTracker::GetFBEventId(float threshold)
+{
+    const QString amount = toText(threshold);
+    return QStringLiteral("ad_revenue_%1_%2_usd")
+        .arg(amount.section(u'.', 0, 0), amount.contains(u'.') ? amount.section(u'.', 1) : QStringLiteral("0"));
+}
+
+void VGFacebookLtvTracker::InitializeCallbacks()
+{
+    startOn(VGFacebook::Instance().Callbacks().OnInitialized);
+    LtvTracker::InitializeCallbacks();
+}
+
+void VGFacebookLtvTracker::InitializeModule()
+{
+    const bool isThere = services().socialEvents->isInitialized();
+    if (isThere && !Preferences::instance().has(ZeroEventKey)) {
+        services().socialEvents->logEvent(GetFBEventId(0));
+        Preferences::instance().setFloat(ZeroEventKey, 0);
+    }
+    InitializationComplete(isThere);
+}
+
+void VGFacebookLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)
+{
+    if (!services().socialEvents->isInitialized())
+        return LogError(QStringLiteral("Facebook SDK was not initialized. Aborting CheckAndTrackThreshold"));
+    for (const float threshold : std::as_const(Settings()->LtvThresholds)) {
+        if (isCrossedBy(ad, threshold))
+            services().socialEvents->logEvent(GetFBEventId(threshold));
+    }
+}
+
+} // namespace Vantigo::inline MMP

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Modules/Monetization/VGAdType.h"
+
+namespace Vantigo::inline Monetization {
+
+// One ad, as the network tells of it.
+struct VGAdInfo
+{
+    QString AdUnitIdentifier;
+    QString AdFormat;
+    QString NetworkName;
+    QString Placement = QStringLiteral("default"); // where in the game
+    double Revenue = 0;                            // US dollars
+};
+
+} // namespace Vantigo::inline Monetization
