@@ -1,5 +1,6 @@
 #include "Boot/Boot.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Boot/Features.h"
 #include "Boot/SaveWatch.h"
 #include "Boot/Sounds.h"
@@ -9,6 +10,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/EconomySources.h"
 #include "Economy/UniversalPopupManager.h"
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
@@ -19,7 +21,6 @@
 #include "Engine/Texts.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/ModuleTree.h"
-#include "Platform/Accounts.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
@@ -48,7 +49,9 @@
 #include "Testers/VGQAModeConsole.h"
 #endif
 
+#include <QCryptographicHash>
 #include <QQuickWindow>
+#include <QSysInfo>
 
 namespace Pelmora {
 
@@ -68,6 +71,7 @@ struct Boot::Game
     ChallengeManager challenges;
     SaveDataManager saves;
     EconomyManager economy;
+    UserAccountManager accounts;
     AnnouncementManager announcements;
     AchievementsManager achievements;
 
@@ -87,6 +91,13 @@ struct Boot::Step
     Task<> (Boot::*run)();
 };
 
+// Every data folder is a phone of its own. The same folder is the same phone, even when all in it was deleted.
+static QString deviceId(const QString &folder)
+{
+    const QByteArray phone = QSysInfo::machineUniqueId() + folder.toUtf8();
+    return QString::fromLatin1(QCryptographicHash::hash(phone, QCryptographicHash::Sha256).toHex());
+}
+
 Boot::Boot(const BootOptions &options) : m_link(options.link)
 {
     setLogVerbose(options.verbose);
@@ -100,6 +111,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
         m_problem = QStringLiteral("the game is open already, with the data folder %1.").arg(dataDirectory());
         return;
     }
+    device().uniqueId = deviceId(dataDirectory());
     finishSaves();
     Preferences::instance().load();
     startCrashLog();
@@ -133,10 +145,10 @@ Task<> Boot::start()
         {"Saves", 0.05, &Boot::loadSaves},
         {"Remote settings and cloud", 0.25, &Boot::reachServices},
         {"Server clock", 0.4, &Boot::startServerClock},
-        {"Wallet", 0.55, &Boot::openWallet},
-        {"Sound and vibration", 0.6, &Boot::switchFeedback},
-        {"Notifications", 0.65, &Boot::startNotifications},
-        {"Cloud save", 0.7, &Boot::joinCloudSave},
+        {"Cloud save", 0.5, &Boot::joinCloudSave}, // before anybody remembers what the saves said
+        {"Wallet", 0.6, &Boot::openWallet},
+        {"Sound and vibration", 0.65, &Boot::switchFeedback},
+        {"Notifications", 0.7, &Boot::startNotifications},
         {"Language and words", 0.95, &Boot::selectLanguage},
     };
     LoadingScreen *screen = m_game->game.loadingScreen;
@@ -171,6 +183,7 @@ Task<> Boot::loadSaves()
     player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
     speak(player.GetLanguage());
     connectSaves();
+    connect(&m_game->accounts, &UserAccountManager::OnSignIn, &m_game->saves, &SaveDataManager::HandleUserLogin);
 }
 
 // The first texts come before the language has its words, or was chosen at all: a new player reads the phone's.
@@ -195,7 +208,12 @@ Task<> Boot::reachServices()
     const TaskHandle cloud = startTask(this, startCloud());
     co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
     co_await m_game->remoteConfig.FetchPublisher(timeForNetwork());
-    const std::function<bool()> over = [this, cloud] { return !cloud.isRunning() || timeForNetwork() <= 0; };
+    co_await endedOrLate(cloud);
+}
+
+Task<> Boot::endedOrLate(TaskHandle task)
+{
+    const std::function<bool()> over = [this, task] { return !task.isRunning() || timeForNetwork() <= 0; };
     co_await until(over);
 }
 
@@ -207,8 +225,9 @@ double Boot::timeForNetwork() const
 Task<> Boot::startCloud()
 {
     co_await Platform::services().cloud->initialize();
-    if (!Platform::services().accounts->isSignedIn()) // the shop needs an account
-        co_await Platform::services().accounts->signInAnonymously();
+    UserAccountManager &accounts = m_game->accounts;
+    startTask(&accounts, accounts.Initialize());
+    co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });
     m_game->remoteConfig.BeginFetchingTime();
     m_game->economy.BeginConfigurationSync();
 }
@@ -247,7 +266,9 @@ Task<> Boot::startNotifications()
 
 Task<> Boot::joinCloudSave()
 {
-    co_await m_game->saves.ConsolidateWhenLoaded();
+    TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
+    co_await endedOrLate(joining);
+    joining.stop(); // nobody expects other progress in the midst of a game
 }
 
 Task<> Boot::selectLanguage()

@@ -50,6 +50,7 @@ private:
     Task<> selectLanguage();
     Task<> openFirstScreen();
     bool followLink();
+    Task<> endedOrLate(TaskHandle task);
     double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 
     QString m_problem;

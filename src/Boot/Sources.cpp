@@ -1,5 +1,6 @@
 #include "Boot/Sources.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Hints/HintsSources.h"
 #include "Core/Lookups/WorldIQ.h"
@@ -51,6 +52,10 @@ void connectSaves()
         if (shellSources().isFirstDay())
             player.IncrementDayZeroWordsCompleted();
     };
+
+    CloudSaveContext &cloud = saves.CloudSaveController->Context;
+    cloud.IsLinkedWithAnyProvider = [] { return UserAccountManager::Instance()->IsLinkedWithAnyProvider(); };
+    cloud.GetAuthUsername = UserAccountManager::GetAuthUsername;
 
     HintsSources &hints = HintsSources::instance();
     hints.KeepUsageIn(*saves.HintsDataHandler);

@@ -21,6 +21,7 @@ public:
     virtual Task<DependencyStatus> checkDependencies() = 0;
     virtual void setCollectionEnabled(bool enabled) = 0; // off: events are dropped
     virtual void logEvent(const QString &name, const Parameters &parameters) = 0;
+    virtual void setUserId(const QString &playerId) = 0;
 };
 
 } // namespace Pelmora::Platform

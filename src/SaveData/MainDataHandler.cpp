@@ -11,8 +11,8 @@ const QString LastRemoteSyncDateTimeKey = QStringLiteral("last_remote_sync_datet
 
 MainDataHandler::MainDataHandler(const DataSource &source)
 {
-    Initialize(source,
-               {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey)});
+    Initialize(source, {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey),
+                        keptWhenSet<CloudSync>(CloudSyncKey)});
     if (FoundDamage) { // the progress in the other files may well be newer than that in the cloud
         IsFirstLaunch = false;
         *ensure<DateTime>(LastDataSaveDateTimeKey) = localNow();
@@ -50,6 +50,23 @@ void MainDataHandler::SetLastCloudSaveSyncDateTime(const DateTime &dateTime)
 {
     *ensure<DateTime>(LastRemoteSyncDateTimeKey) = dateTime;
     SaveDataToLocalFile();
+}
+
+CloudSync MainDataHandler::GetCloudSync() const
+{
+    return *read<CloudSync>(CloudSyncKey);
+}
+
+void MainDataHandler::SetCloudSync(const CloudSync &sync)
+{
+    *ensure<CloudSync>(CloudSyncKey) = sync;
+    SaveDataToLocalFile();
+}
+
+CloudSync MainDataHandler::ReadCloudSync(const SaveTexts &remoteData)
+{
+    const auto sync = remoteData.find(CloudSyncKey);
+    return sync == remoteData.end() ? CloudSync() : parseJson<CloudSync>(sync->second).value_or(CloudSync());
 }
 
 } // namespace Pelmora

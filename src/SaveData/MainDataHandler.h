@@ -4,6 +4,16 @@
 
 namespace Pelmora {
 
+// Which state of the cloud this device knows: what it stored there itself, or took over. It travels with the data, so
+// that every device can tell whether another one has stored something since.
+struct CloudSync
+{
+    QString account;
+    DateTime version; // always later than the one before, whatever the clocks say
+    QString progress; // a mark of all that was saved then
+    FIELDS(account, version, progress)
+};
+
 // When anything was last saved, and when the last upload to the cloud began. Both by the local clock.
 class MainDataHandler : public BaseDataHandler
 {
@@ -14,6 +24,11 @@ public:
     void SetLastDataSaveDateTime(const DateTime &dateTime);
     DateTime GetLastCloudSaveSyncDateTime() const;
     void SetLastCloudSaveSyncDateTime(const DateTime &dateTime);
+
+    static constexpr QLatin1String CloudSyncKey{"cloud_sync"};
+    CloudSync GetCloudSync() const; // an empty one before the first
+    void SetCloudSync(const CloudSync &sync);
+    static CloudSync ReadCloudSync(const SaveTexts &remoteData);
 
     // Nothing was saved yet on this device. Every conversion decides it anew, that of a merge included.
     bool IsFirstLaunch = false;

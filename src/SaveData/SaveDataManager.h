@@ -86,7 +86,12 @@ public:
     Task<> ConsolidateWhenLoaded();               // waits for it and merges what came
 
     void ConsolidateLocalAndRemoteData();
+    // Both this device and another one have gone on since they last agreed. Nothing is merged or uploaded then, until
+    // the player has chosen one of them.
+    bool HasOtherProgressInCloud = false;
     void OverwriteLocalDataWithRemoteData(); // the player chose the progress in the cloud
+    void KeepLocalData();                    // or that here: the next upload replaces the other
+    QString GetProgressMark() const;         // changes with whatever the player reaches
     Task<bool> PushLocalDataToCloudSave();   // false when not everything was stored: then keep the local data
     void StartPush();                        // the same, without waiting
 
@@ -97,6 +102,7 @@ signals:
 private:
     void InitializeMembers();
     void HandleDataConversion();
+    void agreeWithCloud();
     Task<> loadRemoteData();
     Task<> push();
 

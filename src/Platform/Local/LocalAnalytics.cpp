@@ -63,6 +63,7 @@ public:
             shown.insert(key, std::visit([](const auto &held) { return QVariant(held); }, value));
         recordEvent(QStringLiteral("Firebase"), name, shown);
     }
+    void setUserId(const QString &) override {} // there is one player
 
 private:
     bool m_collects = true;

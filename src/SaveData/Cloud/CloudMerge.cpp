@@ -2,8 +2,11 @@
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/MainDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+
+#include <QCryptographicHash>
 
 // How what the cloud holds comes together with what this device holds.
 namespace Pelmora {
@@ -36,11 +39,36 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     // Asked before the loop, in which the main handler itself is replaced first.
     const DateTime localTime = MainDataHandler->GetLastDataSaveDateTime();
     const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
-    const bool isFirstLaunch = MainDataHandler->IsFirstLaunch ||
-                               wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    bool isFirstLaunch = MainDataHandler->IsFirstLaunch;
+    if (const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*remoteData); !there.account.isEmpty()) {
+        const CloudSync here = MainDataHandler->GetCloudSync();
+        if (CloudSaveController->IsKnown(there)) {
+            Log(QStringLiteral("The cloud holds nothing new."));
+            return;
+        }
+        HasOtherProgressInCloud =
+            !isFirstLaunch && (here.account != there.account || here.progress != GetProgressMark());
+        if (HasOtherProgressInCloud) {
+            Log(QStringLiteral("Another device has gone on, and so has this one."));
+            return;
+        }
+        isFirstLaunch = true;
+    } else {
+        isFirstLaunch |= wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+    }
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
+    agreeWithCloud();
+}
+
+// What was taken over is what this device is compared with the next time.
+void SaveDataManager::agreeWithCloud()
+{
+    CloudSync sync = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
+    sync.progress = GetProgressMark();
+    if (!sync.account.isEmpty())
+        MainDataHandler->SetCloudSync(sync);
 }
 
 void SaveDataManager::OverwriteLocalDataWithRemoteData()
@@ -51,6 +79,29 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
+    agreeWithCloud();
+    HasOtherProgressInCloud = false;
+}
+
+void SaveDataManager::KeepLocalData()
+{
+    if (const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData)
+        MainDataHandler->SetCloudSync(Pelmora::MainDataHandler::ReadCloudSync(*remoteData));
+    HasOtherProgressInCloud = false;
+}
+
+QString SaveDataManager::GetProgressMark() const
+{
+    QCryptographicHash mark(QCryptographicHash::Sha1);
+    for (const BaseDataHandler *handler : _dataHandlers) {
+        if (handler == MainDataHandler.get() || handler == PlayerDataHandler.get()) // these change with every start
+            continue;
+        for (const auto &[key, record] : handler->GetLoadedData()) {
+            mark.addData(key.toUtf8());
+            mark.addData(record.toJson());
+        }
+    }
+    return QString::fromLatin1(mark.result().toHex());
 }
 
 Task<bool> SaveDataManager::PushLocalDataToCloudSave()

@@ -3,10 +3,13 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"
+
+#include <algorithm>
 
 namespace Pelmora {
 
@@ -56,21 +59,28 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData(QStringList keys)
     co_return logged(answer, QStringLiteral("Elements loaded!"));
 }
 
+static SaveTexts textsOf(const SavedRecords &records)
+{
+    SaveTexts texts;
+    for (const auto &[key, record] : records)
+        texts.insert(key, record.toJson());
+    return texts;
+}
+
 Task<Answer<>> CloudSaveController::ForceSaveData(SavedRecords saveData)
 {
-    SaveTexts items;
-    for (const auto &[key, record] : saveData)
-        items.insert(key, record.toJson());
-    const Answer<> answer = co_await Platform::services().cloudSave->forceSave(items);
-    co_return logged(answer, QStringLiteral("Successfully sent save data to Cloud Save."));
+    return send(textsOf(saveData));
 }
 
 Task<Answer<>> CloudSaveController::ForceSaveData(QString key, SavedRecord value)
 {
-    SaveTexts items;
-    items.insert(key, value.toJson());
+    return send({{key, value.toJson()}});
+}
+
+Task<Answer<>> CloudSaveController::send(SaveTexts items)
+{
     const Answer<> answer = co_await Platform::services().cloudSave->forceSave(items);
-    co_return logged(answer, QStringLiteral("Successfully saved %1").arg(key));
+    co_return logged(answer, QStringLiteral("Successfully sent save data to Cloud Save."));
 }
 
 Task<bool> CloudSaveController::ForceSaveDataToCloudSave()
@@ -79,20 +89,47 @@ Task<bool> CloudSaveController::ForceSaveDataToCloudSave()
     co_return allStored &&allStored.value;
 }
 
-// Fails only for what nobody expects; that ends it.
+// Fails for what nobody expects, which ends it, and when the progress in the cloud must not be replaced.
 Task<Answer<bool>> CloudSaveController::upload()
 {
-    // Set first, so that the time travels with the data.
-    m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
+    const QStringList syncKey(MainDataHandler::CloudSyncKey);
+    const Answer<SaveTexts> there = co_await LoadRemoteData(syncKey);
+    if (!there)
+        co_return there.failure;
+    const CloudSync before = MainDataHandler::ReadCloudSync(there.value);
+    if (!before.account.isEmpty() && !IsKnown(before)) {
+        m_manager.HasOtherProgressInCloud = true;
+        const Failure refused{Failure::Kind::Validation, QStringLiteral("Another device has stored its progress")};
+        co_return logged(Answer<bool>(refused), {});
+    }
+    MainDataHandler &main = *m_manager.MainDataHandler;
+    main.SetLastCloudSaveSyncDateTime(localNow());
+    CloudSync sync{.account = Platform::services().accounts->playerId(),
+                   .version = std::max(utcNow(), before.version + TimeSpan(1)),
+                   .progress = m_manager.GetProgressMark()};
+    main.SetCloudSync(sync);
+    QList<SaveTexts> pieces; // as all is now: the player goes on, or the data is deleted, while they are sent
+    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
+        pieces.append(textsOf(chunk));
+    main.SetCloudSync({sync.account, sync.version, {}}); // until the cloud has it all
+
     bool allStored = true;
-    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers()) {
-        const Answer<> answer = co_await ForceSaveData(chunk);
+    for (const SaveTexts &piece : std::as_const(pieces)) {
+        const Answer<> answer = co_await send(piece);
         if (isUnexpected(answer.failure))
             co_return answer.failure;
         allStored = allStored && answer;
     }
+    if (allStored && main.GetCloudSync().version == sync.version)
+        main.SetCloudSync(sync);
     Log(QStringLiteral("Data has been saved to Cloud Save"));
     co_return allStored;
+}
+
+bool CloudSaveController::IsKnown(const CloudSync &there) const
+{
+    const CloudSync here = m_manager.MainDataHandler->GetCloudSync();
+    return here.account == there.account && there.version <= here.version;
 }
 
 bool CloudSaveController::AvailableToSync() const

@@ -9,6 +9,7 @@
 namespace Pelmora {
 
 class SaveDataManager;
+struct CloudSync;
 using SaveTexts = Platform::CloudItems;
 
 // Answers that only features above the save data can give. Start-up fills them in.
@@ -44,7 +45,10 @@ public:
     Task<bool> SaveDataToCloudSave(); // now and then only: see AvailableToSync
     bool AvailableToSync() const;
 
+    bool IsKnown(const CloudSync &there) const; // this device stored that state itself, or took it over
+
 private:
+    Task<Platform::Answer<>> send(SaveTexts items);
     Task<Platform::Answer<bool>> upload();
 
     SaveDataManager &m_manager;

@@ -1,0 +1,135 @@
+#include "Accounts/UserAccountManager.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Platform/CrashReporter.h"
+#include "Platform/FirebaseAnalytics.h"
+#include "Platform/Services.h"
+
+namespace Pelmora {
+
+using Platform::Answer;
+using Platform::Failure;
+using Platform::services;
+
+namespace {
+
+void log(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Authentication] ") + message);
+}
+
+void logFailure(const char *step, const Failure &failure)
+{
+    log(QStringLiteral("%1 failed. Error: %2").arg(QLatin1String(step), failure.message));
+}
+
+} // namespace
+
+UserAccountManager::UserAccountManager() : data(readAuthData()) {}
+
+QString UserAccountManager::AuthId() const
+{
+    return services().accounts->playerId();
+}
+
+QString UserAccountManager::GetAuthUsername()
+{
+    constexpr qsizetype LongestName = 20;
+    return u'Z' + device().uniqueId.left(LongestName).mid(1);
+}
+
+bool UserAccountManager::IsLinkedWithAnyProvider() const
+{
+    return playerInfo && (IsLinkedWithAnyExternalProvider() || !playerInfo->playerId.isEmpty());
+}
+
+bool UserAccountManager::IsLinkedWithAnyExternalProvider() const
+{
+    return IsLinkedWithFacebook() || IsLinkedWithGooglePlayGames() || IsLinkedWithApple();
+}
+
+// Whoever hears of the sign-in may ask for the account at once: which providers it is linked with follows.
+Task<> UserAccountManager::completeSignIn()
+{
+    playerInfo = Platform::AccountInfo{.playerId = AuthId()};
+    initState = InitializationState::Finished;
+    services().crashReporter->setUserId(AuthId());
+    services().firebaseAnalytics->setUserId(AuthId());
+    emit OnSignIn(true);
+    const bool isLoaded = co_await LoadPlayerInfo();
+    if (!isLoaded && !m_infoLoading.isRunning())
+        m_infoLoading = startTask(this, loadPlayerInfoLater());
+}
+
+Task<bool> UserAccountManager::LoadPlayerInfo()
+{
+    const Answer<Platform::AccountInfo> info = co_await services().accounts->loadInfo();
+    if (info)
+        playerInfo = info.value;
+    else
+        logFailure("Loading the account", info.failure);
+    co_return bool(info);
+}
+
+Task<> UserAccountManager::loadPlayerInfoLater()
+{
+    constexpr double Pause = 5;
+    for (bool isLoaded = false; !isLoaded && services().accounts->isSignedIn();) {
+        co_await realSeconds(Pause);
+        isLoaded = co_await LoadPlayerInfo();
+    }
+}
+
+Task<Answer<>> UserAccountManager::SignInWithUsernamePasswordAsync()
+{
+    log(QStringLiteral("SignIn Username: ") + GetAuthUsername());
+    const Answer<> accepted = co_await services().accounts->signIn(GetAuthUsername(), data.password);
+    if (accepted) {
+        log(QStringLiteral("SignIn is successful."));
+        co_await completeSignIn();
+    } else {
+        logFailure("SignIn with username password", accepted.failure);
+        emit OnSignIn(false);
+    }
+    co_return accepted;
+}
+
+Task<bool> UserAccountManager::SignInAnonymously()
+{
+    if (services().accounts->isSignedIn())
+        co_return true;
+    const Answer<> accepted = co_await services().accounts->signInAnonymously();
+    if (!accepted) {
+        logFailure("SignIn anonymously", accepted.failure);
+        initState = InitializationState::Fail;
+        emit OnSignIn(false);
+        co_return false;
+    }
+    log(QStringLiteral("SignIn anonymously with id: ") + AuthId());
+    co_await completeSignIn();
+    co_return true;
+}
+
+Task<> UserAccountManager::AddUsernamePasswordAsync(QString username, QString password)
+{
+    const Answer<> added = co_await services().accounts->addCredentials(username, password);
+    if (added)
+        log(QStringLiteral("Username and password added."));
+}
+
+Task<> UserAccountManager::SignOutPlayer()
+{
+    if (!services().accounts->isSignedIn()) {
+        log(QStringLiteral("Player is not SignedIn."));
+        co_return;
+    }
+    previousToken = Preferences::instance().getText(services().accounts->sessionTokenKey());
+    log(QStringLiteral("SigningOut Player..."));
+    services().accounts->signOut();
+    co_await until([] { return !services().accounts->isSignedIn(); });
+    log(QStringLiteral("SignOut succeeded!"));
+}
+
+} // namespace Pelmora
