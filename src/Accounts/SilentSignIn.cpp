@@ -33,6 +33,7 @@ Task<> UserAccountManager::Initialize()
 {
     constexpr double FirstPause = 2, LongestPause = 60;
     log(QStringLiteral("User Account Initializing..."));
+    returnToFormerAccount();
     co_await SignInAnonymouslyAsync();
     for (double pause = FirstPause; initState != InitializationState::Finished; pause *= 2) {
         co_await realSeconds(std::min(pause, LongestPause));

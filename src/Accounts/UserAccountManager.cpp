@@ -1,5 +1,6 @@
 #include "Accounts/UserAccountManager.h"
 
+#include "Accounts/UserAccountHandler.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
@@ -27,7 +28,8 @@ void logFailure(const char *step, const Failure &failure)
 
 } // namespace
 
-UserAccountManager::UserAccountManager() : data(readAuthData()) {}
+UserAccountManager::UserAccountManager() : UserAccountHandler(std::make_unique<Pelmora::UserAccountHandler>(*this)) {}
+UserAccountManager::~UserAccountManager() = default;
 
 QString UserAccountManager::AuthId() const
 {
@@ -47,17 +49,27 @@ bool UserAccountManager::IsLinkedWithAnyProvider() const
 
 bool UserAccountManager::IsLinkedWithAnyExternalProvider() const
 {
-    return IsLinkedWithFacebook() || IsLinkedWithGooglePlayGames() || IsLinkedWithApple();
+    return IsLinkedWith(Provider::Facebook) || IsLinkedWith(Provider::GooglePlayGames) || IsLinkedWith(Provider::Apple);
+}
+
+QString UserAccountManager::linkedId(Provider provider) const
+{
+    if (!playerInfo || provider == Provider::Guest)
+        return {};
+    return provider == Provider::Facebook          ? playerInfo->facebookId
+           : provider == Provider::GooglePlayGames ? playerInfo->googlePlayGamesId
+                                                   : playerInfo->appleId;
 }
 
 // Whoever hears of the sign-in may ask for the account at once: which providers it is linked with follows.
-Task<> UserAccountManager::completeSignIn()
+Task<> UserAccountManager::completeSignIn(bool isTold)
 {
     playerInfo = Platform::AccountInfo{.playerId = AuthId()};
     initState = InitializationState::Finished;
     services().crashReporter->setUserId(AuthId());
     services().firebaseAnalytics->setUserId(AuthId());
-    emit OnSignIn(true);
+    if (isTold)
+        emit OnSignIn(true);
     const bool isLoaded = co_await LoadPlayerInfo();
     if (!isLoaded && !m_infoLoading.isRunning())
         m_infoLoading = startTask(this, loadPlayerInfoLater());

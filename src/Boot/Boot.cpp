@@ -50,6 +50,7 @@
 #endif
 
 #include <QCryptographicHash>
+#include <QDir>
 #include <QQuickWindow>
 #include <QSysInfo>
 
@@ -57,9 +58,6 @@ namespace Pelmora {
 
 struct Boot::Game
 {
-    explicit Game(QSize windowSize) : stage(windowSize) {}
-
-    Stage stage;
     GameManager game;
     GameEventsManager events;
     GlobalTimerManager timer;
@@ -116,26 +114,54 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     Preferences::instance().load();
     startCrashLog();
 
-    m_game = std::make_unique<Game>(options.windowSize);
+    m_stage = std::make_unique<Stage>(options.windowSize);
+    open();
+    m_stage->window()->show();
+}
+
+void Boot::open()
+{
+    m_game = std::make_unique<Game>();
+    const auto restartLater = [this](bool isWiped) { // whoever asks for it ends with the game
+        QMetaObject::invokeMethod(
+            this, [this, isWiped] { restart(isWiped); }, Qt::QueuedConnection);
+    };
+    m_game->accounts.Restart = restartLater;
     Scenes::instance().registerScene(QStringLiteral("Boot"), QStringLiteral("Boot/BootScene"));
     connectPopups();
-    const auto layer = [this](Stage::Layer layer) { return m_game->stage.layer(layer); };
+    const auto layer = [this](Stage::Layer layer) { return m_stage->layer(layer); };
     m_game->game.loadingScreen =
         createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
-    m_game->stage.window()->show();
     startTask(this, start());
 }
 
 Boot::~Boot()
 {
+    close();
+}
+
+void Boot::close()
+{
     stopTasks(this);
-    if (m_game)
-        m_game->stage.clear();
+    if (m_stage)
+        m_stage->clear();
     Vantigo::endInstances();
     FeedbackManager::PlaySound = {};
     shellSources() = {}; // these asked the saves
     economySources() = {};
+    m_game.reset();
+}
+
+void Boot::restart(bool isWiped)
+{
+    close();
+    if (isWiped) { // also what the game saved on its way out
+        QDir(dataDirectory() + QStringLiteral("/Pelmora")).removeRecursively();
+        Preferences::instance().removeAll();
+    }
+    m_link.clear();
+    open();
 }
 
 Task<> Boot::start()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/Stage.h"
 #include "Engine/Task.h"
 
 #include <QLockFile>
@@ -32,6 +33,10 @@ public:
     QString problem() const { return m_problem; } // why the game can't be played; else empty
 
 private:
+    void open();
+    void close();
+    void restart(bool isWiped); // the whole game, with the window that is there
+
     struct Game; // the services, in the order in which they are made
     struct Step;
 
@@ -55,6 +60,7 @@ private:
 
     QString m_problem;
     std::unique_ptr<QLockFile> m_lock; // on the data directory
+    std::unique_ptr<Stage> m_stage;
     std::unique_ptr<Game> m_game;
     QString m_link;
     double m_networkEnd = 0;

@@ -1,5 +1,6 @@
 #include "MainMenu/SettingsPopup.h"
 
+#include "Accounts/UserAccountHandler.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
@@ -77,6 +78,11 @@ void SettingsPopup::chooseLanguage()
             emit changed();
             menu->Refresh();
         });
+}
+
+void SettingsPopup::showAccount()
+{
+    openAccount();
 }
 
 void SettingsPopup::askConsent()

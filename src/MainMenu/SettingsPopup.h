@@ -20,6 +20,7 @@ public:
     using SimplePopup::SimplePopup;
 
     Q_INVOKABLE void chooseLanguage();
+    Q_INVOKABLE void showAccount();
     Q_INVOKABLE void askConsent();
     Q_INVOKABLE void rate();
 

@@ -64,6 +64,15 @@ SettingsPopup {
         }
 
         ListRow {
+            objectName: "account"
+            width: parent.width
+            iconName: "UI/user"
+            title: settings.say("account")
+            arrow: true
+            onClicked: settings.showAccount()
+        }
+
+        ListRow {
             objectName: "privacy"
             width: parent.width
             iconName: "UI/lock"

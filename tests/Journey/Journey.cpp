@@ -136,6 +136,8 @@ void Journey::waitFor(const std::function<bool()> &condition)
 
 QString Journey::folder() const
 {
+    if (!otherFolder.isEmpty())
+        return otherFolder;
     return isSecondPlayer() ? folderOfFirstPlayer() : m_folder.path();
 }
 

@@ -40,8 +40,9 @@ protected:
     void picture(const QString &name);
     void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
 
-    QString folder() const; // all that the game keeps
-    QByteArray saved(const QString &file) const;       // such as "Player"
+    QString folder() const;                      // all that the game keeps
+    QString otherFolder;                         // of another phone, for the next start
+    QByteArray saved(const QString &file) const; // such as "Player"
 
     QSize windowSize{1080, 1920};
     bool knowsTheGame = true; // no tutorial for this player

@@ -8,6 +8,8 @@
 
 #include <QCryptographicHash>
 
+#include <algorithm>
+
 // How what the cloud holds comes together with what this device holds.
 namespace Pelmora {
 
@@ -93,14 +95,21 @@ void SaveDataManager::KeepLocalData()
 QString SaveDataManager::GetProgressMark() const
 {
     QCryptographicHash mark(QCryptographicHash::Sha1);
+    // These change whenever the menu opens; what counts of the profile follows below.
+    const BaseDataHandler *const restless[] = {MainDataHandler.get(), PlayerDataHandler.get(),
+                                               PlayerStatsDataHandler.get()};
     for (const BaseDataHandler *handler : _dataHandlers) {
-        if (handler == MainDataHandler.get() || handler == PlayerDataHandler.get()) // these change with every start
+        if (std::ranges::find(restless, handler) != std::end(restless))
             continue;
         for (const auto &[key, record] : handler->GetLoadedData()) {
             mark.addData(key.toUtf8());
             mark.addData(record.toJson());
         }
     }
+    const Pelmora::PlayerStatsDataHandler &stats = *PlayerStatsDataHandler;
+    for (const int reached : {stats.GetPlayerLevel(), stats.GetPlayerXP(), stats.GetPlayerAvatarID(),
+                              stats.GetPlayerNameChangeCount(), stats.GetTotalPurchasedIAPCount()})
+        mark.addData(QByteArray::number(reached) + ' ');
     return QString::fromLatin1(mark.result().toHex());
 }
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Core/Popups/SimplePopup.h"
+
+#include <QVariantList>
+
+namespace Pelmora {
+
+// The player's account: what it is linked with, and the way out. Template "Accounts/SignInProviders".
+class SignInProviders : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isSignedIn READ isSignedIn NOTIFY changed)
+    Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
+    Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // {id, name, icon, isLinked, reward}
+    Q_PROPERTY(bool canSignOut READ canSignOut NOTIFY changed)
+
+public:
+    using SimplePopup::SimplePopup;
+
+    Q_INVOKABLE void link(int provider);
+    Q_INVOKABLE void signOut();
+
+signals:
+    void changed();
+
+protected:
+    void UpdatePopupContents() override { emit changed(); }
+
+private:
+    static bool isSignedIn();
+    static QString playerName();
+    static QVariantList providers();
+    static bool canSignOut();
+};
+
+} // namespace Pelmora
