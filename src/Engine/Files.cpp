@@ -59,7 +59,9 @@ bool writeNewFile(const QString &path, QByteArrayView content)
     // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the
     // new name, so that a loss of power can cost the latest changes, but no file.
     QFile file(newFilePath(path));
-    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered) &&
+    constexpr auto OwnerOnly =
+        QFileDevice::ReadOwner | QFileDevice::WriteOwner; // the session's token is in one of them
+    if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered, OwnerOnly) &&
         file.write(content.data(), content.size()) == content.size())
         return true;
     logError(QStringLiteral("Cannot write %1: %2").arg(path, file.errorString()));

@@ -126,15 +126,12 @@ TEST_F(TwoPhones, WhenBothWentOnThePlayerChooses)
 
     pickUp(0);
     ASSERT_EQ(progress(), 7);
-    network().offline = true;
     play(9);
     pickUp(1);
-    network().offline = false;
     play(8);
     upload();
     pickUp(0);
     ASSERT_EQ(progress(), 9);
-    upload();
     choose("keepLocal");
     EXPECT_EQ(progress(), 9);
     pickUp(1);
@@ -161,10 +158,16 @@ TEST_F(TwoPhones, SigningOutLeavesNothingAndLosesNothing)
     network().offline = false;
 
     UserAccountManager::Instance()->UserAccountHandler->SignOut();
-    Player::wait(1.5);
-    for (int i = 0; i < 100 && !sees("languageEN") && !sees("Daily word"); ++i)
-        Player::wait(0.1);
+    for (int i = 0; i < 200 && progress() == 5; ++i)
+        Player::wait(0.05);
+    network().offline = true;
     Player::wait(5);
+    for (QDirIterator files(folder(), QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+        const QString file = files.next();
+        EXPECT_FALSE(readFile(file)->contains(shared.toUtf8())) << qPrintable(file);
+    }
+    network().offline = false;
+    pickUp(0);
     EXPECT_EQ(account(), shared) << "the phone finds its own account again";
     EXPECT_EQ(progress(), 5);
 }

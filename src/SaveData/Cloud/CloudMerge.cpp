@@ -1,6 +1,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/DailyDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -48,6 +49,9 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             Log(QStringLiteral("The cloud holds nothing new."));
             return;
         }
+        // Who started without a line may have opened the game, and no more.
+        isFirstLaunch |= here.account.isEmpty() && PlayerStatsDataHandler->GetPlayerXP() == 0 &&
+                         PlayerStatsDataHandler->GetPlayerLevel() == 0 && DailyDataHandler->TotalFinishedGames() == 0;
         HasOtherProgressInCloud =
             !isFirstLaunch && (here.account != there.account || here.progress != GetProgressMark());
         if (HasOtherProgressInCloud) {
