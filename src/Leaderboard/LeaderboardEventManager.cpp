@@ -39,6 +39,15 @@ bool move(QList<LeaderboardEventConfig> &from, QList<LeaderboardEventConfig> &to
     return any;
 }
 
+bool wasAnnounced(const LeaderboardEventConfig &config)
+{
+    const LeaderboardEventManager::Configs announced =
+        SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs();
+    return std::any_of(announced.begin(), announced.end(), [&](const LeaderboardEventConfig &saved) {
+        return saved.eventID == config.eventID && saved.eventName == config.eventName;
+    });
+}
+
 } // namespace
 
 LeaderboardEventManager::LeaderboardEventManager()
@@ -119,17 +128,22 @@ int LeaderboardEventManager::GetRunningEventID(LeaderboardEventType type) const
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent() const
 {
     const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
-    const Configs announced = saves.GetSavedActiveLeaderboardEventConfigs();
     const QString language = GameManager::Instance()->SelectedLanguageName();
     for (const LeaderboardEventConfig &each : m_archived) {
-        const bool wasAnnounced = std::any_of(announced.begin(), announced.end(), [&](const auto &saved) {
-            return saved.eventID == each.eventID && saved.eventName == each.eventName;
-        });
         const QStringList seen = (saves.*boardKindOfEvent(each.eventName)->finishedEvents)(language);
-        if (wasAnnounced && !seen.contains(QString::number(each.eventID)))
+        if (wasAnnounced(each) && !seen.contains(QString::number(each.eventID)))
             return each;
     }
     return {};
+}
+
+std::optional<LeaderboardEventConfig> LeaderboardEventManager::TakeEventToAnnounce()
+{
+    const auto found = std::find_if_not(m_running.begin(), m_running.end(), wasAnnounced);
+    if (found == m_running.end())
+        return {};
+    SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(*found);
+    return *found;
 }
 
 std::optional<EventReward> LeaderboardEventManager::GetPlayerRewards(int playerRank,

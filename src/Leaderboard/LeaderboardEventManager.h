@@ -32,6 +32,7 @@ public:
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
     int GetRunningEventID(LeaderboardEventType type) const;         // 0 when none runs
     std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // ended, and its result was not seen
+    std::optional<LeaderboardEventConfig> TakeEventToAnnounce();    // each is remembered, and told once
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 
 signals:

@@ -37,6 +37,7 @@ LeaderboardManager::LeaderboardManager() : m_queue([this](const QString &id) { r
     }
     connect(&m_queue, &LeaderboardDataHandler::synched, this, &LeaderboardManager::UpdateData);
     connect(&m_events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, [this] {
+        CheckEvents();
         if (!m_languageId.isEmpty())
             UpdateData(); // a new event has a board of its own
     });

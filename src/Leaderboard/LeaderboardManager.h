@@ -63,6 +63,7 @@ public:
 
     // The result of a board that has ended, or else the news of a new one. When the menu or the boards open.
     void ShowFlow();
+    void CheckEvents(); // the result of one that has ended, then one that has begun
     const ArchivedData &LatestArchivedData() const { return m_archived; }
 
     // --- Scores. The games tell their results on the event bus. ---
@@ -91,6 +92,8 @@ private:
 
     bool IsNew(); // since the last question, which it remembers
     void showNews();
+    Task<> tellOfEvents();
+    Task<> showEventResult(LeaderboardEventConfig config);
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
 
     // Scores
@@ -114,6 +117,7 @@ private:
     std::optional<ScoreSubmition> m_latestSubmition;
     std::optional<ScoreSubmition> m_latestEventSubmition;
     TaskHandle m_reload;
+    TaskHandle m_eventPopups;
 };
 
 } // namespace Pelmora::Leaderboard

@@ -52,6 +52,8 @@ void startLeaderboard(Services &services)
     source.selectLeaderboardTab = BottomPanelController::EnableLeaderboardPanelSelection;
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
                      &LeaderboardManager::ShowFlow);
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
+                     &LeaderboardManager::CheckEvents);
     QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshSetup);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::leaderboard, QStringLiteral("Leaderboard/LeaderboardPanel"), PageRecord::Right, leaderboardNotice}));

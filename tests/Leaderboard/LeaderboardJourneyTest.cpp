@@ -8,10 +8,13 @@
 #include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 using namespace Pelmora;
 using namespace Pelmora::Leaderboard;
+using BoardMode = Pelmora::Leaderboard::GameMode;
 
 class LeaderboardJourney : public Journey
 {
@@ -78,6 +81,54 @@ TEST_F(LeaderboardJourney, ASeason)
     tap("board2");
     Player::wait(1);
     picture("leaderboard-word-run");
+}
+
+// From the announcement to the prize, on a board of its own.
+TEST_F(LeaderboardJourney, AnEvent)
+{
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    const qint64 now = utcNow().toUnixSeconds();
+    const QString event = QStringLiteral(R"([{"eventID": 7, "eventName": "Endless", "previewTimestamp": %1,
+        "startTimestamp": %1, "endTimestamp": %2, "rewards": [{"rank": 1, "rewards": [{"id": "GEM", "amount": 90},
+        {"id": "HINT_REVEAL_LETTER", "amount": 2}]}, {"rank": 10, "rewards": [{"id": "GEM", "amount": 20}]}]}])")
+                              .arg(now)
+                              .arg(now + 86'400);
+    RemoteConfigManager &settings = *RemoteConfigManager::Instance();
+    settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
+        if (!key.startsWith("leaderboard_events_"))
+            return others(key);
+        return std::optional(key.endsWith("endless") ? event : QStringLiteral("[]"));
+    };
+    settings.publisherValue = [others = settings.publisherValue](const QString &key) {
+        return key == "LeaderboardEventsEnabled" ? std::optional(QStringLiteral("1")) : others(key);
+    };
+    emit settings.OnFirebaseRemoveConfigInitialized();
+    LeaderboardManager &boards = *LeaderboardManager::Instance();
+    boards.UpdateData();
+    boards.CheckEvents();
+    Player::wait(4);
+    picture("leaderboard-event-begins");
+    tap("goToEvent");
+    for (int wins = 1; wins <= 2; ++wins) {
+        emit GameEventsManager::Instance()->OnEndlessGameOver({wins, 3, 3, 0});
+        Player::wait(9);
+        ASSERT_TRUE(boards.event(BoardMode::Endless).playerEntry);
+        EXPECT_EQ(boards.event(BoardMode::Endless).playerEntry->score, wins);
+    }
+    emit GameEventsManager::Instance()->OnEndlessGameOver({3, 3, 3, 0});
+    Player::wait(9);
+    picture("leaderboard-event");
+
+    FrameLoop::instance().useManualTime(utcNow().addDays(1));
+    ChronoManager::Instance()->StartClock(utcNow());
+    emit settings.OnFirebaseRemoveConfigInitialized();
+    boards.CheckEvents();
+    Player::wait(3);
+    picture("leaderboard-event-result");
+    tap("collectResult");
+    Player::wait(3);
+    EXPECT_FALSE(boards.events().GetArchivedEvent()) << "seen";
 }
 
 TEST_F(LeaderboardJourney, LeaderboardPictures)

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Core/Popups/SimplePopup.h"
+#include "SaveData/Records/LeaderboardEventConfig.h"
+
+#include <QVariantList>
+
+namespace Pelmora::Leaderboard {
+
+// Tells that an event has begun, how long it runs and what its best player wins. Template
+// "Leaderboard/EventAnnouncementPopup".
+class EventAnnouncementPopup : public SimplePopup
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
+    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY changed)
+    Q_PROPERTY(QVariantList bundle MEMBER m_bundle NOTIFY changed)
+
+public:
+    using SimplePopup::SimplePopup;
+
+    void EnablePanel(const LeaderboardEventConfig &config);
+    Q_INVOKABLE void GoToEvent();
+
+signals:
+    void changed();
+
+private:
+    QString m_title;
+    QString m_timer;
+    QVariantList m_bundle;
+};
+
+} // namespace Pelmora::Leaderboard
