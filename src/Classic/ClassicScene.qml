@@ -16,6 +16,7 @@ ClassicScreen {
     property alias background: behind.data
     property alias barItem: middle.data // in place of the title
     property alias underBar: strip.data // between the bar and the board
+    readonly property alias underBarArea: strip // for what features above place there
 
     anchors.fill: parent
     wordPanel: area.wordPanel

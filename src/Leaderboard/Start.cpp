@@ -1,6 +1,9 @@
 #include "Leaderboard/Start.h"
 
 #include "Classic/Results/BoardStanding.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Engine/Device.h"
 #include "SaveData/SaveDataManager.h"
@@ -38,10 +41,36 @@ static TabNotice leaderboardNotice()
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 
+// The daily word is scored for its event while that runs.
+static void startDailyPuzzle(LeaderboardManager &boards)
+{
+    using Scorer = Leaderboard::DailyPuzzleEvent::DailyPuzzleEventGameplayController;
+    boards.DailyPuzzleBonus = [] {
+        return Scorer::Instance() ? std::optional(Scorer::Instance()->GetTotalBonus()) : std::nullopt;
+    };
+    const DailyWordEvents *daily = &DailyWordEvents::instance();
+    QObject::connect(daily, &DailyWordEvents::OnSceneStarted, &boards, [](DailyWordController *game) {
+        constexpr const char *Widgets = "widgetTemplates";
+        QStringList widgets = game->screen->results->property(Widgets).toStringList();
+        widgets.insert(std::min<qsizetype>(1, widgets.size()), QStringLiteral("Leaderboard/DailyPuzzleResult"));
+        game->screen->results->setProperty(Widgets, widgets);
+    });
+    QObject::connect(daily, &DailyWordEvents::OnGamePlayable, &boards, Scorer::StartIn);
+    QObject::connect(daily, &DailyWordEvents::OnHelpAsked, &boards, [&boards](DailyWordController *, bool *isShown) {
+        if (*isShown || !LeaderboardManager::IsEventsAvailable() ||
+            !boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord))
+            return;
+        *isShown = true;
+        Scorer::ShowDailyPuzzleInfoPopup();
+    });
+}
+
 void startLeaderboard(Services &services)
 {
     auto &boards = services.make<LeaderboardManager>();
     GameManager::Instance()->LanguageSteps.append([&boards](const QString &language) { boards.Initialize(language); });
+
+    startDailyPuzzle(boards);
 
     BoardStandingSource &source = boardStandingSource();
     source.latest = latestStanding;

@@ -1,6 +1,8 @@
 #include "Journey/Journey.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
@@ -33,6 +35,19 @@ protected:
             Player::pressKey(Qt::Key_Back);
             Player::wait(1);
         }
+    }
+    static void schedule(const QString &mode, const QString &event)
+    {
+        RemoteConfigManager &settings = *RemoteConfigManager::Instance();
+        settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
+            if (!key.startsWith("leaderboard_events_"))
+                return others(key);
+            return std::optional(key.endsWith(mode) ? event : QStringLiteral("[]"));
+        };
+        settings.publisherValue = [others = settings.publisherValue](const QString &key) {
+            return key == "LeaderboardEventsEnabled" ? std::optional(QStringLiteral("1")) : others(key);
+        };
+        emit settings.OnFirebaseRemoveConfigInitialized();
     }
     void play(int attempts)
     {
@@ -94,16 +109,8 @@ TEST_F(LeaderboardJourney, AnEvent)
         {"id": "HINT_REVEAL_LETTER", "amount": 2}]}, {"rank": 10, "rewards": [{"id": "GEM", "amount": 20}]}]}])")
                               .arg(now)
                               .arg(now + 86'400);
+    schedule("endless", event);
     RemoteConfigManager &settings = *RemoteConfigManager::Instance();
-    settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
-        if (!key.startsWith("leaderboard_events_"))
-            return others(key);
-        return std::optional(key.endsWith("endless") ? event : QStringLiteral("[]"));
-    };
-    settings.publisherValue = [others = settings.publisherValue](const QString &key) {
-        return key == "LeaderboardEventsEnabled" ? std::optional(QStringLiteral("1")) : others(key);
-    };
-    emit settings.OnFirebaseRemoveConfigInitialized();
     LeaderboardManager &boards = *LeaderboardManager::Instance();
     boards.UpdateData();
     boards.CheckEvents();
@@ -129,6 +136,36 @@ TEST_F(LeaderboardJourney, AnEvent)
     tap("collectResult");
     Player::wait(3);
     EXPECT_FALSE(boards.events().GetArchivedEvent()) << "seen";
+}
+
+TEST_F(LeaderboardJourney, ADailyWordInItsEvent)
+{
+    startAtLevelFive("English");
+    const qint64 now = utcNow().toUnixSeconds();
+    schedule("dailyword", QStringLiteral(R"([{"eventID": 9, "eventName": "DailyWord", "previewTimestamp": %1,
+        "startTimestamp": %1, "endTimestamp": %2, "rewards": [], "pointsConfig": {"attempt1": 500, "attempt2": 400,
+        "timeBonusBands": [{"duration": 0, "timeBonus": 300}, {"duration": 5, "timeBonus": 200}]}}])")
+                              .arg(now)
+                              .arg(now + 86'400));
+    LeaderboardManager &boards = *LeaderboardManager::Instance();
+    boards.UpdateData();
+    Player::wait(4);
+    QPointer<DailyWordController> game;
+    const auto connection = QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable,
+                                             [&](DailyWordController *opened) { game = opened; });
+    tap("daily5");
+    Player::wait(4);
+    QObject::disconnect(connection);
+    ASSERT_TRUE(game);
+    picture("leaderboard-event-daily-help");
+    tap("accept");
+    Player::wait(3);
+    picture("leaderboard-event-daily");
+    Player::type(game->CorrectWord + '\n');
+    Player::wait(12);
+    picture("leaderboard-event-daily-result");
+    ASSERT_TRUE(boards.event(BoardMode::Daily).playerEntry);
+    EXPECT_EQ(boards.event(BoardMode::Daily).playerEntry->score, 500 + 200 + 5 * 15);
 }
 
 TEST_F(LeaderboardJourney, LeaderboardPictures)

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Engine/Service.h"
+#include "Engine/View.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+class DailyWordController;
+}
+
+namespace Pelmora::Leaderboard::DailyPuzzleEvent {
+
+// Scores the daily word that is played while its event runs, and shows the clock over the board. It comes with such a
+// game and goes with it. Template "Leaderboard/DailyPuzzleClock".
+class DailyPuzzleEventGameplayController : public View, public Service<DailyPuzzleEventGameplayController>
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString time READ time NOTIFY changed)
+    Q_PROPERTY(int points READ GetTimeBonus NOTIFY changed)
+    Q_PROPERTY(bool over MEMBER m_isOver NOTIFY changed)
+
+public:
+    using View::View;
+
+    static void StartIn(DailyWordController *game); // when there is an event
+    static void ShowDailyPuzzleInfoPopup();
+
+    int GetAttemptBonus() const;
+    int GetTimeBonus() const;
+    int GetDiscoveryBonus() const { return m_discovery.total(); }
+    int GetTotalBonus() const { return GetAttemptBonus() + GetTimeBonus() + GetDiscoveryBonus(); }
+
+signals:
+    void changed();
+    void pointsLost(int points);
+
+private:
+    void Initialize(DailyWordController *game, const DailyPuzzleEventPointsConfig &config);
+    void TryScoreDiscovery(const QString &guess, const QString &answer, const CheckWordResult &result);
+    void UpdateTimer();
+    bool nextBand(); // when its time has come
+    QString time() const;
+
+    DailyWordController *m_game = nullptr; // it owns this
+    DailyPuzzleEventPointsConfig m_config;
+    LetterDiscovery m_discovery;
+    int m_timeCount = 0; // seconds of play
+    int m_band = 0;
+    bool m_isOver = false;
+};
+
+} // namespace Pelmora::Leaderboard::DailyPuzzleEvent

@@ -1,0 +1,49 @@
+#include "Leaderboard/DailyPuzzle/DailyPuzzleEventWidget.h"
+
+#include "Engine/Texts.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+
+namespace Pelmora::Leaderboard::DailyPuzzleEvent {
+
+bool DailyPuzzleEventWidget::ShouldInstantiate()
+{
+    return !IsReplay && DailyPuzzleEventGameplayController::Instance() &&
+           LeaderboardManager::Instance()->events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord);
+}
+
+Task<> DailyPuzzleEventWidget::UpdateWidgetUi(bool animated)
+{
+    const auto plus = [](int points) { return QStringLiteral("+%1").arg(points); };
+    if (const auto *game = DailyPuzzleEventGameplayController::Instance()) {
+        playerAvatar = PlayerStatsManager::Instance()->GetCurrentSelectedAvatar();
+        pointsTotal = u'+' + fill(text(QStringLiteral("leaderboards_widget_points")), "score", game->GetTotalBonus());
+        m_bonuses = {QVariantMap{{"icon", "UI/check"}, {"points", plus(game->GetAttemptBonus())}},
+                     QVariantMap{{"icon", "UI/search"}, {"points", plus(game->GetDiscoveryBonus())}},
+                     QVariantMap{{"icon", "UI/clock"}, {"points", plus(game->GetTimeBonus())}}};
+    }
+    showPlace();
+    connect(LeaderboardManager::Instance(), &LeaderboardManager::changed, this, &DailyPuzzleEventWidget::showPlace);
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+    Loaded = true;
+}
+
+void DailyPuzzleEventWidget::showPlace()
+{
+    const LeaderboardManager &boards = *LeaderboardManager::Instance();
+    if (!boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord))
+        rank = text(QStringLiteral("loading"));
+    else if (const auto &entry = boards.event(Leaderboard::GameMode::Daily).playerEntry)
+        rank = QStringLiteral("#%1").arg(entry->rank + 1);
+    emit filled();
+}
+
+void DailyPuzzleEventWidget::HandleWidgetClicked()
+{
+    GameManager::Instance()->ExitWordRunMode([] { BottomPanelController::EnableLeaderboardPanelSelection(); });
+}
+
+} // namespace Pelmora::Leaderboard::DailyPuzzleEvent

@@ -1,0 +1,83 @@
+import QtQuick
+import Game.Kit
+import Game.Leaderboard
+
+DailyPuzzleEventWidget {
+    id: widget
+
+    container: card
+    width: parent ? parent.width : 0
+    height: card.height
+
+    Card {
+        id: card
+        width: parent.width
+        height: implicitHeight
+        padding: Theme.space
+
+        Item {
+            width: card.width - 2 * card.padding
+            height: 196
+
+            Icon {
+                id: portrait
+                name: widget.avatar
+                size: 112
+            }
+
+            GameText {
+                anchors.left: portrait.right
+                anchors.right: place.left
+                anchors.margins: Theme.space
+                anchors.verticalCenter: portrait.verticalCenter
+                text: widget.total
+                size: Theme.textButton
+                bold: true
+            }
+
+            GameText {
+                id: place
+                anchors.right: parent.right
+                anchors.verticalCenter: portrait.verticalCenter
+                text: widget.rank
+                size: Theme.textTitle
+                bold: true
+                color: Theme.accent
+            }
+
+            Row {
+                anchors.bottom: parent.bottom
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: Theme.spaceHuge
+
+                Repeater {
+                    model: widget.bonuses
+
+                    Row {
+                        required property var modelData
+
+                        spacing: Theme.spaceSmall
+
+                        Icon {
+                            anchors.verticalCenter: parent.verticalCenter
+                            name: parent.modelData.icon
+                            size: 48
+                            color: Theme.textSoft
+                        }
+
+                        GameText {
+                            text: parent.modelData.points
+                            bold: true
+                        }
+                    }
+                }
+            }
+        }
+    }
+
+    PressArea {
+        target: card
+        label: widget.total
+        onClicked: widget.OnPointerClick()
+    }
+}
