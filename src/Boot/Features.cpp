@@ -16,6 +16,7 @@
 #include "Store/Start.h"
 #include "Tabs/Start.h"
 #include "Trellune/Start.h"
+#include "Themes/Start.h"
 #include "Tutorial/Start.h"
 #include "WordRun/Start.h"
 
@@ -25,6 +26,7 @@ namespace Pelmora {
 void startFeatures(Services &services)
 {
     startTabs(services);
+    startThemes(services);
     startLiveEvents(services);
     startMissions(services);
     startSeasonPass(services);

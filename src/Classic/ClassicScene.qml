@@ -3,6 +3,7 @@ import Game.Classic
 import Game.Core
 import Game.Kit
 import Game.PlayerStats
+import Game.Shell
 
 // The screen of a classic mode: board, hints and keyboard, what comes after a game, and the bar over all. What a mode
 // shows besides lies in its scene.
@@ -34,6 +35,8 @@ ClassicScreen {
     Page {
         header: false
         canGoBack: false
+
+        ChosenBackdrop {}
 
         // For special days: tiles that lie about behind the board.
         Repeater {

@@ -1,6 +1,7 @@
 import QtQuick
 import Game.Classic
 import Game.Levels
+import Game.Shell
 
 NormalModeController {
     id: game
@@ -11,9 +12,9 @@ NormalModeController {
     ClassicScene {
         id: parts
         game: game
-        background: WorldBackground {
+        background: Backdrop {
             anchors.fill: parent
-            world: game.background
+            picture: game.background
         }
         widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "Levels/LivesWidget",
             "Levels/NormalModeProgressEndGameWidget", "Levels/ProgressionWidget", "Levels/WorldIQWidget"]

@@ -5,6 +5,7 @@ import Game.Kit
 import Game.MainMenu
 import Game.PlayerStats
 import Game.SeasonPass
+import Game.Shell
 import Game.Tabs
 
 MainMenuController {
@@ -22,6 +23,8 @@ MainMenuController {
         header: false
         canGoBack: false
         visible: false
+
+        ChosenBackdrop {}
 
         // --- Who plays, and what is in the purse ---
         Item {

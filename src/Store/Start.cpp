@@ -3,6 +3,7 @@
 #include "Economy/EconomyManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 #include "Store/ShopPanel.h"
@@ -41,12 +42,27 @@ AddedShopItem winterPack()
             .complete = withTimes};
 }
 
+AddedShopItem themePack()
+{
+    const QString key = QStringLiteral("theme_pack");
+    return {.item = {.enabled = true,
+                     .catalogId = QStringLiteral("THEME_PACK"),
+                     .nameKey = QStringLiteral("shop_theme_pack"),
+                     .itemType = key,
+                     .category = key,
+                     .purchaseType = ShopPurchaseType::Virtual},
+            .categoryOrder = 2,
+            .widget = QStringLiteral("Store/ThemePackItem"),
+            .isOn = [] { return RemoteConfigManager::ThemeShardingEnabled(); }};
+}
+
 } // namespace
 
 void startStore(Services &services)
 {
     auto &shop = services.make<ShopManager>();
     auto &exchange = services.make<ExchangeStoreManager>();
+    shop.added.append(themePack());
     shop.added.append(winterPack());
     QObject::connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, &shop, [&](const QString &id) {
         if (id != WinterPackId)

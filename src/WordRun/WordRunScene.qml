@@ -2,6 +2,7 @@ import QtQuick
 import Game.Classic
 import Game.Kit
 import Game.Levels
+import Game.Shell
 import Game.WordRun
 
 WordRunController {
@@ -15,9 +16,9 @@ WordRunController {
     ClassicScene {
         id: parts
         game: game
-        background: WorldBackground {
+        background: Backdrop {
             anchors.fill: parent
-            world: game.background
+            picture: game.background
         }
         underBar: Row {
             id: run

@@ -30,6 +30,18 @@ protected:
             Player::wait(1);
         }
     }
+    void winLevel() // and leaves what it brings
+    {
+        guess(board()->CorrectWord);
+        waitFor([this] {
+            if (sees("getLevelReward") || sees("playCards"))
+                Player::pressKey(Qt::Key_Back);
+            else if (sees("themePieceNext"))
+                tap("themePieceNext");
+            return hasResults();
+        });
+        claimLevels();
+    }
     void loseLevel()
     {
         guessWrong(6);

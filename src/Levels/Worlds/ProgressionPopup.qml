@@ -2,6 +2,7 @@ import QtQuick
 import Game.Classic
 import Game.Kit
 import Game.Levels
+import Game.Themes
 
 NormalModeProgressionPopup {
     id: popup
@@ -15,10 +16,10 @@ NormalModeProgressionPopup {
         title: popup.title
         spacing: Theme.spaceLarge
 
-        WorldPuzzle {
+        PictureInPieces {
             width: parent.width
             height: 460
-            world: popup.world
+            picture: popup.world
             columns: popup.columns
             rows: popup.rows
             collected: popup.collected

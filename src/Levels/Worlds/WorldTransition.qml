@@ -2,6 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Levels
 import Game.PlayerStats
+import Game.Shell
 
 WorldTransitionController {
     id: transition
@@ -18,16 +19,16 @@ WorldTransitionController {
         color: Theme.accentDeep
     }
 
-    WorldBackground {
+    Backdrop {
         id: before
-        world: transition.previousId
+        picture: transition.previousId
         width: transition.width
         height: transition.height
     }
 
-    WorldBackground {
+    Backdrop {
         id: after
-        world: transition.nextId
+        picture: transition.nextId
         width: transition.width
         height: transition.height
     }

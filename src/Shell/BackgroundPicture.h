@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Texts.h"
+
+#include <QObject>
+#include <QQmlEngine>
+#include <QString>
+
+namespace Pelmora {
+
+// The pictures in assets/Art/Backgrounds, and the one that the player has chosen for behind the menu and the boards.
+// Screens place them with `Backdrop` and `ChosenBackdrop`.
+class BackgroundPicture : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(QString chosen MEMBER m_chosen NOTIFY changed)
+
+public:
+    static BackgroundPicture &instance()
+    {
+        static BackgroundPicture picture;
+        return picture;
+    }
+    static BackgroundPicture *create(QQmlEngine *, QJSEngine *)
+    {
+        QJSEngine::setObjectOwnership(&instance(), QJSEngine::CppOwnership);
+        return &instance();
+    }
+
+    Q_INVOKABLE static QString source(const QString &id)
+    {
+        return id.isEmpty() ? QString() : assetUrl(QStringLiteral("Art/Backgrounds/") + id);
+    }
+
+    void Choose(const QString &id) // empty: the game's own look
+    {
+        m_chosen = id;
+        emit changed();
+    }
+
+signals:
+    void changed();
+
+private:
+    BackgroundPicture() = default;
+    QString m_chosen;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,6 @@
+import Game.Shell
+
+Backdrop {
+    anchors.fill: parent
+    picture: BackgroundPicture.chosen
+}

@@ -1,0 +1,98 @@
+import QtQuick
+import Game.Kit
+import Game.Store
+
+ThemePackItemUI {
+    id: pack
+
+    width: parent ? parent.width : 0
+    height: 430
+
+    SoftShadow {
+        under: ground
+    }
+
+    Rectangle {
+        id: ground
+        anchors.fill: parent
+        radius: Theme.radiusHuge
+        color: Theme.accentPale
+    }
+
+    Icon {
+        id: picture
+        anchors.left: parent.left
+        anchors.top: parent.top
+        anchors.margins: Theme.spaceLarge
+        name: "Themes/piece-legendary"
+        size: 160
+    }
+
+    Column {
+        anchors.left: picture.right
+        anchors.right: parent.right
+        anchors.margins: Theme.space
+        anchors.rightMargin: Theme.spaceLarge
+        anchors.verticalCenter: picture.verticalCenter
+        spacing: 8
+
+        GameText {
+            width: parent.width
+            text: pack.title
+            size: Theme.textButton
+            bold: true
+        }
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("shop_theme_pack_description", Texts.languageId)
+            size: Theme.textSmall
+            color: Theme.textSoft
+            wrapMode: Text.Wrap
+        }
+    }
+
+    Row {
+        id: row
+        readonly property real share: (width - 2 * spacing) / 3
+
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.margins: Theme.spaceLarge
+        spacing: Theme.spaceSmall
+
+        GameButton {
+            objectName: "themePieceForAd"
+            width: row.share
+            kind: GameButton.Good
+            enabled: pack.adReady && !pack.busy
+            iconName: pack.adReady ? "UI/video" : "UI/clock"
+            text: pack.adReady ? "×1" : pack.adWait
+            textSize: Theme.textBody
+            padding: 20
+            onClicked: pack.GetThemePieceWithAds()
+        }
+
+        Repeater {
+            model: [{ pieces: 1, gems: 50, tokens: 1 }, { pieces: 11, gems: 500, tokens: 10 }]
+
+            GameButton {
+                required property var modelData
+                readonly property bool withTokens: pack.tokens >= modelData.tokens
+
+                objectName: "themePieces" + modelData.pieces
+                width: row.share
+                kind: GameButton.Gold
+                enabled: !pack.busy
+                text: "×" + modelData.pieces
+                textSize: Theme.textBody
+                padding: 16
+                priceIcon: withTokens ? "GameResources/THEME_SHARD_TOKEN" : "GameResources/GEM"
+                priceText: withTokens ? pack.tokens + "/" + modelData.tokens : modelData.gems
+                onClicked: pack.GetThemePieceWithCurrency(withTokens ? "THEME_SHARD_TOKEN" : "GEM",
+                    withTokens ? modelData.tokens : modelData.gems, modelData.pieces)
+            }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Store/Widgets/ShopItemUI.h"
+#include "Themes/ThemesData.h"
+
+namespace Pelmora {
+
+// Pieces of the pictures that are not collected in the levels: for an ad, for gems or for tokens.
+class ThemePackItemUI : public ShopItemUI
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool adReady MEMBER m_adReady NOTIFY changed)
+    Q_PROPERTY(QString adWait READ adWait NOTIFY updated)
+    Q_PROPERTY(int tokens READ tokens NOTIFY changed)
+    Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed)
+
+public:
+    using ShopItemUI::ShopItemUI;
+
+    Q_INVOKABLE void GetThemePieceWithAds();
+    Q_INVOKABLE void GetThemePieceWithCurrency(const QString &currency, int count, int pieces);
+    void Update() override;
+
+protected:
+    void shown() override { CheckRewardedAdsAvailable(); }
+
+private:
+    void CheckRewardedAdsAvailable();
+    static QString adWait();
+    static int tokens();
+    void setBusy(bool busy);
+
+    bool m_adReady = false;
+    bool m_busy = false;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Economy/RewardData.h"
+
+#include <QList>
+
+#include <optional>
+
+namespace Pelmora {
+
+// The rules of the card game. Cards without a reward are skulls: one stops the game, and goes back into the deck when
+// the player pays to go on.
+class CardDeck
+{
+public:
+    static constexpr int Count = 9;
+
+    explicit CardDeck(const QList<Reward> &rewards = {});
+
+    const std::optional<Reward> &card(int index) const { return m_cards[index]; }
+    bool isOpen(int index) const { return m_open.contains(index); }
+
+    enum class Turn { Nothing, Found, Skull };
+    Turn open(int index); // nothing for one that is open, and once all is found or a skull lies there
+    void putSkullsBack();
+
+    bool hasSkull() const;
+    bool isOver() const;             // no reward is left under the cards
+    bool winsBonus() const;          // and just two cards are
+    QList<Reward> collected() const; // in the order in which they were found
+
+private:
+    QList<std::optional<Reward>> m_cards;
+    QList<int> m_open;
+};
+
+} // namespace Pelmora

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Task.h"
+#include "Engine/View.h"
+
+#include <QVariantList>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// Several pieces of one pack, side by side; where there was none left to give, gems. Template "Themes/MultiplePieces".
+class MultipleThemePieces : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList pieces MEMBER m_pieces NOTIFY changed)
+    Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
+    Q_PROPERTY(bool canGoOn MEMBER m_canGoOn NOTIFY changed)
+
+public:
+    using View::View;
+
+    Task<> Play(QStringList themes); // until the player goes on; an empty id is a gift of gems
+    Q_INVOKABLE void goOn();
+
+signals:
+    void changed();
+
+private:
+    QVariantList m_pieces;
+    QString m_title;
+    bool m_canGoOn = false;
+    Reply<bool> m_closed;
+};
+
+} // namespace Pelmora

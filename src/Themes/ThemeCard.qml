@@ -1,0 +1,89 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Themes
+
+// One picture of the page: how much of it is there, and the way to put it behind the game.
+Item {
+    id: card
+
+    property var theme
+
+    signal opened
+    signal chosen // or put away again
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radiusLarge + 10
+        color: card.theme.selected ? Theme.accent : Theme.surface
+    }
+
+    PictureInPieces {
+        id: picture
+        anchors.fill: parent
+        anchors.margins: 10
+        anchors.bottomMargin: 110
+        ground: card.theme.selected ? Theme.accent : Theme.surface
+        detail: 480
+        picture: card.theme.id
+        columns: card.theme.columns
+        rows: card.theme.rows
+        collected: card.theme.collected
+
+        PressArea {
+            target: picture
+            label: Texts.tr("rarity_" + card.theme.rarity, Texts.languageId)
+            onClicked: card.opened()
+        }
+    }
+
+    Icon {
+        anchors.left: parent.left
+        anchors.top: parent.top
+        anchors.margins: 20
+        name: "Themes/badge-" + card.theme.rarity
+        size: 84
+    }
+
+    Badge {
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.margins: 20
+        dot: card.theme.isNew
+    }
+
+    GameProgressBar {
+        visible: !card.theme.unlocked
+        x: Theme.space
+        anchors.bottom: parent.bottom
+        anchors.bottomMargin: 28
+        width: parent.width - 2 * Theme.space
+        animated: false
+        value: card.theme.collected / card.theme.total
+        text: card.theme.collected + "/" + card.theme.total
+    }
+
+    Item {
+        id: choice
+        visible: card.theme.unlocked
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        height: 110
+
+        GameText {
+            anchors.centerIn: parent
+            width: Math.min(implicitWidth, parent.width - 2 * Theme.space)
+            text: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select", Texts.languageId)
+            bold: true
+            color: card.theme.selected ? Theme.textOnAccent : Theme.accent
+        }
+
+        PressArea {
+            objectName: "choose " + card.theme.id
+            target: choice
+            label: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select", Texts.languageId)
+            onClicked: card.chosen()
+        }
+    }
+}

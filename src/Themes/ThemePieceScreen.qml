@@ -1,0 +1,91 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Themes
+
+ThemePieceScreenController {
+    id: screen
+
+    anchors.fill: parent
+    active: false
+    visible: active
+    picture: puzzle
+    piece: flying
+
+    PopUpLayer {}
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.background
+    }
+
+    MouseArea {
+        anchors.fill: parent
+    }
+
+    SafeArea {
+        GameText {
+            id: title
+            x: Theme.pageMargin
+            y: Theme.spaceHuge
+            width: parent.width - 2 * Theme.pageMargin
+            text: Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found", Texts.languageId)
+            size: Theme.textHeadline
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        PictureInPieces {
+            id: puzzle
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.top: title.bottom
+            anchors.topMargin: Theme.spaceLarge
+            height: buttons.y - y - Theme.spaceHuge
+            width: Math.min(parent.width - 2 * Theme.spaceHuge, height * 0.6)
+            ground: Theme.background
+            picture: screen.theme
+            columns: screen.columns
+            rows: screen.rows
+            collected: screen.collected
+        }
+
+        Column {
+            id: buttons
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: Theme.spaceLarge
+            width: 640
+            spacing: Theme.spaceSmall
+            opacity: screen.canGoOn ? 1 : 0
+
+            Behavior on opacity {
+                NumberAnimation { duration: Theme.motion }
+            }
+
+            GameButton {
+                objectName: "selectTheme"
+                width: parent.width
+                enabled: screen.complete && !screen.chosen
+                opacity: screen.complete ? 1 : 0
+                text: Texts.tr(screen.chosen ? "theme_selected" : "theme_select", Texts.languageId)
+                iconName: screen.chosen ? "UI/check" : ""
+                onClicked: screen.OnClickedSelectTheme()
+            }
+
+            GameButton {
+                objectName: "themePieceNext"
+                width: parent.width
+                enabled: screen.canGoOn
+                kind: GameButton.Good
+                text: Texts.tr("continue", Texts.languageId)
+                onClicked: screen.OnClickedNextButton()
+            }
+        }
+    }
+
+    Icon {
+        id: flying
+        name: "Themes/piece-" + screen.rarity
+        size: 220
+    }
+}

@@ -1,0 +1,190 @@
+#include "Themes/ThemeShardingController.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/RewardDataUtilities.h"
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Themes/ThemeShardingManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int Chests = 4;
+constexpr int PercentPerChest = 25;
+
+NormalModeDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->NormalModeDataHandler;
+}
+
+ThemeShardingManager &manager()
+{
+    return *ThemeShardingManager::Instance();
+}
+
+bool isClaimable(int chest)
+{
+    return (chest + 1) * PercentPerChest <= saved().GetThemeShardingProgressBarValue() &&
+           !saved().GetClaimedThemeProgressRewards()->contains(chest);
+}
+
+} // namespace
+
+bool hasClaimableThemeChest()
+{
+    for (int chest = 0; chest < Chests; ++chest) {
+        if (isClaimable(chest))
+            return true;
+    }
+    return false;
+}
+
+void ThemeShardingController::created()
+{
+    connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, &ThemeShardingController::listed);
+}
+
+void ThemeShardingController::enabled()
+{
+    AndroidNativeInput::BackButtonPressed.add(this, &ThemeShardingController::closePreview);
+    emit manager().OnThemesPanelOpened();
+    emit listed();
+    RefreshThemeProgressRewards();
+}
+
+void ThemeShardingController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &ThemeShardingController::closePreview);
+    if (!ThemeShardingManager::Instance())
+        return;
+    emit manager().OnThemesPanelClosed();
+    saved().ResetThemesToNotify();
+    BottomPanelController::RefreshSetup();
+}
+
+// --- The pictures ---
+
+QStringList ThemeShardingController::filters() const
+{
+    QStringList names;
+    for (const char *key : {"themes_all", "themes_worlds", "themes_premium", "rarity_common", "rarity_rare",
+                            "rarity_epic", "rarity_legendary"})
+        names.append(text(QLatin1String(key)));
+    return names;
+}
+
+bool ThemeShardingController::isListed(const ThemePack &theme) const
+{
+    constexpr int FirstRarity = 3;
+    switch (m_filter) {
+    case 0:
+        return true;
+    case 1:
+        return theme.themeType == ThemeType::World;
+    case 2:
+        return theme.themeType == ThemeType::Premium;
+    default:
+        return theme.themeRarityType == ThemeRarityType(m_filter - FirstRarity);
+    }
+}
+
+void ThemeShardingController::OnSort(int typeIndex)
+{
+    m_filter = typeIndex;
+    emit listed();
+}
+
+QVariantList ThemeShardingController::themes() const
+{
+    QVariantList shown;
+    const QStringList news = saved().GetThemeToNotify();
+    for (const ThemePack &theme : manager().themesData.AllThemes) {
+        if (!isListed(theme))
+            continue;
+        const int total = theme.TotalPiecesCount();
+        const int collected = std::min(manager().GetCollectedPiecesCount(theme), total);
+        shown.append(QVariantMap{{"id", theme.themeID},
+                                 {"rarity", rarityName(theme.themeRarityType)},
+                                 {"columns", theme.sliceResolutionOnX},
+                                 {"rows", theme.sliceResolutionOnY},
+                                 {"collected", collected},
+                                 {"total", total},
+                                 {"unlocked", collected >= total},
+                                 {"selected", manager().IsSelectedTheme(theme)},
+                                 {"isNew", news.contains(theme.themeID)}});
+    }
+    return shown;
+}
+
+void ThemeShardingController::select(const QString &themeId)
+{
+    manager().SelectTheme(themeId);
+}
+
+void ThemeShardingController::preview(const QString &themeId)
+{
+    m_previewed = themeId;
+    emit previewChanged();
+}
+
+void ThemeShardingController::closePreview()
+{
+    if (!m_previewed.isEmpty())
+        preview({});
+}
+
+// --- The chests ---
+
+double ThemeShardingController::progress() const
+{
+    return saved().GetThemeShardingProgressBarValue() / 100;
+}
+
+QVariantList ThemeShardingController::chests() const
+{
+    QVariantList shown;
+    for (int chest = 0; chest < Chests; ++chest) {
+        QVariantList rewards;
+        for (const PelResource &resource :
+             RewardDataUtilities::GetResource(manager().themesData.RewardData.value(chest)))
+            rewards.append(QVariantMap{{"icon", resource.id}, {"amount", resource.amount}});
+        shown.append(QVariantMap{{"claimable", isClaimable(chest)},
+                                 {"claimed", saved().GetClaimedThemeProgressRewards()->contains(chest)},
+                                 {"rewards", rewards}});
+    }
+    return shown;
+}
+
+// After the last chest the bar begins anew.
+void ThemeShardingController::RefreshThemeProgressRewards()
+{
+    if (saved().GetClaimedThemeProgressRewards()->size() >= Chests) {
+        const SaveAsOne together;
+        saved().SetThemeShardingProgressBarValue(0);
+        saved().ResetClaimedThemeProgressReward();
+    }
+    emit progressChanged();
+}
+
+void ThemeShardingController::claim(int chest)
+{
+    if (!isClaimable(chest))
+        return;
+    const SaveAsOne together;
+    saved().AddClaimedThemeProgressReward(chest);
+    EconomyManager::Instance()->GiveRevisedBundle(
+        {QStringLiteral("GIFT_BOX_PURPLE")},
+        RewardDataUtilities::GetResource(manager().themesData.RewardData.value(chest)), Category::ThemeSharding,
+        [self = QPointer(this)](CurrencyRequest answer) {
+            if (self && answer)
+                self->RefreshThemeProgressRewards();
+        });
+    emit progressChanged();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,126 @@
+#include "Themes/ThemeShardingManager.h"
+
+#include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "Engine/SettingsFile.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/BackgroundPicture.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Themes/MultipleThemePieces.h"
+#include "Themes/ThemePieceScreenController.h"
+
+namespace Pelmora {
+
+static NormalModeDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->NormalModeDataHandler;
+}
+
+ThemeShardingManager::ThemeShardingManager() : themesData(readSettingsFile<ThemesData>(QStringLiteral("Themes.json")))
+{
+    ShowSelectedTheme();
+}
+
+const ThemePack *ThemeShardingManager::GetSelectedTheme() const
+{
+    return GetThemeByID(saved().GetSelectedThemeID());
+}
+
+bool ThemeShardingManager::IsSelectedTheme(const ThemePack &theme) const
+{
+    return saved().GetSelectedThemeID() == theme.themeID;
+}
+
+int ThemeShardingManager::GetCollectedPiecesCount(const ThemePack &theme) const
+{
+    return saved().GetCollectedThemePiecesCount(theme.themeID);
+}
+
+bool ThemeShardingManager::IsThemeUnlocked(const ThemePack &theme) const
+{
+    return GetCollectedPiecesCount(theme) >= theme.TotalPiecesCount();
+}
+
+void ThemeShardingManager::SaveCollectedPiece(const ThemePack &theme, int pieceCount)
+{
+    const SaveAsOne together;
+    saved().SaveCollectedThemePiece(theme.themeID, pieceCount);
+    OnThemePieceCollected();
+    emit OnThemesChanged();
+}
+
+void ThemeShardingManager::OnThemePieceCollected()
+{
+    saved().SetThemeShardingProgressBarValue(saved().GetThemeShardingProgressBarValue() +
+                                             themesData.ProgressBarPercentagePerUnlock);
+}
+
+const ThemePack *ThemeShardingManager::GetRandomThemePiece(ThemeType themeType, const QStringList &drawnThemes)
+{
+    const ThemeRarityType rarity = themesData.GetRandomRarityType(randomUnit());
+    QList<const ThemePack *> open;
+    for (const ThemePack &theme : themesData.AllThemes) {
+        if (theme.themeRarityType == rarity && theme.themeType == themeType && !IsThemeUnlocked(theme) &&
+            !drawnThemes.contains(theme.themeID))
+            open.append(&theme);
+    }
+    if (open.isEmpty())
+        return nullptr;
+    const ThemePack *theme = open[randomInt(0, int(open.size()))];
+    const SaveAsOne together;
+    SaveCollectedPiece(*theme, 1);
+    if (IsThemeUnlocked(*theme)) {
+        OnThemePieceCollected();
+        saved().AddThemeToNotify(theme->themeID);
+        BottomPanelController::RefreshSetup();
+    }
+    return theme;
+}
+
+void ThemeShardingManager::UnlockAllThemes()
+{
+    for (const ThemePack &theme : themesData.AllThemes)
+        SaveCollectedPiece(theme, theme.TotalPiecesCount() - GetCollectedPiecesCount(theme));
+}
+
+// --- Behind the game ---
+
+void ThemeShardingManager::SelectTheme(const QString &themeID)
+{
+    saved().SaveThemeAsSelected(themeID);
+    ShowSelectedTheme();
+    emit OnThemesChanged();
+}
+
+void ThemeShardingManager::ShowSelectedTheme()
+{
+    const ThemePack *theme = RemoteConfigManager::ThemeShardingEnabled() ? GetSelectedTheme() : nullptr;
+    BackgroundPicture::instance().Choose(theme ? theme->themeID : QString());
+}
+
+// --- What a pack has brought ---
+
+void ThemeShardingManager::StartThemePieceCollectAnimation(const QStringList &themesToGet)
+{
+    startTask(this, EnableUnlockAnimation(themesToGet));
+}
+
+Task<> ThemeShardingManager::EnableUnlockAnimation(QStringList themesToGet)
+{
+    QQuickItem *layer = Stage::instance().layer(Stage::Layer::Popups);
+    if (themesToGet.size() == 1 && !themesToGet.first().isEmpty()) {
+        auto *screen = createView<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
+        co_await screen->EnableScreen(themesToGet.first(), ThemePieceScreenController::Piece::IsSaved);
+        screen->destroy();
+    } else {
+        auto *screen = createView<MultipleThemePieces>(QStringLiteral("Themes/MultiplePieces"), layer);
+        co_await screen->Play(themesToGet);
+        screen->destroy();
+    }
+}
+
+} // namespace Pelmora

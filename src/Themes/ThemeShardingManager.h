@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Service.h"
+#include "Engine/Task.h"
+#include "Themes/ThemesData.h"
+
+#include <QObject>
+
+namespace Pelmora {
+
+// The pictures that the player collects, and the one that lies behind the game.
+class ThemeShardingManager : public QObject, public Service<ThemeShardingManager>
+{
+    Q_OBJECT
+
+public:
+    ThemeShardingManager();
+
+    const ThemesData themesData;
+
+    const ThemePack *GetThemeByID(const QString &themeID) const { return themesData.GetThemeByID(themeID); }
+    const ThemePack *GetSelectedTheme() const; // null when none is
+    bool IsSelectedTheme(const ThemePack &theme) const;
+    int GetCollectedPiecesCount(const ThemePack &theme) const;
+    bool IsThemeUnlocked(const ThemePack &theme) const;
+
+    void SaveCollectedPiece(const ThemePack &theme, int pieceCount);
+    void OnThemePieceCollected(); // the bar moves one step
+    // One piece of a theme that is still open and not among those already drawn; null when the drawn rarity has none.
+    const ThemePack *GetRandomThemePiece(ThemeType themeType, const QStringList &drawnThemes = {});
+    int GetPieceUnlockRewardedAdsLimit() const { return themesData.DailyRewardedAdsLimit; }
+    void UnlockAllThemes(); // for testers
+
+    void SelectTheme(const QString &themeID); // empty: the game's own look
+    void ShowSelectedTheme();                 // behind the game, when the feature is on
+    // Shows what a pack has brought; an empty id stands for a gift of gems.
+    void StartThemePieceCollectAnimation(const QStringList &themesToGet);
+
+signals:
+    void OnThemesPanelOpened();
+    void OnThemesPanelClosed();
+    void OnThemesChanged();
+
+private:
+    Task<> EnableUnlockAnimation(QStringList themesToGet);
+};
+
+} // namespace Pelmora

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Economy/RewardData.h"
+
+#include <QObject>
+
+namespace Pelmora {
+
+class ThemeTerms // for the settings, which use names
+{
+    Q_GADGET
+
+public:
+    enum class ThemeRarityType { Common, Rare, Epic, Legendary, World };
+    Q_ENUM(ThemeRarityType)
+    enum class ThemeType { World, Premium }; // World: collected in the levels
+    Q_ENUM(ThemeType)
+};
+using ThemeRarityType = ThemeTerms::ThemeRarityType;
+using ThemeType = ThemeTerms::ThemeType;
+
+// A picture that is collected piece by piece. It lies in assets/Art/Backgrounds under its id.
+struct ThemePack
+{
+    QString themeID;
+    Pelmora::ThemeRarityType themeRarityType = Pelmora::ThemeRarityType::Common;
+    Pelmora::ThemeType themeType = Pelmora::ThemeType::Premium;
+    int sliceResolutionOnX = 1;
+    int sliceResolutionOnY = 1;
+    FIELDS(themeID, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY)
+
+    int TotalPiecesCount() const { return sliceResolutionOnX * sliceResolutionOnY; }
+};
+
+struct ThemeProbability
+{
+    ThemeRarityType ThemeType = ThemeRarityType::Common; // a rarity, whatever its name says
+    float Probability = 0;
+    FIELDS(ThemeType, Probability)
+};
+
+// assets/Settings/Themes.json
+struct ThemesData
+{
+    QList<ThemePack> AllThemes; // in the order in which they are shown
+    QList<ThemeProbability> ThemeRarityProbabilities;
+    QList<Pelmora::RewardData> RewardData; // of the four chests on the bar
+    int DailyRewardedAdsLimit = 0;
+    float ProgressBarPercentagePerUnlock = 0;
+    FIELDS(AllThemes, ThemeRarityProbabilities, RewardData, DailyRewardedAdsLimit, ProgressBarPercentagePerUnlock)
+
+    const ThemePack *GetThemeByID(const QString &themeID) const; // or null
+    // For a number from 0 to 1.
+    ThemeRarityType GetRandomRarityType(double chance) const;
+};
+
+QString rarityName(ThemeRarityType rarity); // "common", in names of icons and texts
+
+} // namespace Pelmora

@@ -1,0 +1,209 @@
+#include "Economy/EconomyManager.h"
+#include "Economy/EconomySources.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
+#include "Journey/Journey.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/BackgroundPicture.h"
+#include "Themes/LevelRewards.h"
+#include "Themes/MiniCardGameController.h"
+#include "Themes/ThemeShardingManager.h"
+
+using namespace Pelmora;
+
+TEST(Themes, RaritiesAreDrawnAsTheirWeightsSay)
+{
+    ThemesData data;
+    data.ThemeRarityProbabilities = {{ThemeRarityType::Common, 3}, {ThemeRarityType::Epic, 1}};
+    EXPECT_EQ(data.GetRandomRarityType(0), ThemeRarityType::Common);
+    EXPECT_EQ(data.GetRandomRarityType(0.74), ThemeRarityType::Common);
+    EXPECT_EQ(data.GetRandomRarityType(0.76), ThemeRarityType::Epic);
+    EXPECT_EQ(ThemesData().GetRandomRarityType(0.5), ThemeRarityType::Common);
+}
+
+namespace {
+
+class ThemesJourney : public Journey
+{
+protected:
+    static ThemeShardingManager &themes() { return *ThemeShardingManager::Instance(); }
+    static NormalModeDataHandler &saves() { return *SaveDataManager::Instance()->NormalModeDataHandler; }
+    static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
+    static int pieces(const char *theme) { return themes().GetCollectedPiecesCount(*themes().GetThemeByID(theme)); }
+    void openPage()
+    {
+        tap(text("tab_themes"));
+        Player::wait(1);
+    }
+    static Task<> playCards(RewardData deck, RewardData bonus)
+    {
+        co_await LevelRewards::instance().CardGame(deck, bonus);
+    }
+    void showCards(const RewardData &deck)
+    {
+        startTask(&themes(), playCards(deck, {{{.RewardType = RewardType::Gems, .Amount = 100}}}));
+        Player::wait(1);
+    }
+    static MiniCardGameController *cards()
+    {
+        return Stage::instance().layer(Stage::Layer::Popups)->findChild<MiniCardGameController *>();
+    }
+    void turn(bool skull)
+    {
+        const QVariantList faces = cards()->property("cards").toList();
+        const auto up = cards()->property("up").value<QList<bool>>();
+        for (int card = 0; card < faces.size(); ++card) {
+            if (!up[card] && faces[card].toMap()["icon"].toString().isEmpty() == skull) {
+                tap(QStringLiteral("card%1").arg(card));
+                break;
+            }
+        }
+        Player::wait(1);
+    }
+};
+
+} // namespace
+
+TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
+{
+    startInMenu("English");
+    const ThemePack theme = *themes().GetThemeByID("Lakeside Trail");
+    themes().SaveCollectedPiece(theme, theme.TotalPiecesCount() - 2);
+    for (int left = 2; left > 0; --left) {
+        startTask(&themes(), LevelRewards::instance().ThemePiece(theme.themeID));
+        Player::wait(2.2);
+        picture(QStringLiteral("themes-piece-%1").arg(left));
+        EXPECT_EQ(pieces("Lakeside Trail"), theme.TotalPiecesCount() - left + 1) << "saved before it has arrived";
+        Player::wait(2);
+        if (left == 1) {
+            picture("themes-complete");
+            tap("selectTheme");
+            Player::wait(3);
+        } else {
+            tap("themePieceNext");
+            Player::wait(1);
+        }
+        EXPECT_FALSE(sees("themePieceNext"));
+    }
+    EXPECT_EQ(BackgroundPicture::instance().property("chosen"), theme.themeID);
+    Player::wait(1);
+    picture("themes-menu");
+    start();
+    EXPECT_EQ(BackgroundPicture::instance().property("chosen"), theme.themeID);
+
+    openPage();
+    picture("themes-page");
+    tap("choose " + theme.themeID);
+    EXPECT_EQ(BackgroundPicture::instance().property("chosen"), "");
+    tap("filter1");
+    Player::wait(0.5);
+    picture("themes-worlds");
+}
+
+TEST_F(ThemesJourney, ChestsAreOpenedOnceAndTheBarBeginsAnew)
+{
+    startInMenu("English");
+    saves().SetThemeShardingProgressBarValue(55);
+    openPage();
+    const int before = gems();
+    tap("themeChest0");
+    Player::wait(4);
+    while (sees("Collect")) {
+        tap("Collect");
+        Player::wait(3);
+    }
+    EXPECT_EQ(gems(), before + 20);
+    EXPECT_EQ(saves().GetClaimedThemeProgressRewards()->size(), 1);
+    Player::wait(1);
+    picture("themes-chests");
+    EXPECT_FALSE(sees("Collect"));
+    saves().SetThemeShardingProgressBarValue(100);
+    for (int chest = 1; chest < 4; ++chest)
+        saves().AddClaimedThemeProgressReward(chest);
+    start();
+    openPage();
+    EXPECT_EQ(saves().GetThemeShardingProgressBarValue(), 0);
+    EXPECT_EQ(saves().GetClaimedThemeProgressRewards()->size(), 0);
+}
+
+TEST_F(ThemesJourney, CardsThatWereFoundAreKept)
+{
+    startInMenu("English");
+    const RewardData deck{QList<Reward>(7, {.RewardType = RewardType::Gems, .Amount = 3})};
+    int before = gems();
+    showCards(deck);
+    picture("cards-start");
+    tap("playCards");
+    Player::wait(9);
+    turn(false);
+    turn(true);
+    picture("cards-skull");
+    tap("playCards"); // on, for another ad
+    Player::wait(9);
+    for (int card = 0; card < 6; ++card)
+        turn(false);
+    picture("cards-bonus");
+    Player::wait(5);
+    while (sees("Collect")) {
+        tap("Collect");
+        Player::wait(3);
+    }
+    EXPECT_EQ(gems(), before + 7 * 3 + 100);
+    EXPECT_FALSE(cards());
+
+    before = gems();
+    showCards(deck);
+    tap("playCards");
+    Player::wait(9);
+    turn(false);
+    picture("cards-closed");
+    start(); // the game was closed in between
+    Player::wait(4);
+    EXPECT_EQ(gems(), before + 3) << "given in the menu, once";
+    start();
+    Player::wait(4);
+    EXPECT_EQ(gems(), before + 3);
+}
+
+TEST_F(ThemesJourney, PiecesFromTheShop)
+{
+    startInMenu("English");
+    const auto all = [] {
+        int sum = 0;
+        for (const ThemePack &theme : themes().themesData.AllThemes)
+            sum += themes().GetCollectedPiecesCount(theme);
+        return sum;
+    };
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 550}, Category::Cheat);
+    EconomySources &economy = economySources();
+    economy.openShop("theme_pack");
+    Player::wait(2);
+    picture("themes-shop");
+    int before = gems();
+    tap("themePieces1");
+    Player::wait(5);
+    EXPECT_EQ(all(), 1) << "one piece for one price";
+    EXPECT_EQ(gems(), before - 50);
+    picture("themes-bought");
+    tap("themePieceNext");
+    Player::wait(1);
+
+    before = gems();
+    tap("themePieces11");
+    Player::wait(2);
+    picture("themes-bought-many");
+    const int drawn = all() - 1;
+    EXPECT_GT(drawn, 0);
+    EXPECT_EQ(gems(), before - 500 + (11 - drawn) * (500 / 11)) << "what finds no place comes back";
+    tap("piecesNext");
+    Player::wait(1);
+
+    for (int ad = 0; ad < 3; ++ad) {
+        tap("themePieceForAd");
+        Player::wait(8);
+        tap("themePieceNext");
+        Player::wait(1);
+    }
+    EXPECT_FALSE(find("themePieceForAd")->isEnabled()) << "until tomorrow";
+}
