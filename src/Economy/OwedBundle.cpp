@@ -10,6 +10,7 @@ namespace Pelmora {
 
 void OwedBundle::Owe(const QList<PelResource> &bundle) const
 {
+    const SaveAsOne atOnce; // or with the win
     Preferences::instance().setText(QLatin1String(preferencesKey), QString::fromUtf8(toJson(bundle)));
 }
 

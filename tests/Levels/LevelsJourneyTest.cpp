@@ -232,10 +232,8 @@ TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
     begin();
     frames.at("guesses");
     guessWrong(1);
-    guess(board()->CorrectWord);
     frames.at("the results");
-    Player::wait(12);
-    claimLevels();
+    winLevel();
     frames.at("the next level");
     enter("Continue");
     frames.printWorst(8);
