@@ -6,6 +6,7 @@
 #include "Offers/Bundles/OffersManager.h"
 #include "Offers/Bundles/SeasonalRewardManager.h"
 #include "Offers/Bundles/StarterPackManager.h"
+#include "Offers/Carousel/FreeCarouselManager.h"
 #include "Store/ShopManager.h"
 
 namespace Pelmora {
@@ -51,6 +52,7 @@ void startOffers(Services &services)
         ShopManager::Instance()->added.append(inShop(manager));
     }
     ShopManager::Instance()->RefreshShop();
+    services.make<FreeCarousel::FreeCarouselManager>().Initialize();
 }
 
 } // namespace Pelmora
