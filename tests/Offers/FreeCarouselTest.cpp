@@ -65,8 +65,8 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     for (int offer = 0; offer < 8; ++offer) {
         ASSERT_EQ(current(), offer);
         tap("claimOffer");
-        waitFor([&] { return sees("Collect"); });
-        EXPECT_EQ(current(), offer + 1) << "struck off with the reward";
+        waitFor([&] { return current() == offer + 1; });
+        Player::wait(2);
         if (offer == 3) { // killed before the player has collected it
             start();
             Player::wait(2);

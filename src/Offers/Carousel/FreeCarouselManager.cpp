@@ -50,12 +50,12 @@ void FreeCarouselManager::Initialize()
     if (IsAvailable())
         return;
     if (!OffersSettings::FreeCarouselEnabled()) {
-        DebugUtils::LogWarning(QStringLiteral("Free Carousel disabled in remote config."));
+        DebugUtils::Log(QStringLiteral("Free Carousel disabled in remote config."));
         return;
     }
     const Choice choice = GetConfig(remoteList(), settings, utcNow());
     if (!choice.config) {
-        DebugUtils::LogWarning(QStringLiteral("Free Carousel Firebase config was not properly set up, aborting."));
+        DebugUtils::Log(QStringLiteral("Free Carousel Firebase config was not properly set up, aborting."));
         return;
     }
     m_config = choice.config;
