@@ -76,12 +76,13 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
             picture("carousel-later");
             continue;
         }
-        while (sees("Collect")) {
-            tap("Collect");
-            Player::wait(3);
-        }
-        Player::wait(1);
+        waitFor([&] { // until the next one is there
+            if (sees("Collect"))
+                tap("Collect");
+            return offer == 7 ? !sees("Collect") : sees("claimOffer");
+        });
     }
+    Player::wait(2);
     picture("carousel-done");
     EXPECT_FALSE(sees("claimOffer"));
 }
