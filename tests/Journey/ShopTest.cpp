@@ -68,7 +68,8 @@ TEST_F(ShopJourney, NothingIsForSaleWithoutAds)
 {
     startInMenu("English");
     Player::wait(2);
-    ShopManager::Instance()->OpenShop();
+    ShopManager::Instance()->OpenShop("REMOVE_ADS");
+    Player::wait(1);
     tap("buyREMOVE_ADS");
     Player::wait(8);
     EXPECT_FALSE(sees("No more ads"));
