@@ -196,7 +196,8 @@ TEST_F(LocalCloudTest, BalancesAreKeptWithTheirDates)
     for (const RealMoneyPurchase &purchase : economy.realMoneyPurchases()) {
         SCOPED_TRACE(purchase.id.toStdString());
         EXPECT_FALSE(purchase.googlePlayId.isEmpty());
-        EXPECT_EQ(purchase.rewards.isEmpty(), purchase.id == "SEASON_PASS") << "the pass gives its own";
+        EXPECT_EQ(purchase.rewards.isEmpty(), purchase.id == "SEASON_PASS" || purchase.id.startsWith("GIFT_TRAIL"))
+            << "these features give their own";
         for (const ItemQuantity &reward : purchase.rewards) {
             EXPECT_GT(reward.amount, 0);
             EXPECT_TRUE(reward.id == "REMOVE_ADS_TOKEN" || economy.currencies().contains(reward.id));

@@ -235,6 +235,7 @@ TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
 
 TEST_F(CloudTest, ADamagedTimeOfSavingIsNoFirstLaunch)
 {
+    manager->PlayerStatsDataHandler->SavePlayerXP(10); // who has played
     manager->SocialChallengeDataHandler->SetChallengesSent(3);
     answerOf(manager->PushLocalDataToCloudSave());
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
