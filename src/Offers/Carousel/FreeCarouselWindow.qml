@@ -59,6 +59,25 @@ FreeCarouselWindow {
             readonly property real tileWidth: (width - gap) / 2
             readonly property real tileHeight: 330
 
+            property real first: popup.current // on its way to the next offer, all tiles move with it
+
+            Behavior on first {
+                NumberAnimation { duration: 400 }
+            }
+
+            function rowOf(place) {
+                return place < 0 ? -1 : Math.floor(place / 2);
+            }
+            function columnOf(place) {
+                const back = rowOf(place) % 2 === 1;
+                return place < 0 ? 0 : back ? 1 - place % 2 : place % 2;
+            }
+            function between(side, index) {
+                const from = Math.floor(index - first);
+                const part = index - first - from;
+                return side(from) * (1 - part) + (part > 0 ? side(from + 1) * part : 0);
+            }
+
             visible: !popup.isOver
             width: parent.width
             height: Math.ceil((popup.offers.length - popup.current) / 2) * (tileHeight + gap) - gap
@@ -70,32 +89,20 @@ FreeCarouselWindow {
                     id: tile
                     required property int index
                     readonly property int place: index - popup.current
-                    readonly property int row: Math.floor(place / 2)
-                    readonly property int column: row % 2 === 0 ? Math.abs(place % 2) : 1 - Math.abs(place % 2)
 
                     objectName: "carouselOffer" + index
                     width: path.tileWidth
                     height: path.tileHeight
-                    x: column * (width + path.gap)
-                    y: place < 0 ? -height - path.gap : row * (height + path.gap)
-                    opacity: place < 0 ? 0 : 1
+                    x: path.between(path.columnOf, index) * (width + path.gap)
+                    y: path.between(path.rowOf, index) * (height + path.gap)
+                    opacity: 1 + Math.min(0, index - path.first)
                     available: place === 0
                     last: index === popup.offers.length - 1
-                    direction: place % 2 !== 0 ? 90 : column === 0 ? 0 : 180
+                    direction: place % 2 !== 0 ? 90 : path.columnOf(place) === 0 ? 0 : 180
                     onClaimed: popup.claim()
                     onAsked: {
                         const tip = tile.mapToItem(popup, tile.width / 2, 40);
                         popup.ShowItemInfo(index, tip.x, tip.y);
-                    }
-
-                    Behavior on x {
-                        NumberAnimation { duration: 400 }
-                    }
-                    Behavior on y {
-                        NumberAnimation { duration: 400 }
-                    }
-                    Behavior on opacity {
-                        NumberAnimation { duration: 400 }
                     }
                 }
             }
