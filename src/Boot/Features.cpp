@@ -11,6 +11,7 @@
 #include "Missions/Start.h"
 #include "Offers/Start.h"
 #include "PrizeWheel/Start.h"
+#include "Profile/Start.h"
 #include "SeasonPass/Start.h"
 #include "Seltrane/Start.h"
 #include "Store/Start.h"
@@ -43,6 +44,7 @@ void startFeatures(Services &services)
     startTutorial(services);
     startLeaderboard(services);
     startMainMenu(services);
+    startProfile(services);
     startTrellune(services);
 }
 

@@ -63,7 +63,8 @@ void LanguageChoice::choose(const QString &languageName)
 
 Task<> LanguageChoice::change(QString languageName)
 {
-    co_await GameManager::Instance()->SetLanguageCoroutine(languageName);
+    if (languageName != selected())
+        co_await GameManager::Instance()->SetLanguageCoroutine(languageName);
     setActive(false);
     if (const auto chosen = std::exchange(m_chosen, {}))
         chosen();

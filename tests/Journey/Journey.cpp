@@ -8,6 +8,7 @@
 #include "Platform/Local/LocalServices.h"
 #include "Platform/Local/LocalWeb.h"
 #include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Support/KilledPlayer.h"
@@ -88,6 +89,9 @@ void Journey::start(const QString &link)
         for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
             SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName,
                                                                                                true);
+        PlayerStatsDataHandler &profile = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+        if (profile.GetAllClaimedBadges()->isEmpty()) // the first one is collected by a tutorial
+            profile.SaveClaimedBadge(QStringLiteral("first-light"));
     }
 }
 

@@ -207,6 +207,22 @@ public:
         co_return account.playerName;
     }
 
+    Task<Answer<QString>> updatePlayerName(QString name) override
+    {
+        constexpr int longestName = 50;
+        Answer<OwnAccount> own = co_await requestOwnAccount("updatePlayerName");
+        if (!own)
+            co_return own.failure;
+        name = name.simplified();
+        if (name.isEmpty() || name.size() > longestName)
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("A name has 1 to 50 characters")};
+        own.value.account().playerName = name;
+        const Answer<> saved = save(own.value.accounts);
+        if (!saved)
+            co_return saved.failure;
+        co_return name;
+    }
+
     void signOut() override { m_session->playerId.clear(); }
     void clearSession() override { Preferences::instance().remove(sessionTokenKey()); }
     QString sessionTokenKey() const override { return QStringLiteral("local.cloud.session_token"); }

@@ -1,0 +1,85 @@
+import QtQuick
+import Game.Kit
+import Game.Profile
+
+PlayerAvatarController {
+    id: page
+
+    readonly property var shown: avatars
+
+    signal celebrated(string picture, Item cell)
+
+    anchors.fill: parent
+    onUnlocked: (id, picture) => {
+        for (let i = 0; i < cells.count; ++i) {
+            if (shown[i].id === id)
+                celebrated(picture, cells.itemAt(i).portrait);
+        }
+    }
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    Row {
+        id: types
+        width: parent.width
+        LayoutMirroring.enabled: Theme.rightToLeft
+
+        Repeater {
+            model: 4
+
+            TabButton {
+                required property int index
+
+                objectName: "avatarType" + index
+                width: types.width / 4
+                text: page.say("avatar_type_" + index)
+                selected: page.tab === index
+                badge.dot: page.news[index] || false
+                onClicked: {
+                    scroll.contentY = 0;
+                    page.LoadSelectedTypeOfAvatars(index);
+                }
+            }
+        }
+    }
+
+    Flickable {
+        id: scroll
+        anchors.top: types.bottom
+        anchors.topMargin: Theme.spaceSmall
+        anchors.bottom: parent.bottom
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.margins: -Theme.spaceSmall // for the shadows
+        contentHeight: grid.height + Theme.spaceHuge
+        interactive: contentHeight > height
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        Grid {
+            id: grid
+            x: Theme.spaceSmall
+            y: Theme.spaceSmall
+            columns: 3
+            spacing: Theme.space
+            LayoutMirroring.enabled: Theme.rightToLeft
+
+            Repeater {
+                id: cells
+                model: page.shown.length
+
+                AvatarCell {
+                    required property int index
+
+                    width: (page.width - 2 * grid.spacing) / 3
+                    avatar: page.shown[index] || null
+                    onChosen: page.OnClickedAvatar(avatar.id)
+                    onBought: page.OnClickedBuyButton(avatar.id)
+                    onClaimed: page.OnClickedClaimButton(avatar.id)
+                }
+            }
+        }
+    }
+}

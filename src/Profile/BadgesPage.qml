@@ -1,0 +1,69 @@
+import QtQuick
+import Game.Kit
+import Game.Profile
+
+PlayerProfileController {
+    id: page
+
+    readonly property var shown: badges
+
+    signal celebrated(string picture, string name, Item cell)
+
+    anchors.fill: parent
+    onClaimed: (name, picture) => {
+        for (let i = 0; i < cells.count; ++i) {
+            if (shown[i].name === name)
+                celebrated(picture, nameOf(name), cells.itemAt(i).portrait);
+        }
+    }
+    onActiveChanged: if (active) offer()
+    Component.onCompleted: offer()
+
+    function nameOf(badge) {
+        return Texts.tr("badge_" + badge, Texts.languageId);
+    }
+
+    // The tutorial ends at the first badge that can be collected.
+    function offer() {
+        const first = shown.findIndex(badge => badge.waits);
+        if (first >= 0 && cells.itemAt(first))
+            OfferToTutorial(cells.itemAt(first).claimButton);
+    }
+
+    Flickable {
+        id: scroll
+        anchors.fill: parent
+        anchors.margins: -Theme.spaceSmall // for the shadows
+        contentHeight: grid.height + Theme.spaceHuge
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        Grid {
+            id: grid
+            x: Theme.spaceSmall
+            y: Theme.spaceSmall
+            columns: 3
+            spacing: Theme.space
+            LayoutMirroring.enabled: Theme.rightToLeft
+
+            Repeater {
+                id: cells
+                model: page.shown.length
+
+                BadgeCell {
+                    required property int index
+
+                    width: (page.width - 2 * grid.spacing) / 3
+                    badge: page.shown[index] || null
+                    name: badge ? page.nameOf(badge.name) : ""
+                    onClaimed: page.ClaimBadge(badge.name)
+                    onAsked: toast.show(badge.condition, "UI/lock")
+                }
+            }
+        }
+    }
+
+    Toast {
+        id: toast
+    }
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Game.Kit
+import Game.Profile
+
+ProfileChangeName {
+    id: popup
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.say("profile_name_title")
+        actions: GameButton {
+            objectName: "changeNameSave"
+            enabled: popup.canSave
+            kind: GameButton.Good
+            text: popup.say("profile_name_save")
+            onClicked: popup.Save(name.text)
+        }
+
+        TextBox {
+            id: name
+            objectName: "changeName"
+            width: parent.width
+            maximumLength: 20
+            placeholder: popup.currentName
+            onTextChanged: popup.CheckValidity(text)
+        }
+
+        GameText {
+            width: parent.width
+            height: 60
+            text: popup.errorMessage ? popup.say(popup.errorMessage) : ""
+            size: Theme.textSmall
+            color: Theme.danger
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}

@@ -1,0 +1,156 @@
+#include "Profile/PlayerAvatarController.h"
+
+#include "Economy/EconomyManager.h"
+#include "Economy/UniversalPopupManager.h"
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "PlayerStats/AchievementsManager.h"
+#include "PlayerStats/PlayerLevelController.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+#include <QPointer>
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr int TypeCount = int(AvatarType::Premium) + 1;
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+const PlayerAvatarData &catalogue()
+{
+    return PlayerStatsManager::Instance()->playerAvatarData;
+}
+
+// What a locked one asks for; what is bought shows its price instead.
+QString conditionOf(const PlayerAvatar &avatar, AvatarState state)
+{
+    if (avatar.RequiredAchievement.AchievementType == AchievementType::Locked)
+        return text(QStringLiteral("avatar_coming_soon"));
+    if (state != AvatarState::Locked || avatar.RequiredAchievement.IsPurchasableAchievement())
+        return {};
+    return AchievementsManager::GetAchievementTranslation(avatar.RequiredAchievement);
+}
+
+QVariantMap describe(const PlayerAvatar &avatar)
+{
+    const AvatarState state = PlayerAvatarController::GetAvatarState(avatar);
+    const RequiredAchievement &condition = avatar.RequiredAchievement;
+    const bool forSale = state == AvatarState::Locked && condition.IsPurchasableAchievement();
+    return {{"id", avatar.ID},
+            {"picture", avatar.ProfilePicture},
+            {"locked", state == AvatarState::Locked || condition.AchievementType == AchievementType::Locked},
+            {"waits", state == AvatarState::UnClaimed},
+            {"price", forSale ? condition.GetPurchaseAmount() : 0},
+            {"forSale", forSale},
+            {"condition", conditionOf(avatar, state)},
+            {"selected", avatar.ID == saved().GetPlayerAvatarID()}};
+}
+
+} // namespace
+
+AvatarState PlayerAvatarController::GetAvatarState(const PlayerAvatar &avatar)
+{
+    const int id = avatar.ID;
+    if (avatar.RequiredAchievement.AchievementType == AchievementType::Free ||
+        saved().GetAllClaimedAvatarIDs()->contains(id))
+        return AvatarState::Claimed;
+    const bool waits = saved().GetAllUnclaimedAvatarIDs()->contains(id);
+    if (saved().GetAllUnlockedAvatarIDs()->contains(id))
+        return waits ? AvatarState::UnClaimed : AvatarState::Claimed;
+    if (AchievementsManager::IsAchievementCompleted(avatar.RequiredAchievement)) {
+        const SaveAsOne together;
+        saved().SaveUnlockedAvatarID(id);
+        if (!waits)
+            saved().SaveUnclaimedAvatarID(id);
+        return AvatarState::UnClaimed;
+    }
+    return waits ? AvatarState::UnClaimed : AvatarState::Locked;
+}
+
+bool PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType type)
+{
+    const QList<int> waiting = saved().GetAllUnclaimedAvatarIDs();
+    const QList<int> claimed = saved().GetAllClaimedAvatarIDs();
+    const QList<PlayerAvatar> unlocked = catalogue().GetUnlockedAvatar();
+    return std::any_of(unlocked.begin(), unlocked.end(), [&](const PlayerAvatar &avatar) {
+        return avatar.AvatarType == type && (waiting.contains(avatar.ID) || !claimed.contains(avatar.ID));
+    });
+}
+
+void PlayerAvatarController::enabled()
+{
+    Refresh();
+}
+
+void PlayerAvatarController::LoadSelectedTypeOfAvatars(int tab)
+{
+    m_tab = tab;
+    Refresh();
+}
+
+void PlayerAvatarController::Refresh()
+{
+    m_avatars.clear();
+    for (const PlayerAvatar &avatar : catalogue().GetAvatarsOfType(AvatarType(m_tab)))
+        m_avatars.append(describe(avatar));
+    m_news.clear();
+    for (int type = 0; type < TypeCount; ++type)
+        m_news.append(IsAnyAvatarUnclaimed(AvatarType(type)));
+    emit changed();
+}
+
+void PlayerAvatarController::OnClickedAvatar(int id)
+{
+    const auto avatar = catalogue().GetAvatarByID(id);
+    if (!avatar || GetAvatarState(*avatar) != AvatarState::Claimed)
+        return;
+    saved().SavePlayerAvatarID(id);
+    if (PlayerLevelController *widget = PlayerStatsManager::Instance()->ActiveLevelController)
+        widget->RefreshProfilePicture();
+    Refresh();
+}
+
+void PlayerAvatarController::OnClickedBuyButton(int id)
+{
+    const auto avatar = catalogue().GetAvatarByID(id);
+    if (!avatar || !avatar->RequiredAchievement.IsPurchasableAchievement() ||
+        GetAvatarState(*avatar) != AvatarState::Locked)
+        return;
+    const int price = avatar->RequiredAchievement.GetPurchaseAmount();
+    EconomyManager &economy = *EconomyManager::Instance();
+    if (economy.GetBalance(CurrencyIds::GemsKey) < price)
+        return UniversalPopupManager::EnableMissingDiamondInfoPopup();
+    const QPointer<PlayerAvatarController> self(this);
+    economy.Use({CurrencyIds::GemsKey, price}, Category::AvatarPurchase, [self, avatar](CurrencyRequest paid) {
+        if (!paid)
+            return;
+        saved().SaveUnlockedAvatarID(avatar->ID);
+        saved().SaveClaimedAvatarID(avatar->ID); // else it would wait to be collected for good
+        if (self)
+            emit self->unlocked(avatar->ID, avatar->ProfilePicture);
+    });
+}
+
+void PlayerAvatarController::OnClickedClaimButton(int id)
+{
+    const auto avatar = catalogue().GetAvatarByID(id);
+    if (!avatar || GetAvatarState(*avatar) != AvatarState::UnClaimed)
+        return;
+    {
+        const SaveAsOne together;
+        saved().RemoveUnclaimedAvatarID(id);
+        saved().SaveClaimedAvatarID(id);
+    }
+    emit unlocked(id, avatar->ProfilePicture);
+}
+
+} // namespace Pelmora

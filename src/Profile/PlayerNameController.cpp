@@ -1,0 +1,58 @@
+#include "Profile/PlayerNameController.h"
+
+#include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
+#include "Profile/ProfileManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+
+namespace Pelmora {
+
+namespace {
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+Task<> tellAccount(QString name)
+{
+    co_await ProfileManager::Instance()->UpdatePlayerName(name);
+}
+
+} // namespace
+
+QString PlayerNameController::playerName()
+{
+    return saved().GetPlayerName();
+}
+
+int PlayerNameController::price()
+{
+    constexpr int NameChangeCost = 10;
+    return saved().GetPlayerNameChangeCount() == 0 ? 0 : NameChangeCost;
+}
+
+void PlayerNameController::OpenNamingPopup()
+{
+    setActive(true);
+}
+
+// The name changes whatever becomes of the gems.
+void PlayerNameController::OnUpdatedName(const QString &name)
+{
+    if (!IsShown() || name.trimmed().isEmpty() || name == playerName())
+        return;
+    {
+        const SaveAsOne together;
+        const int cost = price();
+        saved().SavePlayerName(name);
+        if (cost > 0)
+            EconomyManager::Instance()->Use({CurrencyIds::GemsKey, cost}, Category::PlayerNameChange);
+    }
+    startTask(ProfileManager::Instance(), tellAccount(name));
+    emit renamed();
+    Hide();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,68 @@
+#include "Profile/PlayerProfileController.h"
+
+#include "PlayerStats/AchievementsManager.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AnalyticsManager.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+
+const QList<Badge> &catalogue()
+{
+    return PlayerStatsManager::Instance()->playerBadgeData.GetAllBadges();
+}
+
+QVariantMap describe(const Badge &badge)
+{
+    const bool claimed = PlayerProfileController::IsBadgeClaimed(badge.Name);
+    const bool earned = AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement);
+    return {{"name", badge.Name},
+            {"picture", claimed ? badge.ActiveSprite : badge.DisabledSprite},
+            {"claimed", claimed},
+            {"waits", !claimed && earned},
+            {"condition", AchievementsManager::GetAchievementTranslation(badge.RequiredAchievement)}};
+}
+
+} // namespace
+
+bool PlayerProfileController::IsBadgeClaimed(const QString &name)
+{
+    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->contains(name);
+}
+
+void PlayerProfileController::enabled()
+{
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("Profile:Icon:Clicked"), {});
+    RefreshBadges();
+}
+
+void PlayerProfileController::RefreshBadges()
+{
+    m_badges.clear();
+    for (const Badge &badge : catalogue())
+        m_badges.append(describe(badge));
+    emit changed();
+}
+
+void PlayerProfileController::ClaimBadge(const QString &name)
+{
+    const auto badge =
+        std::find_if(catalogue().begin(), catalogue().end(), [&](const Badge &each) { return each.Name == name; });
+    if (badge == catalogue().end() || IsBadgeClaimed(name) ||
+        !AchievementsManager::IsAchievementCompleted(badge->RequiredAchievement))
+        return;
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveClaimedBadge(name);
+    emit claimed(name, badge->ActiveSprite);
+}
+
+void PlayerProfileController::OfferToTutorial(QQuickItem *claimButton)
+{
+    AchievementsManager::Instance()->RegisterTutorialButton(AchievementsManager::TutorialStep::ClaimBadge, claimButton);
+}
+
+} // namespace Pelmora

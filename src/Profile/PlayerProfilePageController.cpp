@@ -1,0 +1,74 @@
+#include "Profile/PlayerProfilePageController.h"
+
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Profile/PlayerTitleController.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+namespace Pelmora {
+
+// What waits to be collected is seen first.
+void PlayerProfilePageController::created()
+{
+    if (badgeNews() && !avatarNews())
+        m_page = Badges;
+    emit pageChanged();
+}
+
+void PlayerProfilePageController::enabled()
+{
+    AndroidNativeInput::BackButtonPressed.add(this, &PlayerProfilePageController::BackButtonPress);
+    emit changed();
+}
+
+void PlayerProfilePageController::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &PlayerProfilePageController::BackButtonPress);
+}
+
+void PlayerProfilePageController::BackButtonPress()
+{
+    if (isActiveInHierarchy() && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+        LoadMainMenu();
+}
+
+void PlayerProfilePageController::LoadMainMenu()
+{
+    GameManager::Instance()->LoadMainMenuScene();
+}
+
+QString PlayerProfilePageController::picture()
+{
+    return PlayerStatsManager::Instance()->GetCurrentSelectedAvatar();
+}
+
+QString PlayerProfilePageController::playerName()
+{
+    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();
+}
+
+QString PlayerProfilePageController::title()
+{
+    return PlayerTitleController::WornTitle();
+}
+
+int PlayerProfilePageController::level()
+{
+    return PlayerStatsManager::Instance()->GetActiveLevelData().Level;
+}
+
+bool PlayerProfilePageController::avatarNews()
+{
+    return PlayerStatsManager::Instance()->GetUnclaimedAvatarCount() > 0;
+}
+
+bool PlayerProfilePageController::badgeNews()
+{
+    return PlayerStatsManager::Instance()->GetUnclaimedBadgeCount() > 0;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,131 @@
+#include "Profile/PlayerSettingsController.h"
+
+#include "Economy/EconomyManager.h"
+#include "Economy/EconomyPurchases.h"
+#include "Engine/SettingsFile.h"
+#include "Engine/Stage.h"
+#include "MainMenu/LanguageChoice.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/FeedbackManager.h"
+#include "Shell/GameManager.h"
+
+#include <QPointer>
+
+namespace Pelmora {
+
+namespace {
+
+struct ProfileLinks
+{
+    OrderedMap<QString, QString> FAQ; // by the id of the language; English stands in for those without
+    QString FacebookGroupURL;
+    QString PrivacyPolicyURL;
+    FIELDS(FAQ, FacebookGroupURL, PrivacyPolicyURL)
+};
+
+const ProfileLinks &links()
+{
+    static const auto read = readSettingsFile<ProfileLinks>(QStringLiteral("ProfileLinks.json"));
+    return read;
+}
+
+void openPage(const QString &url)
+{
+    Platform::services().phone->openUrl(url);
+}
+
+} // namespace
+
+void PlayerSettingsController::enabled()
+{
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("Settings:Icon:Clicked"), {});
+    emit changed();
+}
+
+QString PlayerSettingsController::playerId()
+{
+    return Platform::services().accounts->playerId();
+}
+
+QString PlayerSettingsController::version()
+{
+    return Platform::services().phone->appVersion();
+}
+
+QString PlayerSettingsController::languageName()
+{
+    const GameManager &game = *GameManager::Instance();
+    return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
+}
+
+bool PlayerSettingsController::haptics()
+{
+    return FeedbackManager::IsHapticsEnabled();
+}
+
+void PlayerSettingsController::setHaptics(bool on)
+{
+    FeedbackManager::EnableHaptics(on);
+    emit changed();
+}
+
+bool PlayerSettingsController::canRestore()
+{
+    return Platform::services().phone->device().system.startsWith(u"iOS");
+}
+
+void PlayerSettingsController::SelectLanguage()
+{
+    auto *choice = createView<LanguageChoice>(QStringLiteral("MainMenu/LanguageChoice"),
+                                              Stage::instance().layer(Stage::Layer::Popups), {{"active", false}});
+    if (!choice)
+        return;
+    connect(choice, &View::activeChanged, choice, [choice] {
+        if (!choice->isActive())
+            choice->destroy();
+    });
+    const QPointer<PlayerSettingsController> self(this);
+    choice->open([self] {
+        if (self)
+            emit self->changed();
+    });
+}
+
+void PlayerSettingsController::OpenFAQ()
+{
+    const OrderedMap<QString, QString> &pages = links().FAQ;
+    openPage(pages.value(GameManager::Instance()->SelectedLanguageId(), pages.value(GameManager::DefaultLanguageId())));
+}
+
+void PlayerSettingsController::OpenFacebook()
+{
+    openPage(links().FacebookGroupURL);
+}
+
+void PlayerSettingsController::OpenPrivacyPolicy()
+{
+    openPage(links().PrivacyPolicyURL);
+}
+
+void PlayerSettingsController::RestorePurchases()
+{
+    EconomyManager &economy = *EconomyManager::Instance();
+    if (!economy.purchases || economy.purchases->InitStatus != EconomyPurchases::Status::Initialized)
+        return; // nobody would answer
+    const QPointer<LoadingScreen> screen = GameManager::Instance()->loadingScreen;
+    if (screen) {
+        screen->ShowLoadingPanel(true);
+        screen->ShowLoadingOverlay();
+    }
+    economy.RestorePurchases([screen] {
+        if (!screen)
+            return;
+        screen->HideLoadingOverlay();
+        screen->ShowLoadingPanel(false);
+    });
+}
+
+} // namespace Pelmora

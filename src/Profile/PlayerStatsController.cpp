@@ -1,0 +1,104 @@
+#include "Profile/PlayerStatsController.h"
+
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/GameManager.h"
+
+#include <algorithm>
+
+namespace Pelmora {
+
+namespace {
+
+QString language()
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
+// Of two modes; one that was never played doesn't count.
+double meanOf(double first, double second)
+{
+    return (first + second) / (first > 0 && second > 0 ? 2 : 1);
+}
+
+QString oneDecimal(double value)
+{
+    return QString::number(value, 'f', 1);
+}
+
+// Guesses that never led to a word are noted as 0 on the way.
+QVariantList describeGuesses(OrderedMap<int, int> &won)
+{
+    constexpr double LowestBar = 0.25;
+    int most = 0;
+    for (const auto &entry : won)
+        most = std::max(most, entry.second);
+    QVariantList bars;
+    for (int guesses = 1; guesses <= std::min(int(won.size()), PlayerStatsController::MostGuesses); ++guesses) {
+        const int count = won[guesses];
+        const double share = most == 0 ? 0 : double(count) / most;
+        bars.append(QVariantMap{{"count", count}, {"share", std::max(LowestBar, share)}});
+    }
+    return bars;
+}
+
+} // namespace
+
+void PlayerStatsController::enabled()
+{
+    UpdateOverallStatsData(false);
+    const QList<int> all = lengths();
+    UpdateDailyPuzzleStatsData(all.value(1, all.value(0)));
+    updateClassicModeStatsData();
+    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("Statistics:Icon:Clicked"), {});
+}
+
+QList<int> PlayerStatsController::lengths()
+{
+    return GameManager::Instance()->difficulties();
+}
+
+void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
+{
+    m_thisWeek = thisWeek;
+    const DataDuration duration = thisWeek ? DataDuration::Weekly : DataDuration::AllTime;
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    DailyDataHandler &daily = *saves.DailyDataHandler;
+    const WordRunDataHandler &run = *saves.WordRunDataHandler;
+    m_overall = {{"played", daily.TotalPlayedGames(language(), duration) +
+                                run.GetAllPlayedWordsCountByDate(language(), duration) +
+                                saves.EndlessDataHandler->GetCurrentLevelByDate(language(), duration)},
+                 {"average", oneDecimal(meanOf(run.GetAverageAttemptsByDate(language(), duration),
+                                               daily.GetAverageAttempts(language(), duration)))},
+                 {"winRate", meanOf(run.GetAverageWinRateByDate(language(), duration),
+                                    daily.GetAverageWinRateByDate(language(), duration))}};
+    emit changed();
+}
+
+void PlayerStatsController::UpdateDailyPuzzleStatsData(int length)
+{
+    m_length = length;
+    const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    m_daily = {{"sameDay", daily.GamesWonOnSameDay(language(), length)},
+               {"later", daily.GamesWonOnOldDays(language(), length)}};
+    emit changed();
+}
+
+void PlayerStatsController::updateClassicModeStatsData()
+{
+    const WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
+    const int played = run.GetTotalPlayedWords(language());
+    m_run = {{"best", run.GetBestLevelReached(language())},
+             {"current", std::max(0, run.GetCurrentAbsoluteLevel(language()) - 1)},
+             {"words", run.GetTotalWordsCompleted()},
+             {"winRate", played == 0 ? 0 : run.GetWordsCompleted(language()) * 100 / played},
+             {"average", oneDecimal(run.GetAverageAttempts(language()))}};
+    const auto won = run.GetAllAttempts(language());
+    m_guesses = describeGuesses(*won);
+    emit changed();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,73 @@
+#include "Profile/ProfanityFilter.h"
+
+#include "Core/Core.h"
+#include "Engine/Json.h"
+#include "Engine/Log.h"
+#include "Engine/Texts.h"
+
+#include <QSet>
+
+#include <algorithm>
+
+namespace Pelmora::ProfanityFilter {
+
+namespace {
+
+struct BadWords
+{
+    QStringList words;    // bad when they stand alone: inside of others they are harmless
+    QStringList anywhere; // bad wherever they stand
+    FIELDS(words, anywhere)
+};
+
+const BadWords &badWords()
+{
+    static const BadWords list = [] {
+        BadWords read;
+        if (const JsonResult result = readJson(readAsset(QStringLiteral("Data/BadWords.json")), read); !result)
+            logError(QStringLiteral("Data/BadWords.json: %1").arg(result.error));
+        return read;
+    }();
+    return list;
+}
+
+// Numbers, spaces and signs part words, and so does a capital: "BigBadWolf" are three.
+QSet<QString> wordsIn(const QString &text)
+{
+    QSet<QString> words;
+    QString word;
+    QString run; // without the parting by capitals
+    const auto end = [&words](QString &part) {
+        if (!part.isEmpty())
+            words.insert(part.toLower());
+        part.clear();
+    };
+    for (const QChar letter : text) {
+        if (!letter.isLetter() || letter.isUpper())
+            end(word);
+        if (!letter.isLetter())
+            end(run);
+        else {
+            word += letter;
+            run += letter;
+        }
+    }
+    end(word);
+    end(run);
+    return words;
+}
+
+} // namespace
+
+bool ContainsBadWord(const QString &text)
+{
+    const BadWords &bad = badWords();
+    const QString plain = text.normalized(QString::NormalizationForm_KC);
+    const QSet<QString> words = wordsIn(plain);
+    const QString lower = plain.toLower();
+    return std::any_of(bad.words.begin(), bad.words.end(), [&](const QString &word) { return words.contains(word); }) ||
+           std::any_of(bad.anywhere.begin(), bad.anywhere.end(),
+                       [&](const QString &word) { return lower.contains(word); });
+}
+
+} // namespace Pelmora::ProfanityFilter

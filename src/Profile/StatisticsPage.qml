@@ -1,0 +1,240 @@
+import QtQuick
+import Game.Kit
+import Game.Profile
+
+PlayerStatsController {
+    id: page
+
+    anchors.fill: parent
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    Flickable {
+        anchors.fill: parent
+        anchors.margins: -Theme.spaceSmall // for the shadows
+        contentHeight: column.height + Theme.spaceHuge
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+
+        Column {
+            id: column
+            x: Theme.spaceSmall
+            y: Theme.spaceSmall
+            width: page.width
+            spacing: Theme.space
+
+            // --- All modes ---
+            Card {
+                width: parent.width
+                padding: Theme.space
+
+                Column {
+                    width: parent.width
+                    spacing: Theme.spaceSmall
+
+                    Row {
+                        width: parent.width
+
+                        TabButton {
+                            objectName: "statsAllTime"
+                            width: parent.width / 2
+                            text: page.say("profile_all_time")
+                            selected: !page.thisWeek
+                            onClicked: page.UpdateOverallStatsData(false)
+                        }
+
+                        TabButton {
+                            objectName: "statsThisWeek"
+                            width: parent.width / 2
+                            text: page.say("profile_this_week")
+                            selected: page.thisWeek
+                            onClicked: page.UpdateOverallStatsData(true)
+                        }
+                    }
+
+                    Row {
+                        readonly property real share: width / 3
+                        width: parent.width
+
+                        StatFigure {
+                            objectName: "statsPlayed"
+                            value: page.overall.played
+                            label: page.say("statistics_played")
+                        }
+
+                        StatFigure {
+                            value: page.overall.winRate + "%"
+                            label: page.say("statistics_won")
+                        }
+
+                        StatFigure {
+                            value: page.overall.average
+                            label: page.say("profile_average")
+                        }
+                    }
+                }
+            }
+
+            // --- The words of the day ---
+            Card {
+                width: parent.width
+                padding: Theme.space
+
+                Column {
+                    width: parent.width
+                    spacing: Theme.spaceSmall
+
+                    GameText {
+                        width: parent.width
+                        text: page.say("daily_word")
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    Row {
+                        id: lengths
+                        width: parent.width
+
+                        Repeater {
+                            model: page.lengths
+
+                            TabButton {
+                                required property int modelData
+
+                                width: lengths.width / Math.max(1, page.lengths.length)
+                                text: page.say("profile_letters").replace("%count%", modelData)
+                                selected: page.length === modelData
+                                onClicked: page.UpdateDailyPuzzleStatsData(modelData)
+                            }
+                        }
+                    }
+
+                    Row {
+                        readonly property real share: width / 2
+                        width: parent.width
+
+                        StatFigure {
+                            value: page.daily.sameDay
+                            label: page.say("profile_same_day")
+                        }
+
+                        StatFigure {
+                            value: page.daily.later
+                            label: page.say("profile_later_day")
+                        }
+                    }
+                }
+            }
+
+            // --- The word run ---
+            Card {
+                width: parent.width
+                padding: Theme.space
+
+                Column {
+                    width: parent.width
+                    spacing: Theme.spaceSmall
+
+                    GameText {
+                        width: parent.width
+                        text: page.say("mode_word_run")
+                        bold: true
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    Row {
+                        readonly property real share: width / 5
+                        width: parent.width
+
+                        StatFigure {
+                            value: page.run.best
+                            label: page.say("statistics_best")
+                        }
+
+                        StatFigure {
+                            value: page.run.current
+                            label: page.say("statistics_streak")
+                        }
+
+                        StatFigure {
+                            value: page.run.words
+                            label: page.say("profile_words_found")
+                        }
+
+                        StatFigure {
+                            value: page.run.winRate + "%"
+                            label: page.say("statistics_won")
+                        }
+
+                        StatFigure {
+                            value: page.run.average
+                            label: page.say("profile_average")
+                        }
+                    }
+
+                    GameText {
+                        visible: page.guesses.length > 0
+                        width: parent.width
+                        text: page.say("statistics_guesses")
+                        size: Theme.textSmall
+                        color: Theme.textSoft
+                        horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    Row {
+                        id: bars
+                        visible: page.guesses.length > 0
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        height: 320
+                        spacing: Theme.spaceSmall
+
+                        Repeater {
+                            model: page.guesses
+
+                            Item {
+                                id: bar
+
+                                required property var modelData
+                                required property int index
+
+                                width: 104
+                                height: bars.height
+
+                                Rectangle {
+                                    anchors.bottom: number.top
+                                    width: parent.width
+                                    height: (parent.height - number.height) * bar.modelData.share
+                                    radius: Theme.radiusSmall
+                                    color: bar.modelData.count > 0 ? Theme.good : Theme.absent
+
+                                    GameText {
+                                        anchors.horizontalCenter: parent.horizontalCenter
+                                        y: 10
+                                        width: parent.width - 12
+                                        text: bar.modelData.count
+                                        size: Theme.textSmall
+                                        bold: true
+                                        color: bar.modelData.count > 0 ? Theme.textOnAccent : Theme.absentText
+                                        horizontalAlignment: Text.AlignHCenter
+                                    }
+                                }
+
+                                GameText {
+                                    id: number
+                                    anchors.bottom: parent.bottom
+                                    width: parent.width
+                                    text: bar.index + 1
+                                    size: Theme.textSmall
+                                    color: Theme.textSoft
+                                    horizontalAlignment: Text.AlignHCenter
+                                }
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,203 @@
+#include "Core/Core.h"
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Economy/EconomyManager.h"
+#include "Journey/Journey.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "Profile/PlayerAvatarController.h"
+#include "Profile/PlayerStatsController.h"
+#include "Profile/ProfanityFilter.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
+
+using namespace Pelmora;
+
+TEST(ProfanityFilter, KnowsBadWordsOnTheirOwnAndWhereTheyHide)
+{
+    for (const char *name : {"fuck", "xXfuckerXx", "BigAssWolf", "ass_123", "ASS", "Arschloch7", "хуйня"})
+        EXPECT_TRUE(ProfanityFilter::ContainsBadWord(QString::fromUtf8(name))) << name;
+    for (const char *name : {"BrassBand", "Cassandra", "Essex", "CleverOtter4711", "Léa", "Анна", "さくら", "민지", ""})
+        EXPECT_FALSE(ProfanityFilter::ContainsBadWord(QString::fromUtf8(name))) << name;
+}
+
+namespace {
+
+class ProfileJourney : public Journey
+{
+protected:
+    static PlayerStatsDataHandler &stats() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+    static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
+
+    void openProfile()
+    {
+        GameManager::Instance()->LoadPlayerProfileScene();
+        waitFor([this] { return sees(QStringLiteral("editName")); });
+        Player::wait(1);
+    }
+    void write(const QString &box, const QString &text) { find(box + "Input")->setProperty("text", text); }
+    void closeCelebration()
+    {
+        tap(QStringLiteral("unlockClose"));
+        Player::wait(1.5);
+    }
+};
+
+} // namespace
+
+TEST_F(ProfileJourney, NameIsFreeOnceAndCostsGemsLater)
+{
+    startInMenu("English");
+    const int count = stats().GetPlayerNameChangeCount();
+    openProfile();
+    const auto rename = [this](const QString &name) {
+        tap("editName");
+        write("playerName", name);
+        tap("saveName");
+        Player::wait(1);
+    };
+    const int before = gems();
+    rename("Wordy");
+    EXPECT_EQ(stats().GetPlayerName(), "Wordy");
+    EXPECT_EQ(gems(), count == 0 ? before : before - 10);
+    const int later = gems();
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
+    rename("Wordier");
+    EXPECT_EQ(gems(), later + 40);
+    EXPECT_TRUE(sees("Wordier"));
+
+    tap("editName");
+    picture("profile-name");
+    tap("saveName"); // the same name: nothing to save
+    EXPECT_EQ(stats().GetPlayerNameChangeCount(), count + 2);
+}
+
+TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
+{
+    startInMenu("English");
+    QStringList heard;
+    QObject::connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerNameChanged, GameManager::Instance(),
+                     [&](const QString &name) { heard.append(name); });
+    shellSources().openChangeNamePopup();
+    waitFor([this] { return sees("changeName"); });
+    write("changeName", "Abc");
+    EXPECT_TRUE(sees("At least 4 characters"));
+    picture("profile-change-name");
+    tap("changeNameSave");
+    write("changeName", "fuck you");
+    EXPECT_TRUE(sees("Please choose another name"));
+    tap("changeNameSave");
+    EXPECT_TRUE(heard.isEmpty());
+    write("changeName", "Abcd");
+    tap("changeNameSave");
+    waitFor([&] { return !heard.isEmpty(); });
+    EXPECT_EQ(heard, QStringList("Abcd"));
+    EXPECT_FALSE(sees("changeName"));
+}
+
+TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
+{
+    startInMenu("English");
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 40); // more than the ladybird asks for
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
+    const int before = gems();
+    openProfile();
+    picture("profile-avatars");
+    tap("avatar4");
+    EXPECT_EQ(stats().GetPlayerAvatarID(), 4);
+
+    tap("avatarType2");
+    picture("profile-avatars-for-gems");
+    tap("avatar31"); // locked: only the button of a locked one does something
+    EXPECT_EQ(stats().GetPlayerAvatarID(), 4);
+    tap("avatar31Buy");
+    EXPECT_EQ(gems(), before - 50);
+    picture("profile-unlocked");
+    closeCelebration();
+    tap("avatar31");
+    EXPECT_EQ(stats().GetPlayerAvatarID(), 31);
+    EXPECT_FALSE(PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType::Collection));
+
+    tap("avatarType1");
+    picture("profile-avatars-special");
+    ASSERT_TRUE(PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType::Special));
+    tap("avatar17Claim");
+    closeCelebration();
+    EXPECT_EQ(stats().GetAllClaimedAvatarIDs()->count(17), 1);
+    EXPECT_EQ(stats().GetPlayerAvatarID(), 31) << "collecting one doesn't put it on";
+    EXPECT_FALSE(PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType::Special));
+    EXPECT_EQ(PlayerStatsManager::Instance()->GetUnclaimedAvatarCount(), 0);
+}
+
+TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
+{
+    startInMenu("English");
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 101);
+    openProfile();
+    tap("profileTab1");
+    picture("profile-badges");
+    tap("badge-endless-climberClaim");
+    closeCelebration();
+    picture("profile-badge-collected");
+    EXPECT_TRUE(stats().GetAllClaimedBadges()->contains("endless-climber"));
+    EXPECT_TRUE(sees("Endless climber"));
+
+    tap("profileTab2");
+    tap("title4"); // locked
+    tap("title3");
+    EXPECT_EQ(stats().GetPlayerTitle(), "Marathon");
+    picture("profile-titles");
+}
+
+TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
+{
+    startInMenu("English");
+    WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
+    run.SaveStats("English", 1);
+    auto won = run.GetAllAttempts("English");
+    won->clear();
+    won->insert(2, 5);
+    won->insert(4, 1);
+    openProfile();
+    tap("profileTab3");
+    picture("profile-statistics");
+    const auto *page = Scenes::instance().find<PlayerStatsController>();
+    QStringList bars;
+    for (const QVariant &bar : page->property("guesses").toList())
+        bars.append(QStringLiteral("%1:%2").arg(bar.toMap()["count"].toInt()).arg(bar.toMap()["share"].toDouble()));
+    EXPECT_EQ(bars, QStringList({"0:0.25", "5:1", "0:0.25", "1:0.25"}));
+    EXPECT_EQ(page->property("overall").toMap()["average"].toString().count('.'), 1);
+
+    tap("profileTab4");
+    picture("profile-settings");
+    tap("profileLanguage");
+    tap("languageDE");
+    Player::wait(2);
+    EXPECT_EQ(GameManager::Instance()->SelectedLanguageName(), "German");
+    EXPECT_TRUE(sees("Sprache"));
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return !sees("editName"); });
+}
+
+TEST_F(ProfileJourney, LooksGoodInEveryScript)
+{
+    for (const char *language : {"German", "Arabic", "Korean"}) {
+        windowSize = language == QLatin1String("Korean") ? QSize(1080, 2400) : QSize(1080, 1920);
+        if (language == QLatin1String("German"))
+            startInMenu(language);
+        else {
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            Player::wait(2);
+        }
+        openProfile();
+        for (int tab = 0; tab < 5; ++tab) {
+            tap(QStringLiteral("profileTab%1").arg(tab));
+            picture(QStringLiteral("profile-%1-%2").arg(language).arg(tab));
+        }
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(3);
+    }
+}
