@@ -125,6 +125,7 @@ PlayerLevelController {
 
     PressArea {
         id: area
+        objectName: "profileButton"
         target: body
         enabled: widget.hasProfile
         label: Texts.tr("player_profile", Texts.languageId)

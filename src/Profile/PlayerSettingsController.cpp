@@ -1,5 +1,7 @@
 #include "Profile/PlayerSettingsController.h"
 
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/EconomyPurchases.h"
 #include "Engine/SettingsFile.h"
@@ -8,6 +10,8 @@
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
@@ -92,6 +96,38 @@ void PlayerSettingsController::SelectLanguage()
         if (self)
             emit self->changed();
     });
+}
+
+QVariantList PlayerSettingsController::linked()
+{
+    constexpr std::pair<Provider, const char *> Names[] = {
+        {Provider::Facebook, "Facebook"}, {Provider::GooglePlayGames, "Google Play Games"}, {Provider::Apple, "Apple"}};
+    QVariantList linked;
+    for (const auto &[provider, name] : Names) {
+        if (UserAccountManager::Instance()->IsLinkedWith(provider))
+            linked.append(QVariantMap{{"id", int(provider)}, {"name", name}});
+    }
+    return linked;
+}
+
+void PlayerSettingsController::SaveProgress()
+{
+    openAccount();
+}
+
+void PlayerSettingsController::LogOutWithProvider(int provider)
+{
+    if (!m_unlinking.isRunning())
+        m_unlinking = startTask(this, unlink(provider));
+}
+
+// This device leaves the list whatever the service answers; the page then shows how things stand.
+Task<> PlayerSettingsController::unlink(int provider)
+{
+    co_await Platform::services().accounts->unlink(Platform::IdentityProvider(provider));
+    SaveDataManager::Instance()->PlayerStatsDataHandler->RemoveLinkedDeviceID(UserAccountManager::GetAuthUsername());
+    co_await UserAccountManager::Instance()->LoadPlayerInfo();
+    emit changed();
 }
 
 void PlayerSettingsController::OpenFAQ()

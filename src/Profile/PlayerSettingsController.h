@@ -3,6 +3,7 @@
 #include "Core/Core.h"
 #include "Engine/View.h"
 
+#include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
 namespace Pelmora {
@@ -16,12 +17,15 @@ class PlayerSettingsController : public View
     Q_PROPERTY(QString version READ version CONSTANT)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
-    Q_PROPERTY(bool canRestore READ canRestore CONSTANT) // only one of the stores asks for a button
+    Q_PROPERTY(QVariantList linked READ linked NOTIFY changed) // {id, name} of what the account is linked with
+    Q_PROPERTY(bool canRestore READ canRestore CONSTANT)       // only one of the stores asks for a button
 
 public:
     using View::View;
 
     Q_INVOKABLE void SelectLanguage();
+    Q_INVOKABLE void SaveProgress(); // links the account
+    Q_INVOKABLE void LogOutWithProvider(int provider);
     Q_INVOKABLE void OpenFAQ();
     Q_INVOKABLE void OpenFacebook();
     Q_INVOKABLE void OpenPrivacyPolicy();
@@ -40,6 +44,10 @@ private:
     static bool haptics();
     void setHaptics(bool on);
     static bool canRestore();
+    static QVariantList linked();
+    Task<> unlink(int provider);
+
+    TaskHandle m_unlinking;
 };
 
 } // namespace Pelmora

@@ -53,6 +53,40 @@ PlayerSettingsController {
             }
 
             ListRow {
+                objectName: "profileAccount"
+                width: parent.width
+                iconName: "UI/user"
+                title: page.say("account")
+                arrow: true
+                onClicked: page.SaveProgress()
+            }
+
+            Repeater {
+                model: page.linked
+
+                ListRow {
+                    id: link
+
+                    required property var modelData
+
+                    width: column.width
+                    iconName: "UI/link"
+                    title: modelData.name
+                    clickable: false
+
+                    GameButton {
+                        objectName: "unlink" + link.modelData.id
+                        anchors.verticalCenter: parent.verticalCenter
+                        height: 108
+                        kind: GameButton.Secondary
+                        textSize: Theme.textSmall
+                        text: page.say("account_unlink")
+                        onClicked: page.LogOutWithProvider(link.modelData.id)
+                    }
+                }
+            }
+
+            ListRow {
                 objectName: "profileHelp"
                 width: parent.width
                 iconName: "UI/help"

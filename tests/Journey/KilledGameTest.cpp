@@ -11,6 +11,7 @@
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
+#include "Profile/PlayerAvatarController.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
@@ -144,6 +145,18 @@ constexpr Deal Deals[] = {
      },
      [] {
          return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
+     }},
+    {"Avatar", [] { EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat); },
+     [] {
+         GameManager::Instance()->LoadPlayerProfileScene();
+         Player::wait(5);
+         Scenes::instance().find<PlayerAvatarController>()->OnClickedBuyButton(31);
+         Player::wait(1);
+     },
+     [] {
+         const PlayerStatsDataHandler &profile = *saves().PlayerStatsDataHandler;
+         return QStringList{gems(), count(int(profile.GetAllUnlockedAvatarIDs()->size())),
+                            count(int(profile.GetAllClaimedAvatarIDs()->size()))};
      }},
     {"Purchase", [] {},
      [] {

@@ -1,3 +1,5 @@
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
 #include "Core/Core.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
@@ -33,7 +35,7 @@ protected:
 
     void openProfile()
     {
-        GameManager::Instance()->LoadPlayerProfileScene();
+        tap(QStringLiteral("profileButton"));
         waitFor([this] { return sees(QStringLiteral("editName")); });
         Player::wait(1);
     }
@@ -58,14 +60,14 @@ TEST_F(ProfileJourney, NameIsFreeOnceAndCostsGemsLater)
         tap("saveName");
         Player::wait(1);
     };
+    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     const int before = gems();
     rename("Wordy");
     EXPECT_EQ(stats().GetPlayerName(), "Wordy");
     EXPECT_EQ(gems(), count == 0 ? before : before - 10);
     const int later = gems();
-    EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     rename("Wordier");
-    EXPECT_EQ(gems(), later + 40);
+    EXPECT_EQ(gems(), later - 10);
     EXPECT_TRUE(sees("Wordier"));
 
     tap("editName");
@@ -179,6 +181,25 @@ TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
     EXPECT_TRUE(sees("Sprache"));
     Player::pressKey(Qt::Key_Back);
     waitFor([this] { return !sees("editName"); });
+}
+
+TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
+{
+    startInMenu("English");
+    waitFor(
+        [] { return UserAccountManager::Instance()->initState != UserAccountManager::InitializationState::Waiting; });
+    Player::wait(5);
+    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+    waitFor([] { return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook); });
+    Player::wait(5);
+    openProfile();
+    tap("profileTab4");
+    picture("profile-linked");
+    ASSERT_TRUE(sees("Facebook"));
+    tap("unlink0");
+    waitFor([this] { return !sees("Facebook"); });
+    EXPECT_FALSE(UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook));
+    EXPECT_FALSE(stats().GetAllLinkedDeviceIDs()->contains(UserAccountManager::GetAuthUsername()));
 }
 
 TEST_F(ProfileJourney, LooksGoodInEveryScript)
