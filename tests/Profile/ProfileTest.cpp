@@ -192,6 +192,8 @@ TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
     UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
     waitFor([] { return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook); });
     Player::wait(5);
+    tap("Collect"); // the gems for the first link
+    Player::wait(5);
     openProfile();
     tap("profileTab4");
     picture("profile-linked");
