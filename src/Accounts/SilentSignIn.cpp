@@ -68,6 +68,7 @@ Task<> UserAccountManager::SignInAnonymouslyAsync()
         co_return;
     preferences.setText(LinkedDeviceKey, GetAuthUsername());
     preferences.setText(data.playerIdKey, AuthId());
+    preferences.saveNow(); // a game killed now would open a further session at its next start
     co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password);
 }
 
