@@ -279,11 +279,8 @@ Task<> DailyWordController::openStatistics()
     while (RemoteConfigManager::PlayerStatsEnabled() && isLevelRising())
         co_await nextFrame();
     co_await seconds(1);
-    if (!m_statistics) {
+    if (!m_statistics)
         m_statistics = createView<DailyWordStatisticsController>(QStringLiteral("Daily/DailyWordStatistics"), this);
-        connect(m_statistics, &DailyWordStatisticsController::OnClosedCallback, GameEventsManager::Instance(),
-                &GameEventsManager::OnPlayerAtLeisure);
-    }
     moveToFront(m_statistics);
     m_statistics->ShowStatistics(language(), GameManager::Instance()->SelectedDifficulty);
 }

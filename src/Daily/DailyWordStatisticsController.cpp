@@ -28,11 +28,4 @@ void DailyWordStatisticsController::choose(int length)
     emit changed();
 }
 
-void DailyWordStatisticsController::disabled()
-{
-    SimplePopup::disabled();
-    if (!isActive())
-        emit OnClosedCallback();
-}
-
 } // namespace Pelmora

@@ -28,10 +28,6 @@ public:
 
 signals:
     void changed();
-    void OnClosedCallback();
-
-protected:
-    void disabled() override;
 
 private:
     QString m_language;

@@ -72,6 +72,7 @@ public:
     const StoreProducts &GetStoreProducts() const;
     QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const;
     std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const; // with its price
+    QString GetPrice(const QString &realMoneyPurchaseId) const; // empty when the phone's store has none
     void RestorePurchases(const std::function<void()> &restoreFinishedCallback);
     // What was bought is granted behind the rewards panel; the result comes when the wallet is in step with the cloud.
     void BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &purchaseResult,

@@ -38,6 +38,14 @@ std::optional<Platform::BillingProduct> EconomyManager::GetProductDataWithId(con
     return purchases ? purchases->GetProductDataWithId(platformId) : std::nullopt;
 }
 
+QString EconomyManager::GetPrice(const QString &realMoneyPurchaseId) const
+{
+    const auto definition = purchases ? purchases->GetRealMoneyPurchaseDefinition(realMoneyPurchaseId) : std::nullopt;
+    const auto product =
+        definition ? purchases->GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
+    return product ? product->price : QString();
+}
+
 void EconomyManager::RestorePurchases(const std::function<void()> &restoreFinishedCallback)
 {
     if (purchases)

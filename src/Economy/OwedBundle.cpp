@@ -39,6 +39,13 @@ void OwedBundle::Give(Show show, const std::function<void()> &finished) const
         EconomyManager::Instance()->GiveRevisedBundle(bundle, category, answered);
 }
 
+Task<> OwedBundle::GiveUntilSeen(Show show) const
+{
+    Reply<bool> seen;
+    Give(show, [seen] { seen.send(true); });
+    co_await seen;
+}
+
 void OwedBundle::GiveInMenu(QObject *owner) const
 {
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, owner,

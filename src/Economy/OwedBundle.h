@@ -2,6 +2,7 @@
 
 #include "Core/PelResource.h"
 #include "Economy/Category.h"
+#include "Engine/Task.h"
 
 #include <QObject>
 
@@ -25,6 +26,7 @@ struct OwedBundle
     void Owe(const QList<PelResource> &bundle) const;
     void Give(
         Show show, const std::function<void()> &finished = [] {}) const; // at once when nothing is owed
+    Task<> GiveUntilSeen(Show show) const;                               // ends when the player has seen it
     void GiveInMenu(QObject *owner) const;                               // from now on, whenever the menu opens
 
 private:

@@ -7,7 +7,6 @@
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Modules/Analytics/VGAnalytics.h"
-#include "PlayerStats/PlayerLevelController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -29,13 +28,6 @@ bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval)
 EndlessController::EndlessController(QQuickItem *parent) : ClassicController(endlessMode(), parent)
 {
     RowsHaveNoEnd = true;
-}
-
-void EndlessController::created()
-{
-    ClassicController::created();
-    if (auto *level = findChildView<PlayerLevelController>(screen->results))
-        level->OnPlayerLeveledUp = [] { emit GameEventsManager::Instance()->OnPlayerAtLeisure(); };
 }
 
 Task<> EndlessController::Open()

@@ -30,7 +30,6 @@ public:
     void ShareResult() override;
 
 protected:
-    void created() override;
     QString LevelName() const override { return QString::number(CurrentLevel); }
     void SaveRevealedKeys(const QStringList &labels) override;
     bool BringsAd() const override;

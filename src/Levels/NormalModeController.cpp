@@ -212,20 +212,17 @@ void NormalModeController::saveWin()
 // One at most.
 Task<> NormalModeController::showReward(int attempts)
 {
-    const LevelRewards &screens = LevelRewards::instance();
     const LevelData &level = Levels.GetLevel(Current);
     if (level.has_Theme) {
-        if (screens.ThemePiece)
-            co_await screens.ThemePiece(background());
+        co_await LevelRewards::ThemePiece(background());
     } else if (level.has_MiniGame) {
         const RewardData deck = nextInTurn(rewards().MiniGameRewards);
         const RewardData bonus = nextInTurn(rewards().MiniGameBonusRewards);
-        if (screens.CardGame)
-            co_await screens.CardGame(deck, bonus);
+        co_await LevelRewards::CardGame(deck, bonus);
     } else {
         const RewardData reward = rewards().LevelRewardsPerGuess.value(attempts - 1);
-        if (screens.GuessReward && !reward.Rewards.isEmpty())
-            co_await screens.GuessReward(reward.Rewards.first());
+        if (!reward.Rewards.isEmpty())
+            co_await LevelRewards::GuessReward(reward.Rewards.first());
     }
 }
 

@@ -21,7 +21,7 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
     item.category = item.itemType = season->season().name;
     const auto rewards = [season] {
         QList<PelResource> shown;
-        for (const RewardItemData &reward : rewardsOf(season->config()))
+        for (const RewardItemData &reward : season->config().Rewards)
             shown.append({reward.itemType, reward.itemAmount});
         return shown;
     };

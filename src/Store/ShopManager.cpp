@@ -69,16 +69,13 @@ void ShopManager::Initialize()
 void ShopManager::BuildShop()
 {
     const EconomyManager &economy = *EconomyManager::Instance();
-    ShopOffers offers{.firstPurchase =
-                          StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0,
-                      .sale = HardCurrencySaleManager.IsSaleAvailable(),
-                      .salePercentage = HardCurrencySaleManager.GetSalePercentage(),
-                      .ownsRemoveAds = economy.playerOwnsRemoveAdsToken,
-                      .eventSchedule = eventSchedule,
-                      .priceOf = [&](const Platform::RealMoneyPurchase &definition) {
-                          const auto product = economy.GetProductDataWithId(EconomyPurchases::platformIdOf(definition));
-                          return product ? product->price : QString();
-                      }};
+    ShopOffers offers{
+        .firstPurchase = StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0,
+        .sale = HardCurrencySaleManager.IsSaleAvailable(),
+        .salePercentage = HardCurrencySaleManager.GetSalePercentage(),
+        .ownsRemoveAds = economy.playerOwnsRemoveAdsToken,
+        .eventSchedule = eventSchedule,
+        .priceOf = [&](const Platform::RealMoneyPurchase &definition) { return economy.GetPrice(definition.id); }};
     std::copy_if(added.begin(), added.end(), std::back_inserter(offers.added),
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);

@@ -23,9 +23,7 @@ Task<> FTUETutorialProgressEndGameWidget::UpdateWidgetUi(bool animated)
     co_await barController->ShowResult(DidWin);
     if (game()->Setup.GetRewardForLevel(game()->CurrentLevel + 1))
         co_await seconds(0.5);
-    Reply<bool> seen;
-    TutorialGift.Give(OwedBundle::Show::InBoxes, [seen] { seen.send(true); });
-    co_await seen;
+    co_await TutorialGift.GiveUntilSeen(OwedBundle::Show::InBoxes);
     Loaded = true;
 }
 

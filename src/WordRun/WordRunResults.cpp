@@ -23,9 +23,7 @@ Task<> WordRunProgressEndGameWidget::UpdateWidgetUi(bool animated)
     co_await barController->ShowResult(DidWin);
     if (DidWin && game()->Chapter().GetRewardForLevel(game()->Current.level))
         co_await seconds(0.5);
-    Reply<bool> seen;
-    WordRunChest.Give(OwedBundle::Show::InBoxes, [seen] { seen.send(true); });
-    co_await seen;
+    co_await WordRunChest.GiveUntilSeen(OwedBundle::Show::InBoxes);
     Loaded = true;
 }
 

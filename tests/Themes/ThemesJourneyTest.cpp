@@ -36,10 +36,7 @@ protected:
         tap(text("tab_themes"));
         Player::wait(1);
     }
-    static Task<> playCards(RewardData deck, RewardData bonus)
-    {
-        co_await LevelRewards::instance().CardGame(deck, bonus);
-    }
+    static Task<> playCards(RewardData deck, RewardData bonus) { co_await LevelRewards::CardGame(deck, bonus); }
     void showCards(const RewardData &deck)
     {
         startTask(&themes(), playCards(deck, {{{.RewardType = RewardType::Gems, .Amount = 100}}}));
@@ -71,7 +68,7 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
     const ThemePack theme = *themes().GetThemeByID("Lakeside Trail");
     themes().SaveCollectedPiece(theme, theme.TotalPiecesCount() - 2);
     for (int left = 2; left > 0; --left) {
-        startTask(&themes(), LevelRewards::instance().ThemePiece(theme.themeID));
+        startTask(&themes(), LevelRewards::ThemePiece(theme.themeID));
         Player::wait(2.2);
         picture(QStringLiteral("themes-piece-%1").arg(left));
         EXPECT_EQ(pieces("Lakeside Trail"), theme.TotalPiecesCount() - left + 1) << "saved before it has arrived";

@@ -88,8 +88,6 @@ signals:
 
     void OnGameModeClosed(); // after the closed event of each mode above but the last two
 
-    void OnPlayerAtLeisure(); // results were looked at: a moment for what a feature would like to explain
-
     void OnBoardZoomOpen();
     void OnBoardZoomClose();
     void OnLeaderboardPanelOpen();

@@ -1,7 +1,7 @@
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
 
 #include "Engine/Texts.h"
-#include "Themes/LevelRewards.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -30,11 +30,11 @@ void NormalModeProgressionPopup::Setup(const NormalModeConfigManager &levels, in
     m_title = text(world.WorldName);
     m_description = text(world.WorldDescription);
     m_world = world.Background();
-    if (const auto piecesOf = LevelRewards::instance().PiecesOf) {
-        const LevelRewards::Pieces pieces = piecesOf(m_world);
-        m_columns = pieces.columns;
-        m_rows = pieces.rows;
-        m_collected = pieces.collected;
+    const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
+    if (const ThemePack *theme = themes.GetThemeByID(m_world)) {
+        m_columns = theme->sliceResolutionOnX;
+        m_rows = theme->sliceResolutionOnY;
+        m_collected = themes.GetCollectedPiecesCount(*theme);
     }
     const NextEvent next = nextEvent(levels, absoluteLevel, false);
     m_goal = next.goal;

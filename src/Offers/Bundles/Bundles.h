@@ -29,7 +29,4 @@ struct Bundles
 
 const Bundles &bundles();
 
-// What a bundle gives beside the catalogue's rewards. Themes are left out of a game that has none.
-QList<RewardItemData> rewardsOf(const RewardBundleConfig &bundle);
-
 } // namespace Pelmora

@@ -3,7 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
-#include "Offers/Bundles/Bundles.h"
+#include "Shell/BackgroundPicture.h"
 
 namespace Pelmora {
 
@@ -19,10 +19,10 @@ void RewardBundlePopup::Init(const RewardBundleConfig &bundle)
             continue;
         for (const Platform::ItemQuantity &reward : definition.rewards)
             m_catalogueRewards.append({reward.id, reward.amount});
-        if (const auto product = economy.GetProductDataWithId(EconomyPurchases::platformIdOf(definition)))
-            m_price = product->price;
     }
-    if (m_price == bundle.unknownPrice)
+    if (const QString price = economy.GetPrice(bundle.CatalogID); !price.isEmpty())
+        m_price = price;
+    else
         DebugUtils::LogError(QStringLiteral("No product data found for ") + bundle.CatalogID);
     emit changed();
 }
@@ -46,10 +46,10 @@ QVariantList RewardBundlePopup::rewards() const
                                  {"picture", QString()},
                                  {"text", QStringLiteral("x%1").arg(amount)}});
     };
-    for (const RewardItemData &reward : rewardsOf(m_bundle)) {
+    for (const RewardItemData &reward : std::as_const(m_bundle.Rewards)) {
         if (reward.itemType == RewardManager::ThemeRewardKey)
             shown.append(QVariantMap{{"icon", QString()},
-                                     {"picture", assetUrl(QStringLiteral("Art/Backgrounds/") + reward.itemID)},
+                                     {"picture", BackgroundPicture::source(reward.itemID)},
                                      {"text", text(QStringLiteral("bundle_theme"))}});
         else if (RewardManager::IsCurrency(reward.itemType))
             add(reward.itemType, reward.itemAmount);

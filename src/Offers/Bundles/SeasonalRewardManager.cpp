@@ -146,11 +146,11 @@ void SeasonalRewardManager::redeem(const QString &catalogId)
 void SeasonalRewardManager::GetBundleContent()
 {
     if (m_season.box.isEmpty()) {
-        RewardManager::Instance()->ClaimReward(rewardsOf(rewardBundleConfig), m_season.category);
+        RewardManager::Instance()->ClaimReward(rewardBundleConfig.Rewards, m_season.category);
         return;
     }
     QList<PelResource> currencies;
-    for (const RewardItemData &reward : rewardsOf(rewardBundleConfig)) {
+    for (const RewardItemData &reward : rewardBundleConfig.Rewards) {
         if (RewardManager::IsCurrency(reward.itemType))
             currencies.append({reward.itemType, reward.itemAmount});
         else

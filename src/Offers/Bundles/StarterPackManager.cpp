@@ -72,7 +72,7 @@ void StarterPackManager::redeem(const QString &catalogId)
         if (pack.CatalogID != catalogId)
             continue;
         saved().SaveStarterPackPurchased(true);
-        RewardManager::Instance()->ClaimReward(rewardsOf(pack), Category::StarterPack);
+        RewardManager::Instance()->ClaimReward(pack.Rewards, Category::StarterPack);
         return;
     }
 }

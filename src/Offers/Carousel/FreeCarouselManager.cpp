@@ -144,14 +144,7 @@ void FreeCarouselManager::OpenUI()
 
 QString FreeCarouselManager::priceOf(const FreeCarouselOfferData &offer) const
 {
-    const EconomyManager &economy = *EconomyManager::Instance();
-    const QString catalogId = settings.GetCatalogId(offer.purchaseID);
-    const auto definition = economy.purchases && !catalogId.isEmpty()
-                                ? economy.purchases->GetRealMoneyPurchaseDefinition(catalogId)
-                                : std::nullopt;
-    const auto product =
-        definition ? economy.GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
-    return product ? product->price : QString();
+    return EconomyManager::Instance()->GetPrice(settings.GetCatalogId(offer.purchaseID));
 }
 
 void FreeCarouselManager::claim()

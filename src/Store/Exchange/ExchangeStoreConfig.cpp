@@ -7,6 +7,7 @@
 #include "Engine/Texts.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Shell/BackgroundPicture.h"
 #include "Store/StoreSettings.h"
 
 #include <algorithm>
@@ -44,7 +45,7 @@ QString problemOf(const ExchangeStoreItemData &item)
     if (RewardManager::IsCurrency(item.itemType))
         return {};
     if (item.itemType == RewardManager::ThemeRewardKey)
-        return unless(!assetUrl(QStringLiteral("Art/Backgrounds/") + item.itemID).isEmpty(),
+        return unless(!BackgroundPicture::source(item.itemID).isEmpty(),
                       QStringLiteral("No theme found with ID: %1.").arg(item.itemID));
     if (item.itemType == RewardManager::PlayerAvatarRewardKey)
         return unless(economySources().avatarPicture(number).has_value(),

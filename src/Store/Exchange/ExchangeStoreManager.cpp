@@ -10,7 +10,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Tabs/BottomPanelController.h"
-#include "Themes/LevelRewards.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -20,11 +20,9 @@ constexpr int RefreshesPerDay = 3;
 
 bool isThemeUnlocked(const QString &themeId)
 {
-    const auto &piecesOf = LevelRewards::instance().PiecesOf;
-    if (!piecesOf)
-        return false;
-    const LevelRewards::Pieces pieces = piecesOf(themeId);
-    return pieces.collected >= pieces.columns * pieces.rows;
+    const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
+    const ThemePack *theme = themes.GetThemeByID(themeId);
+    return theme && themes.IsThemeUnlocked(*theme);
 }
 
 } // namespace

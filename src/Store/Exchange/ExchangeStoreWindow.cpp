@@ -5,6 +5,7 @@
 #include "Economy/RewardManager.h"
 #include "Engine/Texts.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Shell/BackgroundPicture.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Exchange/ExchangeStoreRefreshPopup.h"
 
@@ -39,7 +40,7 @@ QString captionOf(const ExchangeStoreItemData &item)
 QString pictureOf(const ExchangeStoreItemData &item)
 {
     if (item.itemType == RewardManager::ThemeRewardKey)
-        return assetUrl(QStringLiteral("Art/Backgrounds/") + item.itemID);
+        return BackgroundPicture::source(item.itemID);
     const auto avatar = item.itemType == RewardManager::PlayerAvatarRewardKey
                             ? economySources().avatarPicture(item.itemID.toInt())
                             : std::nullopt;
