@@ -189,8 +189,8 @@ TEST_F(MenuJourney, RoomForEverything)
                                                .button = {text, "UI/star", {}}});
     };
     addMode("Another", "mode_word_run");
-    for (QQuickItem *group : {menu.metaGroup, menu.merchandiseGroup}) {
-        for (int i = 0; i < 3; ++i)
+    for (const auto &[group, most] : {std::pair(menu.metaGroup, 4), std::pair(menu.merchandiseGroup, 3)}) {
+        while (group->childItems().size() < most)
             createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});
     }
     menu.Refresh();
@@ -198,7 +198,9 @@ TEST_F(MenuJourney, RoomForEverything)
     picture("menu-full");
     const QQuickItem *lowestWord = find("daily7");
     ASSERT_TRUE(lowestWord && find("modeAnother"));
-    EXPECT_LE(lowestWord->mapToScene({0, lowestWord->height()}).y(), find("modeAnother")->mapToScene({}).y());
+    for (const char *game : {"modeAnother", "modeEndless"}) {
+        EXPECT_LE(lowestWord->mapToScene({0, lowestWord->height()}).y(), find(game)->mapToScene({}).y()) << game;
+    }
     tap("modeAnother");
     Player::wait(5);
     EXPECT_EQ(entered, QStringList("Another"));
