@@ -4,6 +4,8 @@
 #include "Modules/Analytics/VGGameAnalytics.h"
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/IAP/VGIAPManager.h"
+#include "Modules/IAP/VGRevenuecat.h"
 #include "Modules/MMP/VGAdjust.h"
 #include "Modules/MMP/VGAdjustLtvTracker.h"
 #include "Modules/MMP/VGFacebook.h"
@@ -38,7 +40,7 @@ void createModules() // each parent before its children
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
            VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMediationManager, VGMMPManager, VGAdjust, VGFacebook,
-           VGAdjustLtvTracker, VGFacebookLtvTracker>();
+           VGAdjustLtvTracker, VGFacebookLtvTracker, VGIAPManager, VGRevenuecat>();
     VGNoInternetPopup::Instance();
     VGUpdatePopup::Instance();
 }

@@ -1,6 +1,7 @@
 #include "Platform/Services.h"
 
 #include "Platform/Accounts.h"
+#include "Platform/AdQuality.h"
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
 #include "Platform/Attribution.h"
@@ -18,6 +19,7 @@
 #include "Platform/Local/LocalServices.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
+#include "Platform/PurchaseService.h"
 #include "Platform/RemoteConfig.h"
 #include "Platform/SocialEvents.h"
 

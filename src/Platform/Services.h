@@ -11,6 +11,7 @@
 namespace Pelmora::Platform {
 
 class Accounts;
+class AdQuality;
 class Ads;
 class Analytics;
 class Attribution;
@@ -27,6 +28,7 @@ class Http;
 class Leaderboards;
 class Notifications;
 class Phone;
+class PurchaseService;
 class RemoteConfig;
 class SocialEvents;
 
@@ -49,7 +51,9 @@ struct Services
     std::unique_ptr<SocialEvents> socialEvents;
     std::unique_ptr<CrashReporter> crashReporter;
     std::unique_ptr<Ads> ads;
+    std::unique_ptr<AdQuality> adQuality;
     std::unique_ptr<BillingStore> billing;
+    std::unique_ptr<PurchaseService> purchaseService;
     std::unique_ptr<Notifications> notifications;
 
     Services();

@@ -10,7 +10,7 @@ namespace Pelmora::Platform::Local {
 
 struct RecordedEvent
 {
-    QString service; // "Cloud", "Firebase", "GameAnalytics", "Attribution" or "Social"
+    QString service; // "Cloud", "Firebase", "GameAnalytics", "Attribution", "Social" or "Purchases"
     QString name;
     QVariantMap parameters;
 };

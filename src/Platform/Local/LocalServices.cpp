@@ -30,7 +30,9 @@ Services makeServices(const QString &folder)
     services.socialEvents = makeSocialEvents();
     services.crashReporter = makeCrashReporter(root);
     services.ads = makeAds();
+    services.adQuality = makeAdQuality();
     services.billing = makeBillingStore(root);
+    services.purchaseService = makePurchaseService();
     services.notifications = makeNotifications(root);
     return services;
 }

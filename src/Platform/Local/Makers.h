@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Platform/Accounts.h"
+#include "Platform/AdQuality.h"
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
 #include "Platform/Attribution.h"
@@ -17,6 +18,7 @@
 #include "Platform/Local/LocalSession.h"
 #include "Platform/Notifications.h"
 #include "Platform/Phone.h"
+#include "Platform/PurchaseService.h"
 #include "Platform/RemoteConfig.h"
 #include "Platform/SocialEvents.h"
 
@@ -42,6 +44,8 @@ std::unique_ptr<Attribution> makeAttribution();
 std::unique_ptr<SocialEvents> makeSocialEvents();
 std::unique_ptr<ConsentPlatform> makeConsentPlatform(const QString &folder);
 std::unique_ptr<Ads> makeAds();
+std::unique_ptr<AdQuality> makeAdQuality();
+std::unique_ptr<PurchaseService> makePurchaseService();
 std::unique_ptr<Phone> makePhone();
 
 } // namespace Pelmora::Platform::Local
