@@ -1,6 +1,7 @@
 #include "Modules/ModuleTree.h"
 
 #include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Analytics/VGFirebaseCustomAdImpression.h"
 #include "Modules/Analytics/VGGameAnalytics.h"
 #include "Modules/Analytics/VGAnalyticsManager.h"
 #include "Modules/Core/VGCore.h"
@@ -41,6 +42,7 @@ void createModules() // each parent before its children
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
            VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMediationManager, VGMMPManager, VGAdjust, VGFacebook,
            VGAdjustLtvTracker, VGFacebookLtvTracker, VGIAPManager, VGRevenuecat>();
+    VGFirebaseCustomAdImpression::Instance();
     VGNoInternetPopup::Instance();
     VGUpdatePopup::Instance();
 }

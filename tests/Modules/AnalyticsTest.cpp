@@ -1,6 +1,8 @@
-#include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Analytics/VGAnalyticsTrackingButton.h"
+#include "Modules/Analytics/VGFirebaseCustomAdImpression.h"
 #include "Modules/Analytics/VGGameAnalytics.h"
 #include "Modules/ModulesFixture.h"
+#include "Modules/Monetization/VGMediation.h"
 #include "Modules/UserConsent/VGGoogleUMP.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -79,17 +81,43 @@ TEST_F(AnalyticsTest, EachServiceHasItsOwnNames)
                                    "Firebase AdShow_Interstitial_level_end sdkNetwork=Network"}));
 }
 
+TEST_F(AnalyticsTest, OnePlayerIsFoundInBothServices)
+{
+    VGUserConsent::TriggerCompleteCallback();
+    wait(2);
+    const QStringList events = sent();
+    EXPECT_EQ(events.filter("GameAnalytics vg_adjust_id:local-id-0").size(), 1);
+    EXPECT_EQ(events.filter("key=vg_ga_id").size(), 1);
+}
+
+TEST_F(AnalyticsTest, AnAdIsReportedUnderBothNames)
+{
+    VGFirebaseCustomAdImpression::Instance();
+    VGMediation::Callbacks().OnInterstitialAdImpression.raise("unit", VGAdInfo{"unit", "INTER", "Network"});
+    wait(1);
+    EXPECT_EQ(sent().filter("Firebase").size(), 0) << "not before consent";
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    const QStringList events = sent().filter("ad_format=INTER");
+    ASSERT_EQ(events.size(), 2);
+    EXPECT_EQ(QString(events[0]).replace("ad_impression", "custom_ad_impression"), events[1]);
+}
+
 TEST_F(AnalyticsTest, ThePlayerDecidesWhetherAnythingIsCounted)
 {
     VGUserConsent::TriggerCompleteCallback();
     wait(1);
     for (const bool allowed : {false, true}) {
-        VGGDPRManager::Instance().UpdateConsent({true, allowed, true});
+        VGAnalyticsTrackingButton::UpdateAnalyticsConsent(allowed);
         sent();
         VGAnalytics::NewDesignEvent("step");
         VGFireBase::Instance().SendDesignEventSimple("step", 0);
         EXPECT_EQ(sent().size(), allowed ? 2 : 0);
     }
+    VGAnalyticsTrackingButton::UpdateAnalyticsConsent(false);
+    restart();
+    EXPECT_FALSE(VGAnalyticsTrackingButton::accepted());
+    EXPECT_FALSE(VGGDPRManager::Instance().IsGDPRAlreadyAnswered()) << "which is another question";
 }
 
 TEST_F(AnalyticsTest, AServiceThatDoesNotWorkLeavesTheOtherAlone)

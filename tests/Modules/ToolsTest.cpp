@@ -13,9 +13,12 @@
 #include "Modules/Tools/SimpleFormatConverter.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Modules/Tools/VGLTVMeasurement.h"
 #include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VersionUtils.h"
 #include "Modules/Tools/WebUtils.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -142,6 +145,21 @@ TEST_F(ToolsTest, ACacheFileKeepsARecord)
               "{\n    \"a\": [],\n    \"b\": {\n        \"c\": [\n            1,\n            2\n        ]\n    }\n}");
 }
 
+TEST_F(ToolsTest, AddsUpWhatAdsBringIn)
+{
+    std::vector<double> told;
+    VGLTVMeasurement::OnNewRevenueTracked().add(this, [&](double revenue) { told.push_back(revenue); });
+    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0");
+    VGLTVMeasurement::AddRevenue(0.002);
+    VGLTVMeasurement::AddRevenue(0.002);
+    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.004");
+    EXPECT_EQ(told, std::vector({0.002, 0.002}));
+
+    Preferences::instance().setText(QLatin1String(VGLTVMeasurement::PP_LTV), "damaged");
+    VGLTVMeasurement::AddRevenue(0.5);
+    EXPECT_EQ(VGLTVMeasurement::GetLtvValue(), 0.5);
+}
+
 TEST_F(ToolsTest, ComparesVersionsByTheirNumbers)
 {
     using Result = CompareVersionResult;
@@ -196,6 +214,7 @@ TEST_F(ToolsTest, OneObjectOutlivesItsScene)
             Item {
                 KeepAcrossScenes { objectName: "kept" }
                 VGProductNameText { label: note; Text { id: note; objectName: "note"; text: "THE GAME, THE GAME" } }
+                VGVersionText { label: version; Text { id: version; objectName: "version" } }
             })",
                           {});
         auto *scene = qobject_cast<QQuickItem *>(component.create());
@@ -207,6 +226,8 @@ TEST_F(ToolsTest, OneObjectOutlivesItsScene)
     };
     QQuickItem *scene = openScene();
     EXPECT_EQ(scene->findChild<QObject *>("note")->property("text"), "Tessaly, Tessaly");
+    EXPECT_EQ(scene->findChild<QObject *>("version")->property("text").toString(),
+              Pelmora::Platform::services().phone->appVersion());
     destroyItemNow(scene);
     const KeepAcrossScenes *kept = findChildView<KeepAcrossScenes>(layer);
     ASSERT_TRUE(kept);

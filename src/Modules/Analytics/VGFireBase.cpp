@@ -94,14 +94,19 @@ void VGFireBase::SendAdImpressionEvent(const QString &format, const VGAdInfo &ad
         PoolEvents.push_back([=, this] { SendAdImpressionEvent(format, ad); });
         return;
     }
-    services().firebaseAnalytics->logEvent(QStringLiteral("ad_impression"),
-                                           {{QStringLiteral("ad_platform"), QStringLiteral("AppLovin")},
-                                            {QStringLiteral("ad_source"), ad.NetworkName},
-                                            {QStringLiteral("ad_unit_name"), ad.AdUnitIdentifier},
-                                            {QStringLiteral("ad_format"), format},
-                                            {QStringLiteral("currency"), QStringLiteral("USD")},
-                                            {QStringLiteral("value"), ad.Revenue}});
+    LogAdImpression(QStringLiteral("ad_impression"), format, ad);
     Log(QStringLiteral("Ad Impression event sent : ") + format);
+    OnAdImpressionSent.raise(format, ad);
+}
+
+void VGFireBase::LogAdImpression(const QString &event, const QString &format, const VGAdInfo &ad)
+{
+    services().firebaseAnalytics->logEvent(event, {{QStringLiteral("ad_platform"), QStringLiteral("AppLovin")},
+                                                   {QStringLiteral("ad_source"), ad.NetworkName},
+                                                   {QStringLiteral("ad_unit_name"), ad.AdUnitIdentifier},
+                                                   {QStringLiteral("ad_format"), format},
+                                                   {QStringLiteral("currency"), QStringLiteral("USD")},
+                                                   {QStringLiteral("value"), ad.Revenue}});
 }
 
 } // namespace Vantigo::inline Analytics

@@ -19,6 +19,9 @@ public:
     QString EventName() const override { return QStringLiteral("Firebase"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGFirebase"); }
 
+    Event<const QString &, const VGAdInfo &> OnAdImpressionSent; // with the name of the format
+
+    static void LogAdImpression(const QString &event, const QString &format, const VGAdInfo &ad);
     static QString ValidEventName(QString name);
     static QString BuildProgressionParameterValue(const QStringList &levels, int score = VGAnalytics::NO_SCORE);
 

@@ -1,5 +1,6 @@
 #include "Modules/Analytics/VGGameAnalytics.h"
 
+#include "Modules/MMP/VGAdjust.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/Tools/DeviceInfo.h"
@@ -90,6 +91,14 @@ void VGGameAnalytics::InitializeCallbacks()
 void VGGameAnalytics::OnAwake()
 {
     VGRemoteConfig::AddDefaultValue(RC_HEALTH_EVENTS, 1);
+    keep(VGAdjust::Instance().Callbacks().OnInitialized.add(this, [this](bool) { startTask(this, LinkWithAdjust()); }));
+}
+
+// So that one player is found in both services. Init() tells the other one.
+Task<> VGGameAnalytics::LinkWithAdjust()
+{
+    const QString id = co_await VGAdjust::GetAdjustId();
+    VGAnalytics::NewDesignEvent(QStringLiteral("vg_adjust_id:") + id);
 }
 
 void VGGameAnalytics::ClearInitialization()
@@ -127,6 +136,7 @@ void VGGameAnalytics::Init()
     if (!hasKeys)
         LogError(QStringLiteral("Some Key is missing in VG GameAnalytics Settings"));
     InitializationComplete(hasKeys);
+    services().attribution->addGlobalParameter(QStringLiteral("vg_ga_id"), client().userId());
 }
 
 void VGGameAnalytics::AllowCollection(bool isAllowed)

@@ -42,6 +42,8 @@ protected:
     void AllowCollection(bool isAllowed) override;
 
 private:
+    Task<> LinkWithAdjust();
+
     bool m_isInit = false;
 };
 

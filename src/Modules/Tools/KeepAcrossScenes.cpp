@@ -1,9 +1,7 @@
 #include "Modules/Tools/KeepAcrossScenes.h"
 
-#include "Engine/Log.h"
 #include "Engine/Stage.h"
 
-#include <QGuiApplication>
 #include <QPointer>
 
 namespace Vantigo {
@@ -21,15 +19,6 @@ void KeepAcrossScenes::created()
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Scenes);
     setParent(layer);
     setParentItem(layer);
-}
-
-void VGProductNameText::created()
-{
-    const QString name = QGuiApplication::applicationDisplayName();
-    if (name.isEmpty())
-        logWarning(QStringLiteral("Game Name is missing in VGMainSettings."));
-    else if (m_label)
-        m_label->setProperty("text", m_label->property("text").toString().replace(QStringLiteral("THE GAME"), name));
 }
 
 } // namespace Vantigo

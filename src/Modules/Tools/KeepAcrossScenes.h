@@ -16,18 +16,4 @@ protected:
     void created() override;
 };
 
-// Puts the name of the game in place of THE GAME in a text.
-class VGProductNameText : public Engine::View
-{
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(QObject *label MEMBER m_label)
-
-protected:
-    void created() override;
-
-private:
-    QObject *m_label = nullptr;
-};
-
 } // namespace Vantigo

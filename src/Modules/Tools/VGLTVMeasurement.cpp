@@ -5,8 +5,6 @@
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/Tools/Conversions.h"
 
-#include <stdexcept>
-
 namespace Vantigo::inline Tools {
 
 namespace {
@@ -40,9 +38,7 @@ QString VGLTVMeasurement::GetLtv()
 
 double VGLTVMeasurement::GetLtvValue()
 {
-    if (const std::optional<double> value = toDouble(GetLtv()))
-        return *value;
-    throw std::invalid_argument("The stored revenue is no number");
+    return toDouble(GetLtv()).value_or(0);
 }
 
 } // namespace Vantigo::inline Tools

@@ -15,7 +15,7 @@ public:
     static Event<double> &OnNewRevenueTracked();
     static void AddRevenue(double revenue);
     static QString GetLtv();     // as it is stored
-    static double GetLtvValue(); // throws std::invalid_argument when what is stored is no number
+    static double GetLtvValue(); // 0 when what is stored is no number
 };
 
 } // namespace Vantigo::inline Tools

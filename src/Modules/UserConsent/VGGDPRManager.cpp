@@ -67,6 +67,14 @@ void VGGDPRManager::UpdateConsent(const VGGDPRStatus &status)
     Callbacks().OnConsentUpdated.raise(m_status);
 }
 
+void VGGDPRManager::SetAnalyticsAccepted(bool isAccepted)
+{
+    m_status.AnalyticsAccepted = isAccepted;
+    Preferences::instance().setInt(AnalyticsConsent, isAccepted);
+    Preferences::instance().saveNow();
+    Callbacks().OnConsentUpdated.raise(m_status);
+}
+
 void VGGDPRManager::GDPRInitialized()
 {
     storeAnswers();

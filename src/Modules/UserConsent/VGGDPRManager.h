@@ -33,6 +33,7 @@ public:
     bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in an earlier run
     VGGDPRStatus &GdprStatus() { return m_status; }
     void UpdateConsent(const VGGDPRStatus &status); // puts the answers in force, stores and tells them
+    void SetAnalyticsAccepted(bool isAccepted);     // without an answer to the other questions
     void ShowGDPR();
     void ResetStoredAnswers();
 
