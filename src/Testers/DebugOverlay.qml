@@ -26,6 +26,12 @@ VGDebugConsoleBuilder {
             }
         }
 
+        Loader {
+            width: parent.width
+            visible: overlay.panel !== ""
+            source: overlay.panel
+        }
+
         Rectangle {
             width: parent.width
             height: 560

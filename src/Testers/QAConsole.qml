@@ -11,6 +11,7 @@ VGQAModeConsole {
     QAPasskey {
         active: tester.screen === VGQAModeConsole.Passkey
         onVerified: loading.active = tester.passkeyVerified()
+        onLogClicked: logWindow.active = true
     }
 
     QAManualConfig {
@@ -23,10 +24,12 @@ VGQAModeConsole {
         visible: tester.screen === VGQAModeConsole.Nothing
         adsOn: tester.adsOn
         isPaused: tester.isPaused
+        hasCustomMenu: tester.hasCustomMenu
         onAdsClicked: tester.toggleAds()
-        onPauseClicked: tester.togglePause()
+        onLogClicked: logWindow.active = !logWindow.active
         onDebugClicked: overlay.active = !overlay.active
-        onShareClicked: tester.shareLogs()
+        onCustomMenuClicked: tester.toggleCustomMenu()
+        onPauseClicked: tester.togglePause()
         onHomeClicked: {
             overlay.active = false;
             tester.returnHome();
@@ -47,6 +50,11 @@ VGQAModeConsole {
 
     DebugOverlay {
         id: overlay
+        active: false
+    }
+
+    LogWindow {
+        id: logWindow
         active: false
     }
 }

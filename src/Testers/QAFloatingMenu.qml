@@ -1,28 +1,30 @@
 import QtQuick
 import Game.Kit
 
-// Stays over the game. It can be dragged anywhere by its upper end, and folds down to its first button.
+// Stays over the game. It can be dragged anywhere, and folds down to its first button.
 Item {
     id: menu
+    objectName: "qaFloatingMenu"
 
     property bool adsOn
     property bool isPaused
+    property bool hasCustomMenu
     property bool expanded: false
 
     signal adsClicked
-    signal pauseClicked
+    signal logClicked
     signal debugClicked
-    signal shareClicked
+    signal customMenuClicked
+    signal pauseClicked
     signal homeClicked
 
     readonly property real margin: 40
-    readonly property real grip: 44 // by which it is dragged
+    readonly property real padding: 6
 
     x: parent.width - width - margin
     y: 400
-    width: 132
-    height: grip + (expanded ? buttons.height : Theme.touch) + 6
-    clip: true
+    width: Theme.touch + 2 * padding
+    height: (expanded ? buttons.height : Theme.touch) + 2 * padding
 
     Behavior on height {
         NumberAnimation { duration: 200 }
@@ -33,64 +35,92 @@ Item {
         y = Math.max(margin, Math.min(y, parent.height - height - margin));
     }
 
+    onExpandedChanged: settle.restart()
+    Timer {
+        id: settle
+        interval: 220
+        onTriggered: menu.keepWithinBoundary()
+    }
+
     Rectangle {
         anchors.fill: parent
         radius: Theme.radiusLarge
         color: Theme.text
-        opacity: 0.75
+        opacity: 0.8
     }
 
+    // Takes the finger over from the buttons when it moves.
     MouseArea {
         anchors.fill: parent
+        anchors.margins: menu.padding
+        clip: true
         drag.target: menu
-        onReleased: menu.keepWithinBoundary()
+        drag.filterChildren: true
+        drag.onActiveChanged: {
+            if (!drag.active)
+                menu.keepWithinBoundary();
+        }
+
+        Column {
+            id: buttons
+
+            MenuButton {
+                objectName: "qaExpand"
+                iconName: menu.expanded ? "UI/close" : "UI/menu"
+                onClicked: menu.expanded = !menu.expanded
+            }
+            MenuButton {
+                objectName: "qaMenuAds"
+                onClicked: {
+                    menu.adsClicked();
+                    tip.ShowTooltip(menu.adsOn ? "Ads are shown" : "No ads", 2);
+                }
+
+                GameText {
+                    anchors.centerIn: parent
+                    text: menu.adsOn ? "ads\non" : "ads"
+                    size: Theme.textSmall
+                    bold: true
+                    horizontalAlignment: Text.AlignHCenter
+                    color: menu.adsOn ? Qt.rgba(0, 1, 0.13333334, 1) : Qt.rgba(1, 0.7058824, 0.7058824, 1)
+                }
+            }
+            MenuButton {
+                objectName: "qaLog"
+                iconName: "UI/search"
+                onClicked: menu.logClicked()
+            }
+            MenuButton {
+                objectName: "qaDebug"
+                iconName: "UI/edit"
+                onClicked: menu.debugClicked()
+            }
+            MenuButton {
+                objectName: "qaCustomMenu"
+                iconName: "UI/star"
+                opacity: menu.hasCustomMenu ? 1 : 0.35
+                onClicked: menu.customMenuClicked()
+            }
+            MenuButton {
+                objectName: "qaPause"
+                iconName: menu.isPaused ? "UI/play" : "UI/pause"
+                onClicked: {
+                    menu.pauseClicked();
+                    tip.ShowTooltip(menu.isPaused ? "The game stands still" : "The game goes on", 2);
+                }
+            }
+            MenuButton {
+                objectName: "qaHome"
+                iconName: "UI/home"
+                onClicked: menu.homeClicked()
+            }
+        }
     }
 
-    Rectangle {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 18
-        width: 60
-        height: 8
-        radius: 4
-        color: Theme.textOnAccent
-    }
-
-    Column {
-        id: buttons
-        x: 6
-        y: menu.grip
-
-        MenuButton {
-            objectName: "qaExpand"
-            iconName: menu.expanded ? "UI/close" : "UI/menu"
-            onClicked: menu.expanded = !menu.expanded
-        }
-        MenuButton {
-            objectName: "qaMenuAds"
-            iconName: "UI/video"
-            color: menu.adsOn ? Theme.textOnAccent : Theme.dangerLight
-            onClicked: menu.adsClicked()
-        }
-        MenuButton {
-            objectName: "qaShareLogs"
-            iconName: "UI/share"
-            onClicked: menu.shareClicked()
-        }
-        MenuButton {
-            objectName: "qaDebug"
-            iconName: "UI/edit"
-            onClicked: menu.debugClicked()
-        }
-        MenuButton {
-            objectName: "qaPause"
-            iconName: menu.isPaused ? "UI/play" : "UI/pause"
-            onClicked: menu.pauseClicked()
-        }
-        MenuButton {
-            objectName: "qaHome"
-            iconName: "UI/home"
-            onClicked: menu.homeClicked()
-        }
+    TooltipBubble {
+        id: tip
+        x: menu.x > menu.parent.width / 2 ? -width - Theme.space : menu.width + Theme.space
+        y: menu.padding
     }
 
     component MenuButton: IconButton {

@@ -26,7 +26,8 @@ VGQAManualConfigScreen {
                 id: tools
                 width: parent.width
                 spacing: Theme.space
-                readonly property real share: (width - 2 * spacing) / 3
+                readonly property int count: config.canCancel ? 3 : 2
+                readonly property real share: (width - (count - 1) * spacing) / count
 
                 GameButton {
                     objectName: "qaLive"
@@ -42,6 +43,7 @@ VGQAManualConfigScreen {
                     onClicked: config.clearAll()
                 }
                 GameButton {
+                    visible: config.canCancel
                     width: tools.share
                     kind: GameButton.Secondary
                     text: "Debug"
@@ -51,6 +53,19 @@ VGQAManualConfigScreen {
 
             ListView {
                 id: list
+
+                // Which of the two sections are unfolded: the configurations, and the A/B tests.
+                property var unfolded: [true, true]
+                readonly property var rows: {
+                    const rows = [];
+                    for (const isTest of [false, true]) {
+                        rows.push({header: isTest ? "A/B tests" : "Configurations", isTest: isTest});
+                        if (unfolded[Number(isTest)])
+                            rows.push(...config.groups.filter(group => group.isTest === isTest));
+                    }
+                    return rows;
+                }
+
                 anchors.top: tools.bottom
                 anchors.bottom: foot.top
                 anchors.topMargin: Theme.space
@@ -58,44 +73,78 @@ VGQAManualConfigScreen {
                 width: parent.width
                 clip: true
                 spacing: Theme.space
-                model: config.sections
+                model: rows
 
-                delegate: Column {
-                    id: group
+                delegate: Loader {
                     required property var modelData
-                    property bool expanded: true
-
+                    readonly property var row: modelData
                     width: list.width
+                    sourceComponent: modelData.header ? header : group
+                }
+            }
+
+            Component {
+                id: header
+
+                Item {
+                    readonly property bool isTest: parent.row.isTest
+                    readonly property bool expanded: list.unfolded[Number(isTest)]
+
+                    implicitHeight: 90
+
+                    GameText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        text: parent.parent.row.header
+                        size: Theme.textTitle
+                        bold: true
+                    }
+
+                    Chevron {
+                        anchors.right: parent.right
+                        anchors.rightMargin: 32
+                        expanded: parent.expanded
+                    }
+
+                    PressArea {
+                        target: null
+                        label: parent.parent.row.header
+                        onClicked: {
+                            const unfolded = list.unfolded.slice();
+                            unfolded[Number(parent.isTest)] = !parent.expanded;
+                            list.unfolded = unfolded;
+                        }
+                    }
+                }
+            }
+
+            Component {
+                id: group
+
+                Column {
+                    id: variables
+                    readonly property var row: parent.row
+                    property bool expanded: true
 
                     ListRow {
                         width: parent.width
-                        iconName: group.modelData.isTest ? "UI/swap" : "UI/settings"
-                        title: group.modelData.title
-                        subtitle: group.modelData.isTest ? "A/B test" : "Configurations"
-                        onClicked: group.expanded = !group.expanded
+                        iconName: variables.row.isTest ? "UI/swap" : "UI/settings"
+                        title: variables.row.title
+                        onClicked: variables.expanded = !variables.expanded
 
-                        Icon {
-                            anchors.verticalCenter: parent.verticalCenter
-                            name: "UI/next"
-                            size: 48
-                            color: Theme.textSoft
-                            rotation: group.expanded ? 90 : 0
-
-                            Behavior on rotation {
-                                NumberAnimation { duration: 200 }
-                            }
-                        }
+                        Chevron { expanded: variables.expanded }
                     }
 
                     Repeater {
-                        model: group.expanded ? group.modelData.variables : []
+                        model: variables.expanded ? variables.row.variables : []
 
                         Column {
                             id: variable
                             required property var modelData
+                            readonly property bool isOn: config.selected.includes(modelData.id)
                             property bool expanded: false
 
-                            width: group.width
+                            width: variables.width
+                            onIsOnChanged: toggle.checked = isOn
 
                             ListRow {
                                 width: parent.width
@@ -106,10 +155,11 @@ VGQAManualConfigScreen {
                                 onClicked: variable.expanded = !variable.expanded
 
                                 Toggle {
+                                    id: toggle
                                     objectName: "qa-" + variable.modelData.id
                                     label: variable.modelData.title
-                                    checked: variable.modelData.on
-                                    onToggled: on => config.toggle(group.modelData.isTest, variable.modelData.id, on)
+                                    checked: variable.isOn
+                                    onToggled: on => config.toggle(variables.row.isTest, variable.modelData.id, on)
                                 }
                             }
 
@@ -121,6 +171,7 @@ VGQAManualConfigScreen {
                                 size: Theme.textSmall
                                 color: Theme.textSoft
                                 wrapMode: Text.Wrap
+                                bottomPadding: 30
                             }
                         }
                     }
@@ -137,7 +188,7 @@ VGQAManualConfigScreen {
                     width: parent.width
                     iconName: "UI/video"
                     title: "Ads"
-                    subtitle: config.selected + " selected"
+                    subtitle: config.selected.length + " selected"
                     clickable: false
 
                     Toggle {
@@ -164,6 +215,20 @@ VGQAManualConfigScreen {
                     onClicked: config.submit()
                 }
             }
+        }
+    }
+
+    component Chevron: Icon {
+        property bool expanded
+
+        anchors.verticalCenter: parent.verticalCenter
+        name: "UI/next"
+        size: 48
+        color: Theme.textSoft
+        rotation: expanded ? 90 : 0
+
+        Behavior on rotation {
+            NumberAnimation { duration: 200 }
         }
     }
 }

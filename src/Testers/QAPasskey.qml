@@ -1,10 +1,13 @@
 import QtQuick
 import Game.Kit
+import Game.Modules
 import Game.Testers
 
 // The tester's token.
 VGQAPasskeyScreen {
     id: passkey
+
+    signal logClicked
 
     anchors.fill: parent
 
@@ -17,6 +20,11 @@ VGQAPasskeyScreen {
             text: passkey.loading !== "" ? passkey.loading : "Your token for the publisher's server"
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
+        }
+
+        Spinner {
+            anchors.horizontalCenter: parent.horizontalCenter
+            running: passkey.loading !== ""
         }
 
         TextBox {
@@ -38,11 +46,28 @@ VGQAPasskeyScreen {
             horizontalAlignment: Text.AlignHCenter
         }
 
-        actions: GameButton {
-            objectName: "qaSubmitToken"
-            enabled: passkey.token !== "" && passkey.loading === ""
-            text: "Go on"
-            onClicked: passkey.VerifyPassphrase()
+        GameText {
+            id: version
+            width: parent.width
+            size: Theme.textSmall
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
         }
+
+        VGVersionText { label: version }
+
+        actions: [
+            GameButton {
+                kind: GameButton.Secondary
+                text: "Log"
+                onClicked: passkey.logClicked()
+            },
+            GameButton {
+                objectName: "qaSubmitToken"
+                enabled: passkey.token !== "" && passkey.loading === ""
+                text: "Go on"
+                onClicked: passkey.VerifyPassphrase()
+            }
+        ]
     }
 }

@@ -4,9 +4,9 @@
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
-#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Shell/CrashLog.h"
+#include "Testers/VGDebugRemoteConfigExample.h"
 
 #include <QRegularExpression>
 
@@ -14,16 +14,8 @@ namespace Vantigo {
 
 namespace {
 
-constexpr qsizetype Kept = 500;
-
-void changeAnalyticsConsent()
-{
-    VGGDPRStatus status = VGUserConsent::GdprStatus();
-    status.AnalyticsAccepted = !status.AnalyticsAccepted;
-    logInfo(QStringLiteral("Analytics consent changed to : ") +
-            (status.AnalyticsAccepted ? QStringLiteral("True") : QStringLiteral("False")));
-    VGGDPRManager::Instance().UpdateConsent(status);
-}
+constexpr qsizetype ShownLines = 500;
+constexpr qsizetype KeptLines = 5'000;
 
 void showRemoteValues()
 {
@@ -31,6 +23,12 @@ void showRemoteValues()
         logInfo(QStringLiteral("%1 = %2").arg(key, value.toString()));
     for (const VGABTest &test : VGRemoteConfig::CurrentABTests())
         logInfo(QStringLiteral("A/B test ") + test.Id);
+}
+
+QString onDarkGround(const QString &color)
+{
+    static const QHash<QString, QString> lighter{{"red", "#FF8A8A"}, {"green", "#7CE0A0"}, {"#FF0000", "#FF8A8A"}};
+    return lighter.value(color, color);
 }
 
 } // namespace
@@ -53,21 +51,26 @@ void VGDebugConsole::Init()
 
 void VGDebugConsole::handle(Engine::LogLevel level, const QString &message)
 {
+    static const QRegularExpression markup(QStringLiteral("</?color=?([^>]*)>"));
+    const QString plain = QString(message).remove(markup).trimmed();
+    m_log.append({level, plain});
+    if (m_log.size() > KeptLines)
+        m_log.removeFirst();
     if (message == m_lastMessage)
         return;
     m_lastMessage = message;
-    const QString text = message.toHtmlEscaped();
-    if (level == Engine::LogLevel::Info)
-        AddMessage(text);
-    else
-        AddMessage(QStringLiteral("<font color=\"%1\">%2</font>")
-                       .arg(level == Engine::LogLevel::Error ? QStringLiteral("red") : QStringLiteral("yellow"), text));
+    QString color = markup.match(message).captured(1);
+    if (level != Engine::LogLevel::Info)
+        color = level == Engine::LogLevel::Error ? QStringLiteral("red") : QStringLiteral("yellow");
+    color = onDarkGround(color);
+    const QString text = plain.toHtmlEscaped().replace(u'\n', QStringLiteral("<br>"));
+    AddMessage(color.isEmpty() ? text : QStringLiteral("<font color=\"%1\">%2</font>").arg(color, text));
 }
 
 void VGDebugConsole::AddMessage(const QString &richText)
 {
     m_lines.append(richText);
-    if (m_lines.size() > Kept)
+    if (m_lines.size() > ShownLines)
         m_lines.removeFirst();
     emit changed();
 }
@@ -80,12 +83,10 @@ void VGDebugConsole::Clear()
 
 QString VGDebugConsole::PlainText() const
 {
-    static const QRegularExpression markup(QStringLiteral("<[^>]*>"));
-    QString text = m_lines.join(u'\n').remove(markup);
-    return text.replace(QStringLiteral("&lt;"), QStringLiteral("<"))
-        .replace(QStringLiteral("&gt;"), QStringLiteral(">"))
-        .replace(QStringLiteral("&quot;"), QStringLiteral("\""))
-        .replace(QStringLiteral("&amp;"), QStringLiteral("&"));
+    QStringList lines;
+    for (const auto &[level, line] : m_log)
+        lines.append(line);
+    return lines.join(u'\n');
 }
 
 // --- The pages ---
@@ -99,11 +100,12 @@ QList<DebugElement> debugElements()
         {QStringLiteral("Core"),
          {{QStringLiteral("Remove ads"), [] { VantigoSDK::RemoveAds(); }},
           {QStringLiteral("Restore ads"), [] { VantigoSDK::RestoreAds(); }}}},
-        {QStringLiteral("Remote configuration"), {{QStringLiteral("Show all values"), showRemoteValues}}},
+        {QStringLiteral("Remote configuration"),
+         {{QStringLiteral("Show all values"), showRemoteValues},
+          {QStringLiteral("Diagnose"), VGDebugRemoteConfigExample::ShowDiagnostic}}},
         {QStringLiteral("Consent"),
          {{QStringLiteral("Ask about privacy"), [] { VGUserConsent::ShowGDPR(); }},
-          {QStringLiteral("Ask about tracking"), [] { VGUserConsent::ShowATT(); }},
-          {QStringLiteral("Switch analytics consent"), changeAnalyticsConsent}}},
+          {QStringLiteral("Ask about tracking"), [] { VGUserConsent::ShowATT(); }}}},
         {QStringLiteral("Analytics"),
          {{QStringLiteral("Level started"), progress(LevelStatus::Start)},
           {QStringLiteral("Level failed"), progress(LevelStatus::Fail)},
@@ -115,13 +117,15 @@ QList<DebugElement> debugElements()
                    QStringLiteral("DictionnaryEvent"),
                    CustomFields{{QStringLiteral("A key"), QStringLiteral("A Value")},
                                 {QStringLiteral("An other key"), QStringLiteral("An other Value")}});
-           }}}},
+           }}},
+         QStringLiteral("AnalyticsSwitch.qml")},
     };
 }
 
 void VGDebugConsoleBuilder::created()
 {
     m_pool = debugElements();
+    VGDebugRemoteConfigExample::Instance();
     connect(&VGDebugConsole::Instance(), &VGDebugConsole::changed, this, &VGDebugConsoleBuilder::logChanged);
     emit changed();
 }

@@ -23,6 +23,7 @@ public:
     void AddMessage(const QString &richText);
     void Clear();
     QString Text() const { return m_lines.join(QStringLiteral("<br>")); }
+    const QList<std::pair<Engine::LogLevel, QString>> &Log() const { return m_log; } // of this run, also when cleared
     QString PlainText() const;
 
 signals:
@@ -31,6 +32,7 @@ signals:
 private:
     void handle(Engine::LogLevel level, const QString &message);
 
+    QList<std::pair<Engine::LogLevel, QString>> m_log;
     QStringList m_lines;
     QString m_lastMessage; // repeats are left out
 };
@@ -40,6 +42,7 @@ struct DebugElement
 {
     QString moduleName;
     QList<std::pair<QString, std::function<void()>>> actions;
+    QString panel; // a file of this folder, below the actions
 };
 QList<DebugElement> debugElements();
 
@@ -50,11 +53,13 @@ class VGDebugConsoleBuilder : public View
     QML_ELEMENT
     Q_PROPERTY(QString moduleName READ moduleName NOTIFY changed)
     Q_PROPERTY(QStringList actions READ actions NOTIFY changed)
+    Q_PROPERTY(QString panel READ panel NOTIFY changed)
     Q_PROPERTY(QString log READ log NOTIFY logChanged)
 
 public:
     QString moduleName() const;
     QStringList actions() const;
+    QString panel() const { return m_pool.value(m_currentIndex).panel; }
     QString log() const { return VGDebugConsole::Instance().Text(); }
 
     Q_INVOKABLE void turn(int pages);

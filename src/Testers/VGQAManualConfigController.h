@@ -36,8 +36,7 @@ public:
     void OnConfigToggleChanged(const QString &id, bool isOn);
     void ClearSelection();
     void SetToLiveVariables();
-    bool IsVariableEnabled(const QString &id) const { return m_enabledVariableIds.contains(id); }
-    qsizetype EnabledVariablesCount() const { return m_enabledVariableIds.size(); }
+    const QStringList &EnabledVariableIds() const { return m_enabledVariableIds; }
 
     void Submit();
 

@@ -1,10 +1,8 @@
 #include "Testers/VGQAModeConsole.h"
 
-#include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Modules/Core/VGCore.h"
-#include "Modules/Tools/VGNativeShare.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGQAModeData.h"
 
@@ -81,23 +79,7 @@ Task<> VGQAPasskeyScreen::verify(QString token)
 
 // --- The choice ---
 
-void VGQAManualConfigScreen::enabled()
-{
-    m_controller.LoadCachedRemoteVariables();
-    m_isSubmitted = false;
-    emit changed();
-}
-
-QVariantList VGQAManualConfigScreen::sections() const
-{
-    QVariantList list;
-    addSections(list, m_controller.GroupedConfigs, false);
-    addSections(list, m_controller.ABTests, true);
-    return list;
-}
-
-void VGQAManualConfigScreen::addSections(QVariantList &list, const VGQAManualConfigController::Groups &groups,
-                                         bool isTest) const
+static void addGroups(QVariantList &list, const VGQAManualConfigController::Groups &groups, bool isTest)
 {
     for (const auto &[title, variables] : groups) {
         QVariantList rows;
@@ -110,11 +92,26 @@ void VGQAManualConfigScreen::addSections(QVariantList &list, const VGQAManualCon
                 {"title", variable.title},
                 {"device", variable.deviceId.isEmpty() ? QString() : QStringLiteral("Device ID: ") + variable.deviceId},
                 {"running", variable.isRunning},
-                {"params", params.join(u'\n')},
-                {"on", m_controller.IsVariableEnabled(variable.id)}});
+                {"params", params.join(u'\n')}});
         }
         list.append(QVariantMap{{"title", title}, {"isTest", isTest}, {"variables", rows}});
     }
+}
+
+void VGQAManualConfigScreen::enabled()
+{
+    m_controller.LoadCachedRemoteVariables();
+    m_isSubmitted = false;
+    emit loaded();
+    emit changed();
+}
+
+QVariantList VGQAManualConfigScreen::groups() const
+{
+    QVariantList list;
+    addGroups(list, m_controller.GroupedConfigs, false);
+    addGroups(list, m_controller.ABTests, true);
+    return list;
 }
 
 void VGQAManualConfigScreen::toggle(bool isTest, const QString &id, bool isOn)
@@ -222,11 +219,14 @@ void VGQAModeConsole::toggleAds()
     emit changed();
 }
 
-void VGQAModeConsole::shareLogs()
+bool VGQAModeConsole::hasCustomMenu()
 {
-    const QString path = dataDirectory() + QStringLiteral("/vg_logs.txt");
-    if (writeFile(path, VGDebugConsole::Instance().PlainText().toUtf8()))
-        VGNativeShare::ShareTextFile(path);
+    return VGCore::Instance().HasCustomQaModeMenu();
+}
+
+void VGQAModeConsole::toggleCustomMenu()
+{
+    VGCore::Instance().ToggleCustomQaModeMenu();
 }
 
 void prepareTestersConsole()

@@ -53,8 +53,8 @@ class VGQAManualConfigScreen : public Engine::View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList sections READ sections NOTIFY changed) // {title, isTest, variables: [{id, title, ...}]}
-    Q_PROPERTY(int selected READ selected NOTIFY changed)
+    Q_PROPERTY(QVariantList groups READ groups NOTIFY loaded) // {title, isTest, variables: [{id, title, ...}]}
+    Q_PROPERTY(QStringList selected READ selected NOTIFY changed)
     Q_PROPERTY(bool isLive READ isLive NOTIFY changed)
     Q_PROPERTY(bool isSubmitted READ isSubmitted NOTIFY changed)
     Q_PROPERTY(bool canCancel READ canCancel NOTIFY changed)
@@ -67,15 +67,15 @@ public:
     Q_INVOKABLE void submit();
 
 signals:
+    void loaded();
     void changed();
 
 protected:
     void enabled() override;
 
 private:
-    QVariantList sections() const;
-    void addSections(QVariantList &list, const VGQAManualConfigController::Groups &groups, bool isTest) const;
-    int selected() const { return int(m_controller.EnabledVariablesCount()); }
+    QVariantList groups() const;
+    QStringList selected() const { return m_controller.EnabledVariableIds(); }
     bool isLive() const { return m_controller.IsLiveMode; }
     bool isSubmitted() const { return m_isSubmitted; }
     static bool canCancel();
@@ -95,6 +95,7 @@ class VGQAModeConsole : public Engine::View
     Q_PROPERTY(Screen screen READ screen NOTIFY changed)
     Q_PROPERTY(bool isPaused READ isPaused NOTIFY changed)
     Q_PROPERTY(bool adsOn READ adsOn NOTIFY changed)
+    Q_PROPERTY(bool hasCustomMenu READ hasCustomMenu NOTIFY changed) // one of the game's own
 
 public:
     enum Screen { Nothing, Passkey, ManualConfig };
@@ -103,13 +104,14 @@ public:
     Screen screen() const { return m_screen; }
     bool isPaused() const { return m_isPaused; }
     static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
+    static bool hasCustomMenu();
 
     Q_INVOKABLE bool passkeyVerified(); // whether the modules start now
     Q_INVOKABLE void configCancelled();
     Q_INVOKABLE void returnHome();
     Q_INVOKABLE void togglePause();
     Q_INVOKABLE void toggleAds();
-    Q_INVOKABLE void shareLogs();
+    Q_INVOKABLE void toggleCustomMenu();
 
 signals:
     void changed();

@@ -5,14 +5,21 @@
 #include "Modules/ModuleTree.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Tools/DateUtils.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Shell/CrashLog.h"
 #include "Support/Player.h"
 #include "Testers/VGDebugConsole.h"
+#include "Testers/VGLogWindow.h"
 #include "Testers/VGQAModeConsole.h"
 #include "Testers/VGQAModeData.h"
 #include "Testers/VGQASharedVarManager.h"
 
 #include <QQuickWindow>
+
+// As the test library of the toolkit does.
+Q_GUI_EXPORT void qt_handleMouseEvent(QWindow *window, const QPointF &local, const QPointF &global,
+                                      Qt::MouseButtons state, Qt::MouseButton button, QEvent::Type type,
+                                      Qt::KeyboardModifiers modifiers, int timestamp);
 
 using namespace Vantigo;
 using Client = VGQAModePersistenceClient;
@@ -26,6 +33,7 @@ protected:
     void SetUp() override
     {
         ModulesFixture::SetUp();
+        QCoreApplication::setApplicationVersion("1.2.3");
         for (const char *file : {"/Services/Secrets.json", "/vg_qa_mode_enabled_ids_remoteConfig.json"})
             QFile::remove(dataDirectory() + file);
         writeFile(dataDirectory() + "/Services/CompanionApp.json", R"({"is_qa_mode_active": "1"})");
@@ -59,7 +67,7 @@ protected:
     static QQuickItem *findIn(QQuickItem *root, const QString &name)
     {
         root->ensurePolished();
-        if (!root->isVisible() || root->objectName() == name)
+        if (!root->isVisible() || root->objectName() == name || root->property("text") == name)
             return root->isVisible() ? root : nullptr;
         for (QQuickItem *child : root->childItems()) {
             if (QQuickItem *found = findIn(child, name))
@@ -72,6 +80,24 @@ protected:
         ASSERT_TRUE(find(name)) << qPrintable(name);
         Player::tap(find(name));
         wait(0.5);
+    }
+
+    // In small steps, as a finger moves, and through the window system: items that take a finger over from others ask
+    // it where the finger began.
+    void drag(QPointF from, QPointF to)
+    {
+        constexpr int Steps = 20;
+        const auto send = [&](QEvent::Type type, QPointF point) {
+            const bool isHeld = type != QEvent::MouseButtonRelease;
+            qt_handleMouseEvent(stage.window(), point, point, isHeld ? Qt::LeftButton : Qt::NoButton,
+                                type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton, type, Qt::NoModifier, 0);
+            QCoreApplication::processEvents();
+            wait(0.01);
+        };
+        send(QEvent::MouseButtonPress, from);
+        for (int step = 1; step <= Steps; ++step)
+            send(QEvent::MouseMove, from + (to - from) * step / Steps);
+        send(QEvent::MouseButtonRelease, to);
     }
 
     Stage stage{{1080, 1920}};
@@ -100,16 +126,53 @@ TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
     EXPECT_EQ(VGRemoteConfig::GetIntValue("GdprDisplay"), 1) << "as the chosen configuration says";
     EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
     tap("qaExpand");
-    Player::photograph("testers-menu");
     tap("qaPause");
+    Player::photograph("testers-menu");
     EXPECT_EQ(FrameLoop::instance().timeScale(), 0);
     tap("qaPause");
     EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
     tap("qaDebug");
     tap("debugNext");
+    tap("Diagnose");
+    for (const char *line : {"Cache file created : OK!", "Remote Config path : OK!", "Retrieving Variable1 : NOK!"})
+        EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains(line)) << line;
     Player::photograph("testers-debug");
+    tap("debugNext");
+    tap("debugNext");
+    tap("analyticsConsent");
+    EXPECT_FALSE(VGUserConsent::GdprStatus().AnalyticsAccepted);
+    Player::photograph("testers-analytics");
     EXPECT_FALSE(VGDebugConsole::Instance().PlainText().contains("secret-token"));
     EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains("Loading screen completed"));
+}
+
+TEST_F(TestersConsole, TheLogIsSearchedAndSent)
+{
+    open();
+    tap("Log");
+    tap("rightTab");
+    Player::photograph("testers-problems");
+    EXPECT_FALSE(Player::findText(stage.window()->contentItem(), "Version : 1.0.0"));
+    tap("qaShareLogs");
+    Player::photograph("testers-log-sent");
+    EXPECT_TRUE(find("The log is ready to be sent"));
+    EXPECT_TRUE(readFile(VGLogWindow::SharedLogFilePath())->contains("[VG SDK] Version"));
+    wait(3);
+    EXPECT_FALSE(find("The log is ready to be sent")) << "gone by itself, though the game stands still";
+}
+
+TEST_F(TestersConsole, TheMenuStaysOnTheScreen)
+{
+    Client::SaveQAMode(VGQAMode::automatic);
+    VGQASharedVarManager::SetString("api_token", "token");
+    open();
+    tap("qaExpand");
+    const QQuickItem *menu = find("qaFloatingMenu");
+    ASSERT_TRUE(menu);
+    drag(find("qaPause")->mapToScene({60, 60}), {1079, 1919});
+    wait(0.5);
+    EXPECT_EQ(menu->position(), QPointF(1080 - 40 - menu->width(), 1920 - 40 - menu->height()));
+    EXPECT_EQ(FrameLoop::instance().timeScale(), 1) << "no button was meant";
 }
 
 TEST_F(TestersConsole, ARefusedTokenStartsNothing)

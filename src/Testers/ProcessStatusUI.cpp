@@ -1,0 +1,41 @@
+#include "Testers/ProcessStatusUI.h"
+
+namespace Vantigo {
+
+using namespace Engine;
+
+// In real seconds: the game stands still behind the testers' screens.
+void ProcessStatusUI::ChangeProcessStatus(ProcessStatus status, const QString &message, bool AutoHideProcessing)
+{
+    const QString ownMessages[] = {m_inprocessMessage, m_completeMessage, m_failedMessage};
+    m_status = status;
+    m_description = message.isEmpty() ? ownMessages[status] : message;
+    setActive(true);
+    if (status != InProcess)
+        startTask(this, disableAfter(2));
+    if (AutoHideProcessing)
+        startTask(this, disableAfter(4));
+    emit changed();
+}
+
+Task<> ProcessStatusUI::disableAfter(double seconds)
+{
+    co_await realSeconds(seconds);
+    Disable();
+}
+
+void Tooltip::ShowTooltip(const QString &message, double seconds)
+{
+    m_text = message;
+    setActive(true);
+    startTask(this, hideAfter(seconds));
+    emit changed();
+}
+
+Task<> Tooltip::hideAfter(double seconds)
+{
+    co_await realSeconds(seconds);
+    HideTooltip();
+}
+
+} // namespace Vantigo

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Engine/View.h"
+
+#include <QtQml/qqmlregistration.h>
+
+namespace Vantigo {
+
+// A line that tells how something goes, and leaves by itself when it has ended. Template "Testers/StatusLine".
+class ProcessStatusUI : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(ProcessStatus status MEMBER m_status NOTIFY changed)
+    Q_PROPERTY(QString description MEMBER m_description NOTIFY changed)
+    Q_PROPERTY(QString inprocessMessage MEMBER m_inprocessMessage) // when none is given
+    Q_PROPERTY(QString completeMessage MEMBER m_completeMessage)
+    Q_PROPERTY(QString failedMessage MEMBER m_failedMessage)
+
+public:
+    enum ProcessStatus { InProcess, Complete, Failed };
+    Q_ENUM(ProcessStatus)
+
+    Q_INVOKABLE void ChangeProcessStatus(Vantigo::ProcessStatusUI::ProcessStatus status, const QString &message = {},
+                                         bool AutoHideProcessing = false);
+    Q_INVOKABLE void Disable() { setActive(false); }
+
+signals:
+    void changed();
+
+private:
+    Engine::Task<> disableAfter(double seconds); // one that is under way also ends what is told after it
+
+    ProcessStatus m_status = InProcess;
+    QString m_description;
+    QString m_inprocessMessage;
+    QString m_completeMessage;
+    QString m_failedMessage;
+};
+
+// A few words beside what they explain. Template "Testers/TooltipBubble".
+class Tooltip : public Engine::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
+
+public:
+    Q_INVOKABLE void ShowTooltip(const QString &message, double seconds);
+    Q_INVOKABLE void HideTooltip() { setActive(false); }
+
+signals:
+    void changed();
+
+private:
+    Engine::Task<> hideAfter(double seconds);
+
+    QString m_text;
+};
+
+} // namespace Vantigo
