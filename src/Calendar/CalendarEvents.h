@@ -21,6 +21,7 @@ public:
 signals:
     void OnOpen();
     void OnClose();
+    void OnLeft(); // by its player, for the menu; comes after OnClose
 };
 
 } // namespace Pelmora

@@ -102,6 +102,7 @@ void DailyWordCalendarReworked::CloseCalendar()
     if (step == DailyStatus::CalendarCongrats || step == DailyStatus::CalendarDifficulty || !IsClickable(closeButton))
         return;
     setActive(false);
+    emit CalendarEvents::instance().OnLeft();
 }
 
 // --- The month ---

@@ -7,7 +7,7 @@ Item {
     id: row
 
     property var entry: null
-    readonly property int rank: entry ? entry.rank : 0
+    property int rank: entry ? entry.rank : 0
     readonly property bool own: entry !== null && entry.own
 
     signal rewardClicked
@@ -16,6 +16,7 @@ Item {
 
     Rectangle {
         anchors.fill: parent
+        opacity: row.entry !== null && row.entry.avatar === "" ? 0.5 : 1 // nobody has this place yet
         radius: Theme.radiusMedium
         color: row.own ? Theme.accentPale : Theme.surface
         border.width: row.own ? 4 : 0
@@ -78,6 +79,7 @@ Item {
             width: parent.width
             text: row.entry ? row.entry.name : "-"
             bold: row.own
+            minimumPixelSize: 34 // then it is cut
         }
 
         GameText {

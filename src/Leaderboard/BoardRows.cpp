@@ -106,6 +106,28 @@ bool isBoardOpen(GameMode mode)
            manager.standing(mode).top->isAvailable;
 }
 
+QList<const BoardKind *> shownBoards()
+{
+    QList<const BoardKind *> kinds;
+    for (const BoardKind &kind : boardKinds()) {
+        if (LeaderboardManager::IsEventsAvailable() || isBoardOpen(kind.mode))
+            kinds.append(&kind);
+    }
+    if (LeaderboardManager::IsEventsAvailable())
+        std::sort(kinds.begin(), kinds.end(),
+                  [](const BoardKind *a, const BoardKind *b) { return a->eventType < b->eventType; });
+    return kinds;
+}
+
+std::optional<GameMode> firstOpenBoard()
+{
+    for (const BoardKind &kind : boardKinds()) {
+        if (kind.isStanding() && isBoardOpen(kind.mode))
+            return kind.mode;
+    }
+    return {};
+}
+
 QVariantList boardRows(GameMode mode)
 {
     const LeaderboardManager::Board &board = shownBoard(mode);

@@ -5,8 +5,6 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
-#include "Tabs/BottomPanelController.h"
-#include "Tabs/BottomPanelManager.h"
 
 // What the player hears of boards that have ended.
 namespace Pelmora::Leaderboard {
@@ -47,10 +45,21 @@ Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(co
     co_return std::nullopt;
 }
 
+// A load that ran while the player looked at a result has found it once more.
+void LeaderboardManager::dropSeenResults()
+{
+    const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+    std::erase_if(m_archived, [&](const auto &found) {
+        const auto &[mode, entry] = found;
+        return QStringList((saves.*boardKind(mode).finished)(m_languageId)).contains(entry.version.id);
+    });
+}
+
 void LeaderboardManager::ShowFlow()
 {
     if (!m_isArchivedDataReady)
         return;
+    dropSeenResults();
     if (m_archived.empty())
         return showNews();
     auto *popup = m_elements.GetObjById<LeaderboardResult>(QStringLiteral("Result"),
@@ -92,15 +101,14 @@ void LeaderboardManager::showNews()
             QStringLiteral("[Leaderboard] Leaderboards are still locked in this language. Skipping news popup!"));
         return;
     }
-    const Panel *boards = BottomPanelManager::Instance()->find(PanelType::leaderboard);
     const bool knowsTheBoards = SaveDataManager::Instance()->CompetitionsDataHandler->GetCompletedFTUE();
-    if ((boards && boards->IsPanelOpen()) || !knowsTheBoards)
+    if (IsLeaderboardOpen() || !knowsTheBoards)
         return; // no news for who is there already, nor for who has not played a season yet
     showNotice({.icon = "UI/trophy",
                 .title = "leaderboard_news_title",
                 .message = "leaderboard_news_message",
                 .accept = "leaderboard_news_open"},
-               [] { BottomPanelController::EnableLeaderboardPanelSelection(); });
+               [this] { OpenLeaderboardPanel(); });
 }
 
 } // namespace Pelmora::Leaderboard

@@ -124,6 +124,22 @@ Task<> LeaderboardDataHandler::synchronise(QString leaderboardId)
         emit synched();
 }
 
+// A game that ended while it was sending has left scores with a time to come: they would count again and again while
+// answers get lost.
+void LeaderboardDataHandler::keepFromFuture(const QString &leaderboardId, qsizetype count, const DateTime &now)
+{
+    bool isAnyLater = false;
+    QList<QueuedScore> &scores = m_localData[leaderboardId].localScores;
+    for (qsizetype i = 0; i < count; ++i) {
+        if (scores[i].timeStamp > now) {
+            scores[i].timeStamp = now;
+            isAnyLater = true;
+        }
+    }
+    if (isAnyLater)
+        save();
+}
+
 Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leaderboardId, QList<QueuedScore> scores)
 {
     log(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
@@ -140,6 +156,8 @@ Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leade
     }
     if (isFirst)
         log(QStringLiteral("First time submiting score to Leaderboard %1.").arg(leaderboardId));
+
+    keepFromFuture(leaderboardId, scores.size(), std::max(serverNow(), entry.value.updatedTime));
 
     double points = 0;
     for (const QueuedScore &each : scores) {

@@ -60,7 +60,8 @@ private:
     void save();
     DateTime stampFor(const QString &leaderboardId) const;
     Task<> synchronise(QString leaderboardId);
-    static Task<Outcome> send(QString leaderboardId, QList<QueuedScore> scores);
+    void keepFromFuture(const QString &leaderboardId, qsizetype count, const DateTime &now);
+    Task<Outcome> send(QString leaderboardId, QList<QueuedScore> scores);
 
     EndTime m_endTime;
     OrderedMap<QString, BoardRecord> m_localData;

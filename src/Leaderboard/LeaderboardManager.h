@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
+#include "Core/Transitions/TransitionScreen.h"
 #include "Engine/Service.h"
 #include "Leaderboard/Boards.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
@@ -11,6 +12,8 @@
 #include <map>
 
 namespace Pelmora::Leaderboard {
+
+class LeaderboardPanel;
 
 // The last score of a family of boards, for the results.
 struct ScoreSubmition
@@ -66,6 +69,12 @@ public:
     void CheckEvents(); // the result of one that has ended, then one that has begun
     const ArchivedData &LatestArchivedData() const { return m_archived; }
 
+    // --- The boards over the menu, opened and closed behind a wipe. Its tab shows them as a page. ---
+    void OpenLeaderboardPanel(GameMode targetMode = GameMode::Invalid); // Invalid: the first board
+    void CloseLeaderboardPanel(bool animate);
+    bool IsLeaderboardOpen() const; // either way
+    void OpenLockPopup();
+
     // --- Scores. The games tell their results on the event bus. ---
     const std::optional<ScoreSubmition> &LatestSubmitionData() const;
     void ResetEventScore(GameMode gameMode, const std::optional<LeaderboardEntry> &playerEntry,
@@ -94,6 +103,8 @@ private:
     void showNews();
     Task<> tellOfEvents();
     Task<> showEventResult(LeaderboardEventConfig config);
+    void dropSeenResults();
+    TransitionScreen *transition();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
 
     // Scores
@@ -114,6 +125,7 @@ private:
     bool m_isArchivedDataReady = false;
     ArchivedData m_archived;
     UIElements m_elements;
+    QPointer<LeaderboardPanel> m_panel; // over the menu
     std::optional<ScoreSubmition> m_latestSubmition;
     std::optional<ScoreSubmition> m_latestEventSubmition;
     TaskHandle m_reload;

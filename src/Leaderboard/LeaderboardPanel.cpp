@@ -2,6 +2,7 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Engine/Device.h"
@@ -10,18 +11,32 @@
 #include "Leaderboard/BoardRows.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Leaderboard/ResultPopup.h"
+#include "Missions/DailyMissionsData.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "SaveData/SaveDataManager.h"
+#include "SaveData/TemporaryDataHandler.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Tabs/BottomPanelController.h"
 
 namespace Pelmora::Leaderboard {
 
+void LeaderboardPanel::Close()
+{
+    if (m_isOverMenu && IsClickable(m_closeButton))
+        LeaderboardManager::Instance()->CloseLeaderboardPanel(true);
+}
+
 void LeaderboardPanel::enabled()
 {
     View::enabled();
+    if (m_isOverMenu) {
+        AndroidNativeInput::BackButtonPressed.add(this, &LeaderboardPanel::Close);
+        BottomPanelController::DisableSelf(); // the back key is not for the bar now
+        AdManager::Instance()->HideBanner();
+    }
     LeaderboardManager *manager = LeaderboardManager::Instance();
     connect(manager, &LeaderboardManager::changed, this, &LeaderboardPanel::refresh, Qt::UniqueConnection);
     refresh();
@@ -29,13 +44,17 @@ void LeaderboardPanel::enabled()
     if (!Platform::services().accounts->isSignedIn())
         emit GameManager::Instance()->ShowNoConnectionPopup();
     GameEventsManager::Instance()->LeaderboardPanelOpen();
-    manager->ShowFlow();
+    if (!m_isOverMenu) // else when the wipe has gone
+        manager->ShowFlow();
 }
 
 void LeaderboardPanel::disabled()
 {
-    if (GameEventsManager *events = GameEventsManager::Instance())
-        events->LeaderboardPanelClose();
+    if (m_isOverMenu) {
+        AndroidNativeInput::BackButtonPressed.remove(this, &LeaderboardPanel::Close);
+        BottomPanelController::EnableSelf();
+    }
+    m_currentGameMode = GameMode::Invalid;
     View::disabled();
 }
 
@@ -44,17 +63,20 @@ void LeaderboardPanel::refresh()
 {
     if (!isActiveInHierarchy())
         return;
-    m_loading = !LeaderboardManager::Instance()->IsReady() || tabs().isEmpty();
+    m_loading = !LeaderboardManager::Instance()->IsReady() || !firstOpenBoard();
     if (!m_loading)
         display();
-    emit changed();
+    else
+        emit changed();
     UpdateTimer();
 }
 
 void LeaderboardPanel::display()
 {
-    if (m_currentGameMode == GameMode::Invalid || !isBoardOpen(m_currentGameMode))
-        m_currentGameMode = GameMode(tabs().first().toMap()[QStringLiteral("mode")].toInt());
+    const bool hasBoard = LeaderboardManager::IsEventsAvailable() || boardKind(m_currentGameMode).isStanding();
+    if (m_currentGameMode == GameMode::Invalid || !hasBoard)
+        m_currentGameMode = *firstOpenBoard();
+    fill();
     Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
     if (!saves.GetCompletedFTUE()) {
         saves.SetCompletedFTUE(true);
@@ -67,27 +89,25 @@ void LeaderboardPanel::display()
 
 // --- What is shown ---
 
-QVariantList LeaderboardPanel::tabs() const
+QVariantList LeaderboardPanel::tabs()
 {
     QVariantList tabs;
-    for (const BoardKind &kind : boardKinds()) {
-        if (isBoardOpen(kind.mode)) {
-            tabs.append(QVariantMap{{"mode", int(kind.mode)},
-                                    {"name", text(QLatin1String(kind.name))},
-                                    {"icon", QLatin1String(kind.icon)}});
-        }
+    for (const BoardKind *kind : shownBoards()) {
+        tabs.append(QVariantMap{{"mode", int(kind->mode)},
+                                {"name", text(QLatin1String(kind->name))},
+                                {"icon", QLatin1String(kind->icon)},
+                                {"open", isBoardOpen(kind->mode)}});
     }
     return tabs;
 }
 
-QVariantList LeaderboardPanel::rows() const
+void LeaderboardPanel::fill()
 {
-    return m_loading ? QVariantList() : boardRows(m_currentGameMode);
-}
-
-QVariantMap LeaderboardPanel::own() const
-{
-    return m_loading ? QVariantMap() : ownRow(m_currentGameMode);
+    m_tabs = tabs();
+    m_rows = boardRows(m_currentGameMode);
+    m_own = ownRow(m_currentGameMode);
+    emit changed();
+    showClimb();
 }
 
 QString LeaderboardPanel::unrankedMessage() const
@@ -100,14 +120,42 @@ QUrl LeaderboardPanel::flag()
     return GameManager::Instance()->GetCurrentFlag();
 }
 
+// In events, when the player's rank has changed since they saw it. Both places must have a row that can be seen.
+void LeaderboardPanel::showClimb()
+{
+    constexpr int LastPlace = 10;
+    m_climbing.kill();
+    m_climb = 0;
+    emit climbed();
+    if (!LeaderboardManager::IsEventsAvailable() || m_own.isEmpty())
+        return;
+    m_ownPlace = m_own[QStringLiteral("rank")].toInt() - 1;
+    m_previousPlace =
+        SaveDataManager::Instance()->TemporaryDataHandler->ReplaceShownRank(m_currentGameMode, m_ownPlace);
+    const int last = std::min(LastPlace, int(m_rows.size()) - 1);
+    if (m_previousPlace == m_ownPlace || m_previousPlace > last || m_ownPlace > last ||
+        !m_rows[m_ownPlace].toMap()[QStringLiteral("own")].toBool())
+        return;
+    m_climb = 1;
+    emit climbed();
+    m_climbing = tweenValue(this, 1, 0, 0.5, [this](double part) {
+        m_climb = part;
+        emit climbed();
+    });
+    m_climbing.ease(Ease::InOutQuad).delay(0.6);
+}
+
 // --- The clock ---
 
 DateTime LeaderboardPanel::shownEnd() const
 {
     const LeaderboardManager &manager = *LeaderboardManager::Instance();
     const auto event = manager.events().GetAvailableEvent(boardKind(m_currentGameMode).eventType);
-    return LeaderboardManager::IsEventsAvailable() && event ? DateTime::fromUnixSeconds(event->endTimestamp)
-                                                            : manager.GetSoonerEndTime();
+    if (LeaderboardManager::IsEventsAvailable())
+        return event ? DateTime::fromUnixSeconds(event->endTimestamp) : manager.GetSoonerEndTime();
+    if (m_loading)
+        return manager.GetSoonerEndTime();
+    return manager.GetEndTime(manager.standing(m_currentGameMode).id).value_or(DateTime::minimum());
 }
 
 double LeaderboardPanel::UpdateTimer()
@@ -135,7 +183,7 @@ Task<> LeaderboardPanel::followTheClock()
 void LeaderboardPanel::ShowEntries(int mode)
 {
     m_currentGameMode = GameMode(mode);
-    emit changed();
+    fill();
     UpdateTimer();
 }
 
@@ -159,8 +207,13 @@ void LeaderboardPanel::ShowInfoPopup()
 void LeaderboardPanel::Play()
 {
     GameManager &game = *GameManager::Instance();
+    const auto open = [](const std::function<void()> &landingPage) {
+        if (landingPage)
+            landingPage(); // while its event runs
+    };
     switch (m_currentGameMode) {
     case GameMode::Daily:
+        LeaderboardManager::Instance()->CloseLeaderboardPanel(false);
         BottomPanelController::EnableHomePanelSelection();
         return DailyWordCalendarReworked::Open();
     case GameMode::Endless:
@@ -168,9 +221,9 @@ void LeaderboardPanel::Play()
     case GameMode::WordRun:
         return game.EnterWordRunMode();
     case GameMode::Trellune:
+        return open(EventGameLocks::OpenTrellune);
     case GameMode::Seltrane:
-        BottomPanelController::EnableHomePanelSelection(); // its button is there while it runs
-        return;
+        return open(EventGameLocks::OpenSeltrane);
     case GameMode::Invalid:
         return;
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/DateTime.h"
+#include "Engine/Tween.h"
 #include "Engine/View.h"
 #include "Core/Core.h"
 #include "SaveData/Records/GameMode.h"
@@ -12,23 +13,32 @@
 namespace Pelmora::Leaderboard {
 
 // The page of the boards: one tab for each mode, the best players, and the player's own place below them. While events
-// are switched on it shows theirs. Template "Leaderboard/LeaderboardPanel".
+// are switched on it shows theirs. It is a page of the menu, or opened over it by LeaderboardManager. Template
+// "Leaderboard/LeaderboardPanel".
 class LeaderboardPanel : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed)
-    Q_PROPERTY(QVariantList tabs READ tabs NOTIFY changed) // of {mode, name, icon, open}
-    Q_PROPERTY(int mode READ mode NOTIFY changed)
-    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed)
-    Q_PROPERTY(QVariantMap own READ own NOTIFY changed)
+    Q_PROPERTY(bool overMenu MEMBER m_isOverMenu NOTIFY changed)
+    Q_PROPERTY(QQuickItem *closeButton MEMBER m_closeButton)
+    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY changed)  // of {mode, name, icon, open}
+    Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY changed) // of the selected tab; Invalid: the first
+    Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
+    Q_PROPERTY(QVariantMap own MEMBER m_own NOTIFY changed)
     Q_PROPERTY(QString unrankedMessage READ unrankedMessage NOTIFY changed)
     Q_PROPERTY(QUrl flag READ flag NOTIFY changed)
     Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked)
     Q_PROPERTY(bool isOutOfTime MEMBER m_isOutOfTime NOTIFY ticked)
+    // The player's row moves from its previous place to its own: `climb` goes from 1 to 0. Places count from 0.
+    Q_PROPERTY(double climb MEMBER m_climb NOTIFY climbed)
+    Q_PROPERTY(int previousPlace MEMBER m_previousPlace NOTIFY climbed)
+    Q_PROPERTY(int ownPlace MEMBER m_ownPlace NOTIFY climbed)
 
 public:
     using View::View;
+
+    Q_INVOKABLE void Close(); // over the menu only
 
     Q_INVOKABLE void ShowEntries(int mode); // a tap on its tab
     Q_INVOKABLE void OpenRewardsPopup(int rank);
@@ -38,6 +48,7 @@ public:
 signals:
     void changed();
     void ticked();
+    void climbed();
 
 protected:
     void enabled() override;
@@ -45,22 +56,32 @@ protected:
 
 private:
     int mode() const { return int(m_currentGameMode); }
-    QVariantList tabs() const;
-    QVariantList rows() const;
-    QVariantMap own() const;
+    void setMode(int mode) { m_currentGameMode = GameMode(mode); }
+    static QVariantList tabs();
     QString unrankedMessage() const;
     static QUrl flag();
 
     void refresh(); // the boards have changed
     void display();
+    void fill();
+    void showClimb();
     Task<> followTheClock();
     double UpdateTimer(); // answers when to look again, in seconds
     DateTime shownEnd() const;
 
     GameMode m_currentGameMode = GameMode::Invalid;
+    bool m_isOverMenu = false;
+    QQuickItem *m_closeButton = nullptr;
     bool m_loading = true;
+    QVariantList m_tabs;
+    QVariantList m_rows;
+    QVariantMap m_own;
     QString m_timer;
     bool m_isOutOfTime = false;
+    Tween m_climbing;
+    double m_climb = 0;
+    int m_previousPlace = 0;
+    int m_ownPlace = 0;
 };
 
 } // namespace Pelmora::Leaderboard

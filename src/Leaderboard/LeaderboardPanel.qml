@@ -6,14 +6,24 @@ LeaderboardPanel {
     id: panel
 
     anchors.fill: parent
+    closeButton: page.backButton
 
     function say(key) {
         return Texts.tr(key, Texts.languageId);
     }
 
+    // How many rows further down a row stands before the player's own has moved.
+    function stepsAway(place) {
+        if (place === ownPlace)
+            return previousPlace - ownPlace;
+        return place > ownPlace && place <= previousPlace ? -1 : place < ownPlace && place >= previousPlace ? 1 : 0;
+    }
+
     Page {
+        id: page
         title: panel.say("tab_leaderboard")
-        canGoBack: false
+        canGoBack: panel.overMenu
+        onBackClicked: panel.Close()
         headerItems: [
             Image {
                 anchors.verticalCenter: parent.verticalCenter
@@ -42,25 +52,12 @@ LeaderboardPanel {
             anchors.rightMargin: Theme.pageMargin
             visible: !panel.loading
 
-            Row {
+            BoardTabs {
                 id: tabs
                 width: parent.width
-                height: 150
-
-                Repeater {
-                    model: panel.tabs
-
-                    TabButton {
-                        required property var modelData
-
-                        objectName: "board" + modelData.mode
-                        width: tabs.width / panel.tabs.length
-                        iconName: modelData.icon
-                        text: modelData.name
-                        selected: panel.mode === modelData.mode
-                        onClicked: panel.ShowEntries(modelData.mode)
-                    }
-                }
+                boards: panel.tabs
+                mode: panel.mode
+                onSelected: mode => panel.ShowEntries(mode)
             }
 
             Row {
@@ -87,34 +84,30 @@ LeaderboardPanel {
                 }
             }
 
-            Flickable {
+            ListView {
                 id: list
                 anchors.top: clock.bottom
                 anchors.topMargin: Theme.space
                 anchors.bottom: foot.top
                 anchors.bottomMargin: Theme.spaceSmall
                 width: parent.width
-                contentHeight: players.height
+                spacing: 10
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
+                cacheBuffer: 1400 // the rows among which the player's may move
+                model: panel.rows.length
 
-                Column {
-                    id: players
-                    width: parent.width
-                    spacing: 10
+                delegate: BoardRow {
+                    required property int index
+                    readonly property int steps: panel.climb > 0 ? panel.stepsAway(index) : 0
 
-                    Repeater {
-                        model: panel.rows.length
-
-                        BoardRow {
-                            required property int index
-
-                            objectName: "place" + (index + 1)
-                            width: players.width
-                            entry: panel.rows[index] || null
-                            onRewardClicked: panel.OpenRewardsPopup(entry.rank)
-                        }
-                    }
+                    objectName: "place" + (index + 1)
+                    width: list.width
+                    z: own ? 1 : 0
+                    entry: panel.rows[index] || null
+                    rank: steps !== 0 ? index + 1 + steps : entry ? entry.rank : 0
+                    transform: Translate { y: panel.climb * steps * (height + list.spacing) }
+                    onRewardClicked: panel.OpenRewardsPopup(entry.rank)
                 }
             }
 

@@ -25,6 +25,8 @@ inline constexpr IntSetting LeaderboardScoreResetReduction{"leaderboard_score_re
 inline constexpr TextSetting LeaderboardDailyRewards{"leaderboard_daily_rewards"};
 inline constexpr TextSetting LeaderboardEndlessRewards{"leaderboard_endless_rewards"};
 inline constexpr TextSetting LeaderboardWordRunRewards{"leaderboard_wordrun_rewards"};
+// The menu's bar has a tab for the boards, and no button is needed.
+inline constexpr IntSetting BottomPanelEnabled{"BottomPanelEnabled", -1, RemoteSource::Publisher};
 inline constexpr IntSetting LeaderboardLockedCount{"leaderboard_locked_count", 5};
 inline constexpr IntSetting LeaderboardMainButtonOutOfTime{"leaderboard_main_button_out_of_time_seconds", 86400};
 inline constexpr IntSetting LeaderboardTournamentOutOfTime{"leaderboard_tournament_out_of_time_seconds", 86400};

@@ -1,9 +1,11 @@
 #include "Leaderboard/Start.h"
 
+#include "Calendar/CalendarEvents.h"
 #include "Classic/Results/BoardStanding.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
+#include "Leaderboard/LeaderboardMainButton.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Engine/Device.h"
 #include "SaveData/SaveDataManager.h"
@@ -83,6 +85,9 @@ void startLeaderboard(Services &services)
                      &LeaderboardManager::ShowFlow);
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
                      &LeaderboardManager::CheckEvents);
+    QObject::connect(&CalendarEvents::instance(), &CalendarEvents::OnLeft, &boards, &LeaderboardManager::ShowFlow);
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
+                     Leaderboard::LeaderboardMainButton::RefreshInMenu);
     QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshSetup);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::leaderboard, QStringLiteral("Leaderboard/LeaderboardPanel"), PageRecord::Right, leaderboardNotice}));

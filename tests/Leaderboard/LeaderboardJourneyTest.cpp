@@ -1,64 +1,20 @@
-#include "Journey/Journey.h"
+#include "Leaderboard/LeaderboardJourney.h"
 
-#include "Core/GameEvents/GameEventsManager.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
 #include "Economy/EconomyManager.h"
-#include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
-#include "Leaderboard/LeaderboardManager.h"
-#include "SaveData/LeaderboardDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
-#include "SaveData/SaveDataManager.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 using namespace Pelmora;
 using namespace Pelmora::Leaderboard;
 using BoardMode = Pelmora::Leaderboard::GameMode;
 
-class LeaderboardJourney : public Journey
-{
-protected:
-    void startAtLevelFive(const QString &language)
-    {
-        startInMenu(language);
-        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
-        open();
-    }
-    void open()
-    {
-        start();
-        Player::wait(3);
-        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // what announces itself
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1);
-        }
-    }
-    static void schedule(const QString &mode, const QString &event)
-    {
-        RemoteConfigManager &settings = *RemoteConfigManager::Instance();
-        settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
-            if (!key.startsWith("leaderboard_events_"))
-                return others(key);
-            return std::optional(key.endsWith(mode) ? event : QStringLiteral("[]"));
-        };
-        settings.publisherValue = [others = settings.publisherValue](const QString &key) {
-            return key == "LeaderboardEventsEnabled" ? std::optional(QStringLiteral("1")) : others(key);
-        };
-        emit settings.OnFirebaseRemoveConfigInitialized();
-    }
-    void play(int attempts)
-    {
-        emit GameEventsManager::Instance()->OnDailyGameOver(
-            {DailyGameEvents::GameState::Victory, today(), 0, attempts, 0});
-        Player::wait(5);
-    }
-};
-
 TEST_F(LeaderboardJourney, ASeason)
 {
+    switchEventsOff();
     startAtLevelFive("English");
     tap("tab_leaderboard");
     Player::wait(2);
@@ -96,6 +52,74 @@ TEST_F(LeaderboardJourney, ASeason)
     tap("board2");
     Player::wait(1);
     picture("leaderboard-word-run");
+}
+
+// All modes, partly without a line; then the prizes, once; then the next season.
+TEST_F(LeaderboardJourney, ASeasonOfAllModes)
+{
+    switchEventsOff();
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    const auto entry = [](BoardMode mode) { return LeaderboardManager::Instance()->standing(mode).playerEntry; };
+    const auto endless = [] {
+        emit GameEventsManager::Instance()->OnEndlessGameOver({1, 2, 2, 0});
+        Player::wait(1);
+    };
+    play(4);
+    endless();
+    Player::wait(5);
+    const int ranks[] = {entry(BoardMode::Daily)->rank, entry(BoardMode::Endless)->rank};
+    for (int level = 1; level <= 30; ++level) {
+        GameEventsManager::Instance()->WordRunGameFinished(level, true);
+        Player::wait(3);
+    }
+    EXPECT_EQ(entry(BoardMode::WordRun)->score, 30);
+
+    Platform::Local::network().offline = true;
+    for (int day = 0; day < 6; ++day) {
+        FrameLoop::instance().useManualTime(utcNow().addDays(0.5));
+        for (int i = 0; i < 4; ++i) {
+            play(1);
+            endless();
+        }
+    }
+    EXPECT_EQ(entry(BoardMode::Daily)->score, 12) << "all others wait";
+    stop();
+    Platform::Local::network().offline = false;
+    open();
+    waitFor([] { return LeaderboardManager::Instance()->IsReady(); });
+    open();
+    waitFor([] { return LeaderboardManager::Instance()->IsReady(); });
+    EXPECT_EQ(entry(BoardMode::Daily)->score, 12 + 24 * 18);
+    EXPECT_EQ(entry(BoardMode::Endless)->score, 25 * 16);
+    EXPECT_LT(entry(BoardMode::Daily)->rank, ranks[0]);
+    EXPECT_LT(entry(BoardMode::Endless)->rank, ranks[1]);
+
+    const DateTime reset = LeaderboardManager::Instance()->GetSoonerEndTime();
+    stop();
+    FrameLoop::instance().useManualTime(reset.addSeconds(3600));
+    open();
+    waitFor([] { return LeaderboardManager::Instance()->IsReady(); });
+    const ArchivedData results = LeaderboardManager::Instance()->LatestArchivedData();
+    ASSERT_EQ(results.size(), 3u);
+    int gems = EconomyManager::Instance()->GetBalance("GEM");
+    for (const auto &[mode, result] : results) {
+        for (const PelResource &each : LeaderboardManager::Instance()->GetRewards(mode).value(result.rank).bundle)
+            gems += each.id == u"GEM" ? each.amount : 0;
+    }
+    tap("tab_leaderboard");
+    Player::wait(2);
+    picture("leaderboard-result-all");
+    tap("collectResult");
+    Player::wait(4);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems);
+
+    open();
+    waitFor([] { return LeaderboardManager::Instance()->IsReady(); });
+    EXPECT_TRUE(LeaderboardManager::Instance()->LatestArchivedData().empty()) << "once";
+    EXPECT_FALSE(entry(BoardMode::Daily));
+    play(4);
+    EXPECT_EQ(entry(BoardMode::Daily)->score, 12) << "the next season begins";
 }
 
 // From the announcement to the prize, on a board of its own.
@@ -170,6 +194,7 @@ TEST_F(LeaderboardJourney, ADailyWordInItsEvent)
 
 TEST_F(LeaderboardJourney, LeaderboardPictures)
 {
+    switchEventsOff();
     for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
         windowSize = size;
         for (const char *language : {"German", "Arabic", "Korean"}) {

@@ -9,7 +9,7 @@ using Platform::Failure;
 
 namespace {
 
-// Counts scores, but its answers get lost on the way.
+// Counts scores, but its answers get lost on the way; on a bad line some requests, too.
 class LosingAnswers : public Platform::Leaderboards
 {
 public:
@@ -17,12 +17,20 @@ public:
 
     Task<Answer<LeaderboardEntry>> addScore(QString board, double score) override
     {
+        const Failure noAnswer{Failure::Kind::Network, QStringLiteral("No answer")};
+        if (isLost())
+            co_return noAnswer;
         const auto answer = co_await m_service->addScore(board, score);
-        if (answer && lost-- > 0)
-            co_return Failure{Failure::Kind::Network, QStringLiteral("No answer")};
+        if (answer && (isLost() || lost-- > 0))
+            co_return noAnswer;
         co_return answer;
     }
-    Task<Answer<LeaderboardEntry>> playerEntry(QString board) override { return m_service->playerEntry(board); }
+    Task<Answer<LeaderboardEntry>> playerEntry(QString board) override
+    {
+        if (isLost())
+            co_return Failure{Failure::Kind::Network, QStringLiteral("No answer")};
+        co_return co_await m_service->playerEntry(board);
+    }
     Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) override
     {
         return m_service->topEntries(board, limit);
@@ -35,8 +43,11 @@ public:
     Task<Answer<QByteArray>> playerStatsData(QString player) override { return m_service->playerStatsData(player); }
 
     int lost = 0;
+    bool isBadLine = false;
 
 private:
+    bool isLost() const { return isBadLine && randomInt(0, 3) == 0; }
+
     std::unique_ptr<Leaderboards> m_service;
 };
 
@@ -109,6 +120,61 @@ TEST_F(Scores, CountOnceWhenTheAnswerIsLost)
     open();
     wait(20);
     EXPECT_EQ(dailyScore(), 12 + 10 + 8);
+}
+
+TEST_F(Scores, CountOnceWhenTheGameEndsWhileItSends)
+{
+    Platform::Local::network().latency = 0.1;
+    auto losing = std::make_unique<LosingAnswers>(std::move(Platform::services().leaderboards));
+    LosingAnswers &service = *losing;
+    Platform::services().leaderboards = std::move(losing);
+
+    winDaily(4);
+    wait(0.05);
+    winDaily(5);
+    wait(0.01);
+    service.lost = 1;
+    open();
+    wait(20);
+    EXPECT_EQ(service.lost, 0);
+    for (int i = 0; i < 2; ++i) {
+        open();
+        wait(20);
+        EXPECT_EQ(dailyScore(), 12 + 10);
+    }
+}
+
+// However often the line breaks and the game ends in the middle, the board has in the end what was played.
+TEST_F(Scores, AreNeitherLostNorCountedTwiceOnABadLine)
+{
+    Platform::Local::network().latency = 0.1;
+    auto losing = std::make_unique<LosingAnswers>(std::move(Platform::services().leaderboards));
+    LosingAnswers &service = *losing;
+    Platform::services().leaderboards = std::move(losing);
+    int daily = 0;
+    int endless = 0;
+    for (int round = 0; round < 20; ++round) {
+        service.isBadLine = true;
+        for (int i = 0; i < 15; ++i) {
+            const int attempts = randomInt(1, 7);
+            if (randomInt(0, 2) == 0) {
+                winDaily(attempts);
+                daily += 20 - 2 * attempts;
+            } else {
+                emit games.OnEndlessGameOver({1, attempts, attempts, 0});
+                endless += 20 - 2 * attempts;
+            }
+            wait(randomInt(1, 10) / 20.0);
+            if (randomInt(0, 4) == 0)
+                open();
+        }
+        service.isBadLine = false;
+        wait(10);
+        open();
+        wait(10);
+        ASSERT_EQ(dailyScore(), daily) << "round " << round;
+        ASSERT_EQ(score(boards->standing(GameMode::Endless)), endless) << "round " << round;
+    }
 }
 
 TEST_F(Scores, AQueueThatCannotBeReadStartsEmpty)

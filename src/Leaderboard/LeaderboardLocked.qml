@@ -1,0 +1,39 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+
+// Tells from when on there are boards. Its maker sets `message`.
+SimplePopup {
+    id: popup
+
+    property string message
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("leaderboard_help_title", Texts.languageId)
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "UI/lock"
+            size: 200
+            color: Theme.accent
+        }
+
+        GameText {
+            width: parent.width
+            text: popup.message
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        actions: GameButton {
+            objectName: "accept"
+            text: Texts.tr("ok", Texts.languageId)
+            onClicked: popup.Hide()
+        }
+    }
+}

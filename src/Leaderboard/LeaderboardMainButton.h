@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Core/Widgets/MainMenuButton.h"
+
+namespace Pelmora::Leaderboard {
+
+// The way to the boards for menus whose bar has no tab for them, with the time until the next one starts anew. Template
+// "Leaderboard/MainButton".
+class LeaderboardMainButton : public View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Pelmora::MainMenuButton *button MEMBER m_button)
+    Q_PROPERTY(Pelmora::CountdownIndicator *countdown MEMBER m_countdown)
+    Q_PROPERTY(bool locked MEMBER m_isLocked NOTIFY changed) // for players of this level
+    Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY changed)
+    Q_PROPERTY(int outOfTime READ outOfTime CONSTANT) // seconds from which on the time left stands out
+
+public:
+    using View::View;
+
+    static void RefreshInMenu(); // after each set-up of the menu
+    void Refresh();
+
+signals:
+    void changed();
+
+protected:
+    void started() override;
+
+private:
+    static int outOfTime();
+    double TimerUpdate(); // answers when to look again, in seconds
+    Task<> followTheClock();
+    void open();
+
+    MainMenuButton *m_button = nullptr;
+    CountdownIndicator *m_countdown = nullptr;
+    bool m_isLocked = false;
+    bool m_isLoading = false;
+};
+
+} // namespace Pelmora::Leaderboard

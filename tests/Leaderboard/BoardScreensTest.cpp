@@ -1,0 +1,256 @@
+#include "Leaderboard/CrowdedBoards.h"
+#include "Leaderboard/LeaderboardJourney.h"
+
+#include "Calendar/DailyWordCalendarReworked.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/FrameLoop.h"
+#include "Journey/FrameTimes.h"
+#include "Shell/GameManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Support/Player.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+using BoardMode = Pelmora::Leaderboard::GameMode;
+
+namespace {
+
+class BoardScreens : public LeaderboardJourney
+{
+protected:
+    BoardScreens() { switchEventsOff(); }
+
+    // The running game asks this service from now on; the one before may still be answering.
+    void crowd()
+    {
+        auto boards = std::make_unique<CrowdedBoards>();
+        service = boards.get();
+        m_before.push_back(std::exchange(Platform::services().leaderboards, std::move(boards)));
+        publish(QStringLiteral("leaderboard_bucket_size"), QStringLiteral("100"));
+        load();
+    }
+    void load()
+    {
+        manager().UpdateData();
+        waitFor([this] { return manager().IsReady(); });
+    }
+    static LeaderboardManager &manager() { return *LeaderboardManager::Instance(); }
+
+    // One event for each mode, for a day.
+    static void scheduleAll()
+    {
+        const qint64 now = utcNow().toUnixSeconds();
+        RemoteConfigManager &settings = *RemoteConfigManager::Instance();
+        settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
+            static const QHash<QString, QString> names{{"leaderboard_events_dailyword", "DailyWord"},
+                                                       {"leaderboard_events_endless", "Endless"},
+                                                       {"leaderboard_events_wordrun", "Wordrun"},
+                                                       {"leaderboard_events_trellune", "Trellune"},
+                                                       {"leaderboard_events_seltrane", "Seltrane"}};
+            if (!names.contains(key))
+                return others(key);
+            return std::optional(
+                QStringLiteral(R"([{"eventID": 3, "eventName": "%1", "previewTimestamp": %2, "startTimestamp": %2,
+                "endTimestamp": %3, "rewards": [{"rank": 1, "rewards": [{"id": "GEM", "amount": 500},
+                {"id": "HINT_REVEAL_LETTER", "amount": 3}, {"id": "HINT_REMOVE_LETTERS", "amount": 3}]},
+                {"rank": 3, "rewards": [{"id": "GEM", "amount": 100}, {"id": "HINT_REVEAL_LETTER", "amount": 1}]},
+                {"rank": 10, "rewards": [{"id": "GEM", "amount": 20}]}]}])")
+                    .arg(names.value(key))
+                    .arg(now)
+                    .arg(now + 86'400));
+        };
+        publish(QStringLiteral("LeaderboardEventsEnabled"), QStringLiteral("1"));
+        emit settings.OnFirebaseRemoveConfigInitialized();
+    }
+    void expectRowsInOrder()
+    {
+        double last = -1;
+        for (int place = 1; place <= 6; ++place) {
+            const double y = heightOf(place);
+            EXPECT_GT(y, last) << "place " << place;
+            last = y;
+        }
+    }
+    double heightOf(int place)
+    {
+        const QQuickItem *row = find(QStringLiteral("place%1").arg(place));
+        return row ? row->mapToScene({}).y() : -1;
+    }
+
+    CrowdedBoards *service = nullptr;
+
+private:
+    std::vector<std::unique_ptr<Platform::Leaderboards>> m_before;
+};
+
+} // namespace
+
+// Long names in every script, ties, a hundred players and a single one.
+TEST_F(BoardScreens, CrowdedBoardPictures)
+{
+    int heights = 0;
+    for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+        windowSize = {1080, heights++ % 2 == 0 ? 1920 : 2400};
+        const auto look = [&](const char *what) {
+            picture(QStringLiteral("boards-%1-%2").arg(QLatin1String(language), QLatin1String(what)).toLower());
+        };
+        start();
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+        open();
+        crowd();
+        tap("tab_leaderboard");
+        Player::wait(1);
+        look("100");
+        service->players = 1;
+        service->ownRank = -1;
+        load();
+        look("1");
+        service->players = 100;
+        service->ownRank = 1;
+        scheduleAll();
+        load();
+        Player::wait(1);
+        look("events");
+        tap("boardsAfter");
+        tap("boardsAfter");
+        tap("board5");
+        Player::wait(1);
+        look("events-last");
+        stop();
+    }
+}
+
+TEST_F(BoardScreens, AFullBoardOpensAtOnce)
+{
+    constexpr double Milliseconds = 250;
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    crowd();
+    FrameTimes frames;
+    frames.at("opening");
+    tap("tab_leaderboard");
+    frames.at("another tab");
+    tap("board1");
+    EXPECT_TRUE(sees("place2"));
+    frames.printWorst(4);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), Milliseconds);
+}
+
+// As often as it changes, and each time all rows stand where they belong.
+TEST_F(BoardScreens, ThePlayersRowMovesToItsNewPlace)
+{
+    startAtLevelFive("English");
+    crowd();
+    service->ownRank = 2;
+    scheduleAll();
+    load();
+    tap("tab_leaderboard");
+    Player::wait(2);
+    for (int i = 0; i < 5 && !sees("ownPlace"); ++i) {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
+    const double step = heightOf(2) - heightOf(1);
+    const double top = heightOf(1);
+    ASSERT_GT(step, 0);
+    expectRowsInOrder();
+    int before = 2;
+    for (const int rank : {0, 4, 1}) {
+        service->ownRank = rank;
+        load();
+        EXPECT_NEAR(heightOf(rank + 1), top + before * step, 1) << "it begins where it was";
+        Player::wait(0.85);
+        if (rank == 4)
+            picture("leaderboard-climb");
+        Player::wait(1);
+        EXPECT_NEAR(heightOf(rank + 1), top + rank * step, 1);
+        expectRowsInOrder();
+        before = rank;
+    }
+    service->ownRank = 40;
+    load();
+    expectRowsInOrder();
+    service->ownRank = 2;
+    load();
+    EXPECT_NEAR(heightOf(3), top + 2 * step, 1) << "it was too far down to be seen";
+}
+
+TEST_F(BoardScreens, OpenAndCloseBehindAWipe)
+{
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    for (int i = 0; i < 2; ++i) {
+        manager().OpenLeaderboardPanel(BoardMode::Endless);
+        manager().OpenLeaderboardPanel(BoardMode::Endless); // a second tap
+        Player::wait(0.2);
+        EXPECT_FALSE(manager().IsLeaderboardOpen()) << "not before the screen is covered";
+        Player::wait(2);
+        EXPECT_TRUE(manager().IsLeaderboardOpen());
+        EXPECT_FALSE(sees("tab_home"));
+        picture("leaderboard-over-menu");
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(2);
+        EXPECT_FALSE(manager().IsLeaderboardOpen());
+        EXPECT_TRUE(sees("tab_home")) << "and nothing asks whether to leave the game";
+    }
+    manager().OpenLeaderboardPanel();
+    Player::wait(2);
+    tap("earnPlace");
+    Player::wait(2);
+    EXPECT_TRUE(DailyWordCalendarReworked::IsOpen());
+    EXPECT_FALSE(manager().IsLeaderboardOpen());
+}
+
+TEST_F(BoardScreens, AButtonLeadsThereWhenTheBarHasNoTab)
+{
+    startInMenu("English");
+    EXPECT_FALSE(sees("leaderboardButton"));
+    publish("BottomPanelEnabled", "0");
+    emit MainMenuEvents::instance().OnMainMenuUpdated();
+    Player::wait(1);
+    picture("leaderboard-button-locked");
+    tap("leaderboardButton");
+    picture("leaderboard-locked");
+    tap("accept");
+    Player::wait(1);
+
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    emit MainMenuEvents::instance().OnMainMenuUpdated();
+    Player::wait(3);
+    picture("leaderboard-button");
+    tap("leaderboardButton");
+    Player::wait(2);
+    EXPECT_TRUE(manager().IsLeaderboardOpen());
+}
+
+// It waits behind the calendar, and a load in the meantime does not bring it twice.
+TEST_F(BoardScreens, AResultComesWhenTheCalendarClosesAndPaysOnce)
+{
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+    for (int i = 0; i < 18; ++i)
+        play(1);
+    const DateTime reset = manager().GetSoonerEndTime();
+    stop();
+    FrameLoop::instance().useManualTime(reset.addSeconds(3600));
+    open(); // dismisses the offers of the season
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    ASSERT_FALSE(sees("collectResult"));
+    tap("calendar");
+    Player::wait(1);
+    EXPECT_FALSE(sees("collectResult"));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    ASSERT_TRUE(sees("collectResult"));
+    load(); // finds it again
+    tap("collectResult");
+    Player::wait(5);
+    const int richer = EconomyManager::Instance()->GetBalance("GEM");
+    EXPECT_GT(richer, gems);
+    manager().ShowFlow();
+    Player::wait(2);
+    EXPECT_FALSE(sees("collectResult"));
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), richer);
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Journey/Journey.h"
+
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Engine/Device.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "Platform/Local/LocalWeb.h"
+#include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/RemoteConfigManager.h"
+
+// A player whose level has opened the boards.
+class LeaderboardJourney : public Journey
+{
+protected:
+    ~LeaderboardJourney() override { Pelmora::Platform::Local::web() = {}; }
+
+    static void switchEventsOff() // before the game starts: it then has its standing boards
+    {
+        Pelmora::Platform::Local::web().pages["/v1/abtests"].body.replace("LeaderboardEventsEnabled", "Unknown");
+    }
+    void startAtLevelFive(const QString &language)
+    {
+        startInMenu(language);
+        Pelmora::SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        open();
+    }
+    void open()
+    {
+        start();
+        Player::wait(3);
+        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // what announces itself
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+    }
+    static void publish(const QString &key, const QString &value)
+    {
+        Pelmora::RemoteConfigManager &settings = *Pelmora::RemoteConfigManager::Instance();
+        settings.publisherValue = [=, others = settings.publisherValue](const QString &asked) {
+            return asked == key ? std::optional(value) : others(asked);
+        };
+    }
+    static void schedule(const QString &mode, const QString &event)
+    {
+        Pelmora::RemoteConfigManager &settings = *Pelmora::RemoteConfigManager::Instance();
+        settings.firebaseValue = [=, others = settings.firebaseValue](const QString &key) {
+            if (!key.startsWith("leaderboard_events_"))
+                return others(key);
+            return std::optional(key.endsWith(mode) ? event : QStringLiteral("[]"));
+        };
+        publish(QStringLiteral("LeaderboardEventsEnabled"), QStringLiteral("1"));
+        emit settings.OnFirebaseRemoveConfigInitialized();
+    }
+    void play(int attempts)
+    {
+        emit Pelmora::GameEventsManager::Instance()->OnDailyGameOver(
+            {Pelmora::DailyGameEvents::GameState::Victory, Engine::today(), 0, attempts, 0});
+        Player::wait(5);
+    }
+};
