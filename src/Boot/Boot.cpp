@@ -229,6 +229,7 @@ Task<> Boot::reachServices()
     Vantigo::prepareTestersConsole();
 #endif
     Vantigo::createModules();
+    m_game->ads.StopUnwantedAds();
     addConsentScreens();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());

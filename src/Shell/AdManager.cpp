@@ -2,28 +2,35 @@
 
 #include "Engine/Preferences.h"
 #include "Modules/Analytics/VGAnalytics.h"
-#include "Platform/Ads.h"
-#include "Platform/Services.h"
+#include "Modules/Core/VantigoSDK.h"
+#include "Modules/Monetization/VGMediationManager.h"
 #include "Shell/ShellSources.h"
 
 namespace Pelmora {
 
-using Platform::AdFormat;
+using Vantigo::VGAdType;
+using Vantigo::VGMediation;
 
 namespace {
 
 const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
 const QString LevelCountKey = QStringLiteral("AdLevelCount"); // levels finished since the last interstitial
 
-Platform::Ads &ads()
+// Without the service modules there are no ads.
+bool hasAds()
 {
-    return *Platform::services().ads;
+    return Vantigo::VGMediationManager::HasInstance();
 }
 
-void show(AdFormat format, const QString &placement, AdManager::Answer callback)
+bool isReady(VGAdType type)
 {
-    if (ads().isReady(format))
-        ads().show(format, placement, std::move(callback));
+    return hasAds() && VGMediation::IsAdReady(type) && !Vantigo::VGMediationManager::Instance().IsAdShowing(type);
+}
+
+void show(VGAdType type, const QString &placement, const AdManager::Answer &callback)
+{
+    if (isReady(type))
+        VGMediation::Show(type, placement, callback);
     else
         callback(false);
 }
@@ -32,12 +39,12 @@ void show(AdFormat format, const QString &placement, AdManager::Answer callback)
 
 bool AdManager::IsRewardedReady() const
 {
-    return ads().isReady(AdFormat::Rewarded);
+    return isReady(VGAdType::Rewarded);
 }
 
 void AdManager::ShowRewarded(Answer callback, const QString &placement)
 {
-    show(AdFormat::Rewarded, placement, std::move(callback));
+    show(VGAdType::Rewarded, placement, callback);
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)
@@ -56,7 +63,7 @@ void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &p
 {
     if (OwnsRemoveAds())
         return callback(false);
-    show(AdFormat::Interstitial, placement, [callback = std::move(callback)](bool shown) {
+    show(VGAdType::Interstitial, placement, [callback = std::move(callback)](bool shown) {
         if (shown)
             Preferences::instance().setInt(LevelCountKey, 0);
         callback(shown);
@@ -71,13 +78,14 @@ void AdManager::IncrementLevelCount()
 
 void AdManager::ShowBanner()
 {
-    if (!hideBanner && !OwnsRemoveAds() && !shellSources().tabBarSuppressesBanners())
-        ads().showBanner();
+    if (hasAds() && !hideBanner && !OwnsRemoveAds() && !shellSources().tabBarSuppressesBanners())
+        VGMediation::Show(VGAdType::Banner, {});
 }
 
 void AdManager::HideBanner()
 {
-    ads().hideBanner();
+    if (hasAds())
+        VGMediation::Hide(VGAdType::Banner);
 }
 
 bool AdManager::OwnsRemoveAds() const
@@ -89,8 +97,14 @@ void AdManager::RemoveAds()
 {
     if (OwnsRemoveAds())
         return;
-    HideBanner();
     Preferences::instance().setInt(RemoveAdsKey, 1);
+    StopUnwantedAds();
+}
+
+void AdManager::StopUnwantedAds()
+{
+    if (hasAds() && OwnsRemoveAds()) // rewarded ads stay: they are a gift, not a nuisance
+        Vantigo::VantigoSDK::RemoveAds({VGAdType::Interstitial, VGAdType::Banner, VGAdType::MREC, VGAdType::AppOpen});
 }
 
 } // namespace Pelmora

@@ -30,7 +30,8 @@ public:
     static inline bool hideBanner = false; // while set, the banner stays hidden
 
     bool OwnsRemoveAds() const;
-    void RemoveAds(); // for ever
+    void RemoveAds();       // for ever
+    void StopUnwantedAds(); // at the start of the game, for who owns the removal
 };
 
 } // namespace Pelmora

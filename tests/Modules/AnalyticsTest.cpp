@@ -93,7 +93,7 @@ TEST_F(AnalyticsTest, OnePlayerIsFoundInBothServices)
 TEST_F(AnalyticsTest, AnAdIsReportedUnderBothNames)
 {
     VGFirebaseCustomAdImpression::Instance();
-    VGMediation::Callbacks().OnInterstitialAdImpression.raise("unit", VGAdInfo{"unit", "INTER", "Network"});
+    VGMediation::Callbacks().Interstitial.OnImpression.raise("unit", VGAdInfo{"unit", "INTER", "Network"});
     wait(1);
     EXPECT_EQ(sent().filter("Firebase").size(), 0) << "not before consent";
     VGUserConsent::TriggerCompleteCallback();

@@ -4,7 +4,7 @@
 #include "Modules/MMP/VGFacebook.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
 #include "Modules/ModulesFixture.h"
-#include "Modules/Monetization/VGMediationManager.h"
+#include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Ads.h"
@@ -12,7 +12,6 @@
 #include "Platform/Local/Makers.h"
 
 using namespace Vantigo;
-using Pelmora::Platform::AdFormat;
 using Pelmora::Platform::services;
 using Pelmora::Platform::Local::attributionFacts;
 using Pelmora::Platform::Local::recordedEvents;
@@ -29,7 +28,7 @@ protected:
     {
         restart();
         services().socialEvents = Pelmora::Platform::Local::makeSocialEvents();
-        VGMediationManager::Instance();
+        VGMax::Instance();
         VGAdjust::Instance();
         VGFacebook::Instance();
         VGAdjustLtvTracker::Instance();
@@ -44,9 +43,12 @@ protected:
 
     static Task<> ask(QString *id) { *id = co_await VGAdjust::GetAdjustId(); }
 
-    static void see(AdFormat format, double dollars)
+    static void see(VGAdType type, double dollars)
     {
-        services().ads->onImpression({format, "unit", "network", "Shop", dollars});
+        services().ads->onEvent(
+            {Pelmora::Platform::AdEvent::Paid,
+             {.unit = VGMax::Instance().GetDefaultAdUnit(type)->AdUnitId(), .network = "network", .dollars = dollars},
+             {}});
     }
 
     // Of one event, "dollars placement" each.
@@ -109,12 +111,12 @@ TEST_F(AttributionTest, RevenueIsReportedForEachAdAndForSeveral)
         QStringList several;
     };
     const Case cases[] = {
-        {"each stands for itself", {}, {"0.01 Shop", "0.02 Shop", "0.03 Shop"}},
+        {"each stands for itself", {}, {"0.01 default", "0.02 default", "0.03 default"}},
         {"three in one", {{"RevenueEventFrequency", 3}}, {"0.06 aggregated"}},
         {"with something on top",
          {{"RevenueAmountIncrementer", 500}},
          {"0.015 aggregated", "0.025 aggregated", "0.035 aggregated"}},
-        {"half as much again", {{"RevenueAmountMultiplier", 1.5}}, {"0.015 Shop", "0.03 Shop", "0.045 Shop"}},
+        {"half as much again", {{"RevenueAmountMultiplier", 1.5}}, {"0.015 default", "0.03 default", "0.045 default"}},
     };
     for (const Case &c : cases) {
         SCOPED_TRACE(c.name);
@@ -122,9 +124,9 @@ TEST_F(AttributionTest, RevenueIsReportedForEachAdAndForSeveral)
         begin();
         recordedEvents().clear();
         for (const double dollars : {0.01, 0.02, 0.03})
-            see(AdFormat::Banner, dollars);
+            see(VGAdType::Banner, dollars);
         QStringList all = sent("Attribution", "AdRevenue", "placement");
-        for (const char *single : {"0.01 Shop", "0.02 Shop", "0.03 Shop"})
+        for (const char *single : {"0.01 default", "0.02 default", "0.03 default"})
             EXPECT_TRUE(all.removeOne(single));
         EXPECT_EQ(all, c.several);
     }
@@ -137,7 +139,7 @@ TEST_F(AttributionTest, MilestonesAreReportedOnceOverAllRuns)
     for (int run = 0; run < 3; ++run) {
         begin();
         for (int ad = 0; ad < 4; ++ad)
-            see(AdFormat::Rewarded, 0.05);
+            see(VGAdType::Rewarded, 0.05);
     }
     const QStringList reported = names("Attribution");
     EXPECT_EQ(reported.count("rewarded_seen"), 12);
@@ -156,16 +158,16 @@ TEST_F(AttributionTest, SmallRevenueAddsUpToAPurchase)
 {
     begin();
     recordedEvents().clear();
-    see(AdFormat::Interstitial, 0.004);
+    see(VGAdType::Interstitial, 0.004);
     EXPECT_EQ(sent("Social", "Purchase", "adRevenuePlacement"), QStringList());
     begin();
-    see(AdFormat::Interstitial, 0.007);
-    EXPECT_EQ(sent("Social", "Purchase", "adRevenuePlacement"), QStringList{"0.01 Shop"});
+    see(VGAdType::Interstitial, 0.007);
+    EXPECT_EQ(sent("Social", "Purchase", "adRevenuePlacement"), QStringList{"0.01 default"});
     EXPECT_NEAR(Engine::Preferences::instance().getText("FBStoredRevenue").toDouble(), 0.001, 1e-9);
 
     attributionFacts().hasSocialNetwork = false;
     begin();
-    see(AdFormat::Interstitial, 0.02); // nobody takes it: it stays for later
+    see(VGAdType::Interstitial, 0.02); // nobody takes it: it stays for later
     EXPECT_NEAR(Engine::Preferences::instance().getText("FBStoredRevenue").toDouble(), 0.021, 1e-9);
 }
 
@@ -174,7 +176,7 @@ TEST_F(AttributionTest, ADamagedTotalSilencesNobody)
     Engine::Preferences::instance().setText("vg_ltv_ad_impression", "much");
     begin();
     recordedEvents().clear();
-    see(AdFormat::Interstitial, 0.01);
+    see(VGAdType::Interstitial, 0.01);
     EXPECT_TRUE(names("Attribution").contains("interstitial_seen"));
     EXPECT_EQ(Engine::Preferences::instance().getText("vg_ltv_ad_impression"), "much");
 }

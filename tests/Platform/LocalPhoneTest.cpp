@@ -33,59 +33,64 @@ protected:
 
 } // namespace
 
-TEST_F(LocalPhoneTest, AdAnswersOnceAndInALaterFrame)
+TEST_F(LocalPhoneTest, AnAdIsLoadedShownAndGone)
 {
+    using Kinds = QList<AdEvent::Kind>;
     struct Case
     {
         const char *name;
         AdFormat format;
-        bool ready;
         bool failing;
         double closedAfter; // 0: watched to its end
-        bool shown;
-        bool success;
+        Kinds events;
     };
     const Case cases[] = {
-        {"a watched ad earns its reward", AdFormat::Rewarded, true, false, 0, true, true},
-        {"a closed one does not", AdFormat::Rewarded, true, false, 1, true, false},
-        {"a closed interstitial was shown", AdFormat::Interstitial, true, false, 1, true, true},
-        {"no ad ready", AdFormat::Rewarded, false, false, 0, false, false},
-        {"the ad does not load", AdFormat::Interstitial, true, true, 0, false, false},
+        {"a watched ad earns its reward",
+         AdFormat::Rewarded,
+         false,
+         0,
+         {AdEvent::Displayed, AdEvent::Paid, AdEvent::Rewarded, AdEvent::Hidden}},
+        {"a closed one does not", AdFormat::Rewarded, false, 1, {AdEvent::Displayed, AdEvent::Paid, AdEvent::Hidden}},
+        {"nobody rewards an interstitial",
+         AdFormat::Interstitial,
+         false,
+         0,
+         {AdEvent::Displayed, AdEvent::Paid, AdEvent::Hidden}},
+        {"the ad cannot be shown", AdFormat::Interstitial, true, 0, {AdEvent::DisplayFailed}},
     };
-    Local::Screen &screen = Local::Screen::instance();
-    std::function<void()> close;
-    int onScreen = 0;
-    connect(&screen, &Local::Screen::adStarted, this, [&](const Local::TestAd &ad) {
-        close = ad.close;
-        ++onScreen;
-    });
-    connect(&screen, &Local::Screen::adEnded, this, [&] { --onScreen; });
-
     Ads &ads = *services().ads;
+    Kinds events;
+    ads.onEvent = [&](const AdEvent &event) { events.append(event.kind); };
+    std::function<void()> close;
+    connect(&Local::Screen::instance(), &Local::Screen::adStarted, this,
+            [&](const Local::TestAd &ad) { close = ad.close; });
+
     for (const Case &c : cases) {
         SCOPED_TRACE(c.name);
-        screen.adsReady = c.ready;
-        if (c.failing)
-            Local::network().failNext("Ads.show", {Failure::Kind::Service, "no fill"});
-        EXPECT_EQ(ads.isReady(c.format), c.ready);
-        QList<bool> answers;
-        ads.show(c.format, "Shop", [&](bool success) { answers.append(success); });
-        EXPECT_TRUE(answers.isEmpty());
+        EXPECT_FALSE(ads.isReady("unit"));
+        ads.load(c.format, "unit");
         advance(0.5);
-        EXPECT_EQ(onScreen, int(c.shown));
-        if (c.shown) {
-            EXPECT_FALSE(ads.isReady(c.format)) << "one at a time";
-        }
+        EXPECT_EQ(events, Kinds{AdEvent::Loaded});
+        EXPECT_TRUE(ads.isReady("unit"));
+        events.clear();
+        if (c.failing)
+            Local::network().failNext("Ads.show", {Failure::Kind::Service, "broken"});
+        ads.show("unit", "Shop");
+        EXPECT_TRUE(events.isEmpty()) << "not before the next frame";
+        advance(0.5);
         if (c.closedAfter > 0) {
             advance(c.closedAfter);
             close();
-            advance(0.1);
-        } else {
-            advance(3);
         }
-        EXPECT_EQ(onScreen, 0);
-        EXPECT_EQ(answers, QList<bool>{c.success});
+        advance(4);
+        EXPECT_EQ(events, c.events);
+        events.clear();
     }
+    Local::Screen::instance().adsReady = false;
+    ads.load(AdFormat::Rewarded, "unit");
+    advance(0.5);
+    EXPECT_EQ(events, Kinds{AdEvent::LoadFailed});
+    ads.onEvent = {};
 }
 
 TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)

@@ -1,6 +1,7 @@
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
+#include "Shell/ReadyAds.h"
 #include "ShellFixture.h"
 
 using namespace Pelmora;
@@ -25,6 +26,7 @@ protected:
         return [this](bool success) { answers.append(success); };
     }
 
+    ReadyAds network;
     AdManager ads;
     QStringList placements;
     QList<bool> answers;

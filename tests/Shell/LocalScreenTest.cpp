@@ -4,6 +4,7 @@
 #include "Platform/Services.h"
 #include "Shell/AdManager.h"
 #include "Shell/LocalScreenView.h"
+#include "Shell/ReadyAds.h"
 #include "ShellFixture.h"
 #include "Support/Player.h"
 
@@ -17,6 +18,7 @@ TEST_F(ShellFixture, TheTestAdCoversTheGameAndCanBeLeft)
     Stage stage(QSize(540, 960));
     auto *screen = createView<LocalScreenView>("Shell/LocalScreen", stage.layer(Stage::Layer::Toasts));
     ASSERT_TRUE(screen);
+    const ReadyAds network;
     AdManager ads;
     QList<bool> answers;
     const auto answer = [&](bool success) { answers.append(success); };

@@ -3,6 +3,7 @@
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/ReadyAds.h"
 #include "ShellFixture.h"
 
 #include <QQmlEngine>
@@ -88,6 +89,7 @@ TEST_F(ScenesOfTheGame, AModeThatCannotBeOpenedLeadsBackToTheMenu)
 
 TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
 {
+    const ReadyAds network;
     QStringList placements;
     connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::adStarted, this,
             [&](const Platform::Local::TestAd &ad) { placements.append(ad.placement); });

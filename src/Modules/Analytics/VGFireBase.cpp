@@ -28,13 +28,13 @@ void VGFireBase::InitializeCallbacks()
 {
     VGAnalyticsAbstract::InitializeCallbacks();
     SetMaxInitTime(8);
-    VGMediationCallbacks &ads = VGMediation::Callbacks();
-    for (const auto &[event, format] :
-         {std::pair(&ads.OnInterstitialAdImpression, "INTER"), std::pair(&ads.OnBannerAdImpression, "BANNER"),
-          std::pair(&ads.OnRewardedAdImpression, "REWARDED")})
-        keep(event->add(this, [this, name = QString::fromLatin1(format)](const QString &, const VGAdInfo &ad) {
-            SendAdImpressionEvent(name, ad);
-        }));
+    for (const auto &[type, format] :
+         {std::pair(VGAdType::Interstitial, "INTER"), std::pair(VGAdType::Banner, "BANNER"),
+          std::pair(VGAdType::Rewarded, "REWARDED"), std::pair(VGAdType::MREC, "MREC")})
+        keep(VGMediation::Callbacks().of(type).OnImpression.add(
+            this, [this, name = QString::fromLatin1(format)](const QString &, const VGAdInfo &ad) {
+                SendAdImpressionEvent(name, ad);
+            }));
     keep(VGFirebaseDependencyChecker::Instance().OnDependencyResolved.add(
         this, [this](DependencyStatus status) { DependencyCheckCompleted(status); }));
 }

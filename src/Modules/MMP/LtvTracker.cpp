@@ -14,11 +14,10 @@ VGModule *LtvTracker::Parent() const
 
 void LtvTracker::InitializeCallbacks()
 {
-    VGMediationCallbacks &ads = VGMediation::Callbacks();
-    for (ImpressionEvent *event :
-         {&ads.OnInterstitialAdImpression, &ads.OnRewardedAdImpression, &ads.OnBannerAdImpression})
-        m_impressions.push_back(
-            event->add(this, [this](const QString &, const VGAdInfo &ad) { CheckAndTrackThreashold(ad); }));
+    for (const VGAdType type :
+         {VGAdType::Interstitial, VGAdType::Rewarded, VGAdType::Banner, VGAdType::MREC, VGAdType::AppOpen})
+        m_impressions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
+            this, [this](const QString &, const VGAdInfo &ad) { CheckAndTrackThreashold(ad); }));
 }
 
 void LtvTracker::ClearInitialization()

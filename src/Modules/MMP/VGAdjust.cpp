@@ -71,12 +71,10 @@ void VGAdjust::InitializeCallbacks()
     RevenueScale::addDefaults({});
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { m_scale = RevenueScale::read({}); });
 
-    VGMediationCallbacks &ads = VGMediation::Callbacks();
-    for (const auto &[event, type] : {std::pair(&ads.OnInterstitialAdImpression, VGAdType::Interstitial),
-                                      std::pair(&ads.OnBannerAdImpression, VGAdType::Banner),
-                                      std::pair(&ads.OnRewardedAdImpression, VGAdType::Rewarded)})
-        m_impressions.push_back(
-            event->add(this, [this, type = type](const QString &, const VGAdInfo &ad) { RunCallback(type, ad); }));
+    for (const VGAdType type :
+         {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::MREC, VGAdType::AppOpen})
+        m_impressions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
+            this, [this, type](const QString &, const VGAdInfo &ad) { RunCallback(type, ad); }));
 }
 
 void VGAdjust::ClearInitialization()

@@ -10,8 +10,11 @@ struct VGAdInfo
     QString AdUnitIdentifier;
     QString AdFormat;
     QString NetworkName;
+    QString NetworkPlacement;
     QString Placement = QStringLiteral("default"); // where in the game
-    double Revenue = 0;                            // US dollars
+    QString CreativeIdentifier;
+    double Revenue = 0; // US dollars
+    QString RevenuePrecision;
 };
 
 } // namespace Vantigo::inline Monetization

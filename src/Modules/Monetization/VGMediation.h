@@ -5,24 +5,61 @@
 
 namespace Vantigo::inline Monetization {
 
+// The game's question whether an ad was shown, or has earned its reward.
+using AdCallback = std::function<void(bool success)>;
+
 // An ad was seen, and paid for. With the id of its unit.
 using ImpressionEvent = Event<const QString &, const VGAdInfo &>;
+
+// What happens to the ads of one format.
+struct VGAdEvents
+{
+    Event<const VGAdInfo &> OnLoaded;
+    Event<> OnFailedToLoad;
+    Event<const VGAdInfo &> OnDisplayed;
+    Event<const VGAdInfo &> OnFailedToDisplay;
+    ImpressionEvent OnImpression;
+    Event<const VGAdInfo &> OnClicked;
+    Event<const VGAdInfo &> OnClosed;
+};
 
 class VGMediationCallbacks : public VGModuleCallbacks
 {
 public:
-    ImpressionEvent OnInterstitialAdImpression;
-    ImpressionEvent OnRewardedAdImpression;
-    ImpressionEvent OnBannerAdImpression;
+    VGAdEvents Interstitial;
+    VGAdEvents Rewarded;
+    VGAdEvents Banner;
+    VGAdEvents Mrec;
+    VGAdEvents AppOpen;
+    Event<const VGAdInfo &> OnRewardReceived;
+    Event<VGAdType, const QString &> OnLoadRequested; // with the id of the unit
 
+    // What the provider of the ads is asked for.
+    Event<VGAdType, const QString &, const AdCallback &> ShowAd; // at a placement
+    Event<VGAdType> HideAd;                                      // banners and rectangles
+    Event<> InitializeAds;
+
+    VGAdEvents &of(VGAdType type); // one of the five
     void Clear() override;
 };
 
-// The ads, for everybody else.
+// The ads, for everybody else. A callback comes only when an ad was shown or could not be displayed: ask first whether
+// one is ready.
+//
+//     if (VGMediation::IsAdReady(VGAdType::Rewarded))
+//         VGMediation::Show(VGAdType::Rewarded, "Shop", [](bool hasEarned) { ... });
 class VGMediation
 {
 public:
     static VGMediationCallbacks &Callbacks();
+
+    static bool IsAdReady(VGAdType type);
+    static void Show(VGAdType type, const QString &placement, const AdCallback &callback = {});
+    static void Hide(VGAdType type);
+    static void ForceInitializeAds(); // loads what is not there
+
+    static double TimeSinceLastInterstitial();                        // seconds; negative before the first in this run
+    static void AddAppOpenCondition(std::function<bool()> condition); // all must hold for an app-open ad
 };
 
 } // namespace Vantigo::inline Monetization

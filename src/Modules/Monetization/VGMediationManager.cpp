@@ -1,39 +1,45 @@
 #include "Modules/Monetization/VGMediationManager.h"
 
+#include "Engine/FrameLoop.h"
 #include "Modules/Core/VGCore.h"
-#include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/Monetization/VGMediationAd.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/UserConsent/VGUserConsent.h"
-#include "Platform/Ads.h"
-#include "Platform/Services.h"
+
+#include <algorithm>
 
 namespace Vantigo::inline Monetization {
 
-using Pelmora::Platform::AdFormat;
-using Pelmora::Platform::AdImpression;
-using Pelmora::Platform::services;
-
 namespace {
 
-VGAdType typeOf(AdFormat format)
-{
-    switch (format) {
-    case AdFormat::Rewarded:
-        return VGAdType::Rewarded;
-    case AdFormat::Interstitial:
-        return VGAdType::Interstitial;
-    case AdFormat::Banner:
-        break;
-    }
-    return VGAdType::Banner;
-}
+const QString Backfill = QStringLiteral("vg_enable_int_backfill_for_rv");
+const QString BackfillTracking = QStringLiteral("vg_enable_int_backfill_for_rv_tracking");
 
 } // namespace
+
+// --- The facade ---
+
+VGAdEvents &VGMediationCallbacks::of(VGAdType type)
+{
+    const std::array formats{&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen};
+    return *formats.at(size_t(type));
+}
 
 void VGMediationCallbacks::Clear()
 {
     VGModuleCallbacks::Clear();
-    for (ImpressionEvent *event : {&OnInterstitialAdImpression, &OnRewardedAdImpression, &OnBannerAdImpression})
-        event->clear();
+    for (VGAdEvents *events : {&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen}) {
+        for (auto *event : {&events->OnLoaded, &events->OnDisplayed, &events->OnFailedToDisplay, &events->OnClicked,
+                            &events->OnClosed})
+            event->clear();
+        events->OnFailedToLoad.clear();
+        events->OnImpression.clear();
+    }
+    OnRewardReceived.clear();
+    OnLoadRequested.clear();
+    ShowAd.clear();
+    HideAd.clear();
+    InitializeAds.clear();
 }
 
 VGMediationCallbacks &VGMediation::Callbacks()
@@ -41,10 +47,37 @@ VGMediationCallbacks &VGMediation::Callbacks()
     return VGMediationManager::Instance().Callbacks();
 }
 
-VGMediationManager::~VGMediationManager()
+bool VGMediation::IsAdReady(VGAdType type)
 {
-    services().ads->onImpression = {};
+    return VGMediationManager::Instance().IsAdReady(type);
 }
+
+void VGMediation::Show(VGAdType type, const QString &placement, const AdCallback &callback)
+{
+    VGMediationManager::Instance().Show(type, placement, callback);
+}
+
+void VGMediation::Hide(VGAdType type)
+{
+    VGMediationManager::Instance().Hide(type);
+}
+
+void VGMediation::ForceInitializeAds()
+{
+    Callbacks().InitializeAds.raise();
+}
+
+double VGMediation::TimeSinceLastInterstitial()
+{
+    return VGMediationManager::Instance().TimeSinceLastInterstitial();
+}
+
+void VGMediation::AddAppOpenCondition(std::function<bool()> condition)
+{
+    VGMediationManager::Instance().AddAppOpenCondition(std::move(condition));
+}
+
+// --- The module ---
 
 VGModule *VGMediationManager::Parent() const
 {
@@ -53,31 +86,105 @@ VGModule *VGMediationManager::Parent() const
 
 void VGMediationManager::InitializeCallbacks()
 {
+    VGRemoteConfig::AddDefaultValues({{QStringLiteral("AppOpenFrequency"), 0},
+                                      {QStringLiteral("AppOpenCoolDown"), 10},
+                                      {QStringLiteral("AppOpenFirstSession"), 1},
+                                      {QStringLiteral("AppOpenColdStart"), 1},
+                                      {QStringLiteral("vg_enable_ad_load_request_tracking"), false},
+                                      {Backfill, false},
+                                      {BackfillTracking, true}});
+    for (const VGAdType type : {VGAdType::Interstitial, VGAdType::AppOpen})
+        Callbacks().of(type).OnDisplayed.add(
+            this, [this](const VGAdInfo &) { m_lastInterstitial = FrameLoop::instance().time(); });
+    Callbacks().Interstitial.OnClosed.add(this, [this](const VGAdInfo &) {
+        for (const VGAdInfo &ad : std::exchange(m_backfilled, {}))
+            TriggerRewardEvent(ad, AdType::Interstitial);
+    });
+    Callbacks().Interstitial.OnFailedToDisplay.add(this, [this](const VGAdInfo &) { m_backfilled.clear(); });
     startOn(VGUserConsent::OnComplete());
-    services().ads->onImpression = [this](const AdImpression &seen) {
-        const VGAdType type = typeOf(seen.format);
-        VGAdInfo ad{seen.unit, nameOf(type), seen.network};
-        if (!seen.placement.isEmpty())
-            ad.Placement = seen.placement;
-        ad.Revenue = seen.dollars;
-        validateImpression(type, ad);
-    };
+    VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] { Hide(VGAdType::Banner); });
+    VantigoSDK::Callbacks().OnAdsRestored.add(this, [] { VGMediation::ForceInitializeAds(); });
 }
 
-void VGMediationManager::validateImpression(VGAdType type, const VGAdInfo &ad)
+bool VGMediationManager::IsAdReady(VGAdType type) const
 {
-    try {
-        VGMediationLtvTracker::SaveImpressionRevenue(ad);
-    } catch (const std::exception &exception) { // a damaged total must not keep the others from hearing of the ad
-        LogError(QString::fromUtf8(exception.what()));
+    return std::ranges::any_of(AllAdUnits,
+                               [=](const VGMediationAd *ad) { return ad->adType() == type && ad->IsReady(); });
+}
+
+bool VGMediationManager::IsAdShowing(VGAdType type) const
+{
+    return std::ranges::any_of(AllAdUnits,
+                               [=](const VGMediationAd *ad) { return ad->adType() == type && ad->IsShowing(); });
+}
+
+void VGMediationManager::Show(VGAdType type, const QString &placement, const AdCallback &callback)
+{
+    if (type != VGAdType::Rewarded || !backfillReward(placement, callback))
+        Callbacks().ShowAd.raise(type, placement, callback);
+}
+
+void VGMediationManager::Hide(VGAdType type)
+{
+    Callbacks().HideAd.raise(type);
+}
+
+double VGMediationManager::TimeSinceLastInterstitial() const
+{
+    return m_lastInterstitial < 0 ? -1 : FrameLoop::instance().time() - m_lastInterstitial;
+}
+
+bool VGMediationManager::MatchAppOpenCondition() const
+{
+    return !m_appOpenConditions.empty() && std::ranges::count_if(m_appOpenConditions, [](const auto &condition) {
+                                               return condition();
+                                           }) == std::ssize(m_appOpenConditions);
+}
+
+void VGMediationManager::TriggerRewardEvent(const VGAdInfo &ad, AdType type)
+{
+    Log(QStringLiteral("Reward Received for %1 - %2").arg(ad.AdUnitIdentifier, ad.Placement));
+    VGAnalytics::NewAdEvent(AdAction::RewardReceived, type, ad.NetworkName, ad.Placement);
+    Callbacks().OnRewardReceived.raise(ad);
+}
+
+// --- An interstitial in place of a rewarded ad, when it brings in more ---
+
+const VGMediationAd *VGMediationManager::GetAdWithMaxRevenue(VGAdType type) const
+{
+    const VGMediationAd *best = nullptr;
+    for (const VGMediationAd *ad : AllAdUnits) {
+        if (ad->adType() == type && (!best || ad->LoadedAdInfo().Revenue > best->LoadedAdInfo().Revenue))
+            best = ad;
     }
-    VGMediationImpressionCounter::IncrementCount(type);
-    if (type == VGAdType::Interstitial)
-        Callbacks().OnInterstitialAdImpression.raise(ad.AdUnitIdentifier, ad);
-    else if (type == VGAdType::Rewarded)
-        Callbacks().OnRewardedAdImpression.raise(ad.AdUnitIdentifier, ad);
-    else
-        Callbacks().OnBannerAdImpression.raise(ad.AdUnitIdentifier, ad);
+    return best;
+}
+
+bool VGMediationManager::backfillReward(const QString &placement, const AdCallback &callback)
+{
+    const VGMediationAd *rewarded = GetAdWithMaxRevenue(VGAdType::Rewarded);
+    const VGMediationAd *interstitial = GetAdWithMaxRevenue(VGAdType::Interstitial);
+    if (!VGRemoteConfig::GetBooleanValue(Backfill) || !rewarded || !interstitial || !IsAdReady(VGAdType::Interstitial))
+        return false;
+    const VGAdInfo shown = interstitial->LoadedAdInfo();
+    const VGAdInfo wanted = rewarded->LoadedAdInfo();
+    if (wanted.Revenue >= shown.Revenue && IsAdReady(VGAdType::Rewarded))
+        return false;
+
+    Callbacks().ShowAd.raise(VGAdType::Interstitial, placement, callback);
+    m_backfilled.push_back(shown);
+    if (VGRemoteConfig::GetBooleanValue(BackfillTracking))
+        VGAnalytics::NewDesignEvent(QStringLiteral("AdBackfilledImpressionEvent"),
+                                    {{QStringLiteral("AdPlacement"), placement},
+                                     {QStringLiteral("AdType"), shown.AdFormat},
+                                     {QStringLiteral("AdUnitId"), shown.AdUnitIdentifier},
+                                     {QStringLiteral("AdNetwork"), shown.NetworkName},
+                                     {QStringLiteral("AdRevenue"), shown.Revenue},
+                                     {QStringLiteral("OriginalAdType"), wanted.AdFormat},
+                                     {QStringLiteral("OriginalAdUnitId"), wanted.AdUnitIdentifier},
+                                     {QStringLiteral("OriginalAdNetwork"), wanted.NetworkName},
+                                     {QStringLiteral("OriginalAdRevenue"), wanted.Revenue}});
+    return true;
 }
 
 } // namespace Vantigo::inline Monetization

@@ -1,29 +1,50 @@
 #pragma once
 
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Base/VGModuleAbstract.h"
 #include "Modules/Monetization/VGMediation.h"
 
 namespace Vantigo::inline Monetization {
 
-struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
-{};
+class VGMediationAd;
 
-// Counts the ads that were seen and what they have brought in, and tells the other modules of them.
+struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
+{
+    int BannerPosition = 7; // from the top left (0), line by line, to the bottom right (8)
+    int MrecPosition = 3;
+    MODULE_SETTINGS(BannerPosition, MrecPosition)
+};
+
+// Knows the ad units of the provider, and hands it what the game asks for. Use it through VGMediation.
 class VGMediationManager : public VGModuleAbstract<VGMediationManager, VGMediationCallbacks, VGMediationSettings>
 {
 public:
-    ~VGMediationManager() override;
-
     VGModule *Parent() const override;
     QString EventName() const override { return QStringLiteral("Mediation"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGMediation"); }
+
+    std::vector<VGMediationAd *> AllAdUnits;
+
+    bool IsAdReady(VGAdType type) const;
+    bool IsAdShowing(VGAdType type) const;
+    void Show(VGAdType type, const QString &placement, const AdCallback &callback);
+    void Hide(VGAdType type);
+    double TimeSinceLastInterstitial() const;
+    void AddAppOpenCondition(std::function<bool()> condition) { m_appOpenConditions.push_back(std::move(condition)); }
+    bool MatchAppOpenCondition() const; // asks every condition each time: some count
+    void TriggerRewardEvent(const VGAdInfo &ad, AdType type);
 
 protected:
     void InitializeCallbacks() override;
     void InitializeModule() override { InitializationComplete(true); }
 
 private:
-    void validateImpression(VGAdType type, const VGAdInfo &ad);
+    const VGMediationAd *GetAdWithMaxRevenue(VGAdType type) const;
+    bool backfillReward(const QString &placement, const AdCallback &callback);
+
+    std::vector<std::function<bool()>> m_appOpenConditions;
+    double m_lastInterstitial = -1;     // game time
+    std::vector<VGAdInfo> m_backfilled; // interstitials that give a reward when they close
 };
 
 } // namespace Vantigo::inline Monetization

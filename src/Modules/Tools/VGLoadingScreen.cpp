@@ -4,6 +4,7 @@
 #include "Engine/Log.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/Monetization/VGMediationManager.h"
 
 namespace Vantigo {
 
@@ -14,6 +15,16 @@ void VGLoadingScreen::enabled()
 
 Task<> VGLoadingScreen::load()
 {
+    if (VGMediationManager::Instance().MatchAppOpenCondition()) { // one is due: the wait begins after it
+        const auto isOver = std::make_shared<bool>(false);
+        VGAdEvents &ads = VGMediation::Callbacks().AppOpen;
+        ads.OnLoaded.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
+        ads.OnClosed.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
+        ads.OnFailedToLoad.add(this, [isOver] { *isOver = true; });
+        const double end = FrameLoop::instance().realTime() + m_maxLoadingTime; // it may have been loaded before
+        const std::function<bool()> over = [isOver, end] { return *isOver || FrameLoop::instance().realTime() >= end; };
+        co_await until(over);
+    }
     const FrameLoop &loop = FrameLoop::instance();
     const VGCore &core = VGCore::Instance();
     const double began = loop.realTime();

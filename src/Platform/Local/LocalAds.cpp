@@ -3,72 +3,129 @@
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/Makers.h"
 
+#include <QMap>
+
 namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Shows a test ad, as ad networks offer to developers.
+struct FormatFacts
+{
+    const char *name;
+    double dollars;
+    double seconds; // on the screen
+};
+
+const FormatFacts &factsOf(AdFormat format)
+{
+    static constexpr FormatFacts facts[] = {
+        {"INTER", 0.008, 3}, {"REWARDED", 0.012, 3}, {"BANNER", 0.0004, 0}, {"MREC", 0.001, 0}, {"APPOPEN", 0.006, 3},
+    };
+    return facts[int(format)];
+}
+
+// Shows test ads, as ad networks offer to developers.
 class LocalAds : public QObject, public Ads
 {
 public:
-    bool isReady(AdFormat) const override { return Screen::instance().adsReady && !network().offline && !m_playing; }
+    void initialize(const QString &, std::function<void()> done) override { startTask(this, start(std::move(done))); }
+    bool isInitialized() const override { return m_isInitialized; }
+    void setConsent(bool) override {} // test ads know nothing of the player
+    void setUserId(const QString &) override {}
+    void setOption(const QString &, const QString &) override {}
+    void setUnitOption(const QString &, const QString &, const QString &) override {}
 
-    void show(AdFormat format, const QString &placement, std::function<void(bool)> ended) override
+    void load(AdFormat format, const QString &unit) override { startTask(this, fetch(format, unit)); }
+    bool isReady(const QString &unit) const override
     {
-        startTask(this, play(format, placement, std::move(ended)));
+        return m_loaded.contains(unit) && Screen::instance().adsReady && !network().offline && !m_playing;
     }
+    void show(const QString &unit, const QString &placement) override { startTask(this, play(unit, placement)); }
 
-    void showBanner() override
+    void createView(AdFormat format, const QString &unit, int, const QColor &) override { load(format, unit); }
+    void showView(const QString &unit, const QString &placement) override
     {
-        const bool shown = isReady(AdFormat::Banner);
-        emit Screen::instance().bannerChanged(shown);
-        if (shown)
-            count(AdFormat::Banner, {});
+        if (m_loaded.value(unit) == AdFormat::Banner)
+            emit Screen::instance().bannerChanged(true);
+        startTask(this, countView(unit, placement));
     }
-    void hideBanner() override { emit Screen::instance().bannerChanged(false); }
+    void hideView(const QString &unit) override
+    {
+        if (m_loaded.value(unit) == AdFormat::Banner)
+            emit Screen::instance().bannerChanged(false);
+    }
 
 private:
-    void count(AdFormat format, const QString &placement)
+    Task<> start(std::function<void()> done)
     {
-        struct Unit
-        {
-            const char *id;
-            double dollars;
-        };
-        constexpr Unit units[] = {{"test-rewarded", 0.012}, {"test-interstitial", 0.008}, {"test-banner", 0.0004}};
-        const Unit &unit = units[int(format)];
-        if (onImpression)
-            onImpression({format, QLatin1String(unit.id), QStringLiteral("Test ads"), placement, unit.dollars});
+        co_await nextFrame();
+        m_isInitialized = true;
+        done();
     }
 
-    Task<> play(AdFormat format, QString placement, std::function<void(bool)> ended)
+    void tell(AdEvent::Kind kind, AdFormat format, const QString &unit, const QString &placement = {},
+              const QString &error = {}) const
     {
-        if (!isReady(format)) {
-            co_await nextFrame();
-            ended(false);
-            co_return;
-        }
-        m_playing = true;
+        const FormatFacts &facts = factsOf(format);
+        AdFacts ad{.unit = unit,
+                   .format = QLatin1String(facts.name),
+                   .network = QStringLiteral("Test ads"),
+                   .placement = placement,
+                   .dollars = facts.dollars,
+                   .precision = QStringLiteral("exact"),
+                   .latency = int(network().latency * 1'000)};
+        if (onEvent)
+            onEvent({kind, ad, error});
+    }
+
+    Task<> fetch(AdFormat format, QString unit)
+    {
+        const Answer<> trip = co_await network().request(QStringLiteral("Ads.load"));
+        const bool isFound = trip && Screen::instance().adsReady;
+        if (isFound)
+            m_loaded.insert(unit, format);
+        tell(isFound ? AdEvent::Loaded : AdEvent::LoadFailed, format, unit, {}, trip.failure.message);
+    }
+
+    Task<> countView(QString unit, QString placement)
+    {
+        co_await nextFrame();
+        tell(AdEvent::Paid, m_loaded.value(unit), unit, placement);
+    }
+
+    Task<> play(QString unit, QString placement)
+    {
+        const AdFormat format = m_loaded.value(unit);
+        const bool canPlay = isReady(unit);
+        m_playing = m_playing || canPlay;
         const Answer<> trip = co_await network().request(QStringLiteral("Ads.show"));
-        if (!trip) {
-            m_playing = false;
-            ended(false);
+        if (canPlay) {
+            m_loaded.remove(unit); // good for one time
+            m_playing = bool(trip);
+        }
+        if (!canPlay || !trip) {
+            tell(AdEvent::DisplayFailed, format, unit, placement, trip.failure.message);
             co_return;
         }
 
         const auto closed = std::make_shared<bool>(false);
-        const TestAd ad{format, placement, 3, [closed] { *closed = true; }};
+        const TestAd ad{format, placement, factsOf(format).seconds, [closed] { *closed = true; }};
         emit Screen::instance().adStarted(ad);
-        count(format, placement);
+        tell(AdEvent::Displayed, format, unit, placement);
+        tell(AdEvent::Paid, format, unit, placement);
         const double end = FrameLoop::instance().realTime() + ad.seconds;
         // Named, since the compiler frees what a lambda inside the waiting statement holds twice.
         const std::function<bool()> over = [=] { return *closed || FrameLoop::instance().realTime() >= end; };
         co_await until(over);
         m_playing = false;
         emit Screen::instance().adEnded();
-        ended(format == AdFormat::Interstitial || !*closed);
+        if (format == AdFormat::Rewarded && !*closed)
+            tell(AdEvent::Rewarded, format, unit, placement);
+        tell(AdEvent::Hidden, format, unit, placement);
     }
 
+    QMap<QString, AdFormat> m_loaded;
+    bool m_isInitialized = false;
     bool m_playing = false;
 };
 

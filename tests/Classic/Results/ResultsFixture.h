@@ -11,6 +11,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
+#include "Shell/ReadyAds.h"
 #include "Shell/ShareManager.h"
 #include "Support/Player.h"
 
@@ -22,10 +23,12 @@ protected:
     {
         ProgressFixture::SetUp();
         settings.clear();
+        network.emplace();
     }
     void TearDown() override
     {
         close();
+        network.reset();
         Engine::Texts::instance().setLanguage(QStringLiteral("EN"));
         ProgressFixture::TearDown();
     }
@@ -93,6 +96,7 @@ protected:
     QString word = QStringLiteral("CRANE");
     Pelmora::GameEventsManager events;
     Pelmora::AnalyticsManager analytics;
+    std::optional<Pelmora::ReadyAds> network;
     Pelmora::AdManager ads;
     Pelmora::ShareManager share;
     Pelmora::ResetLevelManager resets;

@@ -5,6 +5,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
+#include "Shell/ReadyAds.h"
 
 using namespace Pelmora;
 
@@ -21,9 +22,11 @@ protected:
         connect(&resets, &ResetLevelManager::OnSuccessCallback, this, [this] { ++successes; });
         connect(&resets, &ResetLevelManager::OnFailCallback, this, [this] { ++failures; });
         Platform::Local::Screen::instance().adsReady = true;
+        network.emplace();
     }
     void TearDown() override
     {
+        network.reset();
         Platform::Local::Screen::instance().adsReady = true;
         ProgressFixture::TearDown();
     }
@@ -42,6 +45,7 @@ protected:
     }
 
     AnalyticsManager analytics;
+    std::optional<ReadyAds> network;
     AdManager ads;
     ResetLevelManager resets;
     int successes = 0;

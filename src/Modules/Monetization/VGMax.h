@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/Monetization/VGMaxAdContainer.h"
+
+namespace Vantigo::inline Monetization {
+
+struct VGAdUnitIds
+{
+    QString Interstitial;
+    QString Rewarded;
+    QString Banner;
+    QString Mrec;
+    QString AppOpen;
+    FIELDS(Interstitial, Rewarded, Banner, Mrec, AppOpen)
+};
+
+struct VGApplovinMaxSettings : VGModuleSettingsAbstract<VGApplovinMaxSettings>
+{
+    QString maxSdkKey; // never logged
+    VGAdUnitIds iOS;
+    VGAdUnitIds android;
+    VGAdUnitIds amazon;
+    QString BannerBackgroundColor = QStringLiteral("#000000");
+    MODULE_SETTINGS(maxSdkKey, iOS, android, amazon, BannerBackgroundColor)
+
+    QString defaultId(VGAdType type) const; // of the unit that is used unless others come from afar
+};
+
+// Gets the ads from the mediation service.
+class VGMax : public VGModuleAbstract<VGMax, VGMediationCallbacks, VGApplovinMaxSettings>
+{
+public:
+    ~VGMax() override;
+
+    VGModule *Parent() const override;
+    QString EventName() const override { return QStringLiteral("ApplovinMax"); }
+    QString RemoteConfigKey() const override { return QStringLiteral("VGApplovinMax"); }
+
+    static const QStringList &unitKeys();                 // remote values, one unit each
+    VGMediationAd *GetDefaultAdUnit(VGAdType type) const; // null without one
+
+protected:
+    void InitializeCallbacks() override;
+    void OnAwake() override;
+    void InitializeModule() override;
+    void ClearInitialization() override;
+
+private:
+    void receive(const Pelmora::Platform::AdEvent &event) const;
+    void UpdateConsent() const;
+    void SetBackToBack() const;
+    void SetAutoRetries() const;
+    void LoadAds() const;
+    void Show(VGAdType type, const QString &placement, const AdCallback &callback);
+    VGMaxAdContainer *GetMaxAdContainer(VGAdType type) const;
+
+    std::vector<std::unique_ptr<VGMaxAdContainer>> m_adContainers;
+    std::vector<std::function<void()>> m_waitingShows; // asked for before the service was there
+    std::vector<Subscription> m_subscriptions;
+};
+
+} // namespace Vantigo::inline Monetization

@@ -1,0 +1,261 @@
+#include "Modules/Monetization/VGMediationAd.h"
+
+#include "Engine/Log.h"
+#include "Modules/Core/VantigoSDK.h"
+#include "Modules/Monetization/VGMediationManager.h"
+#include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Platform/Services.h"
+
+namespace Vantigo::inline Monetization {
+
+using Pelmora::Platform::AdEvent;
+using Pelmora::Platform::AdFacts;
+using Pelmora::Platform::AdFormat;
+using Pelmora::Platform::services;
+
+namespace {
+
+AdType analyticsType(VGAdType type)
+{
+    constexpr std::array types{AdType::Interstitial, AdType::RewardedVideo, AdType::Banner, AdType::MREC,
+                               AdType::AppOpen};
+    return types.at(size_t(type));
+}
+
+VGAdInfo infoOf(const AdFacts &ad)
+{
+    return {
+        ad.unit,     ad.format,  ad.network,  ad.networkPlacement, ad.placement.isEmpty() ? "default" : ad.placement,
+        ad.creative, ad.dollars, ad.precision};
+}
+
+} // namespace
+
+VGMediationAd::VGMediationAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit)
+    : m_provider(provider), m_events(events), m_unit(unit)
+{
+    VGMediationManager::Instance().AllAdUnits.push_back(this);
+}
+
+VGMediationAd::~VGMediationAd()
+{
+    if (VGMediationManager::HasInstance())
+        std::erase(VGMediationManager::Instance().AllAdUnits, this);
+}
+
+// --- Load ---
+
+void VGMediationAd::Load()
+{
+    if (VantigoSDK::IsNoAd(adType()))
+        return m_provider.LogWarning(QStringLiteral("Ad will not load : Ads removed."));
+    if (m_isLoading || (m_adIteration > 0 && IsReady()))
+        return;
+    ++m_adIteration;
+    m_isLoading = true;
+    m_provider.Log(QStringLiteral("Loading Ad : %1:%2").arg(nameOf(adType()), AdUnitId()));
+    m_loadedAdInfo = {.AdUnitIdentifier = AdUnitId()};
+    startTask(this, failAfterTimeout());
+    if (VGRemoteConfig::GetBooleanValue(QStringLiteral("vg_enable_ad_load_request_tracking")))
+        VGAnalytics::NewDesignEvent(QStringLiteral("AdLoadRequested"), {{QStringLiteral("AdFormat"), nameOf(adType())},
+                                                                        {QStringLiteral("AdUnit"), AdUnitId()}});
+    VGMediation::Callbacks().OnLoadRequested.raise(adType(), AdUnitId());
+    LoadAd();
+}
+
+void VGMediationAd::LoadAd()
+{
+    services().ads->load(AdFormat(adType()), AdUnitId());
+}
+
+// All loads share the flag: the time of an old one may run out in a newer one.
+Task<> VGMediationAd::failAfterTimeout()
+{
+    m_interrupted = false;
+    if (m_unit.timeout <= 0)
+        co_return;
+    co_await seconds(m_unit.timeout);
+    if (m_interrupted)
+        co_return;
+    m_provider.Log(QStringLiteral("Timeout reached for %1 ad unit %2").arg(nameOf(adType()), AdUnitId()));
+    OnAdLoadFailed.raise();
+}
+
+void VGMediationAd::LoadWithDelay(double delay)
+{
+    startTask(this, waitToReload(delay));
+}
+
+Task<> VGMediationAd::waitToReload(double delay)
+{
+    logInfo(QStringLiteral("Retry delay :%1").arg(delay));
+    co_await seconds(delay);
+    Load();
+}
+
+// --- Show ---
+
+bool VGMediationAd::IsReady() const
+{
+    return services().ads->isReady(AdUnitId());
+}
+
+void VGMediationAd::Show(const QString &placement, const AdCallback &callback)
+{
+    if (VantigoSDK::IsNoAd(adType()))
+        return m_provider.LogWarning(nameOf(adType()) + QStringLiteral("Ad will not show : Ads removed."));
+    if (!IsReady() && !m_isLoading) {
+        if (adType() == VGAdType::Rewarded)
+            VGAnalytics::NewDesignEvent(QStringLiteral("RewardedNoAd%1:NoAdReady").arg(placement));
+        Load();
+        return m_provider.Log(QStringLiteral("Ad is not ready : ") + nameOf(adType()));
+    }
+    if (VGMediationManager::Instance().IsAdShowing(adType()))
+        return m_provider.Log(QStringLiteral("Ad is already showing : ") + nameOf(adType()));
+    answer(false); // whoever has asked before and got none
+    m_callback = callback;
+    m_showingAdInfo = m_loadedAdInfo;
+    m_showingAdInfo.Placement = placement.isEmpty() ? QStringLiteral("default") : placement;
+    m_provider.Log(QStringLiteral("Show Ad requested : %1 : %2").arg(nameOf(adType()), m_showingAdInfo.Placement));
+    ShowAd();
+}
+
+void VGMediationAd::ShowAd()
+{
+    services().ads->show(AdUnitId(), m_showingAdInfo.Placement);
+    if (adType() == VGAdType::Rewarded)
+        VGAnalytics::NewDesignEvent(QStringLiteral("Rewarded%1:succeeded").arg(m_showingAdInfo.Placement));
+}
+
+// --- What the service tells ---
+
+void VGMediationAd::receive(const AdEvent &event)
+{
+    switch (event.kind) {
+    case AdEvent::Loaded:
+        return loaded(event.ad);
+    case AdEvent::LoadFailed:
+        if (!event.error.isEmpty())
+            m_provider.LogWarning(event.error);
+        return loadFailed();
+    case AdEvent::Displayed:
+        return displayed();
+    case AdEvent::DisplayFailed:
+        return displayFailed();
+    case AdEvent::Paid:
+        return paid(infoOf(event.ad));
+    case AdEvent::Clicked:
+        log(QStringLiteral("Ad Clicked: "), m_showingAdInfo);
+        return tell(AdAction::Clicked, m_showingAdInfo, &VGAdEvents::OnClicked);
+    case AdEvent::Rewarded:
+        return rewarded();
+    case AdEvent::Hidden:
+        return closed();
+    }
+}
+
+void VGMediationAd::loaded(const AdFacts &ad)
+{
+    m_interrupted = true;
+    m_isLoading = false;
+    m_loadedAdInfo = infoOf(ad);
+    m_loadedAdInfo.Placement = QStringLiteral("default");
+    log(QStringLiteral("Ad Loaded: "), m_loadedAdInfo);
+    onLoaded();
+    tell(AdAction::Loaded, m_loadedAdInfo, &VGAdEvents::OnLoaded);
+    VGAnalytics::NewDesignEvent(QStringLiteral("MaxAdLoadingTime"),
+                                {{QStringLiteral("type"), m_loadedAdInfo.AdFormat},
+                                 {QStringLiteral("placement"), m_loadedAdInfo.Placement},
+                                 {QStringLiteral("network"), m_loadedAdInfo.NetworkName},
+                                 {QStringLiteral("unitId"), m_loadedAdInfo.AdUnitIdentifier},
+                                 {QStringLiteral("time"), float(ad.latency)},
+                                 {QStringLiteral("loadIteration"), m_adIteration}});
+    OnAdLoaded.raise(*this);
+}
+
+void VGMediationAd::loadFailed()
+{
+    m_interrupted = true;
+    m_isLoading = false;
+    log(QStringLiteral("Ad Failed to load: "), m_loadedAdInfo);
+    onLoadFailed();
+    VGAnalytics::NewAdEvent(AdAction::FailedShow, analyticsType(adType()), QStringLiteral("Max"),
+                            QStringLiteral("fail_load"));
+    m_events.of(adType()).OnFailedToLoad.raise();
+    VGMediation::Callbacks().of(adType()).OnFailedToLoad.raise();
+    OnAdLoadFailed.raise();
+}
+
+void VGMediationAd::displayed()
+{
+    m_isShowing = true;
+    m_hasBeenRewarded = false;
+    log(QStringLiteral("Ad Displayed: "), m_showingAdInfo);
+    onDisplayed();
+    tell(AdAction::Show, m_showingAdInfo, &VGAdEvents::OnDisplayed);
+    if (adType() == VGAdType::AppOpen || adType() == VGAdType::MREC)
+        answer(true);
+}
+
+void VGMediationAd::paid(const VGAdInfo &ad)
+{
+    const QString placement = m_showingAdInfo.Placement;
+    m_showingAdInfo = ad;
+    m_showingAdInfo.Placement = placement;
+    log(QStringLiteral("Ad Impression validated: "), m_showingAdInfo);
+    try {
+        VGMediationLtvTracker::SaveImpressionRevenue(ad);
+    } catch (const std::exception &exception) { // a damaged total must not keep the others from hearing of the ad
+        m_provider.LogError(QString::fromUtf8(exception.what()));
+    }
+    VGMediationImpressionCounter::IncrementCount(adType());
+    VGAnalytics::NewAdEvent(AdAction::Impression, analyticsType(adType()), ad.NetworkName, placement);
+    m_events.of(adType()).OnImpression.raise(AdUnitId(), m_showingAdInfo);
+    VGMediation::Callbacks().of(adType()).OnImpression.raise(AdUnitId(), m_showingAdInfo);
+}
+
+void VGMediationAd::rewarded()
+{
+    VGMediationManager::Instance().TriggerRewardEvent(m_showingAdInfo, AdType::RewardedVideo);
+    m_events.OnRewardReceived.raise(m_showingAdInfo);
+    m_hasBeenRewarded = true;
+}
+
+void VGMediationAd::closed()
+{
+    m_isShowing = false;
+    log(QStringLiteral("Ad Closed: "), m_showingAdInfo);
+    tell(AdAction::Dismissed, m_showingAdInfo, &VGAdEvents::OnClosed);
+    answer(adType() == VGAdType::Interstitial || m_hasBeenRewarded);
+    OnAdClosed.raise();
+}
+
+void VGMediationAd::displayFailed()
+{
+    Load();
+    log(QStringLiteral("Ad Failed to display: "), m_showingAdInfo);
+    tell(AdAction::FailedShow, m_showingAdInfo, &VGAdEvents::OnFailedToDisplay);
+    answer(false);
+    OnAdDisplayFailed.raise();
+}
+
+void VGMediationAd::answer(bool success)
+{
+    if (const AdCallback callback = std::exchange(m_callback, {})) // which may show the next ad
+        callback(success);
+}
+
+void VGMediationAd::tell(AdAction action, const VGAdInfo &ad, InfoEvent event)
+{
+    VGAnalytics::NewAdEvent(action, analyticsType(adType()), ad.NetworkName, ad.Placement);
+    (m_events.of(adType()).*event).raise(ad);
+    (VGMediation::Callbacks().of(adType()).*event).raise(ad);
+}
+
+void VGMediationAd::log(const QString &what, const VGAdInfo &ad) const
+{
+    m_provider.Log(QStringLiteral("%1%2 (%3-%4)").arg(what, nameOf(adType()), ad.Placement, AdUnitId()));
+}
+
+} // namespace Vantigo::inline Monetization

@@ -1,0 +1,104 @@
+#include "Modules/Monetization/VGMediationAppOpenAd.h"
+
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Preferences.h"
+#include "Modules/Core/VantigoSDK.h"
+#include "Modules/Monetization/VGMediationManager.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/Tools/Conversions.h"
+
+namespace Vantigo::inline Monetization {
+
+namespace {
+
+const QString FrequencyKey = QStringLiteral("AppOpenFrequency");
+const QString CoolDownKey = QStringLiteral("AppOpenCoolDown");
+
+double wallClock() // seconds; it also runs while the game is away
+{
+    return double(utcNow().instant()) / double(TimeSpan::TicksPerSecond);
+}
+
+} // namespace
+
+VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit)
+    : VGMediationAd(provider, events, unit)
+{
+    const QPointer<VGMediationAppOpenAd> self = this; // conditions are never taken away
+    for (const auto condition : {&VGMediationAppOpenAd::isTheirTurn, &VGMediationAppOpenAd::isSessionAllowed,
+                                 &VGMediationAppOpenAd::hasCooledDown, &VGMediationAppOpenAd::isStartAllowed})
+        VGMediation::AddAppOpenCondition([=] { return self && (self->*condition)(); });
+
+    readRemoteValues(); // they came before the player was asked for consent, and this was made
+    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { readRemoteValues(); });
+
+    m_firstLoad = VGMediation::Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) {
+        m_firstLoad.end();
+        Show({}, {});
+    });
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
+        m_hotStart = true;
+        m_timeWhenAppPaused = wallClock();
+    });
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
+        m_timeSpentOutOfApp = wallClock() - m_timeWhenAppPaused;
+        Show({}, {});
+    });
+}
+
+void VGMediationAppOpenAd::readRemoteValues()
+{
+    m_appOpenFrequency = VGRemoteConfig::GetIntValue(FrequencyKey);
+    m_appOpenCoolDown = VGRemoteConfig::GetIntValue(CoolDownKey);
+    Preferences::instance().setInt(FrequencyKey, m_appOpenFrequency);
+    Preferences::instance().setInt(CoolDownKey, m_appOpenCoolDown);
+    m_lastAdIteration = 0;
+}
+
+bool VGMediationAppOpenAd::IsReady() const
+{
+    return !VantigoSDK::IsNoAd(VGAdType::AppOpen) && VGMediationAd::IsReady();
+}
+
+void VGMediationAppOpenAd::ShowAd()
+{
+    const bool isAllowed = VGMediationManager::Instance().MatchAppOpenCondition();
+    provider().Log(QStringLiteral("Condition for AppOpen: ") + toText(isAllowed));
+    if (isAllowed)
+        VGMediationAd::ShowAd();
+}
+
+// --- The conditions ---
+
+bool VGMediationAppOpenAd::isTheirTurn()
+{
+    if (m_appOpenFrequency != 0 && m_neverDisplayed)
+        return true;
+    if (m_appOpenFrequency != 0 && m_lastAdIteration == m_appOpenFrequency - 1) {
+        m_lastAdIteration = 0;
+        return true;
+    }
+    ++m_lastAdIteration;
+    return false;
+}
+
+bool VGMediationAppOpenAd::isSessionAllowed()
+{
+    return VantigoSDK::CurrentSessionNumber() >= VGRemoteConfig::GetIntValue(QStringLiteral("AppOpenFirstSession"));
+}
+
+bool VGMediationAppOpenAd::hasCooledDown()
+{
+    const double since = VGMediation::TimeSinceLastInterstitial();
+    return since < 0 || since + m_timeSpentOutOfApp >= m_appOpenCoolDown;
+}
+
+bool VGMediationAppOpenAd::isStartAllowed()
+{
+    return VantigoSDK::CurrentSessionNumber() == 1
+               ? m_hotStart
+               : VGRemoteConfig::GetBooleanValue(QStringLiteral("AppOpenColdStart"));
+}
+
+} // namespace Vantigo::inline Monetization

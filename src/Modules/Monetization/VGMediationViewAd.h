@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Modules/Monetization/VGMediationAd.h"
+
+namespace Vantigo::inline Monetization {
+
+// A banner or a rectangle: it stays beside the game until it is hidden, and fetches its next ads itself.
+class VGMediationViewAd : public VGMediationAd
+{
+public:
+    VGMediationViewAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit, int position,
+                      const QColor &background)
+        : VGMediationAd(provider, events, unit), m_position(position), m_background(background)
+    {}
+
+    bool IsReady() const override;
+    void Hide() override;
+
+protected:
+    void LoadAd() override;
+    void ShowAd() override;
+    void onLoaded() override { m_isLoaded = true; }
+    void onLoadFailed() override { m_isLoaded = false; }
+
+private:
+    int m_position;
+    QColor m_background;
+    bool m_isCreated = false;
+    bool m_isLoaded = false;
+};
+
+} // namespace Vantigo::inline Monetization

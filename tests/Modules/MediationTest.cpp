@@ -1,0 +1,219 @@
+#include "Modules/MMP/VGAdjust.h"
+#include "Modules/MMP/VGFacebookLtvTracker.h"
+#include "Modules/ModulesFixture.h"
+#include "Modules/Monetization/VGMax.h"
+#include "Modules/Monetization/VGMediationManager.h"
+#include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Local/LocalAnalytics.h"
+
+#include <random>
+
+using namespace Vantigo;
+using Pelmora::Platform::AdEvent;
+using Pelmora::Platform::AdFormat;
+using Pelmora::Platform::Ads;
+using Pelmora::Platform::services;
+using Pelmora::Platform::Local::recordedEvents;
+
+namespace {
+
+// The test, or chance, says what comes of each call.
+class FakeAds : public QObject, public Ads
+{
+public:
+    void initialize(const QString &, std::function<void()> done) override
+    {
+        m_isInitialized = true;
+        done();
+    }
+    bool isInitialized() const override { return m_isInitialized; }
+    void setConsent(bool) override {}
+    void setUserId(const QString &) override {}
+    void setOption(const QString &, const QString &) override {}
+    void setUnitOption(const QString &, const QString &, const QString &) override {}
+    void load(AdFormat, const QString &unit) override
+    {
+        calls.append("load " + unit);
+        if (onLoad)
+            onLoad(unit);
+    }
+    bool isReady(const QString &unit) const override { return ready.contains(unit); }
+    void show(const QString &unit, const QString &placement) override
+    {
+        calls.append("show " + unit + ' ' + placement);
+        ready.remove(unit);
+        if (onShow)
+            onShow(unit);
+    }
+    void createView(AdFormat, const QString &, int, const QColor &) override {}
+    void showView(const QString &, const QString &) override {}
+    void hideView(const QString &) override {}
+
+    void tell(AdEvent::Kind kind, const QString &unit, double dollars = 0)
+    {
+        if (kind == AdEvent::Loaded)
+            ready.insert(unit);
+        if (onEvent)
+            onEvent({kind, {.unit = unit, .network = "network", .dollars = dollars}, {}});
+    }
+    QStringList takeCalls() { return std::exchange(calls, {}); }
+
+    QStringList calls;
+    QSet<QString> ready;
+    std::function<void(const QString &)> onLoad;
+    std::function<void(const QString &)> onShow;
+
+private:
+    bool m_isInitialized = false;
+};
+
+class MediationTest : public ModulesFixture
+{
+protected:
+    void begin(const OrderedMap<QString, QVariant> &remote)
+    {
+        restart();
+        auto made = std::make_unique<FakeAds>();
+        ads = made.get();
+        services().ads = std::move(made);
+        VGMax::Instance().Settings()->android = {};
+        for (const auto &[key, value] : remote)
+            VGRemoteConfig::OverrideDefaultValue(key, value);
+        wait(1);
+    }
+    AdCallback answer()
+    {
+        return [this](bool success) { answers.append(success); };
+    }
+
+    FakeAds *ads = nullptr;
+    QList<bool> answers;
+};
+
+TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
+{
+    begin({{"max_ad_unit_0", "RV:2:ANDROID:c"},
+           {"max_ad_unit_1", "rv : 1 : android : b : 3"},
+           {"max_ad_unit_2", "RV:0:IOS:other"},
+           {"max_ad_unit_3", "RV::ANDROID:broken"},
+           {"max_ad_unit_4", "RV:0:ANDROID:a"}});
+    EXPECT_EQ(ads->takeCalls(), QStringList()) << "nothing starts before the player has been asked";
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    EXPECT_EQ(ads->takeCalls(), QStringList{"load a"});
+    ads->tell(AdEvent::LoadFailed, "a");
+    EXPECT_EQ(ads->takeCalls(), QStringList{"load b"});
+    wait(3.5); // it says nothing
+    EXPECT_EQ(ads->takeCalls(), QStringList{"load c"});
+    ads->tell(AdEvent::LoadFailed, "c");
+    wait(1.5);
+    EXPECT_EQ(ads->takeCalls(), QStringList());
+    wait(1);
+    EXPECT_EQ(ads->takeCalls(), QStringList{"load a"});
+    ads->tell(AdEvent::Loaded, "b"); // late, but welcome
+    EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
+
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    EXPECT_EQ(ads->takeCalls(), QStringList{"show b Shop"});
+    ads->tell(AdEvent::Displayed, "b");
+    ads->tell(AdEvent::Rewarded, "b");
+    EXPECT_EQ(answers, QList<bool>());
+    ads->tell(AdEvent::Hidden, "b");
+    ads->tell(AdEvent::Hidden, "b");
+    EXPECT_EQ(answers, QList<bool>{true});
+}
+
+TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)
+{
+    begin({{"max_ad_unit_0", "APPOPEN:0:ANDROID:open"}, {"AppOpenFrequency", 2}});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    ads->tell(AdEvent::Loaded, "open");
+    ads->takeCalls();
+    QList<bool> shown;
+    for (int visit = 0; visit < 4; ++visit) { // the first run of the game shows none at its start
+        emit Engine::FrameLoop::instance().paused();
+        emit Engine::FrameLoop::instance().resumed();
+        shown.append(!ads->takeCalls().filter("show").isEmpty());
+        if (!shown.last())
+            continue;
+        ads->tell(AdEvent::Displayed, "open");
+        ads->tell(AdEvent::Hidden, "open");
+        ads->tell(AdEvent::Loaded, "open");
+        wait(20);
+    }
+    EXPECT_EQ(shown, QList<bool>({true, false, true, false}));
+}
+
+TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
+{
+    std::mt19937 random(7);
+    const auto chance = [&](int percent) { return int(random() % 100) < percent; };
+    recordedEvents().clear();
+    double paid = 0;
+    int seen = 0;
+    int shows = 0;
+    double reported = 0;
+    QMap<QString, int> milestones;
+    const auto readReports = [&] {
+        for (const auto &event : std::exchange(recordedEvents(), {})) {
+            if (event.parameters.value("source") == "applovin_max_sdk")
+                reported += event.parameters.value("dollars").toDouble();
+            if (event.name.startsWith("ad_revenue_"))
+                ++milestones[event.name];
+        }
+    };
+    for (int run = 0; run < 4; ++run) {
+        begin({{"max_ad_unit_0", "RV:0:ANDROID:a:5"}, {"max_ad_unit_1", "RV:1:ANDROID:b:5"}});
+        VGAdjust::Instance();
+        VGFacebookLtvTracker::Instance();
+        QStringList loading;
+        QString showing;
+        ads->onLoad = [&](const QString &unit) { loading.append(unit); };
+        ads->onShow = [&](const QString &unit) { showing = unit; };
+        wait(1);
+        VGUserConsent::TriggerCompleteCallback();
+        for (int minute = 0; minute < 200; ++minute) {
+            wait(chance(20) ? 30 : 1);
+            for (const QString &unit : std::exchange(loading, {})) {
+                if (chance(15))
+                    loading.append(unit); // answers later
+                else
+                    ads->tell(chance(70) ? AdEvent::Loaded : AdEvent::LoadFailed, unit);
+            }
+            if (!VGMediation::IsAdReady(VGAdType::Rewarded))
+                continue;
+            ++shows;
+            answers.clear();
+            VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+            ASSERT_FALSE(showing.isEmpty());
+            const QString unit = std::exchange(showing, {});
+            if (chance(10)) {
+                ads->tell(AdEvent::DisplayFailed, unit);
+                EXPECT_EQ(answers, QList<bool>{false});
+                continue;
+            }
+            const double dollars = int(random() % 30) / 1000.0;
+            const bool isWatched = chance(80);
+            ads->tell(AdEvent::Displayed, unit);
+            ads->tell(AdEvent::Paid, unit, dollars);
+            paid += dollars;
+            ++seen;
+            if (isWatched)
+                ads->tell(AdEvent::Rewarded, unit);
+            ads->tell(AdEvent::Hidden, unit);
+            EXPECT_EQ(answers, QList<bool>{isWatched});
+            readReports();
+        }
+    }
+    EXPECT_GT(shows, 200);
+    EXPECT_EQ(VGMediationImpressionCounter::GetTotalCount(VGAdType::Rewarded), seen);
+    EXPECT_NEAR(VGMediationLtvTracker::GetImpressionLtvValue(), paid, 1e-6);
+    EXPECT_NEAR(reported, paid, 1e-6);
+    EXPECT_GE(milestones.size(), 10);
+    for (const int times : milestones)
+        EXPECT_EQ(times, 1);
+}
+
+} // namespace
