@@ -40,8 +40,18 @@ TEST_F(StartJourney, NoServiceKeepsThePlayerFromTheMenu)
     ASSERT_TRUE(writeFile(dataDirectory() + "/remoteConfig.json", "{\"game\":"));
     expectMenu("values that were written by half");
 
-    for (const QByteArray switches : {R"("VGRemoteConfig":0)", R"("VGCore":0)",
-                                      R"("VGCore":0,"VGRemoteConfig":0,"VGOrvaneRemoteConfig":0,"VGUserConsent":0)"}) {
+    for (const char *request : {"Firebase.checkDependencies", "Attribution.start", "RemoteConfig.fetchAndActivate"})
+        network().failNext(request, {Platform::Failure::Kind::Service, "broken"});
+    web().pages["/v1/abtests"] = {.body = "[]"};
+    expectMenu("modules that fail");
+
+    const QByteArray allBelow = R"("VGUserConsent":0,"VGGDPR":0,"VGGoogleUMP":0,"VGCustomGDPR":0,"VGATT":0,)"
+                                R"("VGNativeATT":0,"VGATTPrePopup":0,"VGRemoteConfig":0,"VGOrvaneRemoteConfig":0,)"
+                                R"("VGOrvaneRemoteConfigNetworkAttribution":0,"VGAnalytics":0,"VGFirebase":0,)"
+                                R"("VGGameAnalytics":0,"VGMediation":0,"VGMMP":0,"VGAdjust":0,"VGFacebook":0,)"
+                                R"("VGAdjustLtvTracker":0,"VGFacebookLtvTracker":0,"VGIAP":0,"VGRevenuecat":0)";
+    for (const QByteArray &switches :
+         {QByteArray(R"("VGRemoteConfig":0)"), QByteArray(R"("VGCore":0)"), allBelow, allBelow + R"(,"VGCore":0)"}) {
         web().pages["/v1/abtests"] = {.body = R"([{"type":"CONFIG","name":"off","params":{)" + switches + "}}]"};
         QFile::remove(dataDirectory() + "/remoteConfig.json");
         expectMenu("switches as before");
@@ -90,4 +100,27 @@ TEST_F(StartJourney, NoInternetCoversTheGameWhereThePublisherWantsIt)
     tap("accept");
     Player::wait(1);
     EXPECT_FALSE(sees("accept"));
+}
+
+TEST_F(StartJourney, ItsNoticesSpeakThePlayersLanguage)
+{
+    windowSize = {1080, 2400};
+    for (const char *language : {"English", "German", "Arabic", "Korean"}) {
+        SCOPED_TRACE(language);
+        QTemporaryDir phone;
+        otherFolder = phone.path();
+        startInMenu(language);
+        web().pages["/v1/abtests"].body =
+            R"([{"type":"CONFIG","name":"notices","params":{"VGVersionToBeUpdated":"1.1","VGNoInternetPopup":true}}])";
+        start();
+        picture(QStringLiteral("update-") + language);
+        tap("refuse");
+        network().offline = true;
+        Player::wait(70);
+        EXPECT_TRUE(sees("accept"));
+        picture(QStringLiteral("no-internet-") + language);
+        network() = {};
+        web().pages["/v1/abtests"].body = "[]";
+        stop();
+    }
 }
