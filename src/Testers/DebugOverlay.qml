@@ -66,7 +66,7 @@ VGDebugConsoleBuilder {
             },
             GameButton {
                 kind: GameButton.Secondary
-                text: "Clear log"
+                text: "Clear"
                 onClicked: overlay.clearLog()
             },
             GameButton {

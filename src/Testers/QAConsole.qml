@@ -8,16 +8,22 @@ VGQAModeConsole {
 
     anchors.fill: parent
 
+    // Opening one closes the other.
+    function toggleWindow(chosen) {
+        for (const each of [overlay, logWindow])
+            each.active = each === chosen && !each.active;
+    }
+
     QAPasskey {
         active: tester.screen === VGQAModeConsole.Passkey
         onVerified: loading.active = tester.passkeyVerified()
-        onLogClicked: logWindow.active = true
+        onLogClicked: tester.toggleWindow(logWindow)
     }
 
     QAManualConfig {
         active: tester.screen === VGQAModeConsole.ManualConfig
         onCancelled: tester.configCancelled()
-        onDebugClicked: overlay.active = !overlay.active
+        onDebugClicked: tester.toggleWindow(overlay)
     }
 
     QAFloatingMenu {
@@ -26,12 +32,12 @@ VGQAModeConsole {
         isPaused: tester.isPaused
         hasCustomMenu: tester.hasCustomMenu
         onAdsClicked: tester.toggleAds()
-        onLogClicked: logWindow.active = !logWindow.active
-        onDebugClicked: overlay.active = !overlay.active
+        onLogClicked: tester.toggleWindow(logWindow)
+        onDebugClicked: tester.toggleWindow(overlay)
         onCustomMenuClicked: tester.toggleCustomMenu()
         onPauseClicked: tester.togglePause()
         onHomeClicked: {
-            overlay.active = false;
+            tester.toggleWindow(null);
             tester.returnHome();
         }
     }

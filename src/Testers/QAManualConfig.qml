@@ -181,6 +181,7 @@ VGQAManualConfigScreen {
             Column {
                 id: foot
                 anchors.bottom: parent.bottom
+                anchors.bottomMargin: config.bannerHeight
                 width: parent.width
                 spacing: Theme.spaceSmall
 

@@ -3,6 +3,8 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/Tools/DeviceInfo.h"
+#include "Platform/Services.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGQAModeData.h"
 
@@ -145,6 +147,15 @@ void VGQAManualConfigScreen::submit()
 bool VGQAManualConfigScreen::canCancel()
 {
     return Client::GetQAMode() != VGQAMode::unknown;
+}
+
+double VGQAManualConfigScreen::bannerHeight()
+{
+    const Pelmora::Platform::DeviceFacts device = Pelmora::Platform::services().phone->device();
+    if (!adsOn() || device.screenWidth <= 0)
+        return 0;
+    const double pixels = device.dotsPerInch / 160 * (DeviceInfo::IsTablet() ? 90 : 50);
+    return pixels * Stage::Width / device.screenWidth;
 }
 
 void VGQAManualConfigScreen::setAdsOn(bool isOn)

@@ -59,6 +59,7 @@ class VGQAManualConfigScreen : public Engine::View
     Q_PROPERTY(bool isSubmitted READ isSubmitted NOTIFY changed)
     Q_PROPERTY(bool canCancel READ canCancel NOTIFY changed)
     Q_PROPERTY(bool adsOn READ adsOn WRITE setAdsOn NOTIFY changed)
+    Q_PROPERTY(double bannerHeight READ bannerHeight NOTIFY changed) // canvas units that a banner may cover
 
 public:
     Q_INVOKABLE void toggle(bool isTest, const QString &id, bool isOn);
@@ -81,6 +82,7 @@ private:
     static bool canCancel();
     static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
     void setAdsOn(bool isOn);
+    static double bannerHeight();
 
     VGQAManualConfigController m_controller;
     bool m_isSubmitted = false;

@@ -7,6 +7,8 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalAnalytics.h"
 
+#include <stdexcept>
+
 using namespace Vantigo;
 using Pelmora::Platform::Failure;
 using Pelmora::Platform::Local::network;
@@ -133,6 +135,24 @@ TEST_F(AnalyticsTest, AServiceThatDoesNotWorkLeavesTheOtherAlone)
     const QStringList events = sent();
     EXPECT_TRUE(events.contains("GameAnalytics step"));
     EXPECT_TRUE(events.filter("Firebase").isEmpty());
+}
+
+TEST_F(AnalyticsTest, AListenerThatFailsHidesTheEventFromLaterOnes)
+{
+    int heard = 0;
+    bool fails = true;
+    VGAnalytics::Callbacks().OnSendAdEvent.add(this, [&](AdAction, AdType, const QString &, const QString &) {
+        if (fails)
+            throw std::runtime_error("broken");
+    });
+    VGAnalytics::Callbacks().OnSendAdEvent.add(this,
+                                               [&](AdAction, AdType, const QString &, const QString &) { ++heard; });
+    VGAnalytics::NewAdEvent(AdAction::Show, AdType::Banner, "Network", "menu");
+    EXPECT_EQ(heard, 0);
+    EXPECT_EQ(linesWith("An exception was raised while sending Ad Event :broken"), 1);
+    fails = false;
+    VGAnalytics::NewAdEvent(AdAction::Show, AdType::Banner, "Network", "menu");
+    EXPECT_EQ(heard, 1);
 }
 
 TEST(DeviceQuality, NeedsBothMemoryAndProcessors)

@@ -13,7 +13,6 @@
 #include "Modules/Tools/SimpleFormatConverter.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/Tools/VGBuildInfo.h"
-#include "Modules/Tools/VGLTVMeasurement.h"
 #include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VersionUtils.h"
 #include "Modules/Tools/WebUtils.h"
@@ -143,21 +142,6 @@ TEST_F(ToolsTest, ACacheFileKeepsARecord)
     EXPECT_THROW(file.Read(), std::invalid_argument);
     EXPECT_EQ(indentedJson(R"({"a":[],"b":{"c":[1,2]}})"),
               "{\n    \"a\": [],\n    \"b\": {\n        \"c\": [\n            1,\n            2\n        ]\n    }\n}");
-}
-
-TEST_F(ToolsTest, AddsUpWhatAdsBringIn)
-{
-    std::vector<double> told;
-    VGLTVMeasurement::OnNewRevenueTracked().add(this, [&](double revenue) { told.push_back(revenue); });
-    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0");
-    VGLTVMeasurement::AddRevenue(0.002);
-    VGLTVMeasurement::AddRevenue(0.002);
-    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.004");
-    EXPECT_EQ(told, std::vector({0.002, 0.002}));
-
-    Preferences::instance().setText(QLatin1String(VGLTVMeasurement::PP_LTV), "damaged");
-    VGLTVMeasurement::AddRevenue(0.5);
-    EXPECT_EQ(VGLTVMeasurement::GetLtvValue(), 0.5);
 }
 
 TEST_F(ToolsTest, ComparesVersionsByTheirNumbers)

@@ -118,6 +118,10 @@ TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
     VGLTVMeasurement::AddRevenue(0.002);
     EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.004");
     EXPECT_EQ(tracked, (std::vector{0.002, 0.002}));
+
+    Preferences::instance().setText(QLatin1String(VGLTVMeasurement::PP_LTV), "what?");
+    VGLTVMeasurement::AddRevenue(0.5);
+    EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.5");
 }
 
 } // namespace

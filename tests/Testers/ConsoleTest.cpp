@@ -8,6 +8,7 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Shell/CrashLog.h"
 #include "Support/Player.h"
+#include "Testers/ProcessStatusUI.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGLogWindow.h"
 #include "Testers/VGQAModeConsole.h"
@@ -100,7 +101,7 @@ protected:
         send(QEvent::MouseButtonRelease, to);
     }
 
-    Stage stage{{1080, 1920}};
+    Stage stage{{1080, 2400}};
 };
 
 TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
@@ -161,6 +162,18 @@ TEST_F(TestersConsole, TheLogIsSearchedAndSent)
     EXPECT_FALSE(find("The log is ready to be sent")) << "gone by itself, though the game stands still";
 }
 
+TEST_F(TestersConsole, AnEndedStatusAlsoTakesTheNextOneAway)
+{
+    auto *line = createView<ProcessStatusUI>("Testers/StatusLine", stage.layer(Stage::Layer::Toasts));
+    ASSERT_TRUE(line);
+    line->ChangeProcessStatus(ProcessStatusUI::Complete, "Saved", true);
+    wait(1.5);
+    line->ChangeProcessStatus(ProcessStatusUI::InProcess, "Sending");
+    EXPECT_EQ(line->property("description"), "Sending");
+    wait(0.6);
+    EXPECT_FALSE(line->isActive());
+}
+
 TEST_F(TestersConsole, TheMenuStaysOnTheScreen)
 {
     Client::SaveQAMode(VGQAMode::automatic);
@@ -169,9 +182,9 @@ TEST_F(TestersConsole, TheMenuStaysOnTheScreen)
     tap("qaExpand");
     const QQuickItem *menu = find("qaFloatingMenu");
     ASSERT_TRUE(menu);
-    drag(find("qaPause")->mapToScene({60, 60}), {1079, 1919});
+    drag(find("qaPause")->mapToScene({60, 60}), {1079, 2399});
     wait(0.5);
-    EXPECT_EQ(menu->position(), QPointF(1080 - 40 - menu->width(), 1920 - 40 - menu->height()));
+    EXPECT_EQ(menu->position(), QPointF(1080 - 40 - menu->width(), 2400 - 40 - menu->height()));
     EXPECT_EQ(FrameLoop::instance().timeScale(), 1) << "no button was meant";
 }
 
