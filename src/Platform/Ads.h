@@ -7,6 +7,18 @@
 
 namespace Pelmora::Platform {
 
+enum class AdPosition {
+    TopLeft,
+    TopCenter,
+    TopRight,
+    Centered,
+    CenterLeft,
+    CenterRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight,
+};
+
 enum class AdFormat { Interstitial, Rewarded, Banner, Rectangle, AppOpen };
 
 // One ad, as its network tells of it.
@@ -49,9 +61,8 @@ public:
     // Over the whole screen: app-open ads, interstitials and rewarded ones.
     virtual bool isReady(const QString &unit) const = 0;
     virtual void show(const QString &unit, const QString &placement) = 0;
-    // Banners and rectangles are created, which loads them, before all else. A position counts from the top left (0),
-    // line by line, to the bottom right (8).
-    virtual void createView(AdFormat format, const QString &unit, int position, const QColor &background) = 0;
+    // Banners and rectangles are created, which loads them, before all else.
+    virtual void createView(AdFormat format, const QString &unit, AdPosition position, const QColor &background) = 0;
     virtual void showView(const QString &unit, const QString &placement) = 0;
     virtual void hideView(const QString &unit) = 0;
 

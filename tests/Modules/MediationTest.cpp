@@ -12,6 +12,7 @@
 using namespace Vantigo;
 using Pelmora::Platform::AdEvent;
 using Pelmora::Platform::AdFormat;
+using Pelmora::Platform::AdPosition;
 using Pelmora::Platform::Ads;
 using Pelmora::Platform::services;
 using Pelmora::Platform::Local::recordedEvents;
@@ -46,7 +47,7 @@ public:
         if (onShow)
             onShow(unit);
     }
-    void createView(AdFormat, const QString &, int, const QColor &) override {}
+    void createView(AdFormat, const QString &, AdPosition, const QColor &) override {}
     void showView(const QString &, const QString &) override {}
     void hideView(const QString &) override {}
 

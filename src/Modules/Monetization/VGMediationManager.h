@@ -2,6 +2,7 @@
 
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Base/VGModuleAbstract.h"
+#include "Modules/Monetization/VGAdPosition.h"
 #include "Modules/Monetization/VGMediation.h"
 
 namespace Vantigo::inline Monetization {
@@ -10,8 +11,8 @@ class VGMediationAd;
 
 struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
 {
-    int BannerPosition = 7; // from the top left (0), line by line, to the bottom right (8)
-    int MrecPosition = 3;
+    VGAdPosition BannerPosition = VGAdPosition::BottomCenter;
+    VGAdPosition MrecPosition = VGAdPosition::Centered;
     MODULE_SETTINGS(BannerPosition, MrecPosition)
 };
 

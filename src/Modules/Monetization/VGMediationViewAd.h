@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Modules/Monetization/VGAdPosition.h"
 #include "Modules/Monetization/VGMediationAd.h"
 
 namespace Vantigo::inline Monetization {
@@ -8,7 +9,7 @@ namespace Vantigo::inline Monetization {
 class VGMediationViewAd : public VGMediationAd
 {
 public:
-    VGMediationViewAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit, int position,
+    VGMediationViewAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit, VGAdPosition position,
                       const QColor &background)
         : VGMediationAd(provider, events, unit), m_position(position), m_background(background)
     {}
@@ -23,7 +24,7 @@ protected:
     void onLoadFailed() override { m_isLoaded = false; }
 
 private:
-    int m_position;
+    VGAdPosition m_position;
     QColor m_background;
     bool m_isCreated = false;
     bool m_isLoaded = false;

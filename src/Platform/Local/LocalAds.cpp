@@ -42,7 +42,7 @@ public:
     }
     void show(const QString &unit, const QString &placement) override { startTask(this, play(unit, placement)); }
 
-    void createView(AdFormat format, const QString &unit, int, const QColor &) override { load(format, unit); }
+    void createView(AdFormat format, const QString &unit, AdPosition, const QColor &) override { load(format, unit); }
     void showView(const QString &unit, const QString &placement) override
     {
         if (m_loaded.value(unit) == AdFormat::Banner)
