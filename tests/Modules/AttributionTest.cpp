@@ -3,6 +3,7 @@
 #include "Modules/MMP/VGAdjustLtvTracker.h"
 #include "Modules/MMP/VGFacebook.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
+#include "Modules/MMP/VGFacebookUnitTest.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
@@ -169,6 +170,26 @@ TEST_F(AttributionTest, SmallRevenueAddsUpToAPurchase)
     begin();
     see(VGAdType::Interstitial, 0.02); // nobody takes it: it stays for later
     EXPECT_NEAR(Engine::Preferences::instance().getText("FBStoredRevenue").toDouble(), 0.021, 1e-9);
+}
+
+TEST_F(AttributionTest, TheChecksNameWhatIsNotAsExpected)
+{
+    restart();
+    VGMax::Instance();
+    const auto &checks = VGFacebook::InstanceAs<VGFacebookUnitTest>();
+    EXPECT_EQ(&VGFacebook::Instance(), &checks);
+    wait(1);
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    see(VGAdType::Interstitial, 0);
+    checks.CheckConditions();
+    EXPECT_EQ(linesWith("[UnitTest]"), 1) << "only that it has started";
+    see(VGAdType::AppOpen, 0.004); // not counted here
+    see(VGAdType::MREC, 0.004);
+    checks.CheckConditions();
+    EXPECT_EQ(linesWith("Impression counter is not as expected"), 1);
+    EXPECT_EQ(linesWith("Aggregated revenue is not as expected"), 1);
+    EXPECT_EQ(linesWith("[UnitTest]"), 3);
 }
 
 TEST_F(AttributionTest, ADamagedTotalSilencesNobody)

@@ -1,6 +1,7 @@
 #include "Engine/Device.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/ModuleTree.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Tools/VGLTVMeasurement.h"
 #include "Modules/Tools/VGPlaytimeMeasurement.h"
@@ -122,6 +123,30 @@ TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
     Preferences::instance().setText(QLatin1String(VGLTVMeasurement::PP_LTV), "what?");
     VGLTVMeasurement::AddRevenue(0.5);
     EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.5");
+}
+
+// Whatever the publisher switches off, the others start, and the root tells that all is done.
+TEST_F(VGCoreTest, EveryModuleCanBeSwitchedOff)
+{
+    const std::function<void(const VGModule &, QStringList &)> collect = [&](const VGModule &module,
+                                                                             QStringList &keys) {
+        keys.append(module.RemoteConfigKey());
+        for (const VGModule *child : module.SubModules())
+            collect(*child, keys);
+    };
+    restart();
+    createModules();
+    QStringList keys;
+    collect(VGCore::Instance(), keys);
+    EXPECT_GT(keys.size(), 20);
+    for (const QString &key : std::as_const(keys)) {
+        SCOPED_TRACE(key.toStdString());
+        restart();
+        createModules();
+        VGRemoteConfig::OverrideDefaultValue(key, 0);
+        wait(15);
+        EXPECT_EQ(VGCore::Instance().Status(), InitializationStatus::COMPLETED);
+    }
 }
 
 } // namespace

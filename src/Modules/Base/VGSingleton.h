@@ -43,18 +43,28 @@ public:
             make();
         return *s_instance;
     }
+    // As Instance(), but makes an heir of T when there is none yet, which then stands in for it everywhere.
+    template<typename Heir>
+    static Heir &InstanceAs()
+    {
+        const std::lock_guard lock(Detail::instanceLock());
+        if (!s_instance)
+            make<Heir>();
+        return dynamic_cast<Heir &>(*s_instance);
+    }
     static bool HasInstance() { return s_instance; }
 
 private:
+    template<typename Made = T>
     static void make()
     {
-        s_instance = new T;
+        s_instance = new Made;
         Detail::keepInstance({[] {
                                   if constexpr (requires(T & instance) { instance.Clear(); })
                                       s_instance->Clear();
                               },
                               [] { delete std::exchange(s_instance, nullptr); }});
-        Detail::logCreation(typeid(T));
+        Detail::logCreation(typeid(Made));
         if constexpr (requires(T & instance) { instance.created(); })
             s_instance->created();
     }

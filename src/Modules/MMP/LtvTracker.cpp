@@ -16,16 +16,25 @@ void LtvTracker::InitializeCallbacks()
 {
     for (const VGAdType type :
          {VGAdType::Interstitial, VGAdType::Rewarded, VGAdType::Banner, VGAdType::MREC, VGAdType::AppOpen})
-        m_impressions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
+        m_subscriptions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
             this, [this](const QString &, const VGAdInfo &ad) { CheckAndTrackThreashold(ad); }));
+}
+
+void LtvTracker::startAfter(VGModule &service)
+{
+    startOn(service.Callbacks().OnInitialized);
+    m_subscriptions.push_back(VGMMP::Callbacks().Initialization.add(this, [this, &service] {
+        if (!service.MustBeInitialized()) // then it tells nobody
+            SkipInitialization();
+    }));
 }
 
 void LtvTracker::ClearInitialization()
 {
     VGModule::ClearInitialization();
-    for (Subscription &impression : m_impressions)
-        impression.end();
-    m_impressions.clear();
+    for (Subscription &subscription : m_subscriptions)
+        subscription.end();
+    m_subscriptions.clear();
 }
 
 bool LtvTracker::isCrossedBy(const VGAdInfo &ad, float threshold)

@@ -15,12 +15,13 @@ public:
 protected:
     void InitializeCallbacks() override; // an heir also says when it starts
     void ClearInitialization() override;
+    void startAfter(VGModule &service); // with its outcome; not at all when it is switched off
     virtual void CheckAndTrackThreashold(const VGAdInfo &ad) = 0; // the total holds the ad already
 
     static bool isCrossedBy(const VGAdInfo &ad, float threshold);
 
 private:
-    std::vector<Subscription> m_impressions;
+    std::vector<Subscription> m_subscriptions;
 };
 
 } // namespace Vantigo::inline MMP

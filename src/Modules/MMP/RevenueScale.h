@@ -2,6 +2,8 @@
 
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 
+#include <cmath>
+
 namespace Vantigo::inline MMP {
 
 // How the revenue of several ads is reported as one. All is 0 until the remote values have come.
@@ -26,7 +28,7 @@ struct RevenueScale
 
     double amount(double revenue) const { return multiplier * revenue + incrementer / 100'000; }
     // Each report stands for one ad, and names it. Whole numbers alone decide that, also for a multiplier of 1.5.
-    bool isOfOneAd() const { return frequency == 1 && int(multiplier) == 1 && int(incrementer) == 0; }
+    bool isOfOneAd() const { return frequency == 1 && std::trunc(multiplier) == 1 && std::trunc(incrementer) == 0; }
 };
 
 } // namespace Vantigo::inline MMP

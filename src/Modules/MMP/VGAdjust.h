@@ -54,6 +54,10 @@ public:
     // Empty when the service is not there, or says nothing for 5 seconds.
     static Task<QString> GetAdjustSdkStringParam(VGAdjustSdkParameter parameter);
     static Task<QString> GetAdjustId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Attribution); }
+    static Task<QString> GetGoogleAdId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Google); }
+    static Task<QString> GetIdfa() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Idfa); }
+    static Task<QString> GetIdfv() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Idfv); }
+    static Task<QString> GetAmazonAdId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Amazon); }
 
     void RunCallback(VGAdType type, const VGAdInfo &ad); // an ad was seen
 

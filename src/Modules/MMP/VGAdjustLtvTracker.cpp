@@ -30,7 +30,7 @@ QString VGAdjustLtvEvent::PlatformSpecificEventToken() const
 void VGAdjustLtvTracker::InitializeCallbacks()
 {
     VGRemoteConfig::AddDefaultValue(Switch, 0);
-    startOn(VGAdjust::Instance().Callbacks().OnInitialized);
+    startAfter(VGAdjust::Instance());
     LtvTracker::InitializeCallbacks();
 }
 

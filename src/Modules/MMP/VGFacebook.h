@@ -21,17 +21,17 @@ public:
 protected:
     void InitializeCallbacks() override;
     void InitializeModule() override;
-
-private:
-    void InitCallback();
-    void ImpressionEvent(const VGAdInfo &ad);
-    void SendAggregatedRevenueEvent(const VGAdInfo &ad);
-    void LogStatus(const VGAdInfo &ad) const;
+    virtual void ImpressionEvent(const VGAdInfo &ad);
 
     RevenueScale m_scale;
     double m_revMinValue = 0; // of one purchase
     int m_impressionCounter = 0;
     double m_aggregatedRevenue = 0; // not reported yet
+
+private:
+    void InitCallback();
+    void SendAggregatedRevenueEvent(const VGAdInfo &ad);
+    void LogStatus(const VGAdInfo &ad) const;
 };
 
 } // namespace Vantigo::inline MMP

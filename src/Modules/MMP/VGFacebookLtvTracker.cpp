@@ -25,7 +25,7 @@ QString VGFacebookLtvTracker::GetFBEventId(float threshold)
 
 void VGFacebookLtvTracker::InitializeCallbacks()
 {
-    startOn(VGFacebook::Instance().Callbacks().OnInitialized);
+    startAfter(VGFacebook::Instance());
     LtvTracker::InitializeCallbacks();
 }
 
