@@ -22,9 +22,10 @@ struct Look
     QString avatar;
 };
 
-QString shownTitle(const QString &title)
+QString shownTitle(const QString &title) // of a player who has chosen none
 {
-    return title.compare(QStringLiteral("Select Title"), Qt::CaseInsensitive) == 0 ? QStringLiteral("-") : title;
+    const auto care = LeaderboardManager::IsEventsAvailable() ? Qt::CaseInsensitive : Qt::CaseSensitive;
+    return title.compare(QStringLiteral("Select Title"), care) == 0 ? QStringLiteral("-") : title;
 }
 
 Look ownLook()

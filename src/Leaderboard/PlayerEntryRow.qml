@@ -64,6 +64,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         text: row.entry.name
         bold: row.own
+        minimumPixelSize: 34 // then it is cut
     }
 
     Row {

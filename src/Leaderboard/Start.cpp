@@ -8,6 +8,7 @@
 #include "Leaderboard/LeaderboardMainButton.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Engine/Device.h"
+#include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
@@ -40,6 +41,8 @@ static TabNotice leaderboardNotice()
     notice.hasNews = (localNow() - opened).totalHours() >= patience;
     if (end != DateTime::maximum())
         notice.timeLeft = end - utcNow();
+    if (LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::Instance()->events().IsAnyEventAvailable())
+        notice.lock = text(QStringLiteral("leaderboards_soon"));
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 

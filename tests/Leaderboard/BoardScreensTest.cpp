@@ -4,6 +4,7 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
@@ -99,7 +100,23 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
         SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
         open();
+        manager().OpenLockPopup();
+        Player::wait(1);
+        look("locked");
+        tap("accept");
         crowd();
+        service->hasFinished = true;
+        load();
+        manager().ShowFlow();
+        Player::wait(1);
+        look("result");
+        tap("collectResult");
+        Player::wait(4);
+        tap(text("rewards_claim"));
+        Player::wait(4);
+        look("news");
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
         tap("tab_leaderboard");
         Player::wait(1);
         look("100");
@@ -118,6 +135,7 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         tap("board5");
         Player::wait(1);
         look("events-last");
+        service->hasFinished = false; // the next game finds it
         stop();
     }
 }

@@ -16,7 +16,8 @@ class CrowdedBoards : public Pelmora::Platform::Leaderboards
 
 public:
     int players = 100;
-    int ownRank = 3; // from 0; -1: none
+    int ownRank = 3;          // from 0; -1: none
+    bool hasFinished = false; // a version of each board
 
     Task<Answer<Entry>> addScore(QString board, double) override { return playerEntry(std::move(board)); }
     Task<Answer<Entry>> playerEntry(QString) override
@@ -35,12 +36,15 @@ public:
     }
     Task<Answer<Pelmora::Platform::LeaderboardVersions>> versions(QString) override
     {
-        co_return Pelmora::Platform::LeaderboardVersions{{}, Engine::utcNow().addDays(3)};
+        Pelmora::Platform::LeaderboardVersions versions{{}, Engine::utcNow().addDays(3)};
+        if (hasFinished)
+            versions.results.append({QStringLiteral("last"), Engine::utcNow().addDays(-4), Engine::utcNow()});
+        co_return versions;
     }
-    Task<Answer<Pelmora::Platform::LeaderboardVersionEntry>> versionPlayerEntry(QString, QString) override
+    Task<Answer<Pelmora::Platform::LeaderboardVersionEntry>> versionPlayerEntry(QString board, QString version) override
     {
-        co_return Pelmora::Platform::Failure{Pelmora::Platform::Failure::Kind::Service, QStringLiteral("None"),
-                                             NoEntry};
+        co_return Pelmora::Platform::LeaderboardVersionEntry{entry(int(board.size() % 4)),
+                                                             {version, Engine::utcNow().addDays(-4), Engine::utcNow()}};
     }
     Task<Answer<QByteArray>> playerStatsData(QString player) override
     {
