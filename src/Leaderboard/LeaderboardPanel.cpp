@@ -150,12 +150,12 @@ void LeaderboardPanel::showClimb()
 DateTime LeaderboardPanel::shownEnd() const
 {
     const LeaderboardManager &manager = *LeaderboardManager::Instance();
-    const auto event = manager.events().GetAvailableEvent(boardKind(m_currentGameMode).eventType);
-    if (LeaderboardManager::IsEventsAvailable())
-        return event ? DateTime::fromUnixSeconds(event->endTimestamp) : manager.GetSoonerEndTime();
     if (m_loading)
         return manager.GetSoonerEndTime();
-    return manager.GetEndTime(manager.standing(m_currentGameMode).id).value_or(DateTime::minimum());
+    if (!LeaderboardManager::IsEventsAvailable())
+        return manager.GetEndTime(manager.standing(m_currentGameMode).id).value_or(DateTime::minimum());
+    const auto event = manager.events().GetAvailableEvent(boardKind(m_currentGameMode).eventType);
+    return event ? DateTime::fromUnixSeconds(event->endTimestamp) : DateTime::minimum(); // it has just ended
 }
 
 double LeaderboardPanel::UpdateTimer()
