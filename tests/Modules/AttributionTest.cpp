@@ -155,6 +155,21 @@ TEST_F(AttributionTest, MilestonesAreReportedOnceOverAllRuns)
     EXPECT_EQ(names("Firebase").count("ad_impression"), 12);
 }
 
+TEST_F(AttributionTest, AdsOfEveryFormatCount)
+{
+    begin();
+    recordedEvents().clear();
+    int seen = 0;
+    for (const auto &[type, milestone] :
+         {std::pair(VGAdType::Interstitial, "ad_revenue_0_2_usd"), std::pair(VGAdType::Rewarded, "ad_revenue_0_4_usd"),
+          std::pair(VGAdType::Banner, "ad_revenue_0_6_usd"), std::pair(VGAdType::MREC, "ad_revenue_0_8_usd"),
+          std::pair(VGAdType::AppOpen, "ad_revenue_1_0_usd")}) {
+        see(type, 0.22);
+        EXPECT_EQ(names("Social").count(milestone), 1) << milestone;
+        EXPECT_EQ(names("Attribution").count("AdRevenue"), 2 * ++seen); // alone, and as several
+    }
+}
+
 TEST_F(AttributionTest, SmallRevenueAddsUpToAPurchase)
 {
     begin();

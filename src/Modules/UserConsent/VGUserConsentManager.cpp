@@ -41,6 +41,7 @@ void VGUserConsentManager::ClearInitialization()
 // A module that is switched off tells nobody that it has ended. This one must start nevertheless.
 Task<> VGUserConsentManager::startWithoutRemoteConfig()
 {
+    co_await nextFrame(); // whoever is made late finds it completed, but must join the others first
     co_await until([] {
         return VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED ||
                VGCore::Instance().Status() == InitializationStatus::COMPLETED;
