@@ -5,6 +5,7 @@
 #include "Modules/Core/VGMainSettings.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/ModulesFixture.h"
+#include "Modules/Monetization/VGMediation.h"
 #include "Modules/Tools/AppstoreHandler.h"
 #include "Modules/Tools/CacheFile.h"
 #include "Modules/Tools/DateUtils.h"
@@ -13,6 +14,7 @@
 #include "Modules/Tools/SimpleFormatConverter.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Modules/Tools/VGLoadingScreen.h"
 #include "Modules/Tools/VGNoInternetPopup.h"
 #include "Modules/Tools/VersionUtils.h"
 #include "Modules/Tools/WebUtils.h"
@@ -184,6 +186,37 @@ TEST_F(ToolsTest, SortsTheModulesOfAGame)
     EXPECT_EQ(config.modules[0].id + config.modules[1].id + config.modules[2].id, "bavg_core");
     EXPECT_EQ(config.modules[1].submodules[0].parameters[0].id, "key");
     EXPECT_TRUE(config.modules[1].submodules[0].parameters[0].value.isEmpty());
+}
+
+TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
+{
+    QStringList events;
+    VGAnalytics::Callbacks().OnSendDesignEventSimple.add(this, [&](const QString &id, float) { events.append(id); });
+    Stage stage({540, 1080});
+    VGLoadingScreen *screen = nullptr;
+    const auto open = [&] {
+        QQmlComponent component(stage.qmlEngine());
+        component.setData("import Game.Modules\nVGLoadingScreen { maxLoadingTime: 8 }", {});
+        screen = qobject_cast<VGLoadingScreen *>(component.create());
+        ASSERT_TRUE(screen) << component.errorString().toStdString();
+        screen->setParentItem(stage.layer(Stage::Layer::Loading));
+    };
+    open();
+    wait(7.9); // the analytics wait for a consent that nobody asks for
+    EXPECT_TRUE(screen->isActive());
+    wait(0.2);
+    EXPECT_FALSE(screen->isActive());
+    wait(10);
+    EXPECT_EQ(events.count("LoadingScreenCompleted"), 1);
+
+    VGMediation::AddAppOpenCondition([] { return true; });
+    open();
+    wait(60);
+    EXPECT_TRUE(screen->isActive()) << "an ad is due, and has not answered";
+    VGMediation::Callbacks().AppOpen.OnFailedToLoad.raise();
+    wait(8.2);
+    EXPECT_FALSE(screen->isActive());
+    stage.clear();
 }
 
 TEST_F(ToolsTest, OneObjectOutlivesItsScene)

@@ -15,14 +15,15 @@ void VGLoadingScreen::enabled()
 
 Task<> VGLoadingScreen::load()
 {
-    if (VGMediationManager::Instance().MatchAppOpenCondition()) { // one is due: the wait begins after it
+    if (VGMediationManager::Instance().MatchAppOpenCondition()) { // an ad is due: the wait begins when it has answered
         const auto isOver = std::make_shared<bool>(false);
         VGAdEvents &ads = VGMediation::Callbacks().AppOpen;
         ads.OnLoaded.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
         ads.OnClosed.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
         ads.OnFailedToLoad.add(this, [isOver] { *isOver = true; });
-        const double end = FrameLoop::instance().realTime() + m_maxLoadingTime; // it may have been loaded before
-        const std::function<bool()> over = [isOver, end] { return *isOver || FrameLoop::instance().realTime() >= end; };
+        const std::function<bool()> over = [isOver] {
+            return *isOver || VGMediation::IsAdReady(VGAdType::AppOpen) || VantigoSDK::IsNoAd(VGAdType::AppOpen);
+        };
         co_await until(over);
     }
     const FrameLoop &loop = FrameLoop::instance();
