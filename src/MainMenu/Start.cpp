@@ -13,6 +13,7 @@
 #include "Shell/ShellSources.h"
 #ifdef TESTERS_PANEL
 #include "MainMenu/Testing/CheatModeManager.h"
+#include "Modules/Core/VGCore.h"
 #endif
 
 namespace Pelmora {
@@ -30,7 +31,12 @@ void startMainMenu([[maybe_unused]] Services &services)
     connectNoInternetPrompt();
 #ifdef TESTERS_PANEL
     services.make<CheatModeManager>();
-    createItem(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));
+    const QPointer<View> panel =
+        createView<View>(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));
+    Vantigo::coreScreens().toggleCustomQaModeMenu = [panel] {
+        if (panel)
+            panel->setActive(!panel->isActive());
+    };
 #endif
 }
 

@@ -30,7 +30,7 @@ VGQAModeConsole {
         visible: tester.screen === VGQAModeConsole.Nothing
         adsOn: tester.adsOn
         isPaused: tester.isPaused
-        hasCustomMenu: tester.hasCustomMenu
+        hasCustomMenu: expanded && tester.hasCustomMenu()
         onAdsClicked: tester.toggleAds()
         onLogClicked: tester.toggleWindow(logWindow)
         onDebugClicked: tester.toggleWindow(overlay)

@@ -97,7 +97,6 @@ class VGQAModeConsole : public Engine::View
     Q_PROPERTY(Screen screen READ screen NOTIFY changed)
     Q_PROPERTY(bool isPaused READ isPaused NOTIFY changed)
     Q_PROPERTY(bool adsOn READ adsOn NOTIFY changed)
-    Q_PROPERTY(bool hasCustomMenu READ hasCustomMenu NOTIFY changed) // one of the game's own
 
 public:
     enum Screen { Nothing, Passkey, ManualConfig };
@@ -106,7 +105,7 @@ public:
     Screen screen() const { return m_screen; }
     bool isPaused() const { return m_isPaused; }
     static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
-    static bool hasCustomMenu();
+    Q_INVOKABLE static bool hasCustomMenu(); // one of the game's own, which is there once the game has started
 
     Q_INVOKABLE bool passkeyVerified(); // whether the modules start now
     Q_INVOKABLE void configCancelled();

@@ -126,7 +126,11 @@ TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
     EXPECT_FALSE(find("qaSubmit"));
     EXPECT_EQ(VGRemoteConfig::GetIntValue("GdprDisplay"), 1) << "as the chosen configuration says";
     EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
+    int toggled = 0;
+    coreScreens().toggleCustomQaModeMenu = [&] { ++toggled; };
     tap("qaExpand");
+    tap("qaCustomMenu");
+    EXPECT_EQ(toggled, 1);
     tap("qaPause");
     Player::photograph("testers-menu");
     EXPECT_EQ(FrameLoop::instance().timeScale(), 0);
