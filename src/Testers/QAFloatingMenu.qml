@@ -46,7 +46,7 @@ Item {
         anchors.fill: parent
         radius: Theme.radiusLarge
         color: Theme.text
-        opacity: 0.8
+        opacity: 0.92
     }
 
     // Takes the finger over from the buttons when it moves.
