@@ -1,10 +1,18 @@
 #include "Leaderboard/Boards.h"
 
+#include "Engine/Device.h"
 #include "Leaderboard/LeaderboardSettings.h"
+#include "Shell/ChronoManager.h"
 
 #include <algorithm>
 
 namespace Pelmora::Leaderboard {
+
+DateTime serverNow()
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    return clock && clock->IsStarted() ? clock->ServerTime() : utcNow();
+}
 
 std::span<const BoardKind> boardKinds()
 {

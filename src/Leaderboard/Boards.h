@@ -41,6 +41,9 @@ struct BoardKind
     bool isStanding() const { return !baseId.isEmpty(); }
 };
 
+// Boards and events go by the clock of the service; that of the device only serves until the server's runs.
+DateTime serverNow();
+
 std::span<const BoardKind> boardKinds(); // in the order in which they load
 const BoardKind &boardKind(GameMode mode);
 const BoardKind *boardKindOfEvent(const QString &eventName); // null when there is no such mode

@@ -1,20 +1,40 @@
+#include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Stage.h"
-#include "Leaderboard/EventAnnouncementPopup.h"
+#include "Engine/Texts.h"
+#include "Leaderboard/Events/EventAnnouncementPopup.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/ResultPopup.h"
+#include "MainMenu/MainMenuController.h"
 #include "Platform/Services.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Engine/Texts.h"
+#include "Shell/Notices/AnnouncementManager.h"
 
 // What the player hears of events: that one has begun, and how they did in one that has ended.
 namespace Pelmora::Leaderboard {
 
+namespace {
+
+bool isInMenu()
+{
+    return MainMenuController::Instance();
+}
+
+bool isMenuFreeOrLeft()
+{
+    return !isInMenu() ||
+           !(BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible() || DailyWordCalendarReworked::IsOpen());
+}
+
+} // namespace
+
+// Nothing comes over a game: the menu asks again when it opens.
 void LeaderboardManager::CheckEvents()
 {
-    if (m_eventPopups.isRunning() || IsLocked() || !IsEventsAvailable())
+    if (m_eventPopups.isRunning() || IsLocked() || !isInMenu())
         return;
     m_eventPopups = startTask(this, tellOfEvents());
 }
@@ -24,18 +44,23 @@ Task<> LeaderboardManager::tellOfEvents()
     co_await seconds(0.5);
     if (const auto finished = m_events.GetArchivedEvent())
         co_await showEventResult(*finished);
+    co_await until(isMenuFreeOrLeft);
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (!isInMenu() || !IsEventsAvailable() || !announcements->CanAnnounce())
+        co_return;
     const auto begun = m_events.TakeEventToAnnounce();
     const BoardKind *kind = begun ? boardKindOfEvent(begun->eventName) : nullptr;
     if (!kind || !kind->isStanding())
         co_return; // the event games announce themselves
-    co_await until([] { return !BasePopup::IsAnyPopupVisible(); });
+    announcements->RegisterAnnouncement();
     auto *popup = m_elements.GetObjById<EventAnnouncementPopup>(QStringLiteral("EventAnnouncement"),
                                                                 QStringLiteral("Leaderboard/EventAnnouncementPopup"));
     if (popup)
         popup->EnablePanel(*begun);
 }
 
-// The board of an event keeps its name: the one that runs now may be another.
+// The board of an event keeps its name: the one that runs now may be another. What was played without a connection
+// still counts there.
 Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
@@ -43,7 +68,11 @@ Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     const QString id = GetLeaderboardID(kind->baseEventId, language, config.eventID);
     LeaderboardVersionEntry entry;
     entry.rank = 24; // for those who did not take part
-    std::optional<LeaderboardEntry> own = m_event[kind->mode].id == id ? m_event[kind->mode].playerEntry : std::nullopt;
+    std::optional<LeaderboardEntry> own;
+    if (m_queue.waiting(id) > 0)
+        co_await m_queue.SyncScoresAsync(id);
+    else if (m_event[kind->mode].id == id)
+        own = m_event[kind->mode].playerEntry;
     if (!own) {
         const auto answer = co_await Platform::services().leaderboards->playerEntry(id);
         const int code = answer.failure.code;
@@ -56,9 +85,11 @@ Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         entry.rank = own->rank;
 
     QList<Reward> rewards;
-    for (const EventReward &tier : config.rewards)
-        rewards.append({QString(), tier.rewards});
-    co_await until([] { return !BasePopup::IsAnyPopupVisible(); });
+    for (int rank = 1; const auto tier = LeaderboardEventManager::GetPlayerRewards(rank, config); ++rank)
+        rewards.append({QString(), tier->rewards});
+    co_await until(isMenuFreeOrLeft);
+    if (!isInMenu())
+        co_return;
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
     auto *popup = createView<ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),
                                           Stage::instance().layer(Stage::Layer::Popups));

@@ -1,25 +1,17 @@
 #include "Leaderboard/LeaderboardDataHandler.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
+#include "Leaderboard/Boards.h"
 #include "Platform/Accounts.h"
 #include "Platform/Leaderboards.h"
 #include "Platform/Services.h"
-#include "Shell/ChronoManager.h"
 
 namespace Pelmora::Leaderboard {
 
 namespace {
-
-// Compared with the times of the service, so the clock of the device only serves until the server's runs.
-DateTime serverNow()
-{
-    const ChronoManager *clock = ChronoManager::Instance();
-    return clock && clock->IsStarted() ? clock->ServerTime() : utcNow();
-}
 
 void log(const QString &message)
 {

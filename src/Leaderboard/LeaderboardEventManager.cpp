@@ -1,11 +1,9 @@
 #include "Leaderboard/LeaderboardEventManager.h"
 
-#include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "SaveData/SaveDataManager.h"
-#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -18,8 +16,7 @@ namespace {
 
 qint64 now()
 {
-    const ChronoManager *clock = ChronoManager::Instance();
-    return (clock && clock->IsStarted() ? clock->ServerTime() : utcNow()).toUnixSeconds();
+    return serverNow().toUnixSeconds();
 }
 
 bool isOfType(const LeaderboardEventConfig &config, LeaderboardEventType type)
@@ -49,6 +46,16 @@ bool wasAnnounced(const LeaderboardEventConfig &config)
 }
 
 } // namespace
+
+LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config)
+{
+    using enum LeaderboardEventConfigType;
+    const qint64 time = now();
+    return time < config.previewTimestamp ? ComingSoon
+           : time < config.startTimestamp ? OnPreview
+           : time < config.endTimestamp   ? Running
+                                          : NotActive;
+}
 
 LeaderboardEventManager::LeaderboardEventManager()
 {

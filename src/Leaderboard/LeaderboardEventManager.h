@@ -9,6 +9,10 @@
 
 namespace Pelmora::Leaderboard {
 
+enum class LeaderboardEventConfigType { NotActive, Running, OnPreview, ComingSoon };
+
+LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config); // now
+
 // The schedule of the events: which come, run and have ended. It is read whenever the remote settings are, and moves on
 // each second.
 class LeaderboardEventManager : public QObject

@@ -5,6 +5,7 @@
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
+#include "Leaderboard/Events/LeaderboardEventShortcut.h"
 #include "Leaderboard/LeaderboardMainButton.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Engine/Device.h"
@@ -75,6 +76,7 @@ void startLeaderboard(Services &services)
     auto &boards = services.make<LeaderboardManager>();
     GameManager::Instance()->LanguageSteps.append([&boards](const QString &language) { boards.Initialize(language); });
 
+    services.make<Leaderboard::LeaderboardEventShortcut>();
     startDailyPuzzle(boards);
 
     BoardStandingSource &source = boardStandingSource();

@@ -12,7 +12,7 @@ ClassicController *ClassicJourney::board()
 
 void ClassicJourney::enter(const QString &button)
 {
-    if (sees("announcementGo")) { // of an event
+    if (sees("announcementGo") || sees("goToEvent")) { // of an event
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
@@ -20,6 +20,8 @@ void ClassicJourney::enter(const QString &button)
     tap(button);
     waitFor([&] { return !last && board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(1.5);
+    if (sees("accept")) // what an event is about
+        tap("accept");
 }
 
 void ClassicJourney::guess(const QString &word)

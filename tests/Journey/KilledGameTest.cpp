@@ -9,6 +9,7 @@
 
 #include <unistd.h>
 #include "Journey/Journey.h"
+#include "Leaderboard/LeaderboardManager.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "Profile/PlayerAvatarController.h"
@@ -70,6 +71,11 @@ void openDailyWord()
 Task<> signIn()
 {
     co_await Platform::services().accounts->signInAnonymously();
+}
+
+Task<> leadBoard(QString board)
+{
+    co_await Platform::services().leaderboards->addScore(board, 100'000);
 }
 
 void guessWrong()
@@ -146,7 +152,10 @@ constexpr Deal Deals[] = {
      [] {
          return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
      }},
-    {"Avatar", [] { EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat); },
+    {"Avatar",
+     [] {
+         EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat);
+     },
      [] {
          GameManager::Instance()->LoadPlayerProfileScene();
          Player::wait(5);
@@ -157,6 +166,25 @@ constexpr Deal Deals[] = {
          const PlayerStatsDataHandler &profile = *saves().PlayerStatsDataHandler;
          return QStringList{gems(), count(int(profile.GetAllUnlockedAvatarIDs()->size())),
                             count(int(profile.GetAllClaimedAvatarIDs()->size()))};
+     }},
+    {"EventPrize",
+     [] {
+         using namespace Leaderboard;
+         saves().PlayerStatsDataHandler->SavePlayerLevel(4);
+         const LeaderboardEventConfig ended = LeaderboardManager::Instance()->events().ArchivedEventConfigs().first();
+         saves().CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(ended);
+         const QString board = LeaderboardManager::GetLeaderboardID("DailyEvent_", "English", ended.eventID);
+         startTask(LeaderboardManager::Instance(), leadBoard(board));
+         Player::wait(2);
+     },
+     [] {
+         Player::wait(5);
+         tapItem("collectResult");
+         Player::wait(2);
+     },
+     [] {
+         const auto seen = saves().CompetitionsDataHandler->GetDailyFinishedLeaderboardEventsByLanguage("English");
+         return QStringList{gems(), count(int(seen->size()))};
      }},
     {"Purchase", [] {},
      [] {

@@ -189,7 +189,7 @@ TEST_F(MenuJourney, RoomForEverything)
                                                .button = {text, "UI/star", {}}});
     };
     addMode("Another", "mode_word_run");
-    for (const auto &[group, most] : {std::pair(menu.metaGroup, 4), std::pair(menu.merchandiseGroup, 3)}) {
+    for (const auto &[group, most] : {std::pair(menu.metaGroup, 4), std::pair(menu.merchandiseGroup, 4)}) {
         while (group->childItems().size() < most)
             createItem("Core/MenuButton", group, {{"iconName", "UI/gift"}, {"text", "Glücksrad"}});
     }

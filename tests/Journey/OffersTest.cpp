@@ -32,6 +32,13 @@ protected:
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(6);
     }
+    void closeEvent() // that announces itself
+    {
+        if (sees("goToEvent")) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+    }
     void collectAll()
     {
         for (int i = 0; i < 5; ++i) {
@@ -112,6 +119,7 @@ TEST_F(OffersJourney, MilestoneIsOfferedForADay)
     player().SavePlayerLevel(11); // the second milestone, and with it the first
     openMenu();
     EXPECT_EQ(SaveDataManager::Instance()->MilestoneBundleDataHandler->GetCurrentBundleID(), 1);
+    closeEvent();
     tap("offerMILESTONE_BUNDLE_2");
     Player::wait(1);
     picture("offer-milestone");

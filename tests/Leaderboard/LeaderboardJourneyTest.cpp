@@ -1,11 +1,8 @@
 #include "Leaderboard/LeaderboardJourney.h"
 
-#include "Daily/DailyWordController.h"
-#include "Daily/DailyWordEvents.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Platform/Local/LocalNetwork.h"
-#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
 using namespace Pelmora;
@@ -120,76 +117,6 @@ TEST_F(LeaderboardJourney, ASeasonOfAllModes)
     EXPECT_FALSE(entry(BoardMode::Daily));
     play(4);
     EXPECT_EQ(entry(BoardMode::Daily)->score, 12) << "the next season begins";
-}
-
-// From the announcement to the prize, on a board of its own.
-TEST_F(LeaderboardJourney, AnEvent)
-{
-    startAtLevelFive("English");
-    SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
-    const qint64 now = utcNow().toUnixSeconds();
-    const QString event = QStringLiteral(R"([{"eventID": 7, "eventName": "Endless", "previewTimestamp": %1,
-        "startTimestamp": %1, "endTimestamp": %2, "rewards": [{"rank": 1, "rewards": [{"id": "GEM", "amount": 90},
-        {"id": "HINT_REVEAL_LETTER", "amount": 2}]}, {"rank": 10, "rewards": [{"id": "GEM", "amount": 20}]}]}])")
-                              .arg(now)
-                              .arg(now + 86'400);
-    schedule("endless", event);
-    RemoteConfigManager &settings = *RemoteConfigManager::Instance();
-    LeaderboardManager &boards = *LeaderboardManager::Instance();
-    boards.UpdateData();
-    boards.CheckEvents();
-    Player::wait(4);
-    picture("leaderboard-event-begins");
-    tap("goToEvent");
-    for (int wins = 1; wins <= 2; ++wins) {
-        emit GameEventsManager::Instance()->OnEndlessGameOver({wins, 3, 3, 0});
-        Player::wait(9);
-        ASSERT_TRUE(boards.event(BoardMode::Endless).playerEntry);
-        EXPECT_EQ(boards.event(BoardMode::Endless).playerEntry->score, wins);
-    }
-    emit GameEventsManager::Instance()->OnEndlessGameOver({3, 3, 3, 0});
-    Player::wait(9);
-    picture("leaderboard-event");
-
-    FrameLoop::instance().useManualTime(utcNow().addDays(1));
-    ChronoManager::Instance()->StartClock(utcNow());
-    emit settings.OnFirebaseRemoveConfigInitialized();
-    boards.CheckEvents();
-    Player::wait(3);
-    picture("leaderboard-event-result");
-    tap("collectResult");
-    Player::wait(3);
-    EXPECT_FALSE(boards.events().GetArchivedEvent()) << "seen";
-}
-
-TEST_F(LeaderboardJourney, ADailyWordInItsEvent)
-{
-    startAtLevelFive("English");
-    const qint64 now = utcNow().toUnixSeconds();
-    schedule("dailyword", QStringLiteral(R"([{"eventID": 9, "eventName": "DailyWord", "previewTimestamp": %1,
-        "startTimestamp": %1, "endTimestamp": %2, "rewards": [], "pointsConfig": {"attempt1": 500, "attempt2": 400,
-        "timeBonusBands": [{"duration": 0, "timeBonus": 300}, {"duration": 5, "timeBonus": 200}]}}])")
-                              .arg(now)
-                              .arg(now + 86'400));
-    LeaderboardManager &boards = *LeaderboardManager::Instance();
-    boards.UpdateData();
-    Player::wait(4);
-    QPointer<DailyWordController> game;
-    const auto connection = QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable,
-                                             [&](DailyWordController *opened) { game = opened; });
-    tap("daily5");
-    Player::wait(4);
-    QObject::disconnect(connection);
-    ASSERT_TRUE(game);
-    picture("leaderboard-event-daily-help");
-    tap("accept");
-    Player::wait(3);
-    picture("leaderboard-event-daily");
-    Player::type(game->CorrectWord + '\n');
-    Player::wait(12);
-    picture("leaderboard-event-daily-result");
-    ASSERT_TRUE(boards.event(BoardMode::Daily).playerEntry);
-    EXPECT_EQ(boards.event(BoardMode::Daily).playerEntry->score, 500 + 200 + 5 * 15);
 }
 
 TEST_F(LeaderboardJourney, LeaderboardPictures)

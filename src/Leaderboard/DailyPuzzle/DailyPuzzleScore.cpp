@@ -1,7 +1,7 @@
 #include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 
-#include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Leaderboard/Boards.h"
 #include "Leaderboard/LeaderboardSettings.h"
 
 #include <algorithm>
@@ -17,7 +17,7 @@ int DailyPuzzleEventPointsConfig::attemptBonus(int attempt) const
 
 std::optional<DailyPuzzleLeaderboardEventConfig> GetCurrentRunningDailyPuzzleEvent()
 {
-    const qint64 now = utcNow().toUnixSeconds();
+    const qint64 now = serverNow().toUnixSeconds();
     const auto events = parseJson<QList<DailyPuzzleLeaderboardEventConfig>>(
         LeaderboardSettings::DailyLeaderboardEventsConfig().toUtf8());
     if (!events)

@@ -1,5 +1,5 @@
 #include "Engine/Device.h"
-#include "Engine/SettingsFile.h"
+#include "Platform/Local/LocalBoards.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
 #include "Platform/Services.h"
@@ -11,19 +11,6 @@
 namespace Pelmora::Platform::Local {
 
 namespace {
-
-// A board of assets/Settings/Leaderboards.json.
-struct Board
-{
-    QString id; // the beginning of it, for boards that exist in each language
-    DateTime firstStart;
-    double days = 7;        // until it starts anew
-    int rivals = 0;         // who play on this machine
-    double rivalsScore = 0; // of the best one in the end
-    bool isEvent = false;   // the number at the end of the name is its one and only version
-    bool replaces = false;  // a new score takes the place of the one before
-    FIELDS(id, firstStart, days, rivals, rivalsScore, isEvent, replaces)
-};
 
 struct Score
 {
@@ -48,7 +35,7 @@ public:
 
     Task<Answer<LeaderboardEntry>> addScore(QString board, double score) override
     {
-        const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.addScore"), board);
+        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.addScore"), board);
         if (!found)
             co_return found.failure;
         const int version = versionAt(found.value, board);
@@ -68,7 +55,7 @@ public:
 
     Task<Answer<LeaderboardEntry>> playerEntry(QString board) override
     {
-        const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.playerEntry"), board);
+        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.playerEntry"), board);
         if (!found)
             co_return found.failure;
         co_return ownEntry(found.value, board, versionAt(found.value, board));
@@ -76,7 +63,7 @@ public:
 
     Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) override
     {
-        const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.topEntries"), board);
+        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.topEntries"), board);
         if (!found)
             co_return found.failure;
         co_return standings(found.value, board, versionAt(found.value, board)).mid(0, limit);
@@ -84,21 +71,21 @@ public:
 
     Task<Answer<LeaderboardVersions>> versions(QString board) override
     {
-        const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.versions"), board);
+        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.versions"), board);
         if (!found)
             co_return found.failure;
         constexpr int Kept = 10;
         LeaderboardVersions result;
         const int current = versionAt(found.value, board);
         result.nextReset = version(found.value, current).end;
-        for (int i = current - 1; !found.value.isEvent && i >= std::max(0, current - Kept); --i)
+        for (int i = current - 1; !found.value.isEvent() && i >= std::max(0, current - Kept); --i)
             result.results.append(version(found.value, i));
         co_return result;
     }
 
     Task<Answer<LeaderboardVersionEntry>> versionPlayerEntry(QString board, QString versionId) override
     {
-        const Answer<Board> found = co_await request(QStringLiteral("Leaderboards.versionPlayerEntry"), board);
+        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.versionPlayerEntry"), board);
         if (!found)
             co_return found.failure;
         const int number = versionId.toInt();
@@ -121,15 +108,15 @@ public:
     }
 
 private:
-    Task<Answer<Board>> request(QString call, QString board)
+    Task<Answer<LocalBoard>> request(QString call, QString board)
     {
         const Answer<> trip = co_await m_session->request(call);
         if (!trip)
             co_return trip.failure;
-        const auto boards = readSettingsFile<QList<Board>>(QStringLiteral("Leaderboards.json"));
-        const auto found =
-            std::find_if(boards.begin(), boards.end(), [&](const Board &each) { return board.startsWith(each.id); });
-        const bool isNoEvent = found != boards.end() && found->isEvent && versionAt(*found, board) == 0;
+        const auto boards = localBoards();
+        const auto found = std::find_if(boards.begin(), boards.end(),
+                                        [&](const LocalBoard &each) { return board.startsWith(each.id); });
+        const bool isNoEvent = found != boards.end() && found->isEvent() && versionAt(*found, board) == 0;
         if (found == boards.end() || isNoEvent)
             co_return Failure{Failure::Kind::Service, QStringLiteral("There is no board \"%1\"").arg(board),
                               NoSuchBoard};
@@ -152,26 +139,24 @@ private:
         return own == scores.end() ? nullptr : &*own;
     }
 
-    static int versionAt(const Board &board, const QString &id) // now
+    static int versionAt(const LocalBoard &board, const QString &id) // now
     {
-        if (board.isEvent)
-            return id.section(u'_', -1).toInt();
-        return std::max(0, int((utcNow() - board.firstStart.toUtc()).totalDays() / board.days));
+        return board.isEvent() ? id.section(u'_', -1).toInt() : board.versionAt(utcNow());
     }
-    static LeaderboardVersion version(const Board &board, int number)
+    static LeaderboardVersion version(const LocalBoard &board, int number)
     {
-        const DateTime start = board.firstStart.toUtc().addDays(number * board.days);
-        return {QString::number(number), start, start.addDays(board.days)};
+        return {QString::number(number), board.startOf(number), board.endOf(number)};
     }
 
-    QList<LeaderboardEntry> standings(const Board &board, const QString &id, int number) const
+    QList<LeaderboardEntry> standings(const LocalBoard &board, const QString &id, int number) const
     {
         const LeaderboardVersion current = version(board, number);
         QList<LeaderboardEntry> entries;
         for (const Score &each : loadState<Scores>(file(id, number)))
             entries.append({each.playerId, each.playerName, 0, each.score, each.updatedTime});
 
-        const double passed = std::clamp((utcNow() - current.start).totalDays() / board.days, 0.05, 1.0);
+        const double length = (current.end - current.start).totalDays();
+        const double passed = std::clamp((utcNow() - current.start).totalDays() / length, 0.05, 1.0);
         quint32 seed = quint32(number);
         for (const QChar character : id)
             seed = seed * 31 + character.unicode();
@@ -190,7 +175,7 @@ private:
             entries[i].rank = i;
         return entries;
     }
-    Answer<LeaderboardEntry> ownEntry(const Board &board, const QString &id, int number) const
+    Answer<LeaderboardEntry> ownEntry(const LocalBoard &board, const QString &id, int number) const
     {
         for (const LeaderboardEntry &each : standings(board, id, number)) {
             if (each.playerId == m_session->playerId)

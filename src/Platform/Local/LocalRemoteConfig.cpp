@@ -1,5 +1,6 @@
 #include "Engine/Device.h"
 #include "Engine/SettingsFile.h"
+#include "Platform/Local/LocalBoards.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
@@ -13,8 +14,8 @@ namespace Pelmora::Platform::Local {
 namespace {
 
 // Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
-// value of the key that it is named after; Seasons.json has what holds for some days only. The last fetched values are
-// kept for a start without connection.
+// value of the key that it is named after; Seasons.json has what holds for some days only, and Leaderboards.json the
+// events of the leaderboards. The last fetched values are kept for a start without connection.
 class LocalRemoteConfig : public RemoteConfig
 {
 public:
@@ -35,6 +36,8 @@ public:
             published->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
         const auto seasons = readSettingsFile<QList<SeasonalSettings>>(QStringLiteral("Seasons.json"));
         for (const auto &[key, value] : settingsOfTheSeason(seasons, utcNow()))
+            published->insert(key, value);
+        for (const auto &[key, value] : scheduledEvents(localBoards(), utcNow()))
             published->insert(key, value);
         m_values = *published;
         co_return saveState(m_file, m_values);

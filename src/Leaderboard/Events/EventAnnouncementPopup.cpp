@@ -1,11 +1,11 @@
-#include "Leaderboard/EventAnnouncementPopup.h"
+#include "Leaderboard/Events/EventAnnouncementPopup.h"
 
 #include "Core/Text/FormatUtils.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/Boards.h"
+#include "Leaderboard/Events/LeaderboardEventController.h"
 #include "Leaderboard/ResultPopup.h"
-#include "Tabs/BottomPanelController.h"
 
 namespace Pelmora::Leaderboard {
 
@@ -26,7 +26,7 @@ void EventAnnouncementPopup::GoToEvent()
     if (!IsShown())
         return;
     Hide();
-    BottomPanelController::EnableLeaderboardPanelSelection();
+    LeaderboardEventController::Open();
 }
 
 } // namespace Pelmora::Leaderboard

@@ -1,0 +1,48 @@
+#include "Leaderboard/Events/LeaderboardEventShortcut.h"
+
+#include "Core/Widgets/Clicks.h"
+#include "Engine/Texts.h"
+#include "Leaderboard/Events/LeaderboardEventController.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "MainMenu/MainMenuController.h"
+#include "Shell/GlobalTimerManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+
+namespace Pelmora::Leaderboard {
+
+LeaderboardEventShortcut::LeaderboardEventShortcut()
+{
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this,
+            &LeaderboardEventShortcut::CheckButtonVisibility);
+    GlobalTimerManager::Instance()->Subscribe(1, this, &LeaderboardEventShortcut::CheckButtonVisibility);
+}
+
+void LeaderboardEventShortcut::CheckButtonVisibility()
+{
+    MainMenuController *menu = MainMenuController::Instance();
+    if (!menu || !menu->merchandiseGroup)
+        return;
+    if (m_menu != menu) {
+        m_menu = menu;
+        m_button = createView<MainMenuButton>(
+            QStringLiteral("Core/MenuButton"), menu->merchandiseGroup,
+            {{"iconName", "Trophies/gold"}, {"text", text(QStringLiteral("leaderboard_events"))}});
+        m_button->button->setObjectName(QStringLiteral("leaderboardEvents"));
+        AddClickListener(m_button->button, m_button, [] { LeaderboardEventController::Open(); });
+    }
+    if (!m_button)
+        return;
+    const LeaderboardEventManager &events = LeaderboardManager::Instance()->events();
+    const bool isOn = LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::IsLocked();
+    const auto countDown = [this](int timestamp, const QString &before) {
+        m_button->countdownIndicator->SetEndDate(DateTime::fromUnixSeconds(timestamp), before);
+    };
+    if (isOn && !events.CurrentRunningEventConfigs().isEmpty())
+        countDown(events.CurrentRunningEventConfigs().first().endTimestamp, {});
+    else if (isOn && !events.IncomingEventConfigs().isEmpty())
+        countDown(events.IncomingEventConfigs().first().startTimestamp, text(QStringLiteral("events_preview")) + u' ');
+    else
+        m_button->destroy();
+}
+
+} // namespace Pelmora::Leaderboard

@@ -1,0 +1,50 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Leaderboard
+
+LeaderboardEventController {
+    id: screen
+
+    anchors.fill: parent
+    active: false
+    backButton: page.backButton
+
+    PopUpLayer {}
+
+    Page {
+        id: page
+        title: Texts.tr("leaderboard_events", Texts.languageId)
+        onBackClicked: screen.ClosePanel()
+
+        Flickable {
+            anchors.fill: parent
+            contentHeight: list.height + 2 * Theme.spaceLarge
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+
+            Column {
+                id: list
+                x: Theme.pageMargin
+                y: Theme.spaceSmall
+                width: parent.width - 2 * Theme.pageMargin
+                spacing: Theme.spaceLarge
+
+                Repeater {
+                    model: screen.cards
+
+                    EventCard {
+                        required property int index
+                        required property var modelData
+
+                        objectName: "eventCard" + modelData.mode
+                        width: list.width
+                        event: modelData
+                        timer: screen.timers[index] || ""
+                        onGoClicked: screen.GoToEvent(modelData.mode)
+                    }
+                }
+            }
+        }
+    }
+}

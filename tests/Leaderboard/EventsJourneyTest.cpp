@@ -1,0 +1,244 @@
+#include "Leaderboard/LeaderboardJourney.h"
+
+#include "Calendar/DailyWordCalendarReworked.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/FrameLoop.h"
+#include "Leaderboard/Events/LeaderboardEventController.h"
+#include "Platform/Local/LocalBoards.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Services.h"
+#include "SaveData/LeaderboardDataHandler.h"
+#include "Shell/GameManager.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+using Platform::Local::LocalBoard;
+using BoardMode = Pelmora::Leaderboard::GameMode;
+
+namespace {
+
+struct EventMode
+{
+    const char *name;
+    BoardMode mode;
+    void (*win)(int level);
+    double afterTwoOffline; // what is counted of two games without a connection
+    double afterOneMore;
+};
+
+constexpr EventMode Modes[] = {
+    {"DailyWord", BoardMode::Daily,
+     [](int) {
+         LeaderboardManager::Instance()->DailyPuzzleBonus = [] { return std::optional(320); };
+         emit GameEventsManager::Instance()->OnDailyGameOver({DailyGameEvents::GameState::Victory, today(), 0, 3, 0});
+     },
+     640, 960},
+    {"Endless", BoardMode::Endless,
+     [](int level) {
+         emit GameEventsManager::Instance()->OnEndlessGameOver({level, 3, 3, 0});
+     },
+     2, 3},
+    {"Wordrun", BoardMode::WordRun, // needs to know the best streak
+     [](int level) { GameEventsManager::Instance()->WordRunGameFinished(level, true); }, 0, 1},
+    {"Trellune", BoardMode::Trellune, [](int) { emit GameEventsManager::Instance()->OnTrelluneGameOver(true); }, 2, 3},
+    {"Seltrane", BoardMode::Seltrane, [](int) { emit GameEventsManager::Instance()->OnSeltraneGameOver(true); }, 2, 3},
+};
+
+Task<> addScore(QString board, double score)
+{
+    co_await Platform::services().leaderboards->addScore(board, score);
+}
+
+class EventsJourney : public LeaderboardJourney
+{
+protected:
+    EventsJourney() : m_now(utcNow()) {}
+    ~EventsJourney() override { FrameLoop::instance().useManualTime(m_now); }
+
+    void openAt(const DateTime &time)
+    {
+        stop();
+        FrameLoop::instance().useManualTime(time);
+        open();
+    }
+    static const LeaderboardManager::Board &board(const EventMode &mode)
+    {
+        return LeaderboardManager::Instance()->event(mode.mode);
+    }
+    static double score(const EventMode &mode) { return board(mode).playerEntry ? board(mode).playerEntry->score : 0; }
+
+private:
+    DateTime m_now;
+};
+
+class EventOfEachMode : public EventsJourney, public testing::WithParamInterface<EventMode>
+{};
+
+} // namespace
+
+// As it is published: games without a connection count later, the others play on, the event ends while the game is
+// open, its prize is there once, and the next event starts from zero.
+TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
+{
+    const EventMode &mode = GetParam();
+    const QList<LocalBoard> boards = Platform::Local::localBoards();
+    const LocalBoard &schedule =
+        *std::find_if(boards.begin(), boards.end(), [&](const auto &each) { return each.events.name == mode.name; });
+    const int number = schedule.versionAt(utcNow()) + 1;
+    FrameLoop::instance().useManualTime(schedule.startOf(number).addDays(1));
+    startAtLevelFive("English");
+    for (int visit = 0; visit < 4; ++visit) { // each tells of one event
+        Player::wait(3);
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(5);
+    }
+
+    Platform::Local::network().offline = true;
+    mode.win(1);
+    Player::wait(1);
+    mode.win(2);
+    Player::wait(1);
+    Platform::Local::network().offline = false;
+    openAt(utcNow().addDays(1));
+    EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number);
+    EXPECT_EQ(score(mode), mode.afterTwoOffline);
+    mode.win(1);
+    Player::wait(15);
+    EXPECT_EQ(score(mode), mode.afterOneMore);
+    const double best = board(mode).top->entries.first().score;
+    startTask(LeaderboardManager::Instance(), addScore(board(mode).id, 100'000)); // the games of some more days
+    Player::wait(1);
+
+    openAt(schedule.endOf(number).addSeconds(-60));
+    EXPECT_EQ(board(mode).top->entries.first().playerName, board(mode).playerEntry->playerName);
+    EXPECT_GT(board(mode).top->entries[1].score, best);
+    EXPECT_FALSE(sees("collectResult"));
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    waitFor([&] { return sees("collectResult"); });
+    for (int visit = 0; visit < 10; ++visit) { // events that end on the same day follow each other
+        Player::wait(1);
+        if (sees("collectResult")) {
+            picture(QStringLiteral("event-result-%1-%2").arg(mode.name).arg(visit));
+            tap("collectResult");
+            Player::wait(5);
+            if (sees("Collect"))
+                tap("Collect");
+            Player::wait(3);
+        }
+        if (sees("goToEvent"))
+            Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(8);
+    }
+    const int prize = EconomyManager::Instance()->GetBalance("GEM") - gems;
+    EXPECT_GE(prize, 150);
+
+    start();
+    Player::wait(8);
+    EXPECT_FALSE(sees("collectResult"));
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + prize);
+
+    openAt(schedule.startOf(number + 1).addSeconds(7200));
+    Player::wait(5);
+    EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number + 1);
+    EXPECT_EQ(score(mode), 0);
+    EXPECT_FALSE(board(mode).top->entries.isEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Modes, EventOfEachMode, testing::ValuesIn(Modes),
+                         [](const auto &info) { return std::string(info.param.name); });
+
+TEST_F(EventsJourney, CardsOfAllEvents)
+{
+    startInMenu("English");
+    EXPECT_FALSE(sees("leaderboardEvents"));
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    for (const int level : {1, 2, 3}) {
+        emit GameEventsManager::Instance()->OnEndlessGameOver({level, 3, 3, 0});
+        Player::wait(15);
+    }
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([this] { return sees("goToEvent"); });
+    Player::wait(1);
+    picture("event-begins");
+    tap("goToEvent");
+    EXPECT_TRUE(LeaderboardEventController::IsOpen());
+    picture("events");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_FALSE(LeaderboardEventController::IsOpen());
+    EXPECT_TRUE(sees("leaderboardEvents"));
+    picture("events-in-menu");
+
+    tap("leaderboardEvents");
+    tap("goToEvent0");
+    Player::wait(1);
+    EXPECT_TRUE(DailyWordCalendarReworked::IsOpen());
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+
+    const int now = int(utcNow().toUnixSeconds());
+    schedule("endless", QStringLiteral(R"([{"eventID": 7, "eventName": "Endless", "previewTimestamp": %1,
+        "startTimestamp": %2, "endTimestamp": %3, "rewards": []}])")
+                            .arg(now)
+                            .arg(now + 20)
+                            .arg(now + 40));
+    tap("leaderboardEvents");
+    EXPECT_FALSE(sees("goToEvent1")) << "it only comes";
+    picture("event-coming");
+    Player::wait(22);
+    EXPECT_TRUE(sees("goToEvent1"));
+    Player::wait(25);
+    EXPECT_FALSE(LeaderboardEventController::IsOpen()) << "nothing runs or comes any more";
+    EXPECT_FALSE(sees("leaderboardEvents"));
+}
+
+TEST_F(EventsJourney, EventPictures)
+{
+    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
+        windowSize = size;
+        for (const char *language : {"German", "Arabic", "Korean"}) {
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+            open();
+            LeaderboardEventController::Open();
+            Player::wait(1);
+            picture(QStringLiteral("events-%1-%2").arg(language).arg(size.height()));
+            stop();
+        }
+    }
+}
+
+TEST_F(EventsJourney, ADailyWordInItsEvent)
+{
+    startAtLevelFive("English");
+    const qint64 now = utcNow().toUnixSeconds();
+    schedule("dailyword", QStringLiteral(R"([{"eventID": 9, "eventName": "DailyWord", "previewTimestamp": %1,
+        "startTimestamp": %1, "endTimestamp": %2, "rewards": [], "pointsConfig": {"attempt1": 500, "attempt2": 400,
+        "timeBonusBands": [{"duration": 0, "timeBonus": 300}, {"duration": 5, "timeBonus": 200}]}}])")
+                              .arg(now)
+                              .arg(now + 86'400));
+    LeaderboardManager &boards = *LeaderboardManager::Instance();
+    boards.UpdateData();
+    Player::wait(4);
+    QPointer<DailyWordController> game;
+    const auto connection = QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable,
+                                             [&](DailyWordController *opened) { game = opened; });
+    tap("daily5");
+    Player::wait(4);
+    QObject::disconnect(connection);
+    ASSERT_TRUE(game);
+    picture("leaderboard-event-daily-help");
+    tap("accept");
+    Player::wait(3);
+    picture("leaderboard-event-daily");
+    Player::type(game->CorrectWord + '\n');
+    Player::wait(12);
+    picture("leaderboard-event-daily-result");
+    ASSERT_TRUE(boards.event(BoardMode::Daily).playerEntry);
+    EXPECT_EQ(boards.event(BoardMode::Daily).playerEntry->score, 500 + 200 + 5 * 15);
+}
