@@ -1,8 +1,10 @@
 #include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
+#include "Shell/CrashLog.h"
 #include "Shell/RemoteConfigManager.h"
 
 using namespace Pelmora;
@@ -57,6 +59,23 @@ TEST_F(StartJourney, NoServiceKeepsThePlayerFromTheMenu)
         expectMenu("switches as before");
         expectMenu(switches);
     }
+}
+
+TEST_F(StartJourney, RequestsGoOutTogether)
+{
+    startInMenu("English");
+    stop();
+    network().latency = 1; // for each answer
+    const double began = FrameLoop::instance().realTime();
+    double menu = 0;
+    showLogTo([&](LogLevel, const QString &line) {
+        if (line.contains("The menu takes taps"))
+            menu = FrameLoop::instance().realTime() - began;
+    });
+    start();
+    showLogTo({});
+    EXPECT_GT(menu, 1);
+    EXPECT_LT(menu, 2.5) << "signing in, and then everything else";
 }
 
 TEST_F(StartJourney, ANewerVersionIsOfferedOrDemanded)
