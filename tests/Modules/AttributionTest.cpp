@@ -7,6 +7,7 @@
 #include "Modules/ModulesFixture.h"
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Ads.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -76,6 +77,18 @@ protected:
 
     OrderedMap<QString, QVariant> remote;
 };
+
+TEST_F(AttributionTest, PartnersHearWhenThePlayerThinksAgain)
+{
+    begin();
+    recordedEvents().clear();
+    VGGDPRManager::Instance().UpdateConsent({false, false, true});
+    wait(1);
+    const QStringList events = names("Attribution");
+    ASSERT_EQ(events, QStringList({"MeasurementConsent", "Sharing"}));
+    EXPECT_EQ(recordedEvents()[0].parameters.value("given"), false);
+    EXPECT_EQ(recordedEvents()[1].parameters.value("allowed"), false);
+}
 
 TEST_F(AttributionTest, TheSourceOfTheInstallReachesEverybody)
 {

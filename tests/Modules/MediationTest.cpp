@@ -4,6 +4,7 @@
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalAnalytics.h"
 
@@ -29,7 +30,7 @@ public:
         done();
     }
     bool isInitialized() const override { return m_isInitialized; }
-    void setConsent(bool) override {}
+    void setConsent(bool isGiven) override { hasConsent = isGiven; }
     void setUserId(const QString &) override {}
     void setOption(const QString &, const QString &) override {}
     void setUnitOption(const QString &, const QString &, const QString &) override {}
@@ -60,6 +61,7 @@ public:
     }
     QStringList takeCalls() { return std::exchange(calls, {}); }
 
+    bool hasConsent = false;
     QStringList calls;
     QSet<QString> ready;
     std::function<void(const QString &)> onLoad;
@@ -91,6 +93,18 @@ protected:
     FakeAds *ads = nullptr;
     QList<bool> answers;
 };
+
+TEST_F(MediationTest, ThePlayerMayThinkAgain)
+{
+    begin({});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    EXPECT_TRUE(ads->hasConsent);
+    VGGDPRManager::Instance().UpdateConsent({.TargetedAdvertisingAccepted = false});
+    EXPECT_FALSE(ads->hasConsent);
+    VGGDPRManager::Instance().UpdateConsent({});
+    EXPECT_TRUE(ads->hasConsent);
+}
 
 TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
 {

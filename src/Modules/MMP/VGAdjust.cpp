@@ -71,6 +71,12 @@ void VGAdjust::InitializeCallbacks()
     RevenueScale::addDefaults({});
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { m_scale = RevenueScale::read({}); });
 
+    m_consentChanged = VGUserConsent::OnChanged().add(this, [this] {
+        if (!IsInitialized())
+            return;
+        services().attribution->trackMeasurementConsent(VGUserConsent::GdprStatus().AnalyticsAccepted);
+        startTask(this, shareConsent());
+    });
     for (const VGAdType type :
          {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::MREC, VGAdType::AppOpen})
         m_impressions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
@@ -80,6 +86,7 @@ void VGAdjust::InitializeCallbacks()
 void VGAdjust::ClearInitialization()
 {
     VGModule::ClearInitialization();
+    m_consentChanged.end();
     for (Subscription &impression : m_impressions)
         impression.end();
     m_impressions.clear();

@@ -75,6 +75,7 @@ private:
     void SendAggregatedRevenueEvent(const VGAdInfo &ad);
 
     std::vector<Subscription> m_impressions;
+    Subscription m_consentChanged;
     RevenueScale m_scale;
     int m_revenueEventCounter = 0; // ads since the last report of several
     double m_revenueAmountCounter = 0;

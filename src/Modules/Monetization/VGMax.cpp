@@ -68,6 +68,7 @@ void VGMax::InitializeCallbacks()
                                            LoadAds();
                                    }),
         VGUserConsent::OnComplete().add(this, [this] { UpdateConsent(); }),
+        VGUserConsent::OnChanged().add(this, [this] { UpdateConsent(); }),
     };
     Callbacks().OnInitialized.add(this, [this](bool isThere) {
         if (!isThere)

@@ -4,6 +4,7 @@
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Modules/UserConsent/VGUserConsentManager.h"
 
 namespace Vantigo::inline UserConsent {
@@ -64,7 +65,7 @@ void VGGDPRManager::UpdateConsent(const VGGDPRStatus &status)
     storeAnswers();
     if (isNew) // it must hold for a player, too, who ends the game right after the answer
         Preferences::instance().saveNow();
-    Callbacks().OnConsentUpdated.raise(m_status);
+    tellChange();
 }
 
 void VGGDPRManager::SetAnalyticsAccepted(bool isAccepted)
@@ -72,7 +73,13 @@ void VGGDPRManager::SetAnalyticsAccepted(bool isAccepted)
     m_status.AnalyticsAccepted = isAccepted;
     Preferences::instance().setInt(AnalyticsConsent, isAccepted);
     Preferences::instance().saveNow();
+    tellChange();
+}
+
+void VGGDPRManager::tellChange()
+{
     Callbacks().OnConsentUpdated.raise(m_status);
+    VGUserConsent::OnChanged().raise();
 }
 
 void VGGDPRManager::GDPRInitialized()

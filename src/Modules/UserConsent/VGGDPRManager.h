@@ -44,6 +44,7 @@ protected:
 private:
     void GDPRInitialized();
     void storeAnswers();
+    void tellChange();
 
     VGGDPRStatus m_status;
     bool m_isAlreadyAnswered = false;

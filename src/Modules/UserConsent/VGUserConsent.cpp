@@ -8,16 +8,22 @@ namespace Vantigo::inline UserConsent {
 
 namespace {
 
-struct Completion : VGSingleton<Completion>
+struct Signals : VGSingleton<Signals>
 {
-    Event<> onComplete;
+    Event<> complete;
+    Event<> changed;
 };
 
 } // namespace
 
 Event<> &VGUserConsent::OnComplete()
 {
-    return Completion::Instance().onComplete;
+    return Signals::Instance().complete;
+}
+
+Event<> &VGUserConsent::OnChanged()
+{
+    return Signals::Instance().changed;
 }
 
 void VGUserConsent::TriggerCompleteCallback()

@@ -14,6 +14,7 @@ class VGUserConsent
 public:
     static Event<> &OnComplete(); // told at every end of the questions, in every start; has no memory
     static void TriggerCompleteCallback();
+    static Event<> &OnChanged(); // at each answer, also of a player who changes it later
     static VGModuleCallbacks &Callbacks();
 
     static VGGDPRStatus &GdprStatus(); // the one in force: never copy it, it changes in place
