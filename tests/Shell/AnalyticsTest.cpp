@@ -44,6 +44,8 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
     }
 
     Vantigo::VGGDPRManager::Instance().UpdateConsent({false, false, true});
+    wait(1);
+    heard();
     analytics.SendEndGameEventOnAdjust();
     analytics.OnFTUEStepCompletedEvent("one");
     EXPECT_EQ(heard(), QStringList{"Cloud ftue_step_completed"}) << "the player keeps it from the others";
