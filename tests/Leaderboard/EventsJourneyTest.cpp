@@ -2,15 +2,17 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Daily/DailyWordController.h"
-#include "Daily/DailyWordEvents.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
 #include "Leaderboard/Events/LeaderboardEventController.h"
 #include "Platform/Local/LocalBoards.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
 #include "Shell/GameManager.h"
+
+#include <ctime>
 
 using namespace Pelmora;
 using namespace Pelmora::Leaderboard;
@@ -173,7 +175,9 @@ TEST_F(EventsJourney, CardsOfAllEvents)
     EXPECT_TRUE(sees("leaderboardEvents"));
     picture("events-in-menu");
 
+    const std::clock_t began = std::clock();
     tap("leaderboardEvents");
+    EXPECT_LT(std::clock() - began, CLOCKS_PER_SEC / 4);
     tap("goToEvent0");
     Player::wait(1);
     EXPECT_TRUE(DailyWordCalendarReworked::IsOpen());
@@ -226,16 +230,27 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     boards.UpdateData();
     Player::wait(4);
     QPointer<DailyWordController> game;
-    const auto connection = QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnGamePlayable,
-                                             [&](DailyWordController *opened) { game = opened; });
-    tap("daily5");
-    Player::wait(4);
-    QObject::disconnect(connection);
+    const auto enterGame = [&] {
+        tap("daily5");
+        Player::wait(4);
+        game = Scenes::instance().find<DailyWordController>();
+    };
+    enterGame();
     ASSERT_TRUE(game);
     picture("leaderboard-event-daily-help");
     tap("accept");
     Player::wait(3);
     picture("leaderboard-event-daily");
+
+    using Scorer = DailyPuzzleEvent::DailyPuzzleEventGameplayController;
+    EXPECT_EQ(Scorer::Instance()->GetTimeBonus(), 200);
+    const QString time = Scorer::Instance()->property("time").toString();
+    tap("BackButton");
+    Player::wait(5);
+    enterGame();
+    ASSERT_TRUE(game && Scorer::Instance());
+    EXPECT_GE(Scorer::Instance()->property("time").toString(), time) << "the clock goes on where it was";
+    EXPECT_EQ(Scorer::Instance()->GetTimeBonus(), 200);
     Player::type(game->CorrectWord + '\n');
     Player::wait(12);
     picture("leaderboard-event-daily-result");

@@ -1,0 +1,93 @@
+#include "Leaderboard/LeaderboardFixture.h"
+
+#include "SaveData/Records/LeaderboardEventConfig.h"
+
+#include "Engine/Json.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Leaderboard;
+
+namespace {
+
+// Events at times from now on, in seconds.
+class Events : public LeaderboardFixture
+{
+protected:
+    void SetUp() override
+    {
+        config.firebaseValue = [this](const QString &key) {
+            return lists.contains(key) ? std::optional(lists.value(key)) : std::nullopt;
+        };
+        for (const char *mode : {"dailyword", "endless", "wordrun", "trellune", "seltrane"})
+            lists[QStringLiteral("leaderboard_events_") + mode] = QStringLiteral("[]");
+        settings["LeaderboardEventsEnabled"] = "1";
+        LeaderboardFixture::SetUp();
+    }
+
+    static LeaderboardEventConfig event(int id, const char *mode, int preview, int start, int end)
+    {
+        const int now = int(utcNow().toUnixSeconds());
+        return {id, mode, now + preview, now + start, now + end, {}};
+    }
+    void publish(const QList<LeaderboardEventConfig> &events)
+    {
+        lists["leaderboard_events_endless"] =
+            QString::fromUtf8(toJson(events)); // the name tells the mode, not the list
+        emit config.OnFirebaseRemoveConfigInitialized();
+    }
+    static QList<int> idsOf(const LeaderboardEventManager::Configs &events)
+    {
+        QList<int> ids;
+        for (const LeaderboardEventConfig &each : events)
+            ids.append(each.eventID);
+        return ids;
+    }
+
+    QHash<QString, QString> lists;
+};
+
+} // namespace
+
+TEST_F(Events, ComeRunAndEnd)
+{
+    const LeaderboardEventManager &events = boards->events();
+    int updates = 0;
+    connect(&events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, [&] { ++updates; });
+    publish({event(1, "Endless", -9, -9, 0), event(2, "Endless", -9, 0, 10), event(3, "Endless", 0, 10, 20),
+             event(4, "Wordrun", 5, 10, 20), event(5, "Wordrun", -9, -9, 10), event(6, "Unheard", -9, -9, 10)});
+    EXPECT_EQ(idsOf(events.ArchivedEventConfigs()), QList<int>{1});
+    EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), (QList<int>{2, 5}));
+    EXPECT_EQ(idsOf(events.IncomingEventConfigs()), QList<int>{3});
+    EXPECT_EQ(idsOf(events.FutureEventConfigs()), QList<int>{4});
+    EXPECT_EQ(updates, 0);
+
+    wait(11.5);
+    EXPECT_EQ(idsOf(events.ArchivedEventConfigs()), (QList<int>{1, 2, 5}));
+    EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), QList<int>{3});
+    EXPECT_EQ(idsOf(events.FutureEventConfigs()), QList<int>{4}) << "it waits for the next settings";
+    EXPECT_EQ(updates, 1) << "all at once";
+    EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Endless), 3);
+    EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Wordrun), 0);
+
+    emit config.OnFirebaseRemoveConfigInitialized();
+    EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Wordrun), 4);
+    for (const char *broken : {"", "{", "{}"}) {
+        lists["leaderboard_events_seltrane"] = broken;
+        emit config.OnFirebaseRemoveConfigInitialized();
+        EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), (QList<int>{3, 4})) << broken;
+    }
+}
+
+TEST_F(Events, OneThatBeginsDuringTheGameHasItsOwnBoard)
+{
+    publish({event(7, "Endless", 0, 5, 86'400), event(8, "DailyWord", 0, 5, 86'400)});
+    wait(15);
+    emit games.OnEndlessGameOver({1, 3, 3, 0});
+    winDaily(3); // it began before the event, so nobody has counted its points
+    wait(10);
+    EXPECT_EQ(boards->event(GameMode::Endless).id, "EndlessEvent_English_7");
+    EXPECT_EQ(score(boards->event(GameMode::Endless)), 1);
+    EXPECT_EQ(boards->event(GameMode::Daily).id, "DailyEvent_English_8");
+    EXPECT_FALSE(boards->event(GameMode::Daily).playerEntry);
+    EXPECT_FALSE(boards->standing(GameMode::Daily).playerEntry);
+}
