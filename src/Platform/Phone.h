@@ -38,7 +38,8 @@ public:
     virtual void share(const QString &text) = 0;        // opens the share sheet
     virtual void requestReview() = 0;                   // asks for a rating; the phone decides whether it does
     virtual void playHaptic(const QString &preset) = 0; // such as "LightImpact", "Success", "Failure"
-    virtual void openUrl(const QString &url) = 0;
+    virtual void openUrl(const QString &url) = 0;       // in the program that the player has for it
+    virtual void openWebView(const QString &url) = 0;   // over the whole game, until the player closes it
     virtual void openStorePage(const QString &appId) = 0;
     virtual void quit() = 0;
 
@@ -48,6 +49,7 @@ public:
 
 signals:
     void linkReceived();
+    void webViewHidden();
 };
 
 } // namespace Pelmora::Platform

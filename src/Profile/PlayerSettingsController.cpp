@@ -10,6 +10,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "Profile/WaitingScreen.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -38,7 +39,11 @@ const ProfileLinks &links()
 
 void openPage(const QString &url)
 {
-    Platform::services().phone->openUrl(url);
+    Platform::Phone *phone = Platform::services().phone.get();
+    showWaitingScreen(true);
+    QObject::connect(
+        phone, &Platform::Phone::webViewHidden, phone, [] { showWaitingScreen(false); }, Qt::SingleShotConnection);
+    phone->openWebView(url);
 }
 
 } // namespace
@@ -151,17 +156,8 @@ void PlayerSettingsController::RestorePurchases()
     EconomyManager &economy = *EconomyManager::Instance();
     if (!economy.purchases || economy.purchases->InitStatus != EconomyPurchases::Status::Initialized)
         return; // nobody would answer
-    const QPointer<LoadingScreen> screen = GameManager::Instance()->loadingScreen;
-    if (screen) {
-        screen->ShowLoadingPanel(true);
-        screen->ShowLoadingOverlay();
-    }
-    economy.RestorePurchases([screen] {
-        if (!screen)
-            return;
-        screen->HideLoadingOverlay();
-        screen->ShowLoadingPanel(false);
-    });
+    showWaitingScreen(true);
+    economy.RestorePurchases([] { showWaitingScreen(false); });
 }
 
 } // namespace Pelmora

@@ -6,6 +6,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "Profile/ProfanityFilter.h"
+#include "Profile/WaitingScreen.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 
@@ -19,26 +20,9 @@ const QString Stamp = QStringLiteral("[Profile]");
 class Waiting
 {
 public:
-    Waiting() { show(true); }
-    ~Waiting() { show(false); }
+    Waiting() { showWaitingScreen(true); }
+    ~Waiting() { showWaitingScreen(false); }
     Q_DISABLE_COPY_MOVE(Waiting)
-
-private:
-    static void show(bool on)
-    {
-        const GameManager *game = GameManager::Instance();
-        LoadingScreen *screen = game ? game->loadingScreen.data() : nullptr;
-        if (!screen)
-            return;
-        if (on) {
-            screen->ShowLoadingPanel(true);
-            screen->HideLoadingBar();
-            screen->ShowLoadingOverlay();
-        } else {
-            screen->HideLoadingOverlay();
-            screen->ShowLoadingPanel(false);
-        }
-    }
 };
 
 void reportChange(const QString &newName)

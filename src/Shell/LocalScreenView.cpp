@@ -1,6 +1,7 @@
 #include "Shell/LocalScreenView.h"
 
 #include "Engine/Texts.h"
+#include "Shell/LocalWebPage.h"
 #include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
@@ -20,6 +21,10 @@ void LocalScreenView::created()
     });
     connect(screen, &Screen::reviewRequested, this,
             [this] { emit noted(text(QStringLiteral("review_requested")), QStringLiteral("UI/star")); });
+    connect(screen, &Screen::webPageOpened, this, [this](const QString &address) {
+        if (auto *page = createView<LocalWebPage>(QStringLiteral("Shell/LocalWebPage"), this, {{"active", false}}))
+            page->Open(address);
+    });
     connect(screen, &Screen::storeOpened, this,
             [this] { emit noted(text(QStringLiteral("store_opened")), QStringLiteral("UI/shop")); });
 }

@@ -4,6 +4,8 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
 #include "Journey/Journey.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Profile/PlayerAvatarController.h"
 #include "Profile/PlayerStatsController.h"
@@ -202,6 +204,71 @@ TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
     waitFor([this] { return !sees("Facebook"); });
     EXPECT_FALSE(UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook));
     EXPECT_FALSE(stats().GetAllLinkedDeviceIDs()->contains(UserAccountManager::GetAuthUsername()));
+}
+
+TEST_F(ProfileJourney, WebPagesOpenOverTheGame)
+{
+    startInMenu("German");
+    openProfile();
+    tap("profileTab4");
+    const struct
+    {
+        const char *row, *text;
+    } pages[] = {
+        {"profileHelp", "Wie wird gespielt?"}, {"profileCommunity", "meet here"}, {"profilePrivacy", "data folder"}};
+    for (const auto &[row, text] : pages) {
+        tap(row);
+        waitFor([this] { return sees("webPage") && !find("webPage")->property("text").toString().isEmpty(); });
+        EXPECT_TRUE(find("webPage")->property("text").toString().contains(text)) << row;
+        picture(QStringLiteral("profile-web-%1").arg(row));
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        EXPECT_TRUE(sees(row)) << "the profile, with nothing over it";
+    }
+}
+
+namespace {
+
+// For the one store that wants a button to restore purchases.
+class IPhone : public Platform::Phone
+{
+public:
+    bool isOnline() const override { return true; }
+    QString appVersion() const override { return QStringLiteral("1.0"); }
+    QString appId() const override { return {}; }
+    Platform::DeviceFacts device() const override { return {.system = QStringLiteral("iOS 17")}; }
+    void share(const QString &) override {}
+    void requestReview() override {}
+    void playHaptic(const QString &) override {}
+    void openUrl(const QString &) override {}
+    void openWebView(const QString &) override {}
+    void openStorePage(const QString &) override {}
+    void quit() override {}
+    QString takeIncomingLink() override { return {}; }
+    QString incomingLink() const override { return {}; }
+};
+
+} // namespace
+
+TEST_F(ProfileJourney, PurchasesAreRestoredOnAnIPhone)
+{
+    startInMenu("English");
+    Player::wait(10); // the store opens
+    openProfile();
+    tap("profileTab4");
+    EXPECT_FALSE(sees("Restore purchases"));
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(3);
+
+    stop();
+    Platform::services().phone = std::make_unique<IPhone>();
+    start();
+    Player::wait(10);
+    openProfile();
+    tap("profileTab4");
+    tap("Restore purchases");
+    Player::wait(5);
+    EXPECT_TRUE(sees("Restore purchases")) << "nothing covers the page any more";
 }
 
 TEST_F(ProfileJourney, LooksGoodInEveryScript)

@@ -33,7 +33,11 @@ int systemValue(const QString &table, const QByteArray &name)
 class LocalPhone : public Phone
 {
 public:
-    LocalPhone() { connect(&Screen::instance(), &Screen::linkOpened, this, &Phone::linkReceived); }
+    LocalPhone()
+    {
+        connect(&Screen::instance(), &Screen::linkOpened, this, &Phone::linkReceived);
+        connect(&Screen::instance(), &Screen::webPageClosed, this, &Phone::webViewHidden);
+    }
 
     bool isOnline() const override { return !network().offline; }
     QString appVersion() const override { return QCoreApplication::applicationVersion(); }
@@ -68,6 +72,7 @@ public:
         if (!QDesktopServices::openUrl(QUrl(url)))
             logWarning(QStringLiteral("Nothing opens %1").arg(url));
     }
+    void openWebView(const QString &url) override { emit Screen::instance().webPageOpened(url); }
     void openStorePage(const QString &appId) override { emit Screen::instance().storeOpened(appId); }
     void quit() override { QCoreApplication::quit(); }
     QString takeIncomingLink() override { return Screen::instance().takeLink(); }

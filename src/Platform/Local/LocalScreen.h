@@ -37,6 +37,8 @@ signals:
     void storeOpened(const QString &appId);
     void hapticPlayed(const QString &preset);
     void linkOpened();
+    void webPageOpened(const QString &address);
+    void webPageClosed(); // sent by whoever shows it
 
 private:
     QString m_link;

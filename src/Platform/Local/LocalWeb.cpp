@@ -59,7 +59,7 @@ QByteArray signature(const QByteArray &message, const QByteArray &key)
 Web::Web()
 {
     for (const auto &[path, body] : readSettingsFile<OrderedMap<QString, RawJson>>(QStringLiteral("LocalWeb.json")))
-        pages[path.toUtf8()].body = body.text;
+        pages[path.toUtf8()].body = body.text.startsWith('"') ? parseJson<QString>(body.text)->toUtf8() : body.text;
 }
 
 Web::Page Web::answer(const Request &request)

@@ -7,7 +7,8 @@
 
 // The pages that the game asks for over the web, played on this machine: the publisher's settings and events, where in
 // the world a player is, and a page that tells whether there is a connection. They stand in
-// assets/Settings/LocalWeb.json and answer for every address that ends in ".test". A test changes them:
+// assets/Settings/LocalWeb.json, HTML as a text, and answer for every address that ends in ".test". A test changes
+// them:
 //
 //     Local::web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"c","params":{"VGNoAds":1}}])";
 //     Local::web().pages["/json"] = {.status = 500, .delay = 10};

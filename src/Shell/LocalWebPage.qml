@@ -1,0 +1,49 @@
+import QtQuick
+import Game.Kit
+import Game.Shell
+
+LocalWebPage {
+    id: view
+
+    anchors.fill: parent
+    content: sheet
+
+    Item {
+        id: sheet
+        width: view.width
+        height: view.height
+
+        // Nothing below the page may be tapped.
+        MouseArea {
+            anchors.fill: parent
+        }
+
+        Page {
+            title: view.host
+            onBackClicked: view.Hide()
+
+            Flickable {
+                anchors.fill: parent
+                contentHeight: body.height + 2 * Theme.spaceLarge
+                interactive: contentHeight > height
+                boundsBehavior: Flickable.StopAtBounds
+
+                GameText {
+                    id: body
+                    objectName: "webPage"
+                    x: Theme.pageMargin
+                    y: Theme.spaceLarge
+                    width: parent.width - 2 * Theme.pageMargin
+                    text: view.html
+                    textFormat: Text.RichText
+                    wrapMode: Text.Wrap
+                }
+            }
+
+            Spinner {
+                anchors.centerIn: parent
+                running: view.loading
+            }
+        }
+    }
+}
