@@ -114,6 +114,15 @@ int BattlePassManager::GetRewardProgressLevel() const
     return saved().GetCurrentLevel();
 }
 
+double BattlePassManager::GetLevelProgress() const
+{
+    const int level = GetRewardProgressLevel();
+    if (level >= battlePassSetting.LastLevel())
+        return 1;
+    const int points = saved().GetBattlePassXP() - battlePassSetting.GetRequiredExpUntilLevel(level);
+    return std::clamp(double(points) / std::max(1, battlePassSetting.GetRequiredExp(level)), 0.0, 1.0);
+}
+
 bool BattlePassManager::IsMilestoneUnlocked(const MileStone &mileStone) const
 {
     return GetRewardProgressLevel() >= battlePassSetting.GetMileStoneLevel(mileStone.free) + 1;

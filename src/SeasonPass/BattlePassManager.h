@@ -46,6 +46,7 @@ public:
     // --- How the player stands ---
     bool IsPremium() const;
     int GetRewardProgressLevel() const;
+    double GetLevelProgress() const; // from 0 to 1 on the way to the next one
     bool IsMilestoneUnlocked(const MileStone &mileStone) const;
     bool IsFreeMilestoneClaimed(const BattlePassMileStone &reward) const;
     bool IsPremiumMilestoneClaimed(const BattlePassMileStone &reward) const;

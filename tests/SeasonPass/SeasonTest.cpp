@@ -168,6 +168,43 @@ TEST_F(Season, IsForgottenOnlyWhenItWasSwitchedOff)
     }
 }
 
+// Won games alone lead to the last milestone of the game's own track, for free players and for premium ones.
+TEST_F(Season, PaysAllOfItsTrackOnce)
+{
+    pass->battlePassSetting = BattlePassManager().battlePassSetting;
+    const BattlePassSetting &table = pass->battlePassSetting;
+    const auto balances = [this] {
+        OrderedMap<QString, int> all;
+        for (const QLatin1String id : CurrencyIds::All)
+            all[id] = economy.GetBalance(id);
+        return all;
+    };
+    for (const bool isPremium : {false, true}) {
+        progress().ForceDeleteLocalData();
+        progress().SetIsPremium(isPremium);
+        OrderedMap<QString, int> expected = balances();
+        for (int games = 0; games < 5'000 && pass->GetRewardProgressLevel() < table.LastLevel(); ++games) {
+            const int level = pass->GetRewardProgressLevel();
+            pass->OnLevelComplete(GameModes::BaseGameModes, 0);
+            if (pass->GetRewardProgressLevel() == level)
+                continue;
+            for (const bool premiumTrack : {false, true}) {
+                if (premiumTrack && !isPremium)
+                    continue;
+                const MileStone &reached = table.MileStones[level];
+                const RewardData &rewards = (premiumTrack ? reached.premium : reached.free).RewardData;
+                for (const PelResource &resource : RewardDataUtilities::GetResource(rewards))
+                    expected[resource.id] += resource.amount;
+                claim(level, premiumTrack);
+                claim(level, premiumTrack);
+            }
+        }
+        EXPECT_EQ(pass->GetRewardProgressLevel(), table.LastLevel());
+        EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
+        EXPECT_EQ(toJson(balances()), toJson(expected)) << isPremium;
+    }
+}
+
 // The track that ships with the game.
 TEST_F(Season, HasFortyMilestonesWithBothRewards)
 {

@@ -1,0 +1,40 @@
+#include "SeasonPass/SeasonResults.h"
+
+#include "Classic/Results/EndGameEvents.h"
+#include "Classic/Results/EndGameScreen.h"
+#include "Core/GameEvents/GameResults.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "SeasonPass/SeasonPassSettings.h"
+
+namespace Pelmora {
+
+SeasonResults::SeasonResults(BattlePassManager &pass) : m_pass(pass)
+{
+    GameResults::instance().listen(ResultListener::SeasonPass, this,
+                                   [this](const GameResult &result) { count(result); });
+    connect(&EndGameEvents::instance(), &EndGameEvents::OnWidgetsShown, this, &SeasonResults::show);
+}
+
+void SeasonResults::count(const GameResult &result)
+{
+    m_gained.reset();
+    if (!result.didWin)
+        return;
+    const BattlePassDataHandler &saved = *SaveDataManager::Instance()->BattlePassDataHandler;
+    const int before = saved.GetBattlePassXP();
+    m_pass.OnLevelComplete(GameModes::BaseGameModes, result.attempts - 1);
+    m_gained = saved.GetBattlePassXP() - before;
+}
+
+// A finished game that is only looked at again has brought nothing.
+void SeasonResults::show(EndGameScreen *screen, bool didWin)
+{
+    const std::optional<int> gained = std::exchange(m_gained, std::nullopt);
+    if (didWin && gained && SeasonPassSettings::BattlePassEnabled() && m_pass.IsConfigAvailable())
+        createItem(QStringLiteral("SeasonPass/SeasonPoints"), screen,
+                   {{"gained", *gained}, {"progress", m_pass.GetLevelProgress()}});
+}
+
+} // namespace Pelmora
