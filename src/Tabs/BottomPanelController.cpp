@@ -65,6 +65,17 @@ BottomPanelBotton *BottomPanelController::GetTypeOfButton(PanelType type) const
     return button == all.end() ? nullptr : *button;
 }
 
+QQuickItem *BottomPanelController::GetHomeButtonTransform()
+{
+    const BottomPanelController *bar = Instance();
+    if (!bar || !bar->isActiveInHierarchy())
+        return nullptr;
+    const QList<QQuickItem *> covers = bar->m_covers->childItems();
+    if (std::any_of(covers.begin(), covers.end(), [](const QQuickItem *cover) { return cover->isVisible(); }))
+        return nullptr;
+    return bar->GetTypeOfButton(PanelType::home);
+}
+
 // --- Life ---
 
 BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)

@@ -42,6 +42,8 @@ public:
     static void DisableSelf();
     static void EnableSelf();
 
+    static QQuickItem *GetHomeButtonTransform(); // null while something lies over the bar
+
     BottomPanelBotton *GetTypeOfButton(PanelType type) const;                      // or null
     void AddButtonDoubleClickAction(PanelType type, std::function<void()> action); // a tap on the tab of the open page
     void FireDoubleClickAction(PanelType type) const;

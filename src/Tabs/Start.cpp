@@ -1,6 +1,7 @@
 #include "Tabs/Start.h"
 
 #include "Core/Tutorial/TutorialGuide.h"
+#include "Economy/Panels/RewardFlight.h"
 #include "Shell/ShellSources.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
@@ -10,6 +11,7 @@ namespace Pelmora {
 void startTabs(Services &services)
 {
     services.make<BottomPanelManager>();
+    RewardsHome::Find = BottomPanelController::GetHomeButtonTransform;
     TutorialGuide::SetTutorialEnabled = [](bool enabled) { BottomPanelController::isTutorialEnabled = enabled; };
     shellSources().tabBarSuppressesBanners = [] {
         return BottomPanelController::Instance() && BottomPanelController::Instance()->isActiveInHierarchy();

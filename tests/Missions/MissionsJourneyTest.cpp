@@ -1,6 +1,8 @@
 #include "Journey/Journey.h"
 
 #include "Economy/EconomyManager.h"
+#include "Economy/Panels/RewardFlight.h"
+#include "Engine/Stage.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -99,6 +101,30 @@ TEST_F(MissionsJourney, TwoOfOneKindPayOnceEach)
     EXPECT_FALSE(MissionClaims::claim(1));
     EXPECT_TRUE(MissionClaims::claim(0));
     EXPECT_TRUE(MissionClaims::week().isComplete());
+}
+
+TEST_F(MissionsJourney, HintsFlyToTheHomeTab)
+{
+    startAtLevelTwo("English");
+    DailyMission mission = missions()[0];
+    mission.MissionReward = {MissionRewardType::HintBooster, 3};
+    saves().SetActiveDailyMissions({mission, missions()[1]});
+    complete(1);
+    open();
+    tap("tab_weeklyMissions");
+    QQuickItem *home = find("tab_home");
+    tap("mission0claim");
+    EXPECT_EQ(RewardsHome::Find(), home);
+    picture("missions-hints-fly");
+    const auto flying = Stage::instance().layer(Stage::Layer::Popups)->findChildren<QQuickItem *>("flyingReward");
+    ASSERT_FALSE(flying.isEmpty());
+    const double start = flying.last()->y();
+    Player::wait(0.7);
+    EXPECT_GT(flying.last()->y(), start + 100) << "down to the tabs";
+    Player::wait(4);
+    tap("tab_home");
+    tap("calendar");
+    EXPECT_EQ(RewardsHome::Find(), nullptr) << "it is covered";
 }
 
 TEST_F(MissionsJourney, MissionsPictures)

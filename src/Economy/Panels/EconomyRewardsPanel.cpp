@@ -81,11 +81,20 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
         m_gains.push_back({resource, nullptr, nullptr, balance, balance + resource.amount});
     }
     m_claimButton->setVisible(false);
+    if (show.style == RewardsShow::Style::Collect)
+        findHome();
     if (RemoteConfigManager::EnableEconomy())
         createCounters();
     m_boxes = show.boxes;
     emit changed();
     startTask(this, show.style == RewardsShow::Style::Collect ? collect() : openBoxes());
+}
+
+void EconomyRewardsPanel::findHome()
+{
+    m_home = RewardsHome::Find();
+    if (m_home)
+        m_uncovered = height() - mapFromItem(m_home, {0, 0}).y();
 }
 
 void EconomyRewardsPanel::createCounters()
@@ -96,6 +105,8 @@ void EconomyRewardsPanel::createCounters()
     for (Gain &gain : m_gains) {
         if (counters.size() == Most)
             break;
+        if (m_home && gain.resource.id != EconomyCurrencies::GemsKey)
+            continue;
         gain.counter =
             createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
                        {{QStringLiteral("resourceId"), gain.resource.id}, {QStringLiteral("balance"), gain.balance}});
@@ -176,8 +187,13 @@ Task<> EconomyRewardsPanel::claim()
 Task<> EconomyRewardsPanel::collect()
 {
     for (Gain &gain : m_gains) {
-        if (gain.counter)
-            co_await flyToCounter(&gain, {width() / 2, height() / 2});
+        const QPointF from(width() / 2, height() / 2);
+        if (gain.counter) {
+            co_await flyToCounter(&gain, from);
+        } else if (m_home) {
+            const RewardFlight flight{gain.resource.id, gain.resource.amount, this, from, m_home, {}};
+            co_await fly(flight);
+        }
     }
     co_await finish();
 }

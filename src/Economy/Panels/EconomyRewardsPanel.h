@@ -3,6 +3,7 @@
 #include "Economy/EconomySources.h"
 #include "Engine/View.h"
 
+#include <QPointer>
 #include <QtQml/qqmlregistration.h>
 
 namespace Pelmora {
@@ -21,7 +22,8 @@ class EconomyRewardsPanel : public View
     Q_PROPERTY(QQuickItem *claimButton MEMBER m_claimButton)
     Q_PROPERTY(QStringList boxes MEMBER m_boxes NOTIFY changed)
     Q_PROPERTY(bool opened MEMBER m_opened NOTIFY changed)
-    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed) // rewards: they need the room
+    Q_PROPERTY(double uncovered MEMBER m_uncovered NOTIFY changed) // room for the tabs of the menu
+    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed)             // rewards: they need the room
 
 public:
     using View::View;
@@ -44,6 +46,7 @@ private:
         int target = 0;
     };
 
+    void findHome();
     void createCounters();
     void createRewards();
     Task<> openBoxes();
@@ -58,6 +61,8 @@ private:
     QQuickItem *m_counterLayout = nullptr;
     QQuickItem *m_claimButton = nullptr;
     QStringList m_boxes;
+    QPointer<QQuickItem> m_home; // for rewards that fly off to it
+    double m_uncovered = 0;
     bool m_opened = false;
     bool m_many = false;
     bool m_oneByOne = false;

@@ -22,9 +22,11 @@ EconomyRewardsPanel {
     // Deep enough for gold and white to shine on.
     Rectangle {
         anchors.fill: parent
+        anchors.bottomMargin: panel.uncovered
         gradient: Gradient {
             GradientStop { position: 0; color: "#F2211238" }
-            GradientStop { position: 1; color: "#F2472784" }
+            GradientStop { position: 0.94; color: "#F2472784" }
+            GradientStop { position: 1; color: panel.uncovered > 0 ? "#00472784" : "#F2472784" }
         }
 
         NumberAnimation on opacity {

@@ -17,6 +17,14 @@ constexpr double BurstSeconds = 0.3;
 constexpr double FlightSeconds = 0.55;
 constexpr double Radius = 75;
 
+// One after the other, however close they arrive: each ends at the size at which it began.
+void punch(QQuickItem *target)
+{
+    static Tween last;
+    last.complete();
+    last = punchScale(target, 0.12, 0.2);
+}
+
 QPointF middleOf(const QQuickItem *item)
 {
     return {item->width() / 2, item->height() / 2};
@@ -45,7 +53,7 @@ Task<> fly(RewardFlight flight)
             icon->setVisible(false);
             destroyItem(icon);
             if (target)
-                punchScale(target, 0.12, 0.2);
+                punch(target);
             if (first)
                 first();
         };

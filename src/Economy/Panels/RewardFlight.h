@@ -24,4 +24,10 @@ struct RewardFlight
 
 Task<> fly(RewardFlight flight); // ends when the last has arrived
 
+// Where the menu keeps what has no counter: the tab bar fills it in. Null while the player doesn't see it.
+struct RewardsHome
+{
+    static inline std::function<QQuickItem *()> Find = [] { return nullptr; };
+};
+
 } // namespace Pelmora
