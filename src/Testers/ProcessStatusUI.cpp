@@ -24,18 +24,4 @@ Task<> ProcessStatusUI::disableAfter(double seconds)
     Disable();
 }
 
-void Tooltip::ShowTooltip(const QString &message, double seconds)
-{
-    m_text = message;
-    setActive(true);
-    startTask(this, hideAfter(seconds));
-    emit changed();
-}
-
-Task<> Tooltip::hideAfter(double seconds)
-{
-    co_await realSeconds(seconds);
-    HideTooltip();
-}
-
 } // namespace Vantigo

@@ -38,24 +38,4 @@ private:
     QString m_failedMessage;
 };
 
-// A few words beside what they explain. Template "Testers/TooltipBubble".
-class Tooltip : public Engine::View
-{
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
-
-public:
-    Q_INVOKABLE void ShowTooltip(const QString &message, double seconds);
-    Q_INVOKABLE void HideTooltip() { setActive(false); }
-
-signals:
-    void changed();
-
-private:
-    Engine::Task<> hideAfter(double seconds);
-
-    QString m_text;
-};
-
 } // namespace Vantigo
