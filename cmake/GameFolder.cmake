@@ -1,4 +1,4 @@
-# game_folder(Name USES Lower...): one folder of src becomes one static library and, when it has screens, the QML module
+# game_folder(Name USES Lower...): one folder of src becomes one library and, when it has screens, the QML module
 # Game.Name. Its files are found by themselves, subfolders included; a template is known as "Name/File" wherever it lies.
 # USES names the folders whose headers and screens it may use, and with them those that they stand on.
 
@@ -21,7 +21,9 @@ function(game_folder name)
         target_link_libraries(${name} INTERFACE ${FOLDER_USES} ${FOLDER_LIBRARIES})
         return()
     endif()
-    qt_add_library(${name} STATIC ${sources})
+    qt_add_library(${name} ${GAME_LIBRARIES} ${sources})
+    # All folders share one precompiled header, so all are compiled alike (Qt itself asks for -fPIC).
+    set_target_properties(${name} PROPERTIES DEFINE_SYMBOL "" POSITION_INDEPENDENT_CODE OFF)
     target_include_directories(${name} PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${FOLDER_USES} ${FOLDER_LIBRARIES})
     if(name STREQUAL "Engine")
