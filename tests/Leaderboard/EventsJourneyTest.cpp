@@ -56,9 +56,6 @@ Task<> addScore(QString board, double score)
 class EventsJourney : public LeaderboardJourney
 {
 protected:
-    EventsJourney() : m_now(utcNow()) {}
-    ~EventsJourney() override { FrameLoop::instance().useManualTime(m_now); }
-
     void openAt(const DateTime &time)
     {
         stop();
@@ -70,9 +67,6 @@ protected:
         return LeaderboardManager::Instance()->event(mode.mode);
     }
     static double score(const EventMode &mode) { return board(mode).playerEntry ? board(mode).playerEntry->score : 0; }
-
-private:
-    DateTime m_now;
 };
 
 class EventOfEachMode : public EventsJourney, public testing::WithParamInterface<EventMode>
@@ -153,6 +147,23 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
 INSTANTIATE_TEST_SUITE_P(Modes, EventOfEachMode, testing::ValuesIn(Modes),
                          [](const auto &info) { return std::string(info.param.name); });
 
+TEST_F(EventsJourney, TheLastGameCountsAlsoWhenItIsSentAfterTheEnd)
+{
+    startAtLevelFive("English");
+    const DateTime end = DateTime::fromUnixSeconds(
+        LeaderboardManager::Instance()->events().GetAvailableEvent(LeaderboardEventType::DailyWord)->endTimestamp);
+    Platform::Local::network().offline = true;
+    Modes[0].win(1);
+    Player::wait(1);
+    stop();
+    Platform::Local::network().offline = false;
+    FrameLoop::instance().useManualTime(end.addSeconds(3600));
+    start();
+    waitFor([this] { return sees("collectResult"); });
+    Player::wait(1);
+    EXPECT_TRUE(sees("#23")) << "the last of all players, but one of them";
+}
+
 TEST_F(EventsJourney, CardsOfAllEvents)
 {
     startInMenu("English");
@@ -231,6 +242,9 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     Player::wait(4);
     QPointer<DailyWordController> game;
     const auto enterGame = [&] {
+        if (!sees("daily5")) // something announces itself
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
         tap("daily5");
         Player::wait(4);
         game = Scenes::instance().find<DailyWordController>();

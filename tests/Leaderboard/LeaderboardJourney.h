@@ -4,6 +4,7 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Platform/Local/LocalWeb.h"
 #include "SaveData/LeaderboardDataHandler.h"
@@ -15,7 +16,18 @@
 class LeaderboardJourney : public Journey
 {
 protected:
-    ~LeaderboardJourney() override { Pelmora::Platform::Local::web() = {}; }
+    LeaderboardJourney() { setFirstDay(); }
+    ~LeaderboardJourney() override
+    {
+        setFirstDay();
+        Pelmora::Platform::Local::web() = {};
+    }
+
+    static void setFirstDay() // on which all tests begin: the schedule of the events follows the clock
+    {
+        using Engine::DateTime;
+        Engine::FrameLoop::instance().useManualTime(DateTime(2026, 3, 10, 9, 0, 0, DateTime::Kind::Utc));
+    }
 
     static void switchEventsOff() // before the game starts: it then has its standing boards
     {
