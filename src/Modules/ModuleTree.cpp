@@ -12,6 +12,7 @@
 #include "Modules/MMP/VGFacebook.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
 #include "Modules/MMP/VGMMPManager.h"
+#include "Modules/Monetization/VGAmazonWithMax.h"
 #include "Modules/Monetization/VGAppharbrManager.h"
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationManager.h"
@@ -42,8 +43,9 @@ void createModules() // each parent before its children
 {
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,
-           VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMediationManager, VGMax, VGAppharbrManager, VGMMPManager,
-           VGAdjust, VGFacebook, VGAdjustLtvTracker, VGFacebookLtvTracker, VGIAPManager, VGRevenuecat>();
+           VGAnalyticsManager, VGFireBase, VGGameAnalytics, VGMediationManager, VGMax, VGAmazonWithMax,
+           VGAppharbrManager, VGMMPManager, VGAdjust, VGFacebook, VGAdjustLtvTracker, VGFacebookLtvTracker,
+           VGIAPManager, VGRevenuecat>();
     VGFirebaseCustomAdImpression::Instance();
     VGNoInternetPopup::Instance();
     VGUpdatePopup::Instance();

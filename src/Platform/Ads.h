@@ -2,8 +2,10 @@
 
 #include <QColor>
 #include <QString>
+#include <QVariant>
 
 #include <functional>
+#include <optional>
 
 namespace Pelmora::Platform {
 
@@ -30,9 +32,42 @@ struct AdFacts
     QString networkPlacement;
     QString placement;
     QString creative;
-    double dollars = 0; // for one that is seen
-    QString precision;  // how sure that is
-    int latency = 0;    // ms until it was loaded
+    double dollars = 0;     // for one that is seen
+    QString precision;      // how sure that is
+    int latency = 0;        // ms until it was loaded
+    QString demandPlatform; // that bought it
+};
+
+struct AdError
+{
+    int code = 0;
+    QString message;
+    QString details;
+    int networkCode = 0; // what the network itself says
+    QString networkMessage;
+};
+
+// What one network answered when it was asked for an ad.
+struct AdNetworkAnswer
+{
+    QString network;
+    QString adapterVersion;
+    QString sdkVersion;
+    QString adapterClass;
+    QString loadState;
+    bool isBidding = false;
+    int latency = 0;         // ms
+    QVariantMap credentials; // of the game at the network: never logged
+    AdError error;
+};
+
+// All that were asked, in their order.
+struct AdWaterfall
+{
+    QString name;
+    QString test; // of which it is a part
+    int latency = 0;
+    QList<AdNetworkAnswer> answers;
 };
 
 struct AdEvent
@@ -40,7 +75,8 @@ struct AdEvent
     enum Kind { Loaded, LoadFailed, Displayed, DisplayFailed, Paid, Clicked, Rewarded, Hidden };
     Kind kind = Loaded;
     AdFacts ad; // names at least the unit
-    QString error;
+    AdError error;
+    std::optional<AdWaterfall> waterfall; // of a load
 };
 
 // The service that finds, for each of the game's ad units, the network that pays best. What comes of a call is told by
@@ -56,6 +92,8 @@ public:
     virtual void setUserId(const QString &id) = 0;
     virtual void setOption(const QString &key, const QString &value) = 0;
     virtual void setUnitOption(const QString &unit, const QString &key, const QString &value) = 0;
+    virtual void setLocalOption(const QString &unit, const QString &key,
+                                const QVariant &value) = 0; // for its next load
 
     virtual void load(AdFormat format, const QString &unit) = 0;
     // Over the whole screen: app-open ads, interstitials and rewarded ones.

@@ -5,6 +5,7 @@
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
 #include "Platform/Attribution.h"
+#include "Platform/Bidding.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/CloudSave.h"

@@ -15,6 +15,7 @@ class AdQuality;
 class Ads;
 class Analytics;
 class Attribution;
+class Bidding;
 class BillingStore;
 class CloudEconomy;
 class CloudSave;
@@ -51,6 +52,7 @@ struct Services
     std::unique_ptr<SocialEvents> socialEvents;
     std::unique_ptr<CrashReporter> crashReporter;
     std::unique_ptr<Ads> ads;
+    std::unique_ptr<Bidding> bidding;
     std::unique_ptr<AdQuality> adQuality;
     std::unique_ptr<BillingStore> billing;
     std::unique_ptr<PurchaseService> purchaseService;

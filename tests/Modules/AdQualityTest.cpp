@@ -74,7 +74,7 @@ TEST_F(AdQualityTest, ABlockedAdIsReplaced)
 {
     open({});
     int loads = 0;
-    VGMediation::Callbacks().InitializeAds.add(this, [&] { ++loads; });
+    VGMediation::Callbacks().ManualInitializeAds.add(this, [&] { ++loads; });
     AdIncident incident{.result = "Bad", .unit = "a", .blockReasons = {"loud", "long"}};
     service->onBlocked(incident);
     EXPECT_EQ(loads, 0);

@@ -1,110 +1,18 @@
 #include "Modules/MMP/VGAdjust.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
-#include "Modules/ModulesFixture.h"
-#include "Modules/Monetization/VGMax.h"
+#include "Modules/MediationFixture.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
-#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalAnalytics.h"
 
 #include <random>
 
 using namespace Vantigo;
 using Pelmora::Platform::AdEvent;
-using Pelmora::Platform::AdFormat;
-using Pelmora::Platform::AdPosition;
-using Pelmora::Platform::Ads;
-using Pelmora::Platform::services;
 using Pelmora::Platform::Local::recordedEvents;
 
 namespace {
-
-// The test, or chance, says what comes of each call.
-class FakeAds : public QObject, public Ads
-{
-public:
-    void initialize(const QString &, std::function<void()> done) override
-    {
-        m_isInitialized = true;
-        done();
-    }
-    bool isInitialized() const override { return m_isInitialized; }
-    void setConsent(bool isGiven) override { hasConsent = isGiven; }
-    void setUserId(const QString &) override {}
-    void setOption(const QString &, const QString &) override {}
-    void setUnitOption(const QString &, const QString &, const QString &) override {}
-    void load(AdFormat, const QString &unit) override
-    {
-        calls.append("load " + unit);
-        if (onLoad)
-            onLoad(unit);
-    }
-    bool isReady(const QString &unit) const override { return ready.contains(unit); }
-    void show(const QString &unit, const QString &placement) override
-    {
-        calls.append("show " + unit + ' ' + placement);
-        ready.remove(unit);
-        if (onShow)
-            onShow(unit);
-    }
-    void createView(AdFormat, const QString &, AdPosition, const QColor &) override {}
-    void showView(const QString &, const QString &) override {}
-    void hideView(const QString &) override {}
-
-    void tell(AdEvent::Kind kind, const QString &unit, double dollars = 0)
-    {
-        if (kind == AdEvent::Loaded)
-            ready.insert(unit);
-        if (onEvent)
-            onEvent({kind, {.unit = unit, .network = "network", .dollars = dollars}, {}});
-    }
-    QStringList takeCalls() { return std::exchange(calls, {}); }
-
-    bool hasConsent = false;
-    QStringList calls;
-    QSet<QString> ready;
-    std::function<void(const QString &)> onLoad;
-    std::function<void(const QString &)> onShow;
-
-private:
-    bool m_isInitialized = false;
-};
-
-class MediationTest : public ModulesFixture
-{
-protected:
-    void begin(const OrderedMap<QString, QVariant> &remote)
-    {
-        restart();
-        auto made = std::make_unique<FakeAds>();
-        ads = made.get();
-        services().ads = std::move(made);
-        VGMax::Instance().Settings()->android = {};
-        for (const auto &[key, value] : remote)
-            VGRemoteConfig::OverrideDefaultValue(key, value);
-        wait(1);
-    }
-    AdCallback answer()
-    {
-        return [this](bool success) { answers.append(success); };
-    }
-
-    FakeAds *ads = nullptr;
-    QList<bool> answers;
-};
-
-TEST_F(MediationTest, ThePlayerMayThinkAgain)
-{
-    begin({});
-    VGUserConsent::TriggerCompleteCallback();
-    wait(0.1);
-    EXPECT_TRUE(ads->hasConsent);
-    VGGDPRManager::Instance().UpdateConsent({.TargetedAdvertisingAccepted = false});
-    EXPECT_FALSE(ads->hasConsent);
-    VGGDPRManager::Instance().UpdateConsent({});
-    EXPECT_TRUE(ads->hasConsent);
-}
 
 TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
 {

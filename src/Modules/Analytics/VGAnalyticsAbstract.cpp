@@ -132,7 +132,18 @@ void VGAnalyticsAbstract::SendDesignEventDictio(const QString &eventId, const Cu
     QString event = QStringLiteral("%1 | value = %2").arg(eventId, toText(eventValue));
     for (const auto &[key, value] : fields)
         event += QStringLiteral("\n%1 : %2 ;").arg(key, textOf(value));
-    send(QStringLiteral("Design"), event, [=, this] {
+    sendFields(event, eventId, fields, eventValue);
+}
+
+void VGAnalyticsAbstract::SendSecretEvent(const QString &eventId, const CustomFields &fields)
+{
+    sendFields(eventId, eventId, fields, 0);
+}
+
+void VGAnalyticsAbstract::sendFields(const QString &shown, const QString &eventId, const CustomFields &fields,
+                                     float eventValue)
+{
+    send(QStringLiteral("Design"), shown, [=, this] {
         DesignEventDictio(eventId, fields);
         Callbacks().OnSendDesignEventDictio.raise(eventId, fields, eventValue);
     });

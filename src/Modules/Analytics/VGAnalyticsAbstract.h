@@ -16,6 +16,7 @@ public:
     void SendProgressionEvent(LevelStatus status, const QStringList &levels, int score = VGAnalytics::NO_SCORE);
     void SendDesignEventSimple(const QString &eventId, float eventValue);
     void SendDesignEventDictio(const QString &eventId, const CustomFields &fields, float eventValue = 0);
+    void SendSecretEvent(const QString &eventId, const CustomFields &fields); // the same, but the log hears no fields
     void SendAdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement);
 
 protected:
@@ -37,6 +38,7 @@ protected:
 
 private:
     void send(const QString &kind, const QString &event, std::function<void()> action);
+    void sendFields(const QString &shown, const QString &eventId, const CustomFields &fields, float eventValue);
     void SendAllPoolEvents(bool isInitialized);
 
     std::vector<Subscription> m_subscriptions;

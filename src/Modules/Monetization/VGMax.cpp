@@ -1,6 +1,7 @@
 #include "Modules/Monetization/VGMax.h"
 
 #include "Engine/Device.h"
+#include "Modules/Monetization/VGMaxLoadEventSender.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/Conversions.h"
@@ -62,18 +63,18 @@ void VGMax::InitializeCallbacks()
                                 if (VGMaxAdContainer *container = GetMaxAdContainer(type))
                                     container->Hide();
                             }),
-        requests.InitializeAds.add(this,
-                                   [this] {
-                                       if (IsInitialized())
-                                           LoadAds();
-                                   }),
+        requests.ManualInitializeAds.add(this, [this] { InitializeAds(); }),
         VGUserConsent::OnComplete().add(this, [this] { UpdateConsent(); }),
         VGUserConsent::OnChanged().add(this, [this] { UpdateConsent(); }),
     };
+    m_firstConsent = VGUserConsent::OnComplete().add(this, [this] {
+        m_firstConsent.end();
+        InitializeAds();
+    });
+    VGMaxLoadEventSender::Instance().Initialize();
     Callbacks().OnInitialized.add(this, [this](bool isThere) {
         if (!isThere)
             return;
-        LoadAds();
         for (const auto &show : std::exchange(m_waitingShows, {}))
             show();
     });
@@ -85,6 +86,7 @@ void VGMax::ClearInitialization()
     for (Subscription &subscription : m_subscriptions)
         subscription.end();
     m_subscriptions.clear();
+    m_firstConsent.end();
 }
 
 void VGMax::OnAwake()
@@ -115,6 +117,8 @@ void VGMax::InitializeModule()
 
 void VGMax::receive(const AdEvent &event) const
 {
+    if (event.kind == AdEvent::Loaded || event.kind == AdEvent::LoadFailed)
+        VGMaxLoadEventSender::Instance().report(event);
     for (const auto &container : m_adContainers) {
         for (const auto &unit : container->AdUnitsOrdered()) {
             if (unit->AdUnitId() == event.ad.unit)
@@ -155,6 +159,17 @@ void VGMax::SetAutoRetries() const
             services().ads->setUnitOption(unit->AdUnitId(), QStringLiteral("disable_auto_retries"),
                                           QStringLiteral("true"));
     }
+}
+
+void VGMax::InitializeAds()
+{
+    m_waitingLoad.end();
+    if (!IsInitialized())
+        m_waitingLoad = Callbacks().OnInitialized.add(this, [this](bool) { InitializeAds(); });
+    else if (const std::function<void()> load = Callbacks().InitializeAds)
+        load();
+    else
+        LoadAds();
 }
 
 void VGMax::LoadAds() const

@@ -51,12 +51,15 @@ private:
     void UpdateConsent() const;
     void SetBackToBack() const;
     void SetAutoRetries() const;
+    void InitializeAds();
     void LoadAds() const;
     void Show(VGAdType type, const QString &placement, const AdCallback &callback);
     VGMaxAdContainer *GetMaxAdContainer(VGAdType type) const;
 
     std::vector<std::unique_ptr<VGMaxAdContainer>> m_adContainers;
     std::vector<std::function<void()>> m_waitingShows; // asked for before the service was there
+    Subscription m_firstConsent;
+    Subscription m_waitingLoad; // until the service is there
     std::vector<Subscription> m_subscriptions;
 };
 

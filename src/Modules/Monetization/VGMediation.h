@@ -16,7 +16,7 @@ struct VGAdEvents
 {
     Event<const VGAdInfo &> OnLoaded;
     Event<> OnFailedToLoad;
-    Event<const VGAdInfo &> OnDisplayed;
+    Event<const VGAdInfo &> OnDisplayed; // for banners another name of OnLoaded; nobody hears when they come and go
     Event<const VGAdInfo &> OnFailedToDisplay;
     ImpressionEvent OnImpression;
     Event<const VGAdInfo &> OnClicked;
@@ -37,7 +37,10 @@ public:
     // What the provider of the ads is asked for.
     Event<VGAdType, const QString &, const AdCallback &> ShowAd; // at a placement
     Event<VGAdType> HideAd;                                      // banners and rectangles
-    Event<> InitializeAds;
+    Event<> ManualInitializeAds;
+
+    // How the provider that these belong to loads its first ads, when somebody else does it: one at a time.
+    std::function<void()> InitializeAds;
 
     VGAdEvents &of(VGAdType type); // one of the five
     void Clear() override;

@@ -136,8 +136,8 @@ void VGMediationAd::receive(const AdEvent &event)
     case AdEvent::Loaded:
         return loaded(event.ad);
     case AdEvent::LoadFailed:
-        if (!event.error.isEmpty())
-            m_provider.LogWarning(event.error);
+        if (!event.error.message.isEmpty())
+            m_provider.LogWarning(event.error.message);
         return loadFailed();
     case AdEvent::Displayed:
         return displayed();
@@ -164,6 +164,8 @@ void VGMediationAd::loaded(const AdFacts &ad)
     log(QStringLiteral("Ad Loaded: "), m_loadedAdInfo);
     onLoaded();
     tell(AdAction::Loaded, m_loadedAdInfo, &VGAdEvents::OnLoaded);
+    if (adType() == VGAdType::Banner)
+        raise(&VGAdEvents::OnDisplayed, m_loadedAdInfo);
     VGAnalytics::NewDesignEvent(QStringLiteral("MaxAdLoadingTime"),
                                 {{QStringLiteral("type"), m_loadedAdInfo.AdFormat},
                                  {QStringLiteral("placement"), m_loadedAdInfo.Placement},
@@ -249,6 +251,12 @@ void VGMediationAd::answer(bool success)
 void VGMediationAd::tell(AdAction action, const VGAdInfo &ad, InfoEvent event)
 {
     VGAnalytics::NewAdEvent(action, analyticsType(adType()), ad.NetworkName, ad.Placement);
+    if (adType() != VGAdType::Banner || (event != &VGAdEvents::OnDisplayed && event != &VGAdEvents::OnClosed))
+        raise(event, ad);
+}
+
+void VGMediationAd::raise(InfoEvent event, const VGAdInfo &ad)
+{
     (m_events.of(adType()).*event).raise(ad);
     (VGMediation::Callbacks().of(adType()).*event).raise(ad);
 }

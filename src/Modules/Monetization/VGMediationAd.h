@@ -61,6 +61,7 @@ private:
     void rewarded();
     void answer(bool success);
     void tell(AdAction action, const VGAdInfo &ad, InfoEvent event);
+    void raise(InfoEvent event, const VGAdInfo &ad);
     void log(const QString &what, const VGAdInfo &ad) const;
 
     VGModule &m_provider;

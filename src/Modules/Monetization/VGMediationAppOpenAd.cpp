@@ -33,6 +33,7 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
     readRemoteValues(); // they came before the player was asked for consent, and this was made
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { readRemoteValues(); });
 
+    events.OnInitialized.add(this, [this](bool) { Load(); }); // nobody asks for bids for it
     m_firstLoad = VGMediation::Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) {
         m_firstLoad.end();
         Show({}, {});

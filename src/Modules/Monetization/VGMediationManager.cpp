@@ -39,7 +39,8 @@ void VGMediationCallbacks::Clear()
     OnLoadRequested.clear();
     ShowAd.clear();
     HideAd.clear();
-    InitializeAds.clear();
+    ManualInitializeAds.clear();
+    InitializeAds = {};
 }
 
 VGMediationCallbacks &VGMediation::Callbacks()
@@ -64,7 +65,7 @@ void VGMediation::Hide(VGAdType type)
 
 void VGMediation::ForceInitializeAds()
 {
-    Callbacks().InitializeAds.raise();
+    Callbacks().ManualInitializeAds.raise();
 }
 
 double VGMediation::TimeSinceLastInterstitial()
@@ -164,7 +165,9 @@ bool VGMediationManager::backfillReward(const QString &placement, const AdCallba
 {
     const VGMediationAd *rewarded = GetAdWithMaxRevenue(VGAdType::Rewarded);
     const VGMediationAd *interstitial = GetAdWithMaxRevenue(VGAdType::Interstitial);
-    if (!VGRemoteConfig::GetBooleanValue(Backfill) || !rewarded || !interstitial || !IsAdReady(VGAdType::Interstitial))
+    const bool hasInterstitial =
+        interstitial && IsAdReady(VGAdType::Interstitial) && !VantigoSDK::IsNoAd(VGAdType::Interstitial);
+    if (!VGRemoteConfig::GetBooleanValue(Backfill) || !rewarded || !hasInterstitial)
         return false;
     const VGAdInfo shown = interstitial->LoadedAdInfo();
     const VGAdInfo wanted = rewarded->LoadedAdInfo();

@@ -34,6 +34,7 @@ public:
     void setUserId(const QString &) override {}
     void setOption(const QString &, const QString &) override {}
     void setUnitOption(const QString &, const QString &, const QString &) override {}
+    void setLocalOption(const QString &, const QString &, const QVariant &) override {}
 
     void load(AdFormat format, const QString &unit) override { startTask(this, fetch(format, unit)); }
     bool isReady(const QString &unit) const override
@@ -75,7 +76,7 @@ private:
                    .precision = QStringLiteral("exact"),
                    .latency = int(network().latency * 1'000)};
         if (onEvent)
-            onEvent({kind, ad, error});
+            onEvent({kind, ad, {.message = error}, {}});
     }
 
     Task<> fetch(AdFormat format, QString unit)

@@ -30,6 +30,7 @@ Services makeServices(const QString &folder)
     services.socialEvents = makeSocialEvents();
     services.crashReporter = makeCrashReporter(root);
     services.ads = makeAds();
+    services.bidding = makeBidding();
     services.adQuality = makeAdQuality();
     services.billing = makeBillingStore(root);
     services.purchaseService = makePurchaseService();

@@ -5,6 +5,7 @@
 #include "Platform/Ads.h"
 #include "Platform/Analytics.h"
 #include "Platform/Attribution.h"
+#include "Platform/Bidding.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
 #include "Platform/CloudSave.h"
@@ -44,6 +45,7 @@ std::unique_ptr<Attribution> makeAttribution();
 std::unique_ptr<SocialEvents> makeSocialEvents();
 std::unique_ptr<ConsentPlatform> makeConsentPlatform(const QString &folder);
 std::unique_ptr<Ads> makeAds();
+std::unique_ptr<Bidding> makeBidding();
 std::unique_ptr<AdQuality> makeAdQuality();
 std::unique_ptr<PurchaseService> makePurchaseService();
 std::unique_ptr<Phone> makePhone();
