@@ -1,6 +1,7 @@
 #include "Shell/AdManager.h"
 
 #include "Engine/Preferences.h"
+#include "Engine/Task.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
@@ -10,6 +11,7 @@ namespace Pelmora {
 
 using Vantigo::VGAdType;
 using Vantigo::VGMediation;
+using Vantigo::VGMediationManager;
 
 namespace {
 
@@ -19,20 +21,41 @@ const QString LevelCountKey = QStringLiteral("AdLevelCount"); // levels finished
 // Without the service modules there are no ads.
 bool hasAds()
 {
-    return Vantigo::VGMediationManager::HasInstance();
+    return VGMediationManager::HasInstance();
 }
 
 bool isReady(VGAdType type)
 {
-    return hasAds() && VGMediation::IsAdReady(type) && !Vantigo::VGMediationManager::Instance().IsAdShowing(type);
+    // Ads may have been taken away since this one was loaded.
+    return hasAds() && !Vantigo::VantigoSDK::IsNoAd(type) && VGMediation::IsAdReady(type) &&
+           !VGMediationManager::Instance().IsAdShowing(type);
 }
 
-void show(VGAdType type, const QString &placement, const AdManager::Answer &callback)
+using SharedAnswer = std::shared_ptr<AdManager::Answer>; // empty once it was given
+
+void answer(const SharedAnswer &callback, bool success)
 {
-    if (isReady(type))
-        VGMediation::Show(type, placement, callback);
-    else
-        callback(false);
+    if (const AdManager::Answer waiting = std::exchange(*callback, {}))
+        waiting(success);
+}
+
+// Who waits for an ad that never appears goes on without it.
+Task<> giveUp(SharedAnswer callback)
+{
+    constexpr double LongestWait = 15;
+    co_await realSeconds(LongestWait);
+    const VGMediationManager &ads = VGMediationManager::Instance();
+    if (!ads.IsAdShowing(VGAdType::Rewarded) && !ads.IsAdShowing(VGAdType::Interstitial))
+        answer(callback, false);
+}
+
+void show(VGAdType type, const QString &placement, AdManager::Answer callback)
+{
+    if (!isReady(type))
+        return callback(false);
+    const auto waiting = std::make_shared<AdManager::Answer>(std::move(callback));
+    startTask(&VGMediationManager::Instance(), giveUp(waiting));
+    VGMediation::Show(type, placement, [waiting](bool success) { answer(waiting, success); });
 }
 
 } // namespace

@@ -1,17 +1,29 @@
+#include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
-#include "Platform/Local/LocalScreen.h"
+#include "Platform/Local/LocalWeb.h"
 #include "Shell/AdManager.h"
+#include "Store/ShopManager.h"
 
 using namespace Pelmora;
+using Platform::Failure;
+using Platform::Local::network;
+using Platform::Local::web;
 
 namespace {
 
 class AdsJourney : public Journey
 {
 protected:
+    ~AdsJourney() override { web() = {}; }
+
+    static void leaveAndReturn()
+    {
+        emit FrameLoop::instance().paused();
+        emit FrameLoop::instance().resumed();
+    }
     AdManager::Answer answer()
     {
         return [this](bool success) { answers.append(success); };
@@ -37,8 +49,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(answers, QList<bool>{false});
     Player::wait(1);
     picture("rewarded-ad");
-    emit FrameLoop::instance().paused(); // a call comes in
-    emit FrameLoop::instance().resumed();
+    leaveAndReturn(); // a call comes in
     Player::wait(4);
     EXPECT_EQ(answers, QList<bool>({false, true}));
     EXPECT_EQ(reports("ad_impression"), 1);
@@ -46,7 +57,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
 
     answers.clear();
     ASSERT_TRUE(ads.IsRewardedReady()) << "the next one is there";
-    Platform::Local::network().failNext("Ads.show", {Platform::Failure::Kind::Service, "broken"});
+    network().failNext("Ads.show", {Failure::Kind::Service, "broken"});
     ads.ShowRewarded(answer(), "Hint");
     Player::wait(1);
     EXPECT_EQ(answers, QList<bool>{false});
@@ -58,10 +69,82 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(reports("interstitial_seen"), 1);
 
     answers.clear();
-    Platform::Local::network().offline = true;
+    network().offline = true;
     ads.ShowRewarded(answer(), "Hint");
     EXPECT_EQ(answers, QList<bool>{false});
-    Platform::Local::network().offline = false;
+    network().offline = false;
     Player::wait(1);
     EXPECT_TRUE(ads.IsRewardedReady());
+
+    network().failNext("Ads.load", {Failure::Kind::Service, "no ad"});
+    ads.ShowRewarded(answer(), "Hint");
+    Player::wait(3.5);
+    EXPECT_FALSE(ads.IsRewardedReady());
+    Player::wait(3);
+    EXPECT_TRUE(ads.IsRewardedReady()) << "asked again";
+    ads.ShowRewarded(answer(), "Hint");
+    Player::wait(1);
+    network().latency = 60;
+    Player::wait(30);
+    answers.clear();
+    ads.ShowRewarded(answer(), "Hint");
+    EXPECT_EQ(answers, QList<bool>{false}) << "nobody waits for one that is still on its way";
+    Player::wait(40);
+    EXPECT_TRUE(ads.IsRewardedReady());
+}
+
+TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
+{
+    web().pages["/v1/abtests"].body.replace("\"PlayerStatsEnabled\": 1",
+                                            "\"PlayerStatsEnabled\": 1, \"AppOpenFrequency\": 1");
+    startInMenu("English");
+    Player::wait(2);
+    ShopManager::Instance()->OpenShop("PacksHolder");
+    Player::wait(1);
+    const auto gems = [] { return EconomyManager::Instance()->GetBalance("GEM"); };
+    const int before = gems();
+
+    network().failNext("Ads.show", {Failure::Kind::Service, "broken"});
+    tap("claimFreeGems");
+    Player::wait(1);
+    EXPECT_TRUE(find("claimFreeGems")->isEnabled()) << "it can be tried again";
+    tap("claimFreeGems");
+    tap("closeAd");
+    Player::wait(1);
+    EXPECT_TRUE(find("claimFreeGems")->isEnabled());
+    EXPECT_EQ(gems(), before);
+
+    Platform::Local::recordedEvents().clear();
+    network().latency = 5;
+    tap("claimFreeGems");
+    EXPECT_FALSE(find("claimFreeGems")->isEnabled());
+    Player::wait(5);
+    network().latency = 0.05;
+    EXPECT_TRUE(sees("closeAd"));
+    leaveAndReturn(); // no other ad comes on top of this one
+    waitFor([this] { return sees("Collect"); });
+    Player::wait(2);
+    tap("Collect");
+    Player::wait(8);
+    EXPECT_EQ(gems(), before + 10);
+    EXPECT_EQ(reports("rewarded_seen"), 1);
+
+    leaveAndReturn();
+    Player::wait(1);
+    EXPECT_TRUE(sees("closeAd")) << "one that greets who comes back";
+    picture("app-open-ad");
+    Player::wait(4);
+    EXPECT_TRUE(sees("freeGems"));
+    EXPECT_EQ(gems(), before + 10);
+}
+
+TEST_F(AdsJourney, NothingIsLoadedBeforeThePlayerHasAnswered)
+{
+    web().pages["/json"].body = R"({"countryCode": "DE"})";
+    start();
+    Player::wait(10);
+    EXPECT_FALSE(network().requests.contains("Ads.load"));
+    tap("consentAgree");
+    Player::wait(3);
+    EXPECT_TRUE(AdManager::Instance()->IsRewardedReady());
 }

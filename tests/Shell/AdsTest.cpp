@@ -1,3 +1,4 @@
+#include "Modules/Core/VGCore.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
@@ -50,6 +51,19 @@ TEST_F(Ads, ARewardNeedsTheWholeAd)
     ads.ShowRewarded(answer(), "Hint");
     EXPECT_EQ(answers, QList<bool>{false}); // at once
     EXPECT_EQ(placements.size(), 2);
+}
+
+TEST_F(Ads, NobodyWaitsForAnAdThatNeverAppears)
+{
+    Platform::Local::network().latency = 1'000;
+    ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
+    wait(20);
+    EXPECT_EQ(answers, QList<bool>{false});
+    Platform::Local::network() = {};
+
+    Vantigo::VGCore::Instance().RemoveAdsForSession({});
+    ads.ShowRewarded(answer(), "Hint"); // was loaded before
+    EXPECT_EQ(answers, QList<bool>{false});
 }
 
 TEST_F(Ads, InterstitialsArePacedByFinishedLevelsAndEndWithThePurchase)
