@@ -77,7 +77,6 @@ private:
     Task<> openTutorial();
     Task<> openLevel(Level level);
     Task<> rearmInterstitial();
-    void reportLevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount) const;
     int eventId() const;
 
     TaskHandle m_interstitialPause;

@@ -30,7 +30,6 @@ public:
     void Initialize();
     void ForceInitialize() { setUpEvent(); } // for testers: whatever the settings say
     bool IsLocked() const;
-    bool IsEventStarted() const { return m_events != nullptr; }
 
     EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
     LeaderboardHandler *Board() const { return m_board.get(); }
