@@ -47,7 +47,8 @@ MiniCardGameController {
 
             GameText {
                 width: parent.width
-                height: 2.6 * size // always room for two lines: the cards below must not move
+                height: 3 * size // always room for two lines: the cards below must not move
+                shrinks: true
                 text: game.say(game.phase === MiniCardGameController.Skull ? "card_game_skull" : game.bonusWon ? "card_game_bonus_won"
                     : "card_game_rules")
                 color: Theme.textOnAccent
