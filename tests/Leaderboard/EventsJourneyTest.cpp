@@ -271,3 +271,32 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     ASSERT_TRUE(boards.event(BoardMode::Daily).playerEntry);
     EXPECT_EQ(boards.event(BoardMode::Daily).playerEntry->score, 500 + 200 + 5 * 15);
 }
+
+TEST_F(EventsJourney, DailyWordPictures)
+{
+    for (const char *language : {"Arabic", "German"}) {
+        start();
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        open();
+        GameManager::Instance()->StartDailyWord(5, -1);
+        Player::wait(5);
+        if (sees("accept"))
+            tap("accept");
+        const auto *game = Scenes::instance().find<DailyWordController>();
+        ASSERT_TRUE(game);
+        const QString answer = game->CorrectWord;
+        for (const QString &word : GameManager::Instance()->Dictionary[5].toList()) {
+            if (word != answer && word[0] == answer[0] && word[1] != answer[1] && answer.contains(word[1])) {
+                Player::type(word + '\n');
+                break;
+            }
+        }
+        Player::wait(2);
+        picture(QStringLiteral("daily-event-%1").arg(language));
+        Player::type(answer + '\n');
+        Player::wait(10);
+        picture(QStringLiteral("daily-event-%1-result").arg(language));
+        stop();
+    }
+}

@@ -16,6 +16,13 @@ QString streakText(const char *key, const QString &streak)
 
 } // namespace
 
+// The sign stays on the left of the number, in a line that runs from the right.
+QString LeaderboardWidget::GainedPoints(int points)
+{
+    const QString plus = Texts::instance().rightToLeft() ? QStringLiteral("\u200F\u200E+") : QStringLiteral("+");
+    return plus + fill(text(QStringLiteral("leaderboards_widget_points")), "score", points);
+}
+
 bool LeaderboardWidget::ShouldInstantiate()
 {
     using Leaderboard::GameMode;
@@ -43,13 +50,10 @@ Task<> LeaderboardWidget::UpdateWidgetUi(bool animated)
 void LeaderboardWidget::showPoints(const BoardStanding &standing)
 {
     wordRunTrophy = standing.mode == Leaderboard::GameMode::WordRun;
-    const int added = standing.pointsAdded;
-    // The sign stays on the left of the number, in a line that runs from the right.
-    const QString plus = Texts::instance().rightToLeft() ? QStringLiteral("\u200F\u200E+") : QStringLiteral("+");
     if (wordRunTrophy)
         points = streakText("leaderboard_widget_wordrun_best_streak", QStringLiteral("..."));
     else
-        points = plus + fill(text(QStringLiteral("leaderboards_widget_points")), "score", added);
+        points = GainedPoints(standing.pointsAdded);
     emit filled();
 }
 

@@ -22,6 +22,8 @@ public:
 
     using EndGameWidget::EndGameWidget;
 
+    static QString GainedPoints(int points); // "+12 points"
+
     bool ShouldInstantiate() override;
     Task<> UpdateWidgetUi(bool animated) override;
     void HandleWidgetClicked() override;

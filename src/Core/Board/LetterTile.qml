@@ -93,7 +93,7 @@ LetterTileController {
     Loader {
         active: tile.points !== ""
         anchors.right: face.right
-        anchors.bottom: face.bottom
+        anchors.top: face.top
         anchors.margins: Math.round(tile.width * 0.07)
 
         sourceComponent: GameText {

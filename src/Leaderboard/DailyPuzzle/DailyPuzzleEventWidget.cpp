@@ -1,5 +1,6 @@
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventWidget.h"
 
+#include "Classic/Results/LeaderboardWidget.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -20,7 +21,7 @@ Task<> DailyPuzzleEventWidget::UpdateWidgetUi(bool animated)
     const auto plus = [](int points) { return QStringLiteral("+%1").arg(points); };
     if (const auto *game = DailyPuzzleEventGameplayController::Instance()) {
         playerAvatar = PlayerStatsManager::Instance()->GetCurrentSelectedAvatar();
-        pointsTotal = u'+' + fill(text(QStringLiteral("leaderboards_widget_points")), "score", game->GetTotalBonus());
+        pointsTotal = LeaderboardWidget::GainedPoints(game->GetTotalBonus());
         m_bonuses = {QVariantMap{{"icon", "UI/check"}, {"points", plus(game->GetAttemptBonus())}},
                      QVariantMap{{"icon", "UI/search"}, {"points", plus(game->GetDiscoveryBonus())}},
                      QVariantMap{{"icon", "UI/clock"}, {"points", plus(game->GetTimeBonus())}}};

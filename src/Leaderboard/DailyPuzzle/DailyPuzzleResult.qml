@@ -21,6 +21,7 @@ DailyPuzzleEventWidget {
 
             Icon {
                 id: portrait
+                anchors.left: parent.left
                 name: widget.avatar
                 size: 112
             }
