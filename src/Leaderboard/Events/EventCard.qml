@@ -174,7 +174,8 @@ Item {
                 objectName: "goToEvent" + card.event.mode
                 visible: card.isRunning
                 width: parent.width
-                text: Texts.tr("calendar_play", Texts.languageId)
+                // The event games have their buttons in the menu, which this leads back to.
+                text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play", Texts.languageId)
                 onClicked: card.goClicked()
             }
         }
