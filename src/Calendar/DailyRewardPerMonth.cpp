@@ -3,6 +3,7 @@
 #include "Calendar/CalendarSettings.h"
 #include "Daily/DailyWordEvents.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "SaveData/DailyRewardDataHandler.h"
@@ -14,6 +15,8 @@ namespace Pelmora {
 
 namespace {
 
+constexpr OwedBundle OwedChests{"OwedCalendarChests", Category::DailyReward};
+
 DailyRewardDataHandler &saves()
 {
     return *SaveDataManager::Instance()->DailyRewardDataHandler;
@@ -24,10 +27,23 @@ QString language()
     return GameManager::Instance()->SelectedLanguageName();
 }
 
+// The chest stays open when the wallet refuses what is in it: that comes when there is a line again.
+void give(const QList<PelResource> &rewards, const QString &box)
+{
+    EconomyManager::Instance()->GiveBundleWithIcon(
+        {}, rewards, Category::DailyReward,
+        [rewards](CurrencyRequest answer) {
+            if (!answer)
+                OwedChests.OweMore(rewards);
+        },
+        box);
+}
+
 } // namespace
 
 DailyRewardPerMonth::DailyRewardPerMonth()
 {
+    OwedChests.GiveInMenu(this);
     connect(&DailyWordEvents::instance(), &DailyWordEvents::OnDailyWin, this, &DailyRewardPerMonth::AddPoints);
 }
 
@@ -98,7 +114,7 @@ void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)
         const SaveAsOne together;
         saveClaim(reward);
         saves().SetClaimedChest(language(), 1);
-        EconomyManager::Instance()->GiveBundleWithIcon({}, reward.rewards, Category::DailyReward, {}, reward.iconName);
+        give(reward.rewards, reward.iconName);
     }
     emit changed();
 }
@@ -120,7 +136,7 @@ void DailyRewardPerMonth::ClaimAllReward()
             }
         }
         if (!bundle.isEmpty())
-            EconomyManager::Instance()->GiveBundleWithIcon({}, bundle, Category::DailyReward, {}, icon);
+            give(bundle, icon);
     }
     emit changed();
 }

@@ -34,7 +34,7 @@ public:
     }
     RewardState GetRewardState(const DailyReward &reward) const;
     bool RewardAvailable() const; // some chest waits to be claimed
-    // A claim stays, whatever the wallet answers.
+    // A claim stays, whatever the wallet answers; what it refused is given later.
     void ClaimReward(const DailyReward &reward);
     void ClaimAllReward();
 

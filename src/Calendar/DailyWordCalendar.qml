@@ -104,16 +104,19 @@ DailyWordCalendarReworked {
 
                 Row {
                     id: lengthRow
+
+                    readonly property var lengths: calendar.lengths
+
                     anchors.fill: parent
 
                     Repeater {
-                        model: calendar.lengths
+                        model: lengthRow.lengths
 
                         TabButton {
                             required property var modelData
 
                             objectName: "calendarLength" + modelData.length
-                            width: lengthRow.width / calendar.lengths.length
+                            width: lengthRow.width / lengthRow.lengths.length
                             text: calendar.say("difficulty_%1letter".arg(modelData.length))
                             selected: modelData.length === calendar.length
                             badge.dot: modelData.hasNews
@@ -172,6 +175,7 @@ DailyWordCalendarReworked {
             Grid {
                 id: grid
 
+                readonly property var days: calendar.days // asked for once, not by every cell
                 readonly property real cellWidth: (room.width - 6 * spacing) / 7
                 readonly property real cellHeight: Math.min(1.3 * cellWidth, (room.height - 56 - 6 * spacing) / 6)
 
@@ -216,7 +220,7 @@ DailyWordCalendarReworked {
                     CalendarCell {
                         required property int index
 
-                        card: index < calendar.days.length ? calendar.days[index] : null
+                        card: index < grid.days.length ? grid.days[index] : null
                         selected: day > 0 && day === calendar.selectedDay
                         width: grid.cellWidth
                         height: grid.cellHeight

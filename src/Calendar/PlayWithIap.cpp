@@ -76,6 +76,7 @@ void PlayWithIap::payGems()
 {
     if (!IsShown())
         return;
+    reportUnlock();
     report(QStringLiteral("DailyMode:UnlockPrevious:CrystalsButton:Clicked"));
     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, m_price}, Category::DailyReward, [this](auto paid) {
         if (paid)
@@ -99,14 +100,20 @@ void PlayWithIap::watchAd()
                 return;
             const SaveAsOne together;
             Preferences::instance().setInt(CountKey, adsToday() + 1);
+            self->reportUnlock();
             self->unlocked();
         },
         QStringLiteral("Unlock_DailyLevel"));
 }
 
-void PlayWithIap::unlocked()
+// Of gems, the wish counts, whether or not the player has enough.
+void PlayWithIap::reportUnlock() const
 {
     report(QStringLiteral("LockDailyWord%1-%2-%3").arg(m_date.month()).arg(m_date.day()).arg(m_date.year()), 1);
+}
+
+void PlayWithIap::unlocked()
+{
     m_unlock();
     Hide();
 }

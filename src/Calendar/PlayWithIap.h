@@ -35,6 +35,7 @@ protected:
 private:
     QString date() const;
     static QString adsLeft();
+    void reportUnlock() const;
     void unlocked();
 
     DateTime m_date;

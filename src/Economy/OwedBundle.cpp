@@ -14,12 +14,23 @@ void OwedBundle::Owe(const QList<PelResource> &bundle) const
     Preferences::instance().setText(QLatin1String(preferencesKey), QString::fromUtf8(toJson(bundle)));
 }
 
-QList<PelResource> OwedBundle::take() const
+void OwedBundle::OweMore(const QList<PelResource> &bundle) const
+{
+    Owe(read() + bundle);
+}
+
+QList<PelResource> OwedBundle::read() const
 {
     const QString saved = Preferences::instance().getText(QLatin1String(preferencesKey), QStringLiteral("[]"));
-    if (saved != u"[]")
-        Owe({});
     return parseJson<QList<PelResource>>(saved.toUtf8()).value_or(QList<PelResource>());
+}
+
+QList<PelResource> OwedBundle::take() const
+{
+    const QList<PelResource> bundle = read();
+    if (!bundle.isEmpty())
+        Owe({});
+    return bundle;
 }
 
 void OwedBundle::Give(Show show, const std::function<void()> &finished) const

@@ -24,12 +24,14 @@ struct OwedBundle
     enum class Show { InBoxes, Flying };
 
     void Owe(const QList<PelResource> &bundle) const;
+    void OweMore(const QList<PelResource> &bundle) const; // beside what is owed already
     void Give(
         Show show, const std::function<void()> &finished = [] {}) const; // at once when nothing is owed
     Task<> GiveUntilSeen(Show show) const;                               // ends when the player has seen it
     void GiveInMenu(QObject *owner) const;                               // from now on, whenever the menu opens
 
 private:
+    QList<PelResource> read() const;
     QList<PelResource> take() const;
 };
 

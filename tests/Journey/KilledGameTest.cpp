@@ -1,3 +1,7 @@
+#include "Journey/Journey.h"
+
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/Results/DailyProgressPopups.h"
 #include "Core/Hints/HintsController.h"
 #include "Core/Hints/HintsSources.h"
 #include "Core/Text/Utils.h"
@@ -5,16 +9,15 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
-#include <QQuickWindow>
-
-#include <unistd.h>
-#include "Journey/Journey.h"
 #include "Leaderboard/LeaderboardManager.h"
+#include "Missions/MissionClaims.h"
 #include "Platform/Accounts.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "Profile/PlayerAvatarController.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -22,6 +25,10 @@
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
 #include "Support/KilledPlayer.h"
+
+#include <QQuickWindow>
+
+#include <unistd.h>
 
 using namespace Pelmora;
 
@@ -35,6 +42,7 @@ struct Deal
     void (*prepare)();    // the game lies in the menu, and ends after it
     void (*play)();       // the game has started anew
     QStringList (*has)(); // all that the deal changes for the player
+    bool settles = false; // the next start brings other things, too
 };
 
 SaveDataManager &saves()
@@ -50,6 +58,14 @@ QString count(int number)
 QString gems()
 {
     return count(EconomyManager::Instance()->GetBalance("GEM"));
+}
+
+QString wallet()
+{
+    QStringList balances;
+    for (const QLatin1String id : CurrencyIds::All)
+        balances.append(count(EconomyManager::Instance()->GetBalance(id)));
+    return balances.join(u',');
 }
 
 DailyWordController *game()
@@ -130,18 +146,6 @@ constexpr Deal Deals[] = {
      [] {
          return QStringList{gems(), count(saves().PlayerStatsDataHandler->GetPlayerLevel())};
      }},
-    {"Claim", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
-     [] {
-         BattlePassManager &pass = *BattlePassManager::Instance();
-         pass.ClaimReward(pass.battlePassSetting.MileStones[0].free, false, {});
-         Player::wait(1);
-     },
-     [] {
-         QStringList balances;
-         for (const QLatin1String id : CurrencyIds::All)
-             balances.append(count(EconomyManager::Instance()->GetBalance(id)));
-         return balances << count(saves().BattlePassDataHandler->IsMileStoneFreeClaimed(0));
-     }},
     {"SeasonPass", [] {},
      [] {
          startTask(EconomyManager::Instance(), signIn());
@@ -196,7 +200,84 @@ constexpr Deal Deals[] = {
      [] { return QStringList{gems()}; }},
 };
 
+// Rewards that are had once.
+constexpr Deal Claims[] = {
+    {"PassReward", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
+     [] {
+         BattlePassManager &pass = *BattlePassManager::Instance();
+         pass.ClaimReward(pass.battlePassSetting.MileStones[0].free, false, {});
+         Player::wait(1);
+     },
+     [] {
+         return QStringList{wallet(), count(saves().BattlePassDataHandler->IsMileStoneFreeClaimed(0))};
+     }},
+    {"CalendarChest", [] { DailyRewardPerMonth::Instance()->AddPoints(30); },
+     [] {
+         DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
+         month.ClaimReward(month.rewards().DailyRewards[0]);
+         Player::wait(1);
+     },
+     [] {
+         const DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
+         return QStringList{wallet(), count(int(month.GetRewardState(month.rewards().DailyRewards[0]))),
+                            count(saves().DailyRewardDataHandler->GetClaimedChestCount())};
+     }},
+    {"AllCalendarChests", [] { DailyRewardPerMonth::Instance()->AddPoints(80); },
+     [] {
+         DailyRewardPerMonth::Instance()->ClaimAllReward();
+         Player::wait(1);
+     },
+     [] {
+         return QStringList{wallet(), count(DailyRewardPerMonth::Instance()->RewardAvailable())};
+     }},
+    {"DailyGoal",
+     [] {
+         for (const int length : GameManager::Instance()->difficulties()) {
+             const QStringList words = GameManager::Instance()->DailyWords.value(length);
+             const QString answer = words[GameManager::DayIndex(today()) % words.size()].toUpper();
+             saves().DailyDataHandler->SaveAttemptData(today(), "English", length, answer, answer, true, true);
+         }
+     },
+     [] {
+         auto *popup = createView<DailyProgressRewardPopup>("Calendar/DailyProgressReward",
+                                                            Stage::instance().layer(Stage::Layer::Popups));
+         popup->Show();
+         popup->CollectReward();
+         Player::wait(1);
+     },
+     [] {
+         return QStringList{wallet(), count(DailyProgressRewardPopup::IsEarned())};
+     },
+     true},
+    {"Mission", [] { MissionClaims::complete(0); },
+     [] {
+         MissionClaims::claim(0);
+         Player::wait(1);
+     },
+     [] {
+         return QStringList{wallet(), count(MissionClaims::week().claimed)};
+     }},
+    {"WeeklyChest",
+     [] {
+         for (int place = 0; place < MissionClaims::week().total; ++place) {
+             MissionClaims::complete(place);
+             MissionClaims::claim(place);
+         }
+     },
+     [] {
+         device().random.seed(7); // always the same chest
+         MissionClaims::claimChest();
+         Player::wait(1);
+     },
+     [] {
+         return QStringList{wallet(), count(MissionClaims::week().isChestClaimed)};
+     }},
+};
+
 class KilledGame : public Journey, public testing::WithParamInterface<Deal>
+{};
+
+class CutLine : public KilledGame
 {};
 
 } // namespace
@@ -214,6 +295,8 @@ TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
     startInMenu("English");
     saves().PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
     deal.prepare();
+    if (deal.settles)
+        start();
     const QStringList before = deal.has();
     stop();
 
@@ -236,5 +319,33 @@ TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
             << qPrintable(before.join(u' ')) << ", after " << qPrintable(after.join(u' '));
 }
 
-INSTANTIATE_TEST_SUITE_P(Deals, KilledGame, testing::ValuesIn(Deals),
-                         [](const auto &info) { return std::string(info.param.name); });
+// Without a line the wallet takes nothing: the claim can be made again, or what it brings comes later.
+TEST_P(CutLine, GivesARewardOnce)
+{
+    const Deal &claim = GetParam();
+    startInMenu("English");
+    claim.prepare();
+    start();
+    const QStringList before = claim.has();
+    Platform::Local::network().offline = true;
+    start();
+    Platform::services().accounts->signOut();
+    claim.play();
+    const QString offline = wallet();
+    Platform::Local::network().offline = false;
+    QStringList online[2]; // has all of it
+    for (QStringList &has : online) {
+        start();
+        Player::wait(5);
+        claim.play();
+        has = claim.has();
+    }
+    EXPECT_EQ(offline, before[0]);
+    EXPECT_NE(online[0][0], before[0]);
+    EXPECT_EQ(online[1], online[0]);
+}
+
+const auto nameOf = [](const auto &info) { return std::string(info.param.name); };
+INSTANTIATE_TEST_SUITE_P(Deals, KilledGame, testing::ValuesIn(Deals), nameOf);
+INSTANTIATE_TEST_SUITE_P(Claims, KilledGame, testing::ValuesIn(Claims), nameOf);
+INSTANTIATE_TEST_SUITE_P(Claims, CutLine, testing::ValuesIn(Claims), nameOf);

@@ -9,6 +9,7 @@
 #include "Missions/MissionClaims.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -36,11 +37,44 @@ protected:
             Player::wait(1);
         }
     }
+    void playWord()
+    {
+        enter("daily5");
+        winLevel();
+        backToMenu();
+        dismissNews();
+    }
+    void openYesterday(const QString &payment)
+    {
+        const DateTime yesterday = today().addDays(-1);
+        tap("calendar");
+        Player::wait(3);
+        if (sees("claimAll")) {
+            tap("claimAll");
+            closeRewards();
+            ++claimedChests;
+        }
+        tap(QStringLiteral("day%1").arg(yesterday.day()));
+        Player::wait(1);
+        tap(payment);
+        Player::wait(8);
+        EXPECT_TRUE(SaveDataManager::Instance()->DailyRewardDataHandler->IsUnlockedDayByDate(
+            yesterday.year(), yesterday.month(), yesterday.day(), "English", 5));
+        dismissNews();
+    }
+    void closeRewards()
+    {
+        Player::wait(3);
+        if (sees("Collect"))
+            tap("Collect");
+        Player::wait(4);
+    }
+    // What play has completed.
     void claimMissions()
     {
         tap("tab_weeklyMissions");
         Player::wait(1);
-        for (int i = 0; i < 20; ++i) {
+        for (int i = 0; i < MissionClaims::week().total; ++i) {
             const QString claim = QStringLiteral("mission%1claim").arg(i);
             if (!sees(claim))
                 continue;
@@ -51,49 +85,55 @@ protected:
         tap("tab_home");
         Player::wait(1);
     }
+    // The others, and the chest for all of them.
+    void finishWeek()
+    {
+        for (int place = 0; place < MissionClaims::week().total; ++place) {
+            MissionClaims::complete(place);
+            MissionClaims::claim(place);
+        }
+        Player::wait(8);
+        claimedWeeks += MissionClaims::claimChest();
+        EXPECT_FALSE(MissionClaims::claimChest());
+        closeRewards();
+    }
     static PlayerStatsDataHandler &stats() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
 
     int claimedMissions = 0;
+    int claimedWeeks = 0;
+    int claimedChests = 0;
 };
 
 // A word every other day, another from the calendar now and then, and whatever there is to collect.
 TEST_F(MonthOfPlay, DaysChestsAndMissions)
 {
+    constexpr int Days = 30, Step = 2;
+    const auto weekOf = [](int day) { return (day + 1) / 7; }; // the first day is a Tuesday
     startInMenu("English");
     int wins = 0;
-    for (int day = 0; day < 30; day += 2) {
+    for (int day = 0; day < Days; day += Step) {
         SCOPED_TRACE(day);
         setClock(day);
         open();
-        enter("daily5");
-        winLevel();
-        backToMenu();
-        dismissNews();
+        playWord();
         ++wins;
-        if (day % 10 == 4) {
-            tap("calendar");
-            Player::wait(2);
-            tap(QStringLiteral("day%1").arg(today().day() == 1 ? 1 : today().day() - 1));
-            Player::wait(1);
-            if (sees("unlockForAd")) {
-                tap("unlockForAd");
-                Player::wait(8);
-            }
-            dismissNews();
-        }
-        if (stats().GetPlayerLevel() > 0)
-            claimMissions();
+        if (day % 10 == 4)
+            openYesterday(day == 14 ? "unlockForGems" : "unlockForAd");
+        claimMissions();
+        if (weekOf(day) != weekOf(day + Step) || day + Step >= Days)
+            finishWeek();
     }
     picture("month-menu");
     tap("calendar");
     Player::wait(3);
     picture("month-calendar");
-    const DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
-    EXPECT_GT(month.GetPoints(), 0);
+    EXPECT_GT(DailyRewardPerMonth::Instance()->GetPoints(), 0);
     EXPECT_EQ(SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(), wins);
     EXPECT_EQ(stats().GetTotalGeneratedWeeklyMissions(), 5) << "one set for each week";
-    EXPECT_GT(claimedMissions, 3);
+    EXPECT_EQ(claimedWeeks, 5);
+    EXPECT_GE(claimedMissions, 1) << "the first word is a mission of the first week";
+    EXPECT_GE(claimedChests, 1);
 }
 
 TEST_F(MonthOfPlay, WithoutALineAClaimWaits)
