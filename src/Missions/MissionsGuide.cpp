@@ -4,6 +4,7 @@
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Tutorial/TutorialHandController.h"
 #include "Missions/DailyMissionsManager.h"
+#include "PlayerStats/AchievementsManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Tabs/BottomPanelBotton.h"
 #include "Tabs/BottomPanelController.h"
@@ -28,7 +29,8 @@ Task<> MissionsGuide::pointToTab()
     TutorialHandController hand(Stage::instance().layer(Stage::Layer::Scenes));
     QPointF pointedAt;
     while (tab && tab->GetCurrentState() == BottomPanelBotton::Unselected) {
-        const QPointF place = IsClickable(tab) ? CanvasMiddle(tab) - QPointF(0, 50) : QPointF(); // below no popup
+        const bool hasTurn = IsClickable(tab) && !AchievementsManager::Instance()->IsTutorialEnabled(); // one hand only
+        const QPointF place = hasTurn ? CanvasMiddle(tab) - QPointF(0, 50) : QPointF();
         if (place.isNull())
             hand.StopClickRequest();
         else if (place != pointedAt)

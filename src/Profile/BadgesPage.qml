@@ -6,6 +6,7 @@ PlayerProfileController {
     id: page
 
     readonly property var shown: badges
+    readonly property int firstToClaim: shown.findIndex(badge => badge.waits) // where the tutorial ends
 
     signal celebrated(string picture, string name, Item cell)
 
@@ -16,18 +17,13 @@ PlayerProfileController {
                 celebrated(picture, nameOf(name), cells.itemAt(i).portrait);
         }
     }
-    onActiveChanged: if (active) offer()
-    Component.onCompleted: offer()
+    onActiveChanged: {
+        if (active && cells.itemAt(firstToClaim))
+            OfferToTutorial(cells.itemAt(firstToClaim).claimButton);
+    }
 
     function nameOf(badge) {
         return Texts.tr("badge_" + badge, Texts.languageId);
-    }
-
-    // The tutorial ends at the first badge that can be collected.
-    function offer() {
-        const first = shown.findIndex(badge => badge.waits);
-        if (first >= 0 && cells.itemAt(first))
-            OfferToTutorial(cells.itemAt(first).claimButton);
     }
 
     Flickable {
@@ -57,6 +53,7 @@ PlayerProfileController {
                     badge: page.shown[index] || null
                     name: badge ? page.nameOf(badge.name) : ""
                     onClaimed: page.ClaimBadge(badge.name)
+                    Component.onCompleted: if (index === page.firstToClaim) page.OfferToTutorial(claimButton)
                     onAsked: toast.show(badge.condition, "UI/lock")
                 }
             }
