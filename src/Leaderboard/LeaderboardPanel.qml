@@ -86,6 +86,7 @@ LeaderboardPanel {
 
             ListView {
                 id: list
+                objectName: "leaderboardRows"
                 anchors.top: clock.bottom
                 anchors.topMargin: Theme.space
                 anchors.bottom: foot.top
