@@ -8,6 +8,12 @@
 
 namespace Pelmora {
 
+static void setNotification(QQuickItem *badge, const QString &info)
+{
+    badge->setVisible(!info.isEmpty());
+    badge->setProperty("text", info);
+}
+
 EventsDrawer::EventsDrawer()
 {
     connect(EventsManager::Instance(), &EventsManager::OnEventsUpdated, this, &EventsDrawer::UpdateShortcuts);
@@ -62,6 +68,7 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
                     event};
         if (!shortcut.button)
             return;
+        setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
         button->setObjectName(QStringLiteral("event") + entry.featureId);
         if (QQuickItem *face = createItem(data.buttonContent, button))
@@ -75,7 +82,8 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     const Schedule &schedule = event->schedule;
     const bool hasBegun = now >= schedule.GetStartDateTime();
     shortcut.button->button->setEnabled(hasBegun);
-    shortcut.button->notification->setVisible(!handler->GetShortcutNotificationInfo().isEmpty());
+    if (shortcut.button->notification->isVisible()) // one that has gone comes back with the next visit to the menu
+        setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
     if (const QString message = handler->GetShortcutCustomMessage(); !message.isEmpty())
         shortcut.button->countdownIndicator->SetTimeSpan({}, message);
     else if (!hasBegun)

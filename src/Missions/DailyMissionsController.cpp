@@ -8,7 +8,10 @@
 #include "Missions/MissionClaims.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "SaveData/SeltraneDataHandler.h"
+#include "SaveData/TrelluneDataHandler.h"
 #include "Shell/AdManager.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Tabs/BottomPanelController.h"
 
@@ -119,10 +122,12 @@ bool DailyMissionsController::isFirstWeek()
 void DailyMissionsController::GoToMission(int place)
 {
     const DailyMission mission = activeMissions().value(place);
-    const auto open = [](const std::function<void()> &landingPage) {
+    const auto open = [](const std::function<void()> &landingPage, EventDataHandler &saves) {
+        saves.DisableNotificationInfo(ChronoManager::Instance()->ServerTime()); // the player has seen the news
         if (landingPage)
             landingPage();
     };
+    const SaveDataManager &saves = *SaveDataManager::Instance();
     BottomPanelController::EnableHomePanelSelection();
     switch (mission.DailyMissionCategory) {
     case DailyMissionCategory::Default:
@@ -133,9 +138,9 @@ void DailyMissionsController::GoToMission(int place)
     case DailyMissionCategory::Wordrun:
         return GameManager::Instance()->EnterWordRunMode();
     case DailyMissionCategory::Seltrane:
-        return open(EventGameLocks::OpenSeltrane);
+        return open(EventGameLocks::OpenSeltrane, *saves.SeltraneDataHandler);
     case DailyMissionCategory::Trellune:
-        return open(EventGameLocks::OpenTrellune);
+        return open(EventGameLocks::OpenTrellune, *saves.TrelluneDataHandler);
     }
 }
 
