@@ -29,7 +29,8 @@ struct HttpAnswer
 
 // Requests over the web. Always ends.
 //
-//     const HttpAnswer page = co_await services().http->send({.url = address, .longestWait = 5});
+//     const HttpRequest request{.url = address, .longestWait = 5};
+//     const HttpAnswer page = co_await services().http->send(request);
 class Http
 {
 public:

@@ -21,7 +21,8 @@ void LocalWebPage::Open(const QString &address)
 
 Task<> LocalWebPage::load(QString address)
 {
-    const Platform::HttpAnswer page = co_await Platform::services().http->send({.url = address});
+    const Platform::HttpRequest request{.url = address};
+    const Platform::HttpAnswer page = co_await Platform::services().http->send(request);
     m_html = page ? QString::fromUtf8(page.body) : page.error.toHtmlEscaped();
     m_loading = false;
     emit changed();
