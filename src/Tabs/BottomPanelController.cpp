@@ -49,6 +49,8 @@ QVariantList BottomPanelController::tabs() const
 QList<BottomPanelBotton *> BottomPanelController::buttons() const
 {
     QList<BottomPanelBotton *> found;
+    if (!m_tabRow) // the menu is on its way
+        return found;
     for (QQuickItem *child : m_tabRow->childItems()) {
         if (auto *button = qobject_cast<BottomPanelBotton *>(child))
             found.append(button);

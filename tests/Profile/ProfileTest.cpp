@@ -38,8 +38,8 @@ protected:
     void openProfile()
     {
         tap(QStringLiteral("profileButton"));
-        waitFor([this] { return sees(QStringLiteral("editName")); });
-        Player::wait(1);
+        waitFor(
+            [this] { return sees(QStringLiteral("editName")) && !GameManager::Instance()->loadingScreen->isActive(); });
     }
     void write(const QString &box, const QString &text) { find(box + "Input")->setProperty("text", text); }
     void closeCelebration()

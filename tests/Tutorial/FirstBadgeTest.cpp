@@ -3,6 +3,7 @@
 #include "PlayerStats/AchievementsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Tabs/BottomPanelController.h"
 
 using namespace Pelmora;
@@ -51,8 +52,8 @@ TEST_F(NewPlayer, ComesFromTheTutorialToTheFirstBadge)
     EXPECT_TRUE(AchievementsManager::Instance()->IsTutorialEnabled());
     picture("first-badge-hand");
     tap("profileButton");
-    waitFor([this] { return sees("editName"); });
-    Player::wait(4);
+    waitFor([this] { return sees("editName") && !GameManager::Instance()->loadingScreen->isActive(); });
+    Player::wait(1);
     picture("first-badge");
     EXPECT_TRUE(BottomPanelController::isTutorialEnabled) << "the hand points at it";
     tap("badge-first-lightClaim");
