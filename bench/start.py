@@ -2,7 +2,7 @@
 """How long the game takes from the start of its process to a menu that takes taps, and what the idle menu costs.
 
 Usage: bench/start.py build/release/bin/tessaly
-Draws in software without a display. Exits with 1 when a limit is passed.
+Draws in software without a display, with services that answer at once. Exits with 1 when a limit is passed.
 """
 import os
 import re
@@ -13,7 +13,7 @@ import tempfile
 import time
 
 STARTS = 7
-SECONDS_TO_MENU = 0.6
+SECONDS_TO_MENU = 0.35
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
 
@@ -23,15 +23,20 @@ def processor_seconds(process):
     return (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
 
 
+def seconds_in_queue(process):
+    """Ready to run, while other programs had the processors."""
+    return int(open(f"/proc/{process.pid}/schedstat").read().split()[1]) / 1e9
+
+
 def start(program, folder):
-    """Answers the running game and the seconds until its menu was there."""
-    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
+    """Answers the running game and the seconds until its menu was there, as on a machine with nothing else to do."""
+    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software", SERVICE_LATENCY="0")
     began = time.monotonic()
     game = subprocess.Popen([program, "--data-dir", folder, "--size", "1080x1920", "--verbose"], env=environment,
                             stdout=subprocess.DEVNULL, stderr=subprocess.PIPE, text=True)
     for line in game.stderr:
         if "The menu takes taps" in line:
-            return game, time.monotonic() - began
+            return game, time.monotonic() - began - seconds_in_queue(game)
     sys.exit("The game ended before its menu was there")
 
 

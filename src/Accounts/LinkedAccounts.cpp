@@ -1,22 +1,22 @@
-#include "Accounts/UserAccountAnalytics.h"
+#include "Accounts/AccountsLog.h"
+#include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
-#include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
-#include "Platform/Identities.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 
-// How an account comes to other devices, and leaves this one.
+#include <QScopeGuard>
+
+// How an account comes to other devices.
 namespace Pelmora {
 
 using Platform::Answer;
-using Platform::Failure;
 using Platform::IdentityProvider;
 using Platform::services;
 using Result = TaskResult::Result;
@@ -25,21 +25,13 @@ namespace {
 
 // The session to come back to while another account is only being looked at.
 const QString FormerSessionKey = QStringLiteral("former_session");
-
-void log(const QString &message)
-{
-    DebugUtils::Log(QStringLiteral("[Authentication] ") + message);
-}
+// The provider of a link that was asked for and not answered yet. The line may be cut, or the game killed, in between.
+const QString AskedLinkKey = QStringLiteral("asked_link");
 
 TaskResult failed(const QString &error)
 {
-    log(error);
+    logAccount(error);
     return {Result::Failed, error};
-}
-
-IdentityProvider identityProvider(Provider provider)
-{
-    return IdentityProvider(int(provider)); // Guest has none
 }
 
 SaveDataManager &saves()
@@ -47,14 +39,100 @@ SaveDataManager &saves()
     return *SaveDataManager::Instance();
 }
 
-// The last pass agreed with the cloud on every balance.
-bool isWalletStored(const DateTime &began)
+Task<> signInAtStart(ProviderController &controller)
 {
-    const EconomyManager &economy = *EconomyManager::Instance();
-    return economy.currencies && economy.currencies->Data.data().lastTimeSynched >= began;
+    co_await controller.SignInToServices();
 }
 
 } // namespace
+
+void UserAccountManager::createControllers()
+{
+    facebookController = std::make_unique<FacebookController>();
+    facebookController->Initialize();
+    if (Platform::playGames()) {
+        googlePlayGamesController = std::make_unique<GooglePlayGamesController>();
+        startTask(this, signInAtStart(*googlePlayGamesController)); // as players of that phone know it
+    }
+    if (Platform::appleSignIn())
+        appleController = std::make_unique<AppleController>(userAccountData);
+}
+
+ProviderController *UserAccountManager::Controller(Provider provider) const
+{
+    switch (provider) {
+    case Provider::Facebook:
+        return facebookController.get();
+    case Provider::GooglePlayGames:
+        return googlePlayGamesController.get();
+    case Provider::Apple:
+        return appleController.get();
+    case Provider::Guest:
+        break;
+    }
+    return nullptr;
+}
+
+// --- Linking ---
+
+Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool giveFacebookRewardDirectly)
+{
+    ProviderController *controller = Controller(provider);
+    const bool isSignedIn = co_await SignIn();
+    if (!controller || !isSignedIn)
+        co_return failed(QStringLiteral("Nobody is signed in."));
+    const QString recordedId = linkedId(provider);
+    const TaskResult identified = co_await controller->SignInToServices();
+    if (!identified)
+        co_return identified;
+    if (!recordedId.isEmpty()) {
+        if (!IsLinkedWith(provider)) {
+            controller->SignOutFromServices();
+            co_return failed(QStringLiteral("Already linked with another %1 account.").arg(controller->name()));
+        }
+        logAccount(
+            QStringLiteral("Player signed in with the same %1 account that is linked with.").arg(controller->name()));
+        UserAccountHandler->SaveLinkedProvider(provider, giveFacebookRewardDirectly);
+        co_return TaskResult{};
+    }
+
+    Preferences &preferences = Preferences::instance();
+    preferences.setText(AskedLinkKey, QString::number(int(provider)));
+    preferences.saveNow();
+    const TaskResult linked = co_await controller->LinkCloudServicesAsync();
+    if (linked.state == Result::AlreadyLinked)
+        preferences.remove(AskedLinkKey);
+    if (!linked)
+        co_return linked;
+    finishLink(provider, giveFacebookRewardDirectly);
+    co_await saves().PushLocalDataToCloudSave();
+    co_await LoadPlayerInfo();
+    co_return TaskResult{};
+}
+
+void UserAccountManager::finishLink(Provider provider, bool giveFacebookRewardDirectly)
+{
+    const SaveAsOne together;
+    Preferences::instance().remove(AskedLinkKey);
+    renewGuid();
+    saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
+    UserAccountHandler->SaveLinkedProvider(provider, giveFacebookRewardDirectly);
+}
+
+// The service had accepted it, and nobody heard.
+void UserAccountManager::finishInterruptedLink()
+{
+    const Provider asked = Provider(Preferences::instance().getText(AskedLinkKey, QStringLiteral("3")).toInt());
+    if (IsLinkedWith(asked))
+        finishLink(asked, true);
+}
+
+Task<Answer<>> UserAccountManager::UnlinkWithProvider(Provider provider)
+{
+    const Answer<> unlinked = co_await services().accounts->unlink(IdentityProvider(provider));
+    co_await LoadPlayerInfo();
+    co_return unlinked;
+}
 
 void UserAccountManager::renewGuid()
 {
@@ -62,61 +140,33 @@ void UserAccountManager::renewGuid()
     saves().PlayerDataHandler->SetDeviceGuid(userAccountData.Cached().guid);
 }
 
-Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
-{
-    const QString recorded = linkedId(provider);
-    const Answer<Platform::Identity> identity = co_await Platform::identities().signIn(identityProvider(provider));
-    if (!identity)
-        co_return failed(identity.failure.message);
-    m_identityToken = identity.value.token;
-    if (provider == Provider::Apple)
-        userAccountData.SetAppleId(identity.value.userId);
-    if (!recorded.isEmpty()) // it was linked before
-        co_return TaskResult{};
-
-    const Answer<> linked = co_await services().accounts->link(identityProvider(provider), m_identityToken);
-    if (linked.failure.kind == Failure::Kind::AlreadyLinked)
-        co_return TaskResult{Result::AlreadyLinked, QString::number(linked.failure.code)};
-    if (!linked)
-        co_return failed(linked.failure.message);
-    log(QStringLiteral("Link succeeded."));
-    {
-        const SaveAsOne together;
-        renewGuid();
-        saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
-    }
-    co_await saves().PushLocalDataToCloudSave();
-    co_await LoadPlayerInfo();
-    co_return TaskResult{};
-}
+// --- Going over to another account ---
 
 Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
 {
-    if (provider == Provider::GooglePlayGames) { // its codes are good for one use
-        const Answer<Platform::Identity> identity = co_await Platform::identities().signIn(identityProvider(provider));
-        if (!identity)
-            co_return failed(identity.failure.message);
-        m_identityToken = identity.value.token;
-    }
+    m_isSwitching = true;
+    const auto ended = qScopeGuard([this] { m_isSwitching = false; });
+    const bool isStored = co_await storeProgress(); // this account must find it again
+    if (!isStored)
+        co_return failed(QStringLiteral("The cloud did not take the progress."));
     co_await SignOutPlayer();
     Preferences::instance().setText(FormerSessionKey, previousToken);
-    const Answer<> accepted = co_await services().accounts->signIn(identityProvider(provider), m_identityToken);
-    if (accepted) {
-        log(QStringLiteral("SignIn succeeded."));
+    TaskResult result = co_await Controller(provider)->SignInCloudServicesAsync();
+    if (result) {
         co_await completeSignIn(false);
         const bool isLoaded = co_await LoadAccountData();
         if (isLoaded)
-            co_return TaskResult{};
+            co_return result;
+        result = failed(QStringLiteral("Couldn't load server data."));
     }
-    returnToFormerAccount();
+    ReturnToFormerAccount();
     const bool isBack = co_await SignInAnonymously();
     if (!isBack)
-        startTask(this, Initialize()); // tries on
-    co_return failed(accepted ? QStringLiteral("Couldn't load server data.") : accepted.failure.message);
+        startTask(this, signInUntilDone());
+    co_return result;
 }
 
-// Does nothing when there is none.
-void UserAccountManager::returnToFormerAccount()
+void UserAccountManager::ReturnToFormerAccount()
 {
     Preferences &preferences = Preferences::instance();
     if (!preferences.has(FormerSessionKey))
@@ -124,12 +174,12 @@ void UserAccountManager::returnToFormerAccount()
     services().accounts->signOut();
     preferences.setText(services().accounts->sessionTokenKey(), preferences.getText(FormerSessionKey));
     preferences.remove(FormerSessionKey);
+    preferences.remove(LinkedDeviceKey); // without a session to go on with, the device finds its own account
 }
 
-void UserAccountManager::CancelSwitch()
+void UserAccountManager::SignOutandRestartApp()
 {
-    returnToFormerAccount();
-    RestartApp();
+    UserAccountHandler->SignOutAndRestartApp();
 }
 
 Task<bool> UserAccountManager::LoadAccountData()
@@ -143,16 +193,29 @@ Task<bool> UserAccountManager::LoadAccountData()
 
 Task<> UserAccountManager::RequestDataSync(bool keepLocal)
 {
-    log(QStringLiteral("Request data sync process started with: %1.")
-            .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
+    const bool isTaken = co_await takeProgress(keepLocal);
+    if (isTaken)
+        RestartApp();
+    else
+        SignOutandRestartApp(); // the line was cut: all stays as it was before
+}
+
+Task<> UserAccountManager::RequestDataSync()
+{
+    co_await takeProgress(false);
+}
+
+Task<bool> UserAccountManager::takeProgress(bool keepLocal)
+{
+    logAccount(QStringLiteral("Request data sync process started with: %1.")
+                   .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
     EconomyManager &economy = *EconomyManager::Instance();
     if (keepLocal) {
         const DateTime began = utcNow();
         co_await economy.OverrideServerData();
-        if (!isWalletStored(began)) { // the line was cut: all stays as it was before
-            log(QStringLiteral("The cloud did not take the balances."));
-            CancelSwitch();
-            co_return;
+        if (!isWalletStored(began)) {
+            logAccount(QStringLiteral("The cloud did not take the balances."));
+            co_return false;
         }
     }
     {
@@ -170,54 +233,8 @@ Task<> UserAccountManager::RequestDataSync(bool keepLocal)
     if (!keepLocal)
         co_await economy.OverrideLocalData();
     co_await saves().PushLocalDataToCloudSave();
-    log(QStringLiteral("Request data sync process finished."));
-    RestartApp();
-}
-
-Task<TaskResult> UserAccountManager::ManualSignOut()
-{
-    if (!services().accounts->isSignedIn())
-        co_return failed(QStringLiteral("No player is signed in."));
-    const DateTime began = utcNow();
-    co_await EconomyManager::Instance()->FullDataSync();
-    if (!isWalletStored(began))
-        co_return failed(QStringLiteral("The cloud did not take the balances."));
-    const TaskResult result = co_await CompleteSignOut();
-    if (result)
-        UserAccountAnalytics::SignOutEvent(QStringLiteral("Manual"));
-    co_return result;
-}
-
-Task<TaskResult> UserAccountManager::CompleteSignOut()
-{
-    const bool isUploaded = co_await saves().PushLocalDataToCloudSave();
-    if (!isUploaded)
-        co_return failed(QStringLiteral("The cloud did not take the progress."));
-    for (const Provider provider : {Provider::Apple, Provider::Facebook, Provider::GooglePlayGames}) {
-        if (!IsLinkedWith(provider))
-            continue;
-        const Answer<> unlinked = co_await services().accounts->unlink(identityProvider(provider));
-        if (!unlinked)
-            co_return failed(unlinked.failure.message);
-        break;
-    }
-    saves().PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
-    const bool isLeft = co_await saves().PushLocalDataToCloudSave(); // awaited: what follows empties the records
-    if (!isLeft)
-        co_return failed(QStringLiteral("The cloud did not take the progress."));
-    {
-        const SaveAsOne together;
-        Preferences::instance().removeAll();
-        userAccountData.Delete();
-        EconomyManager::Instance()->ForceDeleteData();
-        saves().ForceDeleteAllLocalData();
-    }
-    for (const Provider provider : {Provider::Facebook, Provider::GooglePlayGames, Provider::Apple})
-        Platform::identities().signOut(identityProvider(provider));
-    co_await SignOutPlayer();
-    services().accounts->clearSession();
-    Restart(true);
-    co_return TaskResult{};
+    logAccount(QStringLiteral("Request data sync process finished."));
+    co_return true;
 }
 
 } // namespace Pelmora

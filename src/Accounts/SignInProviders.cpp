@@ -1,9 +1,9 @@
 #include "Accounts/SignInProviders.h"
 
 #include "Accounts/AccountsSettings.h"
+#include "Accounts/LoginButton.h"
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
-#include "Platform/Identities.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -23,38 +23,33 @@ QString SignInProviders::playerName()
 
 QVariantList SignInProviders::providers()
 {
-    struct Row
-    {
-        Provider provider;
-        const char *name;
-        const char *icon;
-        bool isEnabled;
-    };
-    const Row rows[] = {
-        {Provider::Facebook, "Facebook", "Accounts/friends", AccountsSettings::ProviderFacebookEnabled()},
-        {Provider::GooglePlayGames, "Google Play Games", "Accounts/games", AccountsSettings::ProviderGPGSEnabled()},
-        {Provider::Apple, "Apple", "Accounts/device", AccountsSettings::ProviderAppleEnabled()},
-    };
-    const UserAccountManager &manager = *UserAccountManager::Instance();
+    const bool isLinked = UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook);
     QVariantList shown;
-    for (const Row &row : rows) {
-        if (!row.isEnabled || !Platform::identities().isOffered(Platform::IdentityProvider(int(row.provider))))
-            continue;
-        const bool isLinked = manager.IsLinkedWith(row.provider);
-        const QList<PelResource> &reward = manager.data.facebookSigninRewardData;
-        const bool hasReward = row.provider == Provider::Facebook && !isLinked && !reward.isEmpty();
-        shown.append(QVariantMap{{"id", int(row.provider)},
-                                 {"name", row.name},
-                                 {"icon", row.icon},
-                                 {"isLinked", isLinked},
-                                 {"reward", hasReward ? reward.first().amount : 0}});
-    }
+    if (AccountsSettings::ProviderFacebookEnabled())
+        shown += loginButton(Provider::Facebook, !isLinked);
+    if (AccountsSettings::ProviderGPGSEnabled())
+        shown += loginButton(Provider::GooglePlayGames);
+    if (AccountsSettings::ProviderAppleEnabled())
+        shown += loginButton(Provider::Apple);
     return shown;
 }
 
 bool SignInProviders::canSignOut()
 {
     return UserAccountManager::Instance()->IsLinkedWithAnyProvider();
+}
+
+void SignInProviders::enabled()
+{
+    SimplePopup::enabled();
+    connect(UserAccountManager::Instance(), &UserAccountManager::OnAccountChanged, this, &SignInProviders::changed,
+            Qt::UniqueConnection);
+}
+
+void SignInProviders::signIn()
+{
+    Hide();
+    UserAccountManager::Instance()->UserAccountHandler->SetChooseSignInMethodPanelActivity(true);
 }
 
 void SignInProviders::link(int provider)

@@ -13,12 +13,13 @@ class SignInProviders : public SimplePopup
     QML_ELEMENT
     Q_PROPERTY(bool isSignedIn READ isSignedIn NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
-    Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // {id, name, icon, isLinked, reward}
+    Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // see loginButton()
     Q_PROPERTY(bool canSignOut READ canSignOut NOTIFY changed)
 
 public:
     using SimplePopup::SimplePopup;
 
+    Q_INVOKABLE void signIn(); // for who is not
     Q_INVOKABLE void link(int provider);
     Q_INVOKABLE void signOut();
 
@@ -27,6 +28,7 @@ signals:
 
 protected:
     void UpdatePopupContents() override { emit changed(); }
+    void enabled() override;
 
 private:
     static bool isSignedIn();

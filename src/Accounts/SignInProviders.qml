@@ -44,42 +44,18 @@ SignInProviders {
         Repeater {
             model: account.isSignedIn ? account.providers : []
 
-            ListRow {
-                required property var modelData
-
-                objectName: "provider" + modelData.id
-                width: parent.width
-                iconName: modelData.icon
-                title: modelData.name
-                subtitle: account.say(modelData.isLinked ? "account_linked" : "account_link")
-                clickable: !modelData.isLinked
-                arrow: !modelData.isLinked
+            LoginButton {
                 onClicked: account.link(modelData.id)
-
-                Icon {
-                    anchors.verticalCenter: parent.verticalCenter
-                    visible: modelData.isLinked
-                    name: "UI/check"
-                    color: Theme.good
-                }
-
-                Counter {
-                    anchors.verticalCenter: parent.verticalCenter
-                    visible: modelData.reward > 0
-                    iconName: "GameResources/GEM"
-                    text: "+" + modelData.reward
-                }
             }
         }
 
         actions: GameButton {
-            objectName: "signOut"
-            visible: account.isSignedIn
-            enabled: account.canSignOut
-            kind: GameButton.Quiet
-            iconName: "UI/logout"
-            text: account.say("account_sign_out")
-            onClicked: account.signOut()
+            objectName: account.isSignedIn ? "signOut" : "signIn"
+            enabled: !account.isSignedIn || account.canSignOut
+            kind: account.isSignedIn ? GameButton.Quiet : GameButton.Primary
+            iconName: account.isSignedIn ? "UI/logout" : "UI/user"
+            text: account.say(account.isSignedIn ? "account_sign_out" : "account_sign_in")
+            onClicked: account.isSignedIn ? account.signOut() : account.signIn()
         }
     }
 }

@@ -1,5 +1,6 @@
+#include "Accounts/AccountsLog.h"
+#include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
-#include "Core/Text/DebugUtils.h"
 #include "Engine/Preferences.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -15,49 +16,63 @@ using Platform::services;
 
 namespace {
 
-const QString LinkedDeviceKey = QStringLiteral("LinkedDeviceID"); // missing until this install has signed in
-
-void log(const QString &message)
-{
-    DebugUtils::Log(QStringLiteral("[Authentication] ") + message);
-}
-
 PlayerStatsDataHandler &playerStats()
 {
     return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
+
+bool hasSession()
+{
+    return !Preferences::instance().getText(services().accounts->sessionTokenKey()).isEmpty();
 }
 
 } // namespace
 
 Task<> UserAccountManager::Initialize()
 {
-    constexpr double FirstPause = 2, LongestPause = 60;
-    log(QStringLiteral("User Account Initializing..."));
-    returnToFormerAccount();
-    co_await SignInAnonymouslyAsync();
-    for (double pause = FirstPause; initState != InitializationState::Finished; pause *= 2) {
-        co_await realSeconds(std::min(pause, LongestPause));
-        co_await SignInAnonymouslyAsync();
-    }
-    log(QStringLiteral("User Account Initialized."));
+    logAccount(QStringLiteral("User Account Initializing..."));
+    createControllers();
+    ReturnToFormerAccount();
+    co_await signInUntilDone();
+    co_await finished(m_signIn);
+    logAccount(QStringLiteral("User Account Initialized."));
     co_await namePlayer();
+}
+
+Task<> UserAccountManager::signInUntilDone()
+{
+    constexpr double FirstPause = 2, LongestPause = 60;
+    bool isSignedIn = co_await SignIn();
+    for (double pause = FirstPause; !isSignedIn; pause *= 2) {
+        co_await realSeconds(std::min(pause, LongestPause));
+        isSignedIn = co_await SignIn();
+    }
+}
+
+Task<bool> UserAccountManager::SignIn()
+{
+    co_await until([this] { return !m_isSwitching; });
+    if (!m_signIn.isRunning() && initState != InitializationState::Finished)
+        m_signIn = startTask(this, SignInAnonymouslyAsync());
+    co_await until([this] { return !m_signIn.isRunning() || initState == InitializationState::Finished; });
+    co_return initState == InitializationState::Finished;
 }
 
 Task<> UserAccountManager::SignInAnonymouslyAsync()
 {
-    Preferences &preferences = Preferences::instance();
     if (services().accounts->isSignedIn()) {
-        log(QStringLiteral("Already Signed in, skipping authentication"));
+        logAccount(QStringLiteral("Already Signed in, skipping authentication"));
         playerInfo = Platform::AccountInfo{.playerId = AuthId()};
         initState = InitializationState::Finished;
-        preferences.setText(data.playerIdKey, AuthId());
+        Preferences::instance().setText(data.playerIdKey, AuthId());
         playerStats().AddNewLinkedDeviceID(GetAuthUsername());
+        emit OnAccountChanged();
         co_await LoadPlayerInfo();
         co_return;
     }
-    if (!preferences.has(LinkedDeviceKey)) {
+    if (!Preferences::instance().has(LinkedDeviceKey) && !hasSession()) {
         constexpr double PauseAfterFirstSignIn = 2;
-        log(QStringLiteral("Signin in as guest"));
+        logAccount(QStringLiteral("Signin in as guest"));
         co_await SignInGuestLogin();
         if (initState == InitializationState::Finished)
             co_await realSeconds(PauseAfterFirstSignIn);
@@ -66,10 +81,16 @@ Task<> UserAccountManager::SignInAnonymouslyAsync()
     }
     if (initState != InitializationState::Finished)
         co_return;
+    rememberDevice();
+    co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password);
+}
+
+void UserAccountManager::rememberDevice()
+{
+    Preferences &preferences = Preferences::instance();
     preferences.setText(LinkedDeviceKey, GetAuthUsername());
     preferences.setText(data.playerIdKey, AuthId());
     preferences.saveNow(); // a game killed now would open a further session at its next start
-    co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password);
 }
 
 Task<TaskResult> UserAccountManager::SignInGuestLogin()
@@ -78,12 +99,22 @@ Task<TaskResult> UserAccountManager::SignInGuestLogin()
     if (own)
         co_return TaskResult{};
     // Only who was told that this device has no account may make one: it would hide the old one for good.
-    const bool hasSession = Preferences::instance().has(services().accounts->sessionTokenKey());
-    if (own.failure.kind == Failure::Kind::Service || hasSession)
+    if (own.failure.kind == Failure::Kind::Service)
         co_await SignInAnonymously();
     else
         initState = InitializationState::Fail;
     co_return TaskResult{TaskResult::Result::Failed, own.failure.message};
+}
+
+// Who has a session, or is signed in, goes on with that: a new account would hide the old one.
+Task<TaskResult> UserAccountManager::LinkWithGuestLogin()
+{
+    if (services().accounts->isSignedIn() || hasSession())
+        co_return TaskResult{TaskResult::Result::AlreadyLinked, {}};
+    const TaskResult result = co_await SignUpWithUsernamePasswordAsync();
+    if (result)
+        UserAccountHandler->SaveLinkedProvider(Provider::Guest, false);
+    co_return result;
 }
 
 Task<> UserAccountManager::namePlayer()

@@ -26,6 +26,14 @@ Card {
             anchors.horizontalCenter: parent.horizontalCenter
             name: column.iconName
             size: 120
+
+            // What the games below were played in.
+            Icon {
+                anchors.horizontalCenter: parent.right
+                anchors.bottom: parent.bottom
+                name: "Languages/" + Texts.languageId
+                size: 56
+            }
         }
 
         GameText {
@@ -46,13 +54,12 @@ Card {
             width: parent.width
             height: 48
             value: column.shown.progress
-            text: column.shown.experience
+            text: column.say("level_x").replace("X", column.shown.level) + " · " + column.shown.experience
             animated: false
         }
 
         Repeater {
             model: [
-                [column.say("level"), column.shown.level],
                 [column.say("levels_world_iq"), column.shown.worldIQ],
                 [column.say("daily_word"), column.shown.daily],
                 [column.say("sync_word_run"), column.say("level_x").replace("X", column.shown.wordRun)],

@@ -1,25 +1,28 @@
 #include "Accounts/UserAccountHandler.h"
 
+#include "Accounts/AccountsLog.h"
 #include "Accounts/AccountsSettings.h"
+#include "Accounts/ChooseSignInMethod.h"
 #include "Accounts/SignInProviders.h"
 #include "Accounts/SignInSync.h"
 #include "Accounts/UserAccountAnalytics.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
-#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
 
-#include <QMetaEnum>
 #include <QUrl>
 
 namespace Pelmora {
@@ -27,6 +30,8 @@ namespace Pelmora {
 using Platform::services;
 
 namespace {
+
+constexpr OwedBundle FacebookReward{"OwedFacebookReward", Category::AccountLinking};
 
 QString nameOf(SignInProvider provider)
 {
@@ -50,12 +55,20 @@ UserAccountHandler::UserAccountHandler(UserAccountManager &manager) : m_manager(
 {
     connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] { checkSession(true); });
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] { checkSession(false); });
-    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
-        if (m_owesReward)
-            giveFacebookLoginReward();
-        if (SaveDataManager::Instance()->HasOtherProgressInCloud && !std::exchange(m_askedAboutProgress, true))
-            startTask(this, askAboutOtherProgress());
-    });
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &UserAccountHandler::menuShown);
+}
+
+void UserAccountHandler::menuShown()
+{
+    if (std::exchange(m_owesReward, false))
+        FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
+    FacebookReward.Give(OwedBundle::Show::InBoxes);
+    if (SaveDataManager::Instance()->HasOtherProgressInCloud && !std::exchange(m_askedAboutProgress, true))
+        startTask(this, askAboutOtherProgress());
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (announcements && announcements->CanAnnounce() && !BasePopup::IsAnyPopupVisible() &&
+        OpenProvidersIntroductionPanel())
+        announcements->RegisterAnnouncement();
 }
 
 void UserAccountHandler::OpenProvidersPanel()
@@ -64,14 +77,22 @@ void UserAccountHandler::OpenProvidersPanel()
         panel->Show();
 }
 
-void UserAccountHandler::OpenProvidersIntroductionPanel()
+bool UserAccountHandler::OpenProvidersIntroductionPanel()
 {
     const int level = PlayerStatsManager::Instance()->GetActiveLevelData().Level;
-    if (playerStats().GetLinkDataToCloudTutorialCompleted() || m_manager.IsLinkedWithAnyExternalProvider() ||
-        level < m_manager.data.playerLevelToTriggerIntroductionPopup)
-        return;
+    if (playerStats().GetLinkDataToCloudTutorialCompleted() || !m_manager.IsLinkedWithAnonymous() ||
+        m_manager.IsLinkedWithAnyExternalProvider() || level < m_manager.data.playerLevelToTriggerIntroductionPopup)
+        return false;
     OpenProvidersPanel();
     playerStats().SetLinkDataToCloudTutorialCompleted(true);
+    return true;
+}
+
+void UserAccountHandler::SetChooseSignInMethodPanelActivity(bool isEnabled)
+{
+    auto *panel = elements.GetObjById<ChooseSignInMethod>("ChooseSignInMethodPanel", "Accounts/ChooseSignInMethod");
+    if (panel && panel->IsShown() != isEnabled)
+        isEnabled ? panel->Show() : panel->Hide();
 }
 
 // --- Linking ---
@@ -86,51 +107,62 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
                                 std::function<void()> onLinked)
 {
     showLoading(true);
-    const TaskResult result = co_await m_manager.LinkWithProvider(provider);
+    TaskResult result;
+    if (provider == SignInProvider::Guest)
+        result = co_await m_manager.LinkWithGuestLogin();
+    else
+        result = co_await m_manager.LinkWithProvider(provider, giveFacebookRewardDirectly);
+    constexpr const char *Outcomes[] = {"Success", "Failed", "AlreadyLinked"};
+    DebugUtils::Log(QStringLiteral("[User Account Handler]: Link callback result: %1 %2")
+                        .arg(QLatin1String(Outcomes[int(result.state)]), nameOf(provider)));
     if (result.state == TaskResult::Result::AlreadyLinked) {
         co_await signIn(provider);
     } else {
         UserAccountAnalytics::SignInEvent("Link", nameOf(provider), {}, result.error);
         showLoading(false);
         if (!result) {
-            openErrorPanel(result.error);
+            explainFailure(result.error);
             co_return;
         }
-        saveLinkedProvider(provider, giveFacebookRewardDirectly);
+        if (giveFacebookRewardDirectly)
+            FacebookReward.Give(OwedBundle::Show::InBoxes);
     }
     if (onLinked)
         onLinked();
 }
 
-void UserAccountHandler::saveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly)
+// Once for each provider. The reward is owed from here on; one that comes later is forgotten with this run.
+void UserAccountHandler::SaveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly)
 {
     if (playerStats().GetLinkedProviders()->contains(provider))
         return;
+    const SaveAsOne together;
     playerStats().SetLinkedProvider(provider);
     if (provider != SignInProvider::Facebook)
         return;
-    m_owesReward = true;
     if (giveFacebookRewardDirectly)
-        giveFacebookLoginReward();
-}
-
-// Refused without a connection: the next visit to the menu tries again.
-void UserAccountHandler::giveFacebookLoginReward()
-{
-    m_owesReward = false;
-    EconomyManager::Instance()->GiveBundle({}, m_manager.data.facebookSigninRewardData, Category::AccountLinking,
-                                           [this](CurrencyRequest given) { m_owesReward = !given; });
+        FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
+    else
+        m_owesReward = true;
 }
 
 // --- Going over to another account ---
 
 Task<> UserAccountHandler::signIn(SignInProvider provider)
 {
+    if (provider == SignInProvider::Guest) {
+        const bool isSignedIn = co_await m_manager.SignIn();
+        showLoading(false);
+        if (!isSignedIn)
+            explainFailure(QStringLiteral("Nobody is signed in."));
+        co_return;
+    }
     const TaskResult result = co_await m_manager.SignInWithProvider(provider);
     showLoading(false);
     if (!result) {
+        logAccountError(QStringLiteral("Sign In Error: ") + result.error);
         UserAccountAnalytics::SignInEvent("SignIn", nameOf(provider), {}, result.error);
-        openErrorPanel(result.error);
+        explainFailure(result.error);
         co_return;
     }
     const auto chosen = [this, provider](bool keepLocal) {
@@ -138,7 +170,7 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
         showLoading(true);
         startTask(&m_manager, m_manager.RequestDataSync(keepLocal));
     };
-    openSyncPanel(chosen, [this] { m_manager.CancelSwitch(); });
+    openSyncPanel(chosen, [this] { m_manager.SignOutandRestartApp(); });
 }
 
 // Two devices went on with the same account without hearing of each other.
@@ -177,44 +209,36 @@ void UserAccountHandler::openSyncPanel(const std::function<void(bool)> &chosen, 
 
 // --- Signing out ---
 
-void UserAccountHandler::SignOut()
+void UserAccountHandler::SignOut(const QString &type)
 {
-    startTask(this, signOut(false));
+    startTask(this, signOut(type));
 }
 
-Task<> UserAccountHandler::signOut(bool isForced)
+Task<> UserAccountHandler::signOut(QString type)
 {
     showLoading(true);
-    TaskResult result;
-    if (isForced) {
-        UserAccountAnalytics::SignOutEvent("Forced");
-        result = co_await m_manager.CompleteSignOut();
-    } else {
-        result = co_await m_manager.ManualSignOut();
-    }
+    const TaskResult result = co_await m_manager.CompleteSignOut(type);
     if (result) // the game starts anew
         co_return;
     showLoading(false);
-    openErrorPanel(result.error);
+    explainFailure(result.error);
 }
 
-bool UserAccountHandler::ForceSignOut()
+void UserAccountHandler::SignOutAndRestartApp()
 {
-    const std::optional<SaveTexts> &remoteData = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
-    if (!m_manager.IsLinkedWithAnyProvider() || !remoteData)
-        return false;
-    const QString guid = PlayerDataHandler(*remoteData).GetDeviceGuid();
-    if (guid.isEmpty() || guid == m_manager.userAccountData.Cached().guid)
-        return false;
-    const auto leave = [this] { startTask(this, signOut(true)); };
-    showNotice({"UI/logout", "force_sign_out_title", "force_sign_out_message", "continue"}, leave, leave);
-    return true;
+    showLoading(true);
+    m_manager.ReturnToFormerAccount();
+    m_manager.RestartApp();
 }
 
 // --- Errors ---
 
-void UserAccountHandler::openErrorPanel(const QString &errorMessage)
+void UserAccountHandler::explainFailure(const QString &errorMessage)
 {
+    if (SaveDataManager::Instance()->HasOtherProgressInCloud) { // which is why
+        startTask(this, askAboutOtherProgress());
+        return;
+    }
     showNotice(
         {"UI/warning", "authentication_error_title", "authentication_error", "account_support", "account_close"},
         [this, errorMessage] { contactSupport(errorMessage); }, [this] { OpenProvidersPanel(); });

@@ -23,23 +23,24 @@ public:
     explicit UserAccountHandler(UserAccountManager &manager);
 
     void OpenProvidersPanel();
-    void OpenProvidersIntroductionPanel(); // once, for players who have come far enough to lose something
+    bool OpenProvidersIntroductionPanel(); // once, for players who have come far enough to lose something
+    void SetChooseSignInMethodPanelActivity(bool isEnabled);
 
     // `onLinked` runs unless it failed. The reward of a first Facebook link comes at once, or in the next main menu.
     void LinkWithProvider(SignInProvider provider, bool giveFacebookRewardDirectly,
                           const std::function<void()> &onLinked = {});
-    void SignOut();
-    bool ForceSignOut(); // when another device has taken the account over; false when none has
+    void SaveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly);
+    void SignOut(const QString &type = QStringLiteral("Manual")); // see CompleteSignOut()
+    void SignOutAndRestartApp();                                  // leaves an account that was only looked at
 
 private:
     Task<> link(SignInProvider provider, bool giveFacebookRewardDirectly, std::function<void()> onLinked);
     Task<> signIn(SignInProvider provider);
-    Task<> signOut(bool isForced);
+    Task<> signOut(QString type);
     Task<> askAboutOtherProgress();
+    void menuShown();
     void openSyncPanel(const std::function<void(bool)> &chosen, const std::function<void()> &closed);
-    void saveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly);
-    void giveFacebookLoginReward();
-    void openErrorPanel(const QString &errorMessage);
+    void explainFailure(const QString &errorMessage);
     void contactSupport(const QString &errorMessage) const;
     void checkSession(bool isPaused);
     void tellThatSessionExpired();
@@ -48,7 +49,7 @@ private:
     UIElements elements;
     std::optional<DateTime> inactiveTimeStart;
     bool sessionExpired = false;
-    bool m_owesReward = false;
+    bool m_owesReward = false; // at the next main menu of this run
     bool m_askedAboutProgress = false;
 };
 

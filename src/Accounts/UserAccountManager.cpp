@@ -1,12 +1,13 @@
 #include "Accounts/UserAccountManager.h"
 
+#include "Accounts/AccountsLog.h"
 #include "Accounts/UserAccountHandler.h"
-#include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Platform/CrashReporter.h"
 #include "Platform/FirebaseAnalytics.h"
 #include "Platform/Services.h"
+#include "Shell/AdManager.h"
 
 namespace Pelmora {
 
@@ -16,14 +17,9 @@ using Platform::services;
 
 namespace {
 
-void log(const QString &message)
-{
-    DebugUtils::Log(QStringLiteral("[Authentication] ") + message);
-}
-
 void logFailure(const char *step, const Failure &failure)
 {
-    log(QStringLiteral("%1 failed. Error: %2").arg(QLatin1String(step), failure.message));
+    logAccount(QStringLiteral("%1 failed. Error: %2").arg(QLatin1String(step), failure.message));
 }
 
 } // namespace
@@ -66,6 +62,7 @@ Task<> UserAccountManager::completeSignIn(bool isTold)
 {
     playerInfo = Platform::AccountInfo{.playerId = AuthId()};
     initState = InitializationState::Finished;
+    emit OnAccountChanged();
     services().crashReporter->setUserId(AuthId());
     services().firebaseAnalytics->setUserId(AuthId());
     if (isTold)
@@ -78,11 +75,14 @@ Task<> UserAccountManager::completeSignIn(bool isTold)
 Task<bool> UserAccountManager::LoadPlayerInfo()
 {
     const Answer<Platform::AccountInfo> info = co_await services().accounts->loadInfo();
-    if (info)
-        playerInfo = info.value;
-    else
+    if (!info) {
         logFailure("Loading the account", info.failure);
-    co_return bool(info);
+        co_return false;
+    }
+    playerInfo = info.value;
+    finishInterruptedLink();
+    emit OnAccountChanged();
+    co_return true;
 }
 
 Task<> UserAccountManager::loadPlayerInfoLater()
@@ -96,16 +96,29 @@ Task<> UserAccountManager::loadPlayerInfoLater()
 
 Task<Answer<>> UserAccountManager::SignInWithUsernamePasswordAsync()
 {
-    log(QStringLiteral("SignIn Username: ") + GetAuthUsername());
+    logAccount(QStringLiteral("SignIn Username: ") + GetAuthUsername());
     const Answer<> accepted = co_await services().accounts->signIn(GetAuthUsername(), data.password);
     if (accepted) {
-        log(QStringLiteral("SignIn is successful."));
+        logAccount(QStringLiteral("SignIn is successful."));
         co_await completeSignIn();
     } else {
         logFailure("SignIn with username password", accepted.failure);
         emit OnSignIn(false);
     }
     co_return accepted;
+}
+
+Task<TaskResult> UserAccountManager::SignUpWithUsernamePasswordAsync()
+{
+    const Answer<> accepted = co_await services().accounts->signUp(GetAuthUsername(), data.password);
+    if (!accepted) {
+        logFailure("SignUp with username password", accepted.failure);
+        co_return TaskResult{TaskResult::Result::AlreadyLinked, {}};
+    }
+    logAccount(QStringLiteral("SignUp is successful."));
+    rememberDevice();
+    co_await completeSignIn(false);
+    co_return TaskResult{};
 }
 
 Task<bool> UserAccountManager::SignInAnonymously()
@@ -119,7 +132,7 @@ Task<bool> UserAccountManager::SignInAnonymously()
         emit OnSignIn(false);
         co_return false;
     }
-    log(QStringLiteral("SignIn anonymously with id: ") + AuthId());
+    logAccount(QStringLiteral("SignIn anonymously with id: ") + AuthId());
     co_await completeSignIn();
     co_return true;
 }
@@ -128,20 +141,26 @@ Task<> UserAccountManager::AddUsernamePasswordAsync(QString username, QString pa
 {
     const Answer<> added = co_await services().accounts->addCredentials(username, password);
     if (added)
-        log(QStringLiteral("Username and password added."));
+        logAccount(QStringLiteral("Username and password added."));
 }
 
 Task<> UserAccountManager::SignOutPlayer()
 {
     if (!services().accounts->isSignedIn()) {
-        log(QStringLiteral("Player is not SignedIn."));
+        logAccount(QStringLiteral("Player is not SignedIn."));
         co_return;
     }
     previousToken = Preferences::instance().getText(services().accounts->sessionTokenKey());
-    log(QStringLiteral("SigningOut Player..."));
+    logAccount(QStringLiteral("SigningOut Player..."));
     services().accounts->signOut();
     co_await until([] { return !services().accounts->isSignedIn(); });
-    log(QStringLiteral("SignOut succeeded!"));
+    logAccount(QStringLiteral("SignOut succeeded!"));
+}
+
+void UserAccountManager::RestartApp()
+{
+    AdManager::Instance()->HideBanner();
+    Restart(false);
 }
 
 } // namespace Pelmora

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Accounts/AuthData.h"
+#include "Accounts/ProviderController.h"
 #include "Accounts/TaskResult.h"
 #include "Accounts/UserAccountData.h"
 #include "Engine/Service.h"
@@ -36,6 +37,9 @@ public:
     Task<> Initialize();
     InitializationState initState = InitializationState::Waiting;
 
+    // For those who need an account now: goes along with a sign-in that runs, or tries one. Nobody else signs in.
+    Task<bool> SignIn();
+
     QString AuthId() const;           // the player's id; empty before the first sign-in
     static QString GetAuthUsername(); // of this device, the same after the game was installed anew
 
@@ -47,6 +51,7 @@ public:
 
     // --- Steps of signing in and out ---
     Task<Platform::Answer<>> SignInWithUsernamePasswordAsync();          // to the account of this device
+    Task<TaskResult> SignUpWithUsernamePasswordAsync();                  // AlreadyLinked: the device has one
     Task<> AddUsernamePasswordAsync(QString username, QString password); // refused when there are some: no matter
     Task<bool> SignInAnonymously();      // goes on with the remembered session, or else makes a new account
     Task<TaskResult> SignInGuestLogin(); // to the account of this device, or else anonymously
@@ -54,19 +59,29 @@ public:
     Task<> SignOutPlayer(); // the service keeps the session, and previousToken has it, too
 
     // --- Identities of a provider, by which other devices reach the same account ---
-    Task<TaskResult> LinkWithProvider(Provider provider); // AlreadyLinked: with another account
+    ProviderController *Controller(Provider provider) const; // null where the phone has none
+    // AlreadyLinked: with another account. The first link with Facebook brings a reward, now or in the next main menu.
+    Task<TaskResult> LinkWithProvider(Provider provider, bool giveFacebookRewardDirectly);
+    Task<TaskResult> LinkWithGuestLogin(); // AlreadyLinked: there is an account to go on with, by SignIn()
     // Goes over to the account that has the identity used last. Until one of the two stands of progress is chosen the
     // former account is the one to come back to, also for a game that was killed.
     Task<TaskResult> SignInWithProvider(Provider provider);
+    Task<Platform::Answer<>> UnlinkWithProvider(Provider provider);
     Task<bool> LoadAccountData();           // what the cloud holds of this account, to choose from
     Task<> RequestDataSync(bool keepLocal); // ends in a restart
-    void CancelSwitch();                    // as this
+    Task<> RequestDataSync();               // the progress in the cloud, without one
+    void SignOutandRestartApp();            // back to the former account
+    void ReturnToFormerAccount();           // its first step; does nothing when there was none
 
     // Everything of the player leaves the device once the cloud has it, and the game starts anew. Else nothing changes.
     Task<TaskResult> ManualSignOut();
-    Task<TaskResult> CompleteSignOut();
+    Task<TaskResult> CompleteSignOut(QString type = {}); // as the analytics are told; empty: they aren't
 
-    void RestartApp() { Restart(false); }
+    // --- Guards for games that want one device for each account ---
+    bool ForceSignOut();             // false unless another device has taken the account over
+    Task<> CheckDuplicateUserData(); // the device that came last keeps the account
+
+    void RestartApp();
     std::function<void(bool isWiped)> Restart = [](bool) {}; // Boot's; wiped: without anything saved
 
     UserAccountData userAccountData;
@@ -75,21 +90,37 @@ public:
 
 signals:
     void OnSignIn(bool isSignedIn); // after each try; not when the session was still open
+    void OnAccountChanged();        // who is signed in, or what the account is linked with
 
 private:
+    static inline const QString LinkedDeviceKey = QStringLiteral("LinkedDeviceID"); // missing: not signed in yet
+
+    void createControllers();
+    Task<> signInUntilDone();
     Task<> SignInAnonymouslyAsync();
+    void rememberDevice();
     Task<> namePlayer();
     Task<> completeSignIn(bool isTold = true);
     Task<> loadPlayerInfoLater();
 
     QString linkedId(Provider provider) const; // empty: not linked
+    void finishLink(Provider provider, bool giveFacebookRewardDirectly);
+    void finishInterruptedLink();
     void renewGuid();
-    void returnToFormerAccount();
+    Task<bool> takeProgress(bool keepLocal);
+    Task<bool> storeProgress();
+    static bool isWalletStored(const DateTime &began); // the last pass agreed with the cloud on every balance
+    Task<QString> unlinkOneProvider();                 // answers why not
+
+    std::unique_ptr<FacebookController> facebookController;
+    std::unique_ptr<GooglePlayGamesController> googlePlayGamesController; // null where the phone has none
+    std::unique_ptr<AppleController> appleController;                     // as this
 
     std::optional<Platform::AccountInfo> playerInfo; // none until signed in
     QString previousToken;
-    QString m_identityToken; // of the last sign-in at a provider
+    TaskHandle m_signIn;
     TaskHandle m_infoLoading;
+    bool m_isSwitching = false; // to another account
 };
 
 } // namespace Pelmora

@@ -1,7 +1,7 @@
 #include "Leaderboard/LeaderboardController.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Platform/Accounts.h"
 #include "Platform/Services.h"
 
 namespace Pelmora::Leaderboard {
@@ -11,9 +11,8 @@ namespace {
 // Start-up signs everybody in; who was offline then is now.
 Task<> signIn()
 {
-    Platform::Accounts &accounts = *Platform::services().accounts;
-    if (!accounts.isSignedIn())
-        co_await accounts.signInAnonymously();
+    if (UserAccountManager *accounts = UserAccountManager::Instance())
+        co_await accounts->SignIn();
 }
 
 } // namespace

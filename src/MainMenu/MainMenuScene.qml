@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Accounts
 import Game.Core
 import Game.Daily
 import Game.Kit
@@ -47,6 +48,8 @@ MainMenuController {
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
                 spacing: Theme.spaceSmall
+
+                ConnectionMark {}
 
                 CurrencyCounter {
                     currencyId: "GEM"

@@ -129,9 +129,8 @@ void PlayerSettingsController::LogOutWithProvider(int provider)
 // This device leaves the list whatever the service answers; the page then shows how things stand.
 Task<> PlayerSettingsController::unlink(int provider)
 {
-    co_await Platform::services().accounts->unlink(Platform::IdentityProvider(provider));
+    co_await UserAccountManager::Instance()->UnlinkWithProvider(Provider(provider));
     SaveDataManager::Instance()->PlayerStatsDataHandler->RemoveLinkedDeviceID(UserAccountManager::GetAuthUsername());
-    co_await UserAccountManager::Instance()->LoadPlayerInfo();
     emit changed();
 }
 

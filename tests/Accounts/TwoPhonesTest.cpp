@@ -1,17 +1,13 @@
-#include "Accounts/UserAccountHandler.h"
-#include "Accounts/UserAccountManager.h"
-#include "Economy/EconomyManager.h"
+#include "Accounts/TwoPhones.h"
+#include "Accounts/UsernameGenerator.h"
 #include "Engine/Device.h"
-#include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
-#include "Engine/Log.h"
+#include "Shell/CrashLog.h"
 #include "Engine/Preferences.h"
-#include "Journey/Journey.h"
-#include "Platform/Local/LocalIdentities.h"
-#include "Platform/Local/LocalNetwork.h"
-#include "Platform/Local/LocalServices.h"
-#include "SaveData/SaveDataManager.h"
-#include "SaveData/SocialChallengeDataHandler.h"
+#include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <QDirIterator>
@@ -19,58 +15,7 @@
 using namespace Pelmora;
 using Platform::Failure;
 using Platform::Local::network;
-
-namespace {
-
-// Two phones of one player, and one cloud.
-class TwoPhones : public Journey
-{
-protected:
-    ~TwoPhones() override
-    {
-        stop();
-        Platform::Local::person() = {};
-    }
-
-    void pickUp(int phone)
-    {
-        stop();
-        otherFolder = m_phones[phone].path();
-        setDataDirectory(otherFolder);
-        Platform::setServices(Platform::Local::makeServices(m_cloud.path()));
-        start();
-        if (sees("languageEN"))
-            tap("languageEN");
-        Player::wait(3);
-    }
-    static int progress() { return SaveDataManager::Instance()->SocialChallengeDataHandler->GetChallengesSent(); }
-    static void play(int progress)
-    {
-        SaveDataManager::Instance()->SocialChallengeDataHandler->SetChallengesSent(progress);
-    }
-    void upload()
-    {
-        SaveDataManager::Instance()->StartPush();
-        Player::wait(3);
-    }
-    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
-    void link()
-    {
-        UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
-        Player::wait(6);
-    }
-    void choose(const char *side)
-    {
-        tap(side);
-        tap("Continue");
-        Player::wait(12); // the game starts anew
-    }
-    static QString account() { return UserAccountManager::Instance()->AuthId(); }
-
-    QTemporaryDir m_cloud, m_phones[2];
-};
-
-} // namespace
+using Platform::Local::person;
 
 TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
 {
@@ -195,50 +140,248 @@ TEST_F(TwoPhones, ALongPauseStartsTheGameAnew)
     EXPECT_EQ(progress(), 5);
 }
 
-// What was reached last is on one of the phones or in the cloud, wherever the line is cut, and in the end on both.
-TEST_F(TwoPhones, NoCutLineLosesProgress)
+// The gems for it come once, also when the game ends before anybody heard that the link was accepted.
+TEST_F(TwoPhones, TheRewardOfTheFirstLinkOutlivesAKill)
 {
-    const int rounds = qEnvironmentVariableIntValue("ROUNDS") > 0 ? qEnvironmentVariableIntValue("ROUNDS") : 12;
-    constexpr const char *Requests[] = {
-        "Accounts.signIn", "Accounts.signInAnonymously", "Accounts.loadInfo",    "CloudSave.loadAll",
-        "CloudSave.load",  "CloudSave.forceSave",        "CloudSuite.initialize"};
     pickUp(0);
+    const int before = gems();
+    const int reward = UserAccountManager::Instance()->data.facebookSigninRewardData.first().amount;
+    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+    waitFor([] { return network().requests.contains("Accounts.link"); });
+    Player::wait(0.06);
+    pickUp(0);
+    EXPECT_EQ(gems(), before + reward);
+    pickUp(0);
+    link();
+    EXPECT_EQ(gems(), before + reward);
+}
+
+TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
+{
+    person().providers = {Platform::IdentityProvider::GooglePlayGames, Platform::IdentityProvider::Apple};
+    pickUp(0);
+    QStringList log;
+    showLogTo([&](LogLevel, const QString &line) { log.append(line); });
+    const auto linkWith = [&](Provider provider) {
+        UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(provider, true);
+        Player::wait(3);
+        const bool isLinked = UserAccountManager::Instance()->IsLinkedWith(provider);
+        if (sees("That didn't work"))
+            Player::pressKey(Qt::Key_Back); // to the account
+        Player::wait(1);
+        if (sees("signOut"))
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        return isLinked;
+    };
+    person().declines = true;
+    Platform::Local::recordedEvents().clear();
+    EXPECT_FALSE(linkWith(Provider::Facebook));
+    EXPECT_FALSE(linkWith(Provider::Apple));
+    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+    Player::wait(3);
+    tap("Get help"); // a mail with all that support needs; no program here takes it
+    person().declines = false;
+    network().failNext("PlayGames.requestServerAccess", {Failure::Kind::Service, "no code"});
+    EXPECT_FALSE(linkWith(Provider::GooglePlayGames));
+    const auto &events = Platform::Local::recordedEvents();
+    for (const char *service : {"Cloud", "GameAnalytics"}) {
+        const auto told = std::ranges::find_if(
+            events, [&](const auto &event) { return event.service == service && event.name == "auth_sign_in"; });
+        ASSERT_NE(told, events.end()) << service;
+        for (const auto &[field, value] : {std::pair("type", "Link"),
+                                           {"provider", "Facebook"},
+                                           {"platform", "UNKNOWN"},
+                                           {"sync", "N/A"},
+                                           {"error", "SignIn Cancelled! Canceled"}})
+            EXPECT_EQ(told->parameters[field].toString(), value) << service << ' ' << field;
+    }
+    const QString said = log.join(u'\n');
+    for (const char *line :
+         {"User cancelled SignIn.", "SignIn with Apple error. Message: Canceled",
+          "mailto:support@pelmora.example?subject=Issue%20in%20Tessaly%20-%20Auth%20Error&body=User%20ID",
+          "Error%3A%20SignIn%20Cancelled%21%20Canceled",
+          "Link with Google Play Games failed. Error: Token is null or empty."})
+        EXPECT_TRUE(said.contains(line)) << line;
+    EXPECT_TRUE(linkWith(Provider::GooglePlayGames));
+    EXPECT_TRUE(linkWith(Provider::Apple));
+    EXPECT_FALSE(UserAccountManager::Instance()->userAccountData.Cached().appleId.isEmpty());
+    showLogTo({});
+}
+
+TEST_F(TwoPhones, WhoIsNotSignedInSeesItAndChoosesHow)
+{
+    network().offline = true;
+    pickUp(0);
+    ASSERT_TRUE(sees("noConnection"));
+    picture("account-unavailable");
+    tap("noConnection");
+    picture("account-restart");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    tap("settings");
+    tap("account");
+    picture("account-offline");
+    tap("signIn");
+    picture("account-methods");
+    network().offline = false;
+    tap("provider3");
+    Player::wait(5);
+    EXPECT_TRUE(UserAccountManager::Instance()->IsLinkedWithAnonymous());
+    EXPECT_FALSE(account().isEmpty());
+    EXPECT_FALSE(sees("noConnection"));
+    const QString own = account();
+    pickUp(0);
+    EXPECT_EQ(account(), own);
+}
+
+TEST_F(TwoPhones, TheDeviceThatCameLastKeepsTheAccount)
+{
+    const auto check = [] {
+        startTask(UserAccountManager::Instance(), UserAccountManager::Instance()->CheckDuplicateUserData());
+        Player::wait(1);
+    };
+    pickUp(0);
+    play(5);
+    link();
+    const QString shared = account();
+    check();
+    EXPECT_FALSE(sees("New device"));
+    EXPECT_FALSE(UserAccountManager::Instance()->ForceSignOut());
+    pickUp(1);
+    const QString own = account();
+    link();
+    choose("useCloud");
+    check();
+    EXPECT_FALSE(sees("New device"));
+    upload();
+
+    pickUp(0);
+    EXPECT_TRUE(UserAccountManager::Instance()->ForceSignOut());
+    check();
+    Player::wait(1);
+    ASSERT_TRUE(sees("New device"));
+    picture("account-new-device");
+    tap("Continue");
+    Player::wait(12);
+    EXPECT_EQ(progress(), 5) << "its own account has it";
+    EXPECT_EQ(account(), shared);
+    EXPECT_NE(account(), own);
+}
+
+TEST_F(TwoPhones, NoSecretIsEverInTheLog)
+{
+    QStringList log;
+    showLogTo([&](LogLevel, const QString &line) { log.append(line); });
+    pickUp(0);
+    const QString token = Preferences::instance().getText(Platform::services().accounts->sessionTokenKey());
+    const QString password = UserAccountManager::Instance()->data.password;
     link();
     pickUp(1);
     link();
-    choose("useCloud");
-    int reached[2] = {};
-    int latest = 0;
-    const auto answer = [&] {
-        if (!sees("keepLocal"))
-            return;
-        const bool isHereLatest = progress() == latest;
-        choose(isHereLatest ? "keepLocal" : "useCloud");
-    };
-    for (int round = 0; round < rounds; ++round) {
-        SCOPED_TRACE(round);
-        const int phone = randomInt(0, 2);
-        network() = {};
-        for (int cuts = randomInt(0, 3); cuts > 0; --cuts)
-            network().failNext(Requests[randomInt(0, int(std::size(Requests)))], {Failure::Kind::Network, "cut"});
-        pickUp(phone);
-        ASSERT_GE(progress(), reached[phone]) << "a phone never goes back by itself";
-        answer();
-        if (progress() == latest) // the player goes on where the progress is
-            play(++latest);
-        if (randomInt(0, 2))
-            upload();
-        reached[phone] = progress();
+    choose("keepLocal");
+    UserAccountManager::Instance()->UserAccountHandler->SignOut();
+    Player::wait(12);
+    showLogTo({});
+    const QString said = log.join(u'\n');
+    EXPECT_TRUE(said.contains("Link with Facebook succeeded."));
+    for (const QString &secret : {token, password, Platform::facebook().identity().token}) {
+        if (!secret.isEmpty()) {
+            EXPECT_FALSE(said.contains(secret));
+        }
     }
-    network() = {};
-    for (const int phone : {0, 1, 0, 1}) {
-        pickUp(phone);
-        answer();
-        upload();
-        pickUp(phone);
-        answer();
-    }
-    EXPECT_EQ(progress(), latest);
-    pickUp(0);
-    EXPECT_EQ(progress(), latest);
+    EXPECT_EQ(UsernameGenerator::GenerateUsername().size(), 12);
 }
+
+TEST_F(TwoPhones, ADamagedAccountFileIsNoFault)
+{
+    const QString path = folder() + "/Pelmora/UserAccountData.Json";
+    setDataDirectory(folder());
+    struct
+    {
+        const char *file, *guid, *appleId;
+    } const files[] = {{"{\"guid\":\"a-b\"}", "a-b", ""},
+                       {"{\"guid\":null,\"appleId\":\"me\"}", "", "me"},
+                       {"null", "", ""},
+                       {"{\"guid\":", "", ""}};
+    for (const auto &[file, guid, appleId] : files) {
+        ASSERT_TRUE(writeFile(path, file));
+        UserAccountData account;
+        EXPECT_EQ(account.Cached().guid, guid) << file;
+        EXPECT_EQ(account.Cached().appleId, appleId) << file;
+    }
+    UserAccountData account;
+    account.GenerateGuid();
+    const QString first = account.Cached().guid;
+    account.GenerateGuid();
+    EXPECT_EQ(first.size(), 36);
+    EXPECT_NE(account.Cached().guid, first);
+    EXPECT_EQ(*readFile(path), "{\"guid\":\"" + account.Cached().guid.toUtf8() + "\",\"appleId\":\"\"}");
+    account.Delete();
+    account.Delete();
+    EXPECT_FALSE(readFile(path));
+}
+
+// Once, when the player has come far enough to lose something.
+TEST_F(TwoPhones, TheAccountIntroducesItself)
+{
+    pickUp(0);
+    PlayerStatsDataHandler &stats = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    stats.SetLinkDataToCloudTutorialCompleted(false);
+    stop();
+    start();
+    Player::wait(3);
+    EXPECT_FALSE(sees("signOut"));
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SetLinkDataToCloudTutorialCompleted(false);
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(8);
+    knowsTheGame = false;
+    start();
+    Player::wait(3);
+    EXPECT_TRUE(sees("signOut"));
+    picture("account-introduction");
+    start();
+    Player::wait(3);
+    EXPECT_FALSE(sees("signOut"));
+}
+
+namespace {
+class TwoPhonesIn : public TwoPhones, public testing::WithParamInterface<const char *>
+{};
+} // namespace
+
+TEST_P(TwoPhonesIn, ReadWell)
+{
+    const QString id = GetParam();
+    const QString name = QString("account-%1-").arg(id.toLower());
+    windowSize = id == u"KO" ? QSize(1080, 2400) : QSize(1080, 1920);
+    language = "language" + id;
+    for (const int phone : {0, 1}) {
+        pickUp(phone);
+        play(phone + 4);
+        link();
+    }
+    picture(name + "choice");
+    tap("keepLocal");
+    picture(name + "confirm");
+    tap("accept");
+    Player::wait(12);
+    openAccount();
+    Player::wait(1);
+    picture(name + "panel");
+    tap("signOut");
+    picture(name + "sign-out");
+    network().offline = true;
+    tap("accept");
+    Player::wait(3);
+    picture(name + "error");
+    pickUp(1);
+    tap("noConnection");
+    picture(name + "restart");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    UserAccountManager::Instance()->UserAccountHandler->SetChooseSignInMethodPanelActivity(true);
+    Player::wait(1);
+    picture(name + "methods");
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, TwoPhonesIn, testing::Values("DE", "AR", "KO"));

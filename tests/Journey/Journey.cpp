@@ -92,6 +92,7 @@ void Journey::start(const QString &link)
         PlayerStatsDataHandler &profile = *SaveDataManager::Instance()->PlayerStatsDataHandler;
         if (profile.GetAllClaimedBadges()->isEmpty()) // the first one is collected by a tutorial
             profile.SaveClaimedBadge(QStringLiteral("first-light"));
+        profile.SetLinkDataToCloudTutorialCompleted(true);
     }
 }
 

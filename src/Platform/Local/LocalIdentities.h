@@ -14,7 +14,7 @@ struct Person
 {
     QString name = QStringLiteral("Player");
     bool declines = false;
-    QSet<IdentityProvider> providers = {IdentityProvider::Facebook}; // those that this kind of phone offers
+    QSet<IdentityProvider> providers; // that only some phones offer, beside Facebook
 };
 
 Person &person();

@@ -2,6 +2,12 @@
 
 namespace Pelmora::Platform::Local {
 
+double usualLatency()
+{
+    static const QByteArray chosen = qgetenv("SERVICE_LATENCY");
+    return chosen.isEmpty() ? 0.05 : chosen.toDouble();
+}
+
 Network &network()
 {
     static Network network;

@@ -14,12 +14,15 @@
 //     Local::network() = {};
 namespace Pelmora::Platform::Local {
 
+// SERVICE_LATENCY in the environment sets another one than usual for the whole run, in seconds.
+double usualLatency();
+
 class Network
 {
 public:
     bool offline = false;
-    double latency = 0.05; // real seconds until an answer; it comes in the next frame at the earliest
-    QStringList requests;  // the latest ones in order, as "CloudSave.forceSave"
+    double latency = usualLatency(); // real seconds until an answer; it comes in the next frame at the earliest
+    QStringList requests;            // the latest ones in order, as "CloudSave.forceSave"
 
     void failNext(const QString &request, const Failure &failure) { m_failing[request].append(failure); }
 

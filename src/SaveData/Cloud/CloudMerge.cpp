@@ -6,6 +6,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 
 #include <QCryptographicHash>
 
@@ -147,9 +148,15 @@ void SaveDataManager::HandleUserLogin(bool didSignIn)
     RemoteDataLoadTask = startTask(this, loadRemoteData());
 }
 
+// A game that was installed anew would begin beside the old one: start-up asks for that as long as it can wait.
 Task<> SaveDataManager::loadRemoteData()
 {
     m_remoteDataLoaded = co_await CloudSaveController->CacheRemoteData();
+    while (!CloudSaveController->StoredRemoteData && MainDataHandler->IsFirstLaunch &&
+           !GameManager::Instance()->IsInitialized) {
+        co_await realSeconds(0.5);
+        m_remoteDataLoaded = co_await CloudSaveController->CacheRemoteData();
+    }
 }
 
 Task<> SaveDataManager::ConsolidateWhenLoaded()

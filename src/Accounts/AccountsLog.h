@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Core/Text/DebugUtils.h"
+
+// What the log says of accounts. Never a password or a token.
+namespace Pelmora {
+
+inline void logAccount(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Authentication] ") + message);
+}
+
+inline void logAccountError(const QString &message)
+{
+    DebugUtils::LogError(QStringLiteral("[Authentication] ") + message);
+}
+
+} // namespace Pelmora

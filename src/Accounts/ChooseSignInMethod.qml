@@ -1,0 +1,33 @@
+import QtQuick
+import Game.Accounts
+import Game.Kit
+
+ChooseSignInMethod {
+    id: choice
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: Texts.tr("account_sign_in", Texts.languageId)
+
+        GameText {
+            width: parent.width
+            text: Texts.tr("account_sign_in_message", Texts.languageId)
+            color: Theme.textSoft
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        Repeater {
+            model: choice.methods
+
+            LoginButton {
+                subtitle: modelData.isLinked ? Texts.tr("account_linked", Texts.languageId) : ""
+                onClicked: choice.LinkWithProvider(modelData.id)
+            }
+        }
+    }
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Core/Core.h"
+
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// Stands on a screen for as long as nobody is signed in. Template "Accounts/ConnectionMark".
+class ConnectionUnavailable : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool noConnection READ noConnection NOTIFY changed)
+
+public:
+    explicit ConnectionUnavailable(QQuickItem *parent = nullptr);
+    Q_INVOKABLE void OpenNoConnectionPopup(); // offers to start the game anew
+
+signals:
+    void changed();
+
+private:
+    static bool noConnection();
+};
+
+} // namespace Pelmora

@@ -1,0 +1,31 @@
+import QtQuick
+import Game.Kit
+
+// One way to sign in, as loginButton() describes it.
+ListRow {
+    id: row
+
+    required property var modelData
+
+    objectName: "provider" + modelData.id
+    width: parent.width
+    iconName: modelData.icon
+    title: modelData.name
+    subtitle: Texts.tr(modelData.isLinked ? "account_linked" : "account_link", Texts.languageId)
+    clickable: !modelData.isLinked
+    arrow: !modelData.isLinked
+
+    Icon {
+        anchors.verticalCenter: parent.verticalCenter
+        visible: row.modelData.isLinked
+        name: "UI/check"
+        color: Theme.good
+    }
+
+    Counter {
+        anchors.verticalCenter: parent.verticalCenter
+        visible: row.modelData.reward > 0
+        iconName: "GameResources/GEM"
+        text: "+" + row.modelData.reward
+    }
+}

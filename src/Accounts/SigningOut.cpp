@@ -1,0 +1,156 @@
+#include "Accounts/AccountsLog.h"
+#include "Accounts/UserAccountAnalytics.h"
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "Platform/Services.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
+
+// How an account leaves this device, and who may say so.
+namespace Pelmora {
+
+namespace {
+
+TaskResult failed(const QString &error)
+{
+    logAccount(error);
+    return {TaskResult::Result::Failed, error};
+}
+
+SaveDataManager &saves()
+{
+    return *SaveDataManager::Instance();
+}
+
+bool isStored()
+{
+    return saves().MainDataHandler->GetCloudSync().progress == saves().GetProgressMark();
+}
+
+} // namespace
+
+bool UserAccountManager::isWalletStored(const DateTime &began)
+{
+    const EconomyManager &economy = *EconomyManager::Instance();
+    return economy.currencies && economy.currencies->Data.data().lastTimeSynched >= began;
+}
+
+// Whether the account has all that was reached here. What another device has stored since is taken over, unless
+// something was reached on both: then the player has to choose.
+Task<bool> UserAccountManager::storeProgress()
+{
+    const DateTime began = utcNow();
+    co_await EconomyManager::Instance()->FullDataSync();
+    if (!isWalletStored(began))
+        co_return false;
+    const bool wasStored = isStored();
+    const bool isUploaded = co_await saves().PushLocalDataToCloudSave();
+    if (isUploaded || !saves().HasOtherProgressInCloud || !wasStored)
+        co_return isUploaded;
+    const bool isLoaded = co_await LoadAccountData();
+    if (isLoaded)
+        saves().OverwriteLocalDataWithRemoteData();
+    co_return isLoaded;
+}
+
+Task<TaskResult> UserAccountManager::ManualSignOut()
+{
+    return CompleteSignOut(QStringLiteral("Manual"));
+}
+
+Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
+{
+    if (!Platform::services().accounts->isSignedIn())
+        co_return failed(QStringLiteral("Nobody is signed in."));
+    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
+    bool isUploaded = co_await storeProgress();
+    if (isUploaded) {
+        stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
+        isUploaded = co_await saves().PushLocalDataToCloudSave(); // awaited: what follows empties the records
+    }
+    QString refusal = QStringLiteral("The cloud did not take the progress.");
+    if (isUploaded)
+        refusal = co_await unlinkOneProvider();
+    if (!refusal.isEmpty()) {
+        stats.AddNewLinkedDeviceID(GetAuthUsername());
+        co_return failed(refusal);
+    }
+    if (!type.isEmpty())
+        UserAccountAnalytics::SignOutEvent(type);
+    {
+        const SaveAsOne together;
+        Preferences::instance().removeAll();
+        userAccountData.Delete();
+        EconomyManager::Instance()->ForceDeleteData();
+        saves().ForceDeleteAllLocalData();
+    }
+    for (const Provider provider : {Provider::Facebook, Provider::GooglePlayGames, Provider::Apple}) {
+        if (ProviderController *controller = Controller(provider))
+            controller->SignOutFromServices();
+    }
+    co_await SignOutPlayer();
+    Platform::services().accounts->clearSession();
+    Restart(true);
+    co_return TaskResult{};
+}
+
+Task<QString> UserAccountManager::unlinkOneProvider()
+{
+    for (const Provider provider : {Provider::Apple, Provider::Facebook, Provider::GooglePlayGames}) {
+        if (!IsLinkedWith(provider))
+            continue;
+        const Platform::Answer<> unlinked = co_await UnlinkWithProvider(provider);
+        co_return unlinked.failure.message;
+    }
+    co_return QString();
+}
+
+// --- One device for each account ---
+
+bool UserAccountManager::ForceSignOut()
+{
+    const std::optional<SaveTexts> &remoteData = saves().CloudSaveController->StoredRemoteData;
+    if (!IsLinkedWithAnyProvider() || !remoteData)
+        return false;
+    const QString there = PlayerDataHandler(*remoteData).GetDeviceGuid();
+    const QString here = userAccountData.Cached().guid;
+    if (there.isEmpty() || there == here)
+        return false;
+    logAccount(QStringLiteral("Device Guid doesn't match. Forcing Sign out! Server: %1 | Cached: %2").arg(there, here));
+    const auto leave = [this] { UserAccountHandler->SignOut(QStringLiteral("Forced")); };
+    showNotice({"UI/logout", "force_sign_out_title", "force_sign_out_message", "continue"}, leave, leave);
+    return true;
+}
+
+Task<> UserAccountManager::CheckDuplicateUserData()
+{
+    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
+    const QStringList devices = stats.GetAllLinkedDeviceIDs();
+    if (!devices.contains(GetAuthUsername())) {
+        stats.AddNewLinkedDeviceID(GetAuthUsername());
+        co_return;
+    }
+    const bool isLast = devices.last() == GetAuthUsername();
+    DebugUtils::Log(QStringLiteral("Is Last Added Device: ") +
+                    (isLast ? QStringLiteral("True") : QStringLiteral("False")));
+    if (!isLast) {
+        stopTasks(GameManager::Instance());
+        const auto leave = [this] {
+            Preferences::instance().remove(LinkedDeviceKey);
+            UserAccountHandler->SignOut({});
+        };
+        showNotice({"Accounts/device", "new_login_title", "new_login_message", "continue"}, leave, leave);
+    }
+    co_await nextFrame();
+}
+
+} // namespace Pelmora
