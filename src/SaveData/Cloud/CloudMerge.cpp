@@ -2,10 +2,14 @@
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "SaveData/SocialChallengeDataHandler.h"
+#include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
 
 #include <QCryptographicHash>
@@ -33,6 +37,22 @@ bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
     return true;
 }
 
+bool hasPlayed(const SaveDataManager &saves)
+{
+    const PlayerStatsDataHandler &profile = *saves.PlayerStatsDataHandler;
+    const SocialChallengeDataHandler &challenges = *saves.SocialChallengeDataHandler;
+    const int reached[] = {profile.GetPlayerXP(),
+                           profile.GetPlayerLevel(),
+                           profile.GetTotalPurchasedIAPCount(),
+                           saves.DailyDataHandler->TotalFinishedGames(),
+                           saves.EndlessDataHandler->TotalFinishedGames(),
+                           saves.WordRunDataHandler->GetTotalWordsCompleted(),
+                           saves.NormalModeDataHandler->GetTotalWordsCompleted(),
+                           challenges.GetChallengesSent(),
+                           challenges.GetCompletedChallenges()};
+    return std::ranges::any_of(reached, [](int count) { return count > 0; });
+}
+
 } // namespace
 
 void SaveDataManager::ConsolidateLocalAndRemoteData()
@@ -51,8 +71,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             return;
         }
         // Who started without a line may have opened the game, and no more.
-        isFirstLaunch |= here.account.isEmpty() && PlayerStatsDataHandler->GetPlayerXP() == 0 &&
-                         PlayerStatsDataHandler->GetPlayerLevel() == 0 && DailyDataHandler->TotalFinishedGames() == 0;
+        isFirstLaunch |= here.account.isEmpty() && !hasPlayed(*this);
         HasOtherProgressInCloud =
             !isFirstLaunch && (here.account != there.account || here.progress != GetProgressMark());
         if (HasOtherProgressInCloud) {
