@@ -1,6 +1,8 @@
 #include "Engine/Device.h"
 #include "Leaderboard/LeaderboardController.h"
+#include "Platform/Accounts.h"
 #include "Platform/LocalServicesFixture.h"
+#include "Platform/Services.h"
 #include "Shell/RemoteConfigManager.h"
 
 using namespace Pelmora;
@@ -11,6 +13,11 @@ namespace {
 class EventBoard : public LocalServicesFixture, protected ILeaderboardHandler
 {
 protected:
+    void SetUp() override
+    {
+        LocalServicesFixture::SetUp();
+        answerOf(Platform::services().accounts->signInAnonymously());
+    }
     void LiveLoadCompleted(const std::optional<LeaderboardEntry> &own, const EntriesRequestResult &top) override
     {
         live = own;
