@@ -138,6 +138,26 @@ TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
     EXPECT_EQ(gems(), before + 10);
 }
 
+TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)
+{
+    startInMenu("English");
+    Player::wait(2);
+    Platform::Local::recordedEvents().clear();
+    for (const bool breaks : {true, false}) {
+        AdManager::Instance()->IncrementLevelCount();
+        tap("tab_shop");
+        Player::wait(1);
+        if (breaks)
+            network().failNext("Ads.show", {Failure::Kind::Service, "broken"});
+        tap("tab_home");
+        EXPECT_EQ(sees("closeAd"), !breaks);
+        leaveAndReturn();
+        Player::wait(4);
+        EXPECT_TRUE(sees("daily5"));
+        EXPECT_EQ(reports("interstitial_seen"), breaks ? 0 : 1);
+    }
+}
+
 TEST_F(AdsJourney, NothingIsLoadedBeforeThePlayerHasAnswered)
 {
     web().pages["/json"].body = R"({"countryCode": "DE"})";

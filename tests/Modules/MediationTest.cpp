@@ -1,3 +1,4 @@
+#include "Modules/Core/VantigoSDK.h"
 #include "Modules/MMP/VGAdjust.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
 #include "Modules/MediationFixture.h"
@@ -69,13 +70,49 @@ TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)
     EXPECT_EQ(shown, QList<bool>({true, false, true, false}));
 }
 
+TEST_F(MediationTest, ABetterPaidInterstitialGivesTheRewardInstead)
+{
+    begin({{"max_ad_unit_0", "RV:0:ANDROID:reward"},
+           {"max_ad_unit_1", "INT:0:ANDROID:inter"},
+           {"vg_enable_int_backfill_for_rv", true}});
+    int rewards = 0;
+    VGMediation::Callbacks().OnRewardReceived.add(this, [&](const VGAdInfo &) { ++rewards; });
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    ads->tell(AdEvent::Loaded, "reward", 0.01);
+    ads->tell(AdEvent::Loaded, "inter", 0.02);
+    ads->takeCalls();
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    EXPECT_EQ(ads->takeCalls(), QStringList{"show inter Shop"});
+    ads->tell(AdEvent::DisplayFailed, "inter");
+    EXPECT_EQ(answers, QList<bool>{false});
+    ads->tell(AdEvent::Loaded, "inter", 0.02);
+    VGMediation::Show(VGAdType::Interstitial, "Menu");
+    ads->tell(AdEvent::Displayed, "inter");
+    ads->tell(AdEvent::Hidden, "inter");
+    EXPECT_EQ(rewards, 0) << "the one that failed gives nothing later";
+
+    ads->tell(AdEvent::Loaded, "inter", 0.02);
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    ads->tell(AdEvent::Displayed, "inter");
+    ads->tell(AdEvent::Hidden, "inter");
+    EXPECT_EQ(rewards, 1);
+    EXPECT_EQ(answers, QList<bool>({false, true}));
+
+    ads->tell(AdEvent::Loaded, "inter", 0.02);
+    VantigoSDK::RemoveAds({VGAdType::Interstitial});
+    ads->takeCalls();
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    EXPECT_EQ(ads->takeCalls(), QStringList{"show reward Shop"});
+}
+
 TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
 {
     std::mt19937 random(7);
     const auto chance = [&](int percent) { return int(random() % 100) < percent; };
     recordedEvents().clear();
     double paid = 0;
-    int seen = 0;
+    QMap<VGAdType, int> seen;
     int shows = 0;
     double reported = 0;
     QMap<QString, int> milestones;
@@ -88,7 +125,9 @@ TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
         }
     };
     for (int run = 0; run < 4; ++run) {
-        begin({{"max_ad_unit_0", "RV:0:ANDROID:a:5"}, {"max_ad_unit_1", "RV:1:ANDROID:b:5"}});
+        begin({{"max_ad_unit_0", "RV:0:ANDROID:a:5"},
+               {"max_ad_unit_1", "RV:1:ANDROID:b:5"},
+               {"max_ad_unit_2", "INT:0:ANDROID:c"}});
         VGAdjust::Instance();
         VGFacebookLtvTracker::Instance();
         QStringList loading;
@@ -105,11 +144,12 @@ TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
                 else
                     ads->tell(chance(70) ? AdEvent::Loaded : AdEvent::LoadFailed, unit);
             }
-            if (!VGMediation::IsAdReady(VGAdType::Rewarded))
+            const VGAdType type = chance(60) ? VGAdType::Rewarded : VGAdType::Interstitial;
+            if (!VGMediation::IsAdReady(type))
                 continue;
             ++shows;
             answers.clear();
-            VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+            VGMediation::Show(type, "Shop", answer());
             ASSERT_FALSE(showing.isEmpty());
             const QString unit = std::exchange(showing, {});
             if (chance(10)) {
@@ -122,16 +162,19 @@ TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
             ads->tell(AdEvent::Displayed, unit);
             ads->tell(AdEvent::Paid, unit, dollars);
             paid += dollars;
-            ++seen;
-            if (isWatched)
+            ++seen[type];
+            readReports();
+            if (minute > 190)
+                break; // the game is ended in the middle of the ad
+            if (isWatched && type == VGAdType::Rewarded)
                 ads->tell(AdEvent::Rewarded, unit);
             ads->tell(AdEvent::Hidden, unit);
-            EXPECT_EQ(answers, QList<bool>{isWatched});
-            readReports();
+            EXPECT_EQ(answers, QList<bool>{isWatched || type == VGAdType::Interstitial});
         }
     }
     EXPECT_GT(shows, 200);
-    EXPECT_EQ(VGMediationImpressionCounter::GetTotalCount(VGAdType::Rewarded), seen);
+    for (const VGAdType type : {VGAdType::Rewarded, VGAdType::Interstitial})
+        EXPECT_EQ(VGMediationImpressionCounter::GetTotalCount(type), seen[type]);
     EXPECT_NEAR(VGMediationLtvTracker::GetImpressionLtvValue(), paid, 1e-6);
     EXPECT_NEAR(reported, paid, 1e-6);
     EXPECT_GE(milestones.size(), 10);
