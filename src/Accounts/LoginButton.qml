@@ -27,5 +27,6 @@ ListRow {
         visible: row.modelData.reward > 0
         iconName: "GameResources/GEM"
         text: "+" + row.modelData.reward
+        clickable: false
     }
 }

@@ -180,9 +180,9 @@ DailyWordCalendarReworked {
                 readonly property real cellHeight: Math.min(1.3 * cellWidth, (room.height - 56 - 6 * spacing) / 6)
 
                 function cellOf(day) {
-                    for (const cell of children) {
-                        if (cell.day === day)
-                            return cell;
+                    for (let i = 0; i < children.length; ++i) {
+                        if (children[i].day === day)
+                            return children[i];
                     }
                     return null;
                 }

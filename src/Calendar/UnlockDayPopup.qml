@@ -35,6 +35,7 @@ PlayWithIap {
         GameButton {
             objectName: "unlockForGems"
             width: parent.width
+            kind: GameButton.Gold
             text: popup.say("calendar_unlock")
             priceText: popup.price
             priceIcon: "GameResources/GEM"

@@ -19,7 +19,7 @@ void startChallenge(Services &)
                  if (auto *screen = Scenes::instance().find<SendChallengeController>())
                      screen->Setup();
              },
-         .button = {QStringLiteral("mode_challenge"), QStringLiteral("UI/share"), QStringLiteral("Challenge")}});
+         .button = {QStringLiteral("mode_challenge"), QStringLiteral("Games/challenge"), QStringLiteral("Challenge")}});
     game.registerMode({.name = QStringLiteral("PlayChallenge"),
                        .scene = QStringLiteral("PlayChallengeScene"),
                        .screen = QStringLiteral("Challenge/PlayChallengeScene"),

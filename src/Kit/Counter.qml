@@ -7,6 +7,7 @@ Item {
     property string iconName
     property string text
     property bool plus: false
+    property bool clickable: true
     property color color: Theme.text
     property color ground: Theme.surface
     readonly property alias icon: icon
@@ -86,6 +87,7 @@ Item {
 
     PressArea {
         target: body
+        enabled: counter.clickable
         label: counter.text
         onClicked: counter.clicked()
     }

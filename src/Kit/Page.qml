@@ -45,10 +45,17 @@ Item {
                 onClicked: page.backClicked()
             }
 
+            TextMetrics {
+                id: wanted
+                font: title.font
+                text: page.title
+            }
+
             GameText {
+                id: title
                 // In the middle of the screen as long as both sides leave room there.
                 readonly property real side: Math.max(back.visible ? back.width : 0, end.width) + 24
-                readonly property bool centred: parent.width - 2 * side > 360
+                readonly property bool centred: wanted.advanceWidth < parent.width - 2 * side
 
                 anchors.left: parent.left
                 anchors.right: parent.right

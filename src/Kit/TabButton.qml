@@ -11,11 +11,29 @@ Item {
 
     signal clicked
 
+    // All tabs of a row write in one size, which fits the longest word.
+    readonly property int mostSize: iconName !== "" ? 32 : Theme.textBody
+    readonly property real fittingSize: mostSize * Math.min(1, (width - 32) / Math.max(1, wanted.advanceWidth))
+    readonly property real textSize: {
+        let size = fittingSize;
+        for (let i = 0; parent && i < parent.children.length; ++i)
+            size = Math.min(size, parent.children[i].fittingSize || size);
+        return Math.floor(Math.max(size, 22));
+    }
+
     implicitWidth: 200
     implicitHeight: iconName !== "" && text !== "" ? 150 : Theme.touch
     opacity: enabled ? 1 : 0.4
 
     Accessible.selected: selected
+
+    TextMetrics {
+        id: wanted
+        font.family: label.font.family
+        font.bold: true
+        font.pixelSize: tab.mostSize
+        text: tab.text
+    }
 
     Item {
         id: body
@@ -50,7 +68,7 @@ Item {
                 visible: text !== ""
                 width: tab.width - 32
                 text: tab.text
-                size: icon.visible ? 32 : Theme.textBody
+                size: tab.textSize
                 bold: true
                 color: tab.selected ? Theme.accent : Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter

@@ -1,5 +1,6 @@
 #include "Leaderboard/BoardRows.h"
 
+#include "Engine/Texts.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Leaderboard/ResultPopup.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -25,7 +26,10 @@ struct Look
 QString shownTitle(const QString &title) // of a player who has chosen none
 {
     const auto care = LeaderboardManager::IsEventsAvailable() ? Qt::CaseInsensitive : Qt::CaseSensitive;
-    return title.compare(QStringLiteral("Select Title"), care) == 0 ? QStringLiteral("-") : title;
+    if (title.compare(QStringLiteral("Select Title"), care) == 0)
+        return QStringLiteral("-");
+    const QString name = text(QStringLiteral("title_") + title);
+    return name.isEmpty() ? title : name;
 }
 
 Look ownLook()

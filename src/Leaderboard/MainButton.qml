@@ -8,8 +8,8 @@ LeaderboardMainButton {
 
     button: menuButton
     implicitWidth: menuButton.implicitWidth
-    implicitHeight: menuButton.implicitHeight + clock.height
-    countdown: clock
+    implicitHeight: menuButton.implicitHeight
+    countdown: menuButton.clock
 
     MenuButton {
         id: menuButton
@@ -18,17 +18,8 @@ LeaderboardMainButton {
         text: Texts.tr("tab_leaderboard", Texts.languageId)
         opacity: entry.locked ? 0.6 : 1
         timed: false
-    }
-
-    Countdown {
-        id: clock
-        anchors.horizontalCenter: parent.horizontalCenter
-        anchors.top: menuButton.bottom
-        anchors.topMargin: 6
-        visible: !entry.locked && !entry.loading
-        clock: false
-        size: Theme.textTiny
-        ranges: [{ below: entry.outOfTime + 1, color: Theme.danger }]
+        showsTime: !entry.locked && !entry.loading && clock.text !== ""
+        clock.ranges: [{ below: entry.outOfTime + 1, color: Theme.danger }]
     }
 
     Icon {
@@ -41,7 +32,7 @@ LeaderboardMainButton {
 
     Spinner {
         anchors.horizontalCenter: parent.horizontalCenter
-        anchors.top: menuButton.bottom
+        y: 126
         running: entry.loading
         size: 36
     }

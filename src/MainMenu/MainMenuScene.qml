@@ -68,9 +68,9 @@ MainMenuController {
         // --- Events and offers; no room is kept for them while there are none ---
         Item {
             id: events
-            // Five stand in a line; more take a second one.
+            // Six stand in a line; more take a second one.
             readonly property int offerColumns: Math.min(merchandiseRow.visibleChildren.length,
-                Math.max(3, 5 - metaRow.visibleChildren.length))
+                Math.max(3, 6 - metaRow.visibleChildren.length))
 
             anchors.top: top.bottom
             anchors.left: top.left
@@ -80,7 +80,7 @@ MainMenuController {
             Grid {
                 id: metaRow
                 anchors.left: parent.left
-                columns: Math.max(1, 5 - events.offerColumns)
+                columns: Math.max(1, 6 - events.offerColumns)
                 spacing: 8
 
                 SeasonShortcut {
@@ -104,7 +104,7 @@ MainMenuController {
             readonly property real cardRoom: height - heading.height - rows * Theme.space
             // On tall screens the cards grow, as long as the game's name keeps its place above them.
             readonly property real cardHeight: Math.max(250, Math.min(340, cardRoom / rows),
-                Math.min(440, (cardRoom - name.height - 4 * Theme.spaceHuge) / rows))
+                Math.min(rows === 1 ? 560 : 440, (cardRoom - name.height - 4 * Theme.spaceHuge) / rows))
             readonly property real spare: height - heading.height - rows * (cardHeight + Theme.space)
 
             anchors.top: events.bottom

@@ -44,7 +44,7 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
             anchors.bottomMargin: 6
-            text: row.mission ? "×" + row.mission.amount : ""
+            text: row.mission ? "x" + row.mission.amount : ""
             size: Theme.textSmall
             bold: true
         }

@@ -20,7 +20,7 @@ PlayerNameController {
         actions: GameButton {
             objectName: "saveName"
             enabled: name.text.trim() !== "" && name.text !== popup.playerName
-            kind: GameButton.Good
+            kind: popup.price > 0 ? GameButton.Gold : GameButton.Good
             text: popup.say("profile_name_save")
             priceText: popup.price > 0 ? "x" + popup.price : ""
             priceIcon: "GameResources/GEM"

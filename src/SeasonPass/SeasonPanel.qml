@@ -174,7 +174,7 @@ BattlePassPanel {
                 width: board.width
                 height: panel.rowHeight
                 // Over the veil while it tells what is in a chest, but not over the button on the veil
-                z: (free.explains || premium.explains) && index !== panel.level ? 3 : 1
+                z: (free.explains || premium.explains) && panel && index !== panel.level ? 3 : 1
 
                 // The track, gold as far as the player came
                 Rectangle {

@@ -152,7 +152,7 @@ MiniCardGameController {
                             anchors.horizontalCenter: parent.horizontalCenter
                             anchors.bottom: parent.bottom
                             anchors.bottomMargin: Theme.spaceSmall
-                            text: "×" + card.modelData.amount
+                            text: "x" + card.modelData.amount
                             size: Theme.textBody
                             bold: true
                         }

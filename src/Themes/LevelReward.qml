@@ -25,7 +25,7 @@ LevelRewardScreenController {
 
         GameText {
             width: parent.width
-            text: "×" + screen.amount
+            text: "x" + screen.amount
             size: Theme.textHeadline
             bold: true
             horizontalAlignment: Text.AlignHCenter

@@ -7,74 +7,93 @@ MainMenuButton {
 
     property string iconName
     property string text
-    property bool timed: true
+    property bool timed: true // its owner starts the clock as `countdownIndicator`
+    property bool showsTime: clock.text !== ""
+    readonly property alias clock: clock
 
     button: press
     notification: dot
     countdownIndicator: timed ? clock : null
 
-    implicitWidth: 190
-    implicitHeight: column.height
+    implicitWidth: 162
+    implicitHeight: press.height + label.anchors.topMargin + label.height
 
-    Column {
-        id: column
-        width: parent.width
-        spacing: 6
+    PressButton {
+        id: press
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 144
+        height: 144
+        label: menuButton.text
 
-        PressButton {
-            id: press
+        SoftShadow {
+            under: face
+            drop: 8
+        }
+
+        Rectangle {
+            id: face
+            anchors.fill: parent
+            radius: Theme.radiusLarge
+            gradient: Gradient {
+                GradientStop { position: 0; color: Theme.surface }
+                GradientStop { position: 1; color: Theme.surfaceLow }
+            }
+        }
+
+        Icon {
+            anchors.centerIn: parent
+            anchors.verticalCenterOffset: time.visible ? -8 : 0
+            name: menuButton.iconName
+            size: 104
+            color: Theme.accent
+        }
+
+        // On the lower edge, so that the names of all buttons stand in one line.
+        Rectangle {
+            id: time
+            visible: menuButton.showsTime
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 150
-            height: 150
-            label: menuButton.text
+            anchors.verticalCenter: parent.bottom
+            width: clock.width + 24
+            height: 40
+            radius: height / 2
+            color: Theme.surface
+            border.width: 3
+            border.color: Theme.outline
 
-            SoftShadow {
-                under: face
-                drop: 8
-            }
-
-            Rectangle {
-                id: face
-                anchors.fill: parent
-                radius: Theme.radiusLarge
-                gradient: Gradient {
-                    GradientStop { position: 0; color: Theme.surface }
-                    GradientStop { position: 1; color: Theme.surfaceLow }
-                }
-            }
-
-            Icon {
+            Countdown {
+                id: clock
                 anchors.centerIn: parent
-                name: menuButton.iconName
-                size: 104
-                color: Theme.accent
-            }
-
-            Badge {
-                id: dot
-                anchors.right: parent.right
-                anchors.top: parent.top
-                anchors.margins: -8
-                dot: true
-                visible: false
+                size: 26
+                clock: false
             }
         }
 
-        GameText {
-            visible: text !== ""
-            width: parent.width
-            text: menuButton.text
-            size: Theme.textTiny
-            bold: true
-            horizontalAlignment: Text.AlignHCenter
+        Badge {
+            id: dot
+            anchors.right: parent.right
+            anchors.top: parent.top
+            anchors.margins: -8
+            dot: true
+            visible: false
         }
+    }
 
-        Countdown {
-            id: clock
-            anchors.horizontalCenter: parent.horizontalCenter
-            visible: menuButton.timed && text !== ""
-            size: Theme.textTiny
-            clock: false
-        }
+    GameText {
+        id: label
+        anchors.top: press.bottom
+        anchors.topMargin: 22
+        visible: text !== ""
+        width: parent.width
+        height: visible ? 64 : 0
+        text: menuButton.text
+        size: 28
+        bold: true
+        lineHeight: 0.85
+        wrapMode: Text.WordWrap
+        maximumLineCount: 2
+        shrinks: true
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignTop
     }
 }

@@ -7,6 +7,7 @@ Counter {
     property int balance: 0
 
     width: 234
+    clickable: false
     iconName: "GameResources/" + resourceId
-    text: balance
+    text: Number(balance).toLocaleString(Qt.locale("en"), "f", 0)
 }

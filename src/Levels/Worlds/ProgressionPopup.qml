@@ -54,7 +54,6 @@ NormalModeProgressionPopup {
 
         actions: GameButton {
             objectName: "startLevel"
-            kind: GameButton.Good
             text: popup.levelText
             iconName: "UI/play"
             onClicked: popup.Hide()

@@ -57,7 +57,7 @@ Item {
 
                 GameText {
                     width: 120
-                    text: parent.modelData.icon === "UNLIMITED_LIVES" ? parent.modelData.amount + "′" : "×" + parent.modelData.amount
+                    text: parent.modelData.icon === "UNLIMITED_LIVES" ? parent.modelData.amount + "′" : "x" + parent.modelData.amount
                     bold: true
                     horizontalAlignment: Text.AlignHCenter
                 }

@@ -36,7 +36,9 @@ SeltraneLanding {
             GameText {
                 visible: parent.height > 0
                 anchors.horizontalCenter: parent.horizontalCenter
-                text: "Seltrane"
+                width: area.width - 2 * Theme.pageMargin
+                text: Texts.tr("seltrane_name", Texts.languageId)
+                horizontalAlignment: Text.AlignHCenter
                 size: Theme.textDisplay
                 bold: true
                 color: Theme.accent

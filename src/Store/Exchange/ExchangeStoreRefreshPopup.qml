@@ -29,6 +29,7 @@ ExchangeStoreRefreshPopup {
 
         actions: GameButton {
             objectName: "buyRefresh"
+            kind: GameButton.Gold
             priceIcon: "GameResources/GEM"
             priceText: popup.price
             onClicked: popup.buy()

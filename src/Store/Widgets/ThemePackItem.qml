@@ -68,7 +68,7 @@ ThemePackItemUI {
             kind: GameButton.Good
             enabled: pack.adReady && !pack.busy
             iconName: pack.adReady ? "UI/video" : "UI/clock"
-            text: pack.adReady ? "×1" : pack.adWait
+            text: pack.adReady ? "x1" : pack.adWait
             textSize: Theme.textBody
             padding: 20
             onClicked: pack.GetThemePieceWithAds()
@@ -85,7 +85,7 @@ ThemePackItemUI {
                 width: row.share
                 kind: GameButton.Gold
                 enabled: !pack.busy
-                text: "×" + modelData.pieces
+                text: "x" + modelData.pieces
                 textSize: Theme.textBody
                 padding: 16
                 priceIcon: withTokens ? "GameResources/THEME_SHARD_TOKEN" : "GameResources/GEM"

@@ -23,6 +23,16 @@ GameplayController {
 
             ScreenBar {
                 id: bar
+
+                GameText { // beside the way back: help and gems fill the other half
+                    anchors.left: parent.left
+                    anchors.leftMargin: 32 + Theme.touch + Theme.space
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: 380
+                    text: game.levelText
+                    size: Theme.textButton
+                    bold: true
+                }
             }
 
             GridManager {
@@ -57,19 +67,13 @@ GameplayController {
         anchors.fill: parent
     }
 
-    Column {
+    Item {
         id: counter
         transformOrigin: Item.Top
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.safeTop + 24
-        spacing: 2
-
-        GameText {
-            anchors.horizontalCenter: parent.horizontalCenter
-            text: game.levelText
-            size: Theme.textBody
-            bold: true
-        }
+        y: Theme.safeTop + Theme.headerHeight
+        width: 240
+        height: 116
 
         Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -9,6 +9,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
+        title: Texts.tr("reward", Texts.languageId)
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -1,0 +1,165 @@
+#include "Walk/Walker.h"
+
+#include "Classic/ClassicController.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Journey/ClassicJourney.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+#include "Trellune/TrelluneManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+// Walks every screen that there is, and leaves a picture of each: journey-walk-<screen>-<look>-<language>.png. A few
+// languages are a guard. WALK_LANGUAGES=all walks in every one, WALK_LANGUAGES=Korean,French in some; WALK_HEIGHT=2400
+// does it on another phone, 1080 wide.
+class Walk : public ClassicJourney, public testing::WithParamInterface<std::string>
+{
+protected:
+    static constexpr auto Menu = "MainMenu/MainMenuScene";
+
+    Walk()
+    {
+        if (const int height = qEnvironmentVariableIntValue("WALK_HEIGHT"))
+            windowSize.setHeight(height);
+        m_walker.leftAlone = {"language#", // the pictures would go on in another language
+                              "signOut"};
+        m_walker.deeds["(win)"] = [] { return play(true); };
+        m_walker.deeds["(lose)"] = [] { return play(false); };
+        m_walker.arrived = [this](const QString &screen) { checkScreen(screen); };
+        m_walker.newLook = [this](const QString &screen, int look) {
+            picture(QStringLiteral("walk-%1-%2-%3")
+                        .arg(QString(screen).replace(u'/', u'-'))
+                        .arg(look)
+                        .arg(GameManager::Instance()->SelectedLanguageId() + m_player));
+        };
+    }
+
+    void startAsNewPlayer(const QString &language)
+    {
+        m_player = QStringLiteral("-new");
+        startInMenu(language);
+    }
+    // Who has been playing for weeks has every feature.
+    void startAsOldHand(const QString &language)
+    {
+        startInMenu(language);
+        const SaveDataManager &saves = *SaveDataManager::Instance();
+        const int length = GameManager::Instance()->difficulties().first();
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        for (int ago = 1; ago <= 6; ++ago) {
+            const DateTime day = today().addDays(-ago);
+            const QString word = words[GameManager::DayIndex(day) % words.size()].toUpper();
+            saves.DailyDataHandler->SetDailyMaxAttempts(day, language, length, 6);
+            saves.DailyDataHandler->SaveAttemptData(day, language, length, word, word, true, true);
+        }
+        saves.PlayerStatsDataHandler->SavePlayerLevel(12);
+        EconomyManager::Instance()->Give({"GEM", 5'000}, Category::Cheat);
+        Seltrane::SeltraneManager::Instance()->GameplayTutorialCompleted();
+        Seltrane::SeltraneManager::Instance()->LandingTutorialCompleted();
+        Trellune::TrelluneManager::Instance()->TutorialCompleted();
+        start();
+    }
+    void walk()
+    {
+        m_walker.walk();
+        QStringList dead = m_walker.deadButtons();
+        for (const char *webPage : {"profileHelp", "profileCommunity", "profilePrivacy"})
+            dead.removeAll(QStringLiteral("Profile/SettingsPage: ") + webPage);
+        EXPECT_EQ(dead.join(u'\n').toStdString(), "") << "these buttons lead nowhere";
+        EXPECT_EQ(m_walker.screensWithoutWayTo(Menu).join(u' ').toStdString(), "") << "no button leads back from here";
+        if (HasFailure())
+            std::cerr << qPrintable(m_walker.diary()) << '\n';
+    }
+    bool hasSeen(const QString &screen) const { return m_walker.ways().contains(screen); }
+
+    template<LockedFeatureType feature>
+    static bool waitsForLevel()
+    {
+        int level = 0;
+        return PlayerStatsManager::Instance()->IsFeatureLocked(feature, level);
+    }
+    static constexpr struct
+    {
+        const char *screen;
+        bool (*isLocked)();
+    } Unlocked[] = {{"Missions/MissionsPage", waitsForLevel<LockedFeatureType::DailyMissions>},
+                    {"WordRun/WordRunScene", waitsForLevel<LockedFeatureType::WordRun>},
+                    {"Leaderboard/LeaderboardPanel", waitsForLevel<LockedFeatureType::Tournament>},
+                    {"Challenge/SendChallengeScene", waitsForLevel<LockedFeatureType::Challenge>},
+                    {"Trellune/TrelluneLanding", [] { return Trellune::TrelluneManager::Instance()->IsLocked(); }},
+                    {"Seltrane/MoreKeysPopup", [] { return Seltrane::SeltraneManager::Instance()->IsLocked(); }}};
+
+private:
+    static bool play(bool wins)
+    {
+        const auto isPlaying = [] { return board() && !board()->CorrectWord.isEmpty() && !hasResults(); };
+        if (!isPlaying())
+            return false;
+        for (int tries = 0; tries < 6 && isPlaying(); ++tries) {
+            Player::type(QString(8, u'\b')); // what the walker has typed
+            wins ? guess(board()->CorrectWord) : guessWrong(1);
+        }
+        return true;
+    }
+
+    void checkScreen(const QString &screen)
+    {
+        for (const auto &each : Unlocked) {
+            EXPECT_FALSE(screen == each.screen && each.isLocked()) << each.screen;
+        }
+        const BottomPanelController *bar = BottomPanelController::Instance();
+        if (!bar || !bar->isActiveInHierarchy())
+            return;
+        for (const auto &[name, page] : BottomPanelManager::Instance()->Panels) {
+            EXPECT_EQ(page->IsPanelOpen(), BottomPanelController::IsBottomPanelButtonSelected(page->type))
+                << qPrintable(name + " on " + screen);
+        }
+    }
+
+    Walker m_walker;
+    QString m_player;
+};
+
+class NewPlayersWalk : public Walk
+{};
+
+std::vector<std::string> walkedLanguages(const char *usually)
+{
+    const QString wanted = qEnvironmentVariable("WALK_LANGUAGES", QLatin1String(usually));
+    std::vector<std::string> names;
+    for (const QString &name : (wanted == u"all" ? QStringLiteral("English,French,Spanish,German,Italian,Portuguese,"
+                                                                  "Russian,Arabic,Japanese,Korean")
+                                                 : wanted)
+                                   .split(u','))
+        names.push_back(name.toStdString());
+    return names;
+}
+
+} // namespace
+
+TEST_P(Walk, EveryScreenAndBack)
+{
+    startAsOldHand(QString::fromStdString(GetParam()));
+    walk();
+    for (const auto &each : Unlocked)
+        EXPECT_TRUE(hasSeen(each.screen)) << each.screen;
+}
+
+TEST_P(NewPlayersWalk, FindsNothingLocked)
+{
+    startAsNewPlayer(QString::fromStdString(GetParam()));
+    walk();
+}
+
+constexpr auto NameOfLanguage = [](const auto &info) { return info.param; };
+INSTANTIATE_TEST_SUITE_P(Languages, Walk, testing::ValuesIn(walkedLanguages("German,Arabic")), NameOfLanguage);
+INSTANTIATE_TEST_SUITE_P(Languages, NewPlayersWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);

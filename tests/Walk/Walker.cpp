@@ -1,0 +1,418 @@
+#include "Walk/Walker.h"
+
+#include "Engine/Stage.h"
+#include "Engine/View.h"
+#include "Support/Player.h"
+
+#include <QQmlContext>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QRegularExpression>
+#include <QUrl>
+
+using namespace Engine;
+
+namespace {
+
+QQuickItem *stage()
+{
+    return Stage::instance().window()->contentItem();
+}
+
+QRectF window() // the stage has no size before it is first drawn
+{
+    return QRectF({}, Stage::instance().window()->size());
+}
+
+void layOut(QQuickItem *item)
+{
+    for (QQuickItem *child : item->childItems())
+        layOut(child);
+    item->ensurePolished();
+}
+
+bool isSeen(const QQuickItem *item)
+{
+    return item->isVisible() && item->opacity() > 0;
+}
+
+QPointF middleOf(const QQuickItem *item)
+{
+    return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+// "Store/ShopScreen": the template in which an item stands.
+QString templateOf(const QObject *item)
+{
+    const QQmlContext *context = QQmlEngine::contextForObject(item);
+    return context ? context->baseUrl().path().section(u'/', -2).section(u'.', 0, 0) : QString();
+}
+
+// The template that a screen is made from is the one in which its parts stand.
+QString nameOfScreen(const QQuickItem *screen)
+{
+    for (const QQuickItem *part : screen->childItems()) {
+        if (const QString name = templateOf(part); !name.isEmpty())
+            return name;
+    }
+    return templateOf(screen);
+}
+
+bool fillsTheScreen(const QQuickItem *item)
+{
+    const QRectF seen = item->mapRectToScene(item->boundingRect()) & window();
+    return seen.width() * seen.height() > 0.5 * window().width() * window().height();
+}
+
+QString nameOf(const QQuickItem *button)
+{
+    static const QRegularExpression digits(QStringLiteral("\\d+|[A-Z]{2}$"));
+    QString file;
+    QString icon;
+    const double mostArea = std::max(4 * button->width() * button->height(), 1.0);
+    for (const QQuickItem *item = button; item && item->width() * item->height() <= mostArea;
+         item = item->parentItem()) {
+        if (!item->objectName().isEmpty())
+            return QString(item->objectName()).replace(digits, QStringLiteral("#"));
+        if (icon.isEmpty())
+            icon = item->property("iconName").toString();
+        if (file.isEmpty() || file.startsWith(u"Kit/"))
+            file = templateOf(item);
+    }
+    return (file + u' ' + icon).trimmed();
+}
+
+// A tab or choice that is the present one has no more to do.
+bool isChosen(const QQuickItem *button)
+{
+    const QQuickItem *control = button->parentItem();
+    return control && control->property("selected").toBool();
+}
+
+bool isButton(const QQuickItem *item)
+{
+    return item->property("label").isValid() && item->property("enabled").toBool() && !isChosen(item) &&
+           topmostAt(middleOf(item)) == item;
+}
+
+struct Sight
+{
+    QString screen;
+    QMap<QString, QList<QQuickItem *>> buttons;
+};
+
+// What lies on top, and what a tap reaches.
+Sight look()
+{
+    layOut(stage());
+    Sight sight;
+    int place = 0;
+    int highest = -1;
+    const auto search = [&](const auto &self, QQuickItem *item, const QQuickItem *screen, int screenPlace) -> void {
+        if (!isSeen(item) || !item->isEnabled())
+            return;
+        ++place;
+        if (qobject_cast<const View *>(item) && fillsTheScreen(item)) {
+            screen = item;
+            screenPlace = place;
+        }
+        if (screen && isButton(item)) {
+            sight.buttons[nameOf(item)].append(item);
+            if (screenPlace > highest) {
+                highest = screenPlace;
+                sight.screen = nameOfScreen(screen);
+            }
+        }
+        for (QQuickItem *child : item->childItems())
+            self(self, child, screen, screenPlace);
+    };
+    search(search, stage(), nullptr, 0);
+    return sight;
+}
+
+// Words, colours, pictures and places: whatever a tap may change.
+size_t appearance(const QQuickItem *item, size_t seed = 0)
+{
+    if (!isSeen(item))
+        return seed;
+    seed = qHashMulti(seed, item->x(), item->y(), item->width(), item->height(), item->opacity(), item->rotation(),
+                      item->scale());
+    for (const char *property : {"text", "source", "color"})
+        seed = qHashMulti(seed, item->property(property).toString());
+    for (const QQuickItem *child : item->childItems())
+        seed = appearance(child, seed);
+    return seed;
+}
+
+void collectWords(const QQuickItem *item, QSet<QString> &words)
+{
+    static const QRegularExpression digits(QStringLiteral("[\\d.,: ]+"));
+    if (!isSeen(item))
+        return;
+    if (item->inherits("QQuickText") && topmostAt(middleOf(item)))
+        words.insert(item->property("text").toString().remove(digits));
+    for (const QQuickItem *child : item->childItems())
+        collectWords(child, words);
+}
+
+// Lists and pages with more than they show.
+QList<QQuickItem *> scrolled(QQuickItem *item)
+{
+    if (!isSeen(item))
+        return {};
+    QList<QQuickItem *> found;
+    if (item->inherits("QQuickFlickable") && item->property("interactive").toBool() &&
+        item->property("contentHeight").toDouble() > item->height() + 40)
+        found.append(item);
+    for (QQuickItem *child : item->childItems())
+        found += scrolled(child);
+    return found;
+}
+
+// Page by page to the end, until somebody has found what he wants; then back to where it was.
+void scrollThrough(const std::function<bool()> &isFound)
+{
+    for (const QPointer<QQuickItem> list : scrolled(stage())) {
+        const double before = list->property("contentY").toDouble();
+        const double top = list->property("originY").toDouble();
+        const double end = top + list->property("contentHeight").toDouble() - list->height();
+        for (double y = top; list && y < end + list->height() * 0.8; y += list->height() * 0.8) {
+            list->setProperty("contentY", std::min(y, end));
+            Player::wait(0.2);
+            if (isFound())
+                return;
+        }
+        if (list)
+            list->setProperty("contentY", before);
+    }
+    Player::wait(0.2);
+}
+
+} // namespace
+
+// --- Seeing ---
+
+void Walker::settle()
+{
+    constexpr int Patience = 8; // with what never stands still
+    Sight sight;
+    size_t picture = 0;
+    for (int tries = 0; tries < 40; ++tries) {
+        Player::wait(0.4);
+        const Sight next = look();
+        const bool stands = std::exchange(picture, appearance(stage())) == picture || tries >= Patience;
+        if (!next.buttons.isEmpty() && next.buttons == sight.buttons && stands)
+            break;
+        sight = next;
+        if (tries % 10 == 9) // some wait for a tap anywhere
+            Player::tapAt(window().center());
+    }
+    m_screen = sight.screen;
+    m_shown = sight.buttons.keys();
+    if (arrived)
+        arrived(m_screen);
+    survey();
+}
+
+// Once for each look of a screen, from its top to its end.
+void Walker::survey()
+{
+    const auto note = [this] {
+        const Sight sight = look();
+        for (auto button = sight.buttons.keyBegin(); button != sight.buttons.keyEnd(); ++button)
+            m_buttons[m_screen].insert(*button);
+        QSet<QString> words;
+        collectWords(stage(), words);
+        QList<QSet<QString>> &looks = m_looks[m_screen];
+        const bool known = std::any_of(looks.begin(), looks.end(), [&](QSet<QString> look) {
+            return look.intersect(words).size() >= 0.7 * words.size();
+        });
+        if (known)
+            return true;
+        looks.append(words);
+        if (newLook)
+            newLook(m_screen, int(looks.size()));
+        return false;
+    };
+    if (!note())
+        scrollThrough([&] {
+            note();
+            return false;
+        });
+}
+
+bool Walker::scrollTo(const QString &button)
+{
+    const auto isThere = [&] { return look().buttons.contains(button); };
+    bool found = isThere();
+    if (!found)
+        scrollThrough([&] { return found = isThere(); });
+    return found;
+}
+
+// Of several the last one first: the first of a row of tabs is the one that is open.
+bool Walker::tapOneOf(const QString &button)
+{
+    constexpr int Most = 3;
+    const size_t before = appearance(stage());
+    for (int i = 0; i < Most; ++i) {
+        const QList<QQuickItem *> all = look().buttons.value(button);
+        if (i >= all.size())
+            return false;
+        Player::tap(all[all.size() - 1 - i]);
+        Player::wait(0.2);
+        if (appearance(stage()) != before)
+            return true;
+    }
+    return false;
+}
+
+// --- Choosing ---
+
+QStringList Walker::untried(const QString &screen) const
+{
+    QStringList left;
+    const auto tried = m_ways.value(screen);
+    for (const QString &button : m_buttons.value(screen)) {
+        if (!tried.contains(button) && !leftAlone.contains(button))
+            left.append(button);
+    }
+    left.sort();
+    for (const QString &deed : deeds.keys() + QStringList(BackKey)) {
+        if (!tried.contains(deed))
+            left.append(deed);
+    }
+    return left;
+}
+
+// The first step of the shortest known way to a screen with something untried.
+QString Walker::wayToNews() const
+{
+    QSet<QString> seen{m_screen};
+    QList<std::pair<QString, QString>> next; // a screen, and the first step towards it
+    const auto follow = [&](const QString &from, const QString &firstStep) {
+        const auto ways = m_ways.value(from);
+        for (auto way = ways.begin(); way != ways.end(); ++way) {
+            for (const QString &to : way->keys()) {
+                const bool isLikely = 3 * way->value(to) >= m_walked.value(from + way.key());
+                if (to == Nothing || seen.contains(to) || !isLikely)
+                    continue;
+                seen.insert(to);
+                next.append({to, firstStep.isEmpty() ? way.key() : firstStep});
+            }
+        }
+    };
+    follow(m_screen, {});
+    for (int i = 0; i < next.size(); ++i) {
+        const auto [screen, firstStep] = next[i];
+        if (!untried(screen).isEmpty())
+            return firstStep;
+        follow(screen, firstStep);
+    }
+    return {};
+}
+
+// Where no way is known: popups lead back to whoever opened them, and the last of several rewards closes their panel.
+QString Walker::wayOut() const
+{
+    QString best;
+    int least = INT_MAX;
+    for (const QString &button : m_shown + QStringList(BackKey)) {
+        const QMap<QString, int> way = m_ways.value(m_screen).value(button);
+        const bool leaves = std::any_of(way.keyBegin(), way.keyEnd(),
+                                        [this](const QString &to) { return to != Nothing && to != m_screen; });
+        const int walked = m_walked.value(m_screen + button) + (leaves ? 0 : 1000);
+        if (walked < least && !leftAlone.contains(button)) {
+            least = walked;
+            best = button;
+        }
+    }
+    return best;
+}
+
+// --- Walking ---
+
+void Walker::act(const QString &what)
+{
+    const QString from = m_screen;
+    ++m_walked[from + what];
+    const size_t before = appearance(stage());
+    bool changed = true;
+    if (what == BackKey) {
+        Player::pressKey(Qt::Key_Back);
+    } else if (deeds.contains(what)) {
+        if (!deeds[what]()) {
+            m_ways[from][what][Nothing] = 1;
+            return;
+        }
+    } else if (scrollTo(what)) {
+        changed = tapOneOf(what);
+    } else { // it was there only for a while
+        m_buttons[from].remove(what);
+        m_ways[from].remove(what);
+        return;
+    }
+    settle();
+    const bool nothing = !changed && m_screen == from && appearance(stage()) == before;
+    ++m_ways[from][what][nothing ? QString(Nothing) : m_screen];
+}
+
+void Walker::walk()
+{
+    constexpr int MostSteps = 3000;
+    constexpr int MostBlindSteps = 40;
+    settle();
+    for (int step = 0, blind = 0; step < MostSteps && blind < MostBlindSteps; ++step) {
+        const QStringList news = untried(m_screen);
+        QString next = news.isEmpty() ? wayToNews() : news.first();
+        blind = next.isEmpty() ? blind + 1 : 0;
+        if (next.isEmpty())
+            next = wayOut();
+        m_steps.append(m_screen + QStringLiteral(": ") + next);
+        act(next);
+    }
+}
+
+// --- Telling ---
+
+QStringList Walker::deadButtons() const
+{
+    QStringList dead;
+    for (auto screen = m_ways.begin(); screen != m_ways.end(); ++screen) {
+        for (auto way = screen->begin(); way != screen->end(); ++way) {
+            if (!deeds.contains(way.key()) && way.key() != BackKey && way->keys() == QStringList(Nothing))
+                dead.append(screen.key() + QStringLiteral(": ") + way.key());
+        }
+    }
+    return dead;
+}
+
+QString Walker::diary() const
+{
+    return m_steps.join(u'\n');
+}
+
+QStringList Walker::screensWithoutWayTo(const QString &home) const
+{
+    const auto leadsTo = [](const QMap<QString, int> &way, const QSet<QString> &screens) {
+        return std::any_of(way.keyBegin(), way.keyEnd(), [&](const QString &to) { return screens.contains(to); });
+    };
+    QSet<QString> connected{home};
+    for (bool grows = true; std::exchange(grows, false);) {
+        for (auto screen = m_ways.begin(); screen != m_ways.end(); ++screen) {
+            for (auto way = screen->begin(); way != screen->end(); ++way) {
+                if (way.key() != BackKey && leadsTo(*way, connected) && !connected.contains(screen.key())) {
+                    connected.insert(screen.key());
+                    grows = true;
+                }
+            }
+        }
+    }
+    QStringList lost;
+    for (const QString &screen : m_ways.keys()) {
+        if (!connected.contains(screen))
+            lost.append(screen);
+    }
+    return lost;
+}
