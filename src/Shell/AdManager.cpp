@@ -58,6 +58,12 @@ void show(VGAdType type, const QString &placement, AdManager::Answer callback)
     VGMediation::Show(type, placement, [waiting](bool success) { answer(waiting, success); });
 }
 
+// Whether ads may come that nobody asked for: on the first day players get to know the game.
+bool mayInterrupt(const AdManager &ads)
+{
+    return !ads.OwnsRemoveAds() && !shellSources().isFirstDay();
+}
+
 } // namespace
 
 bool AdManager::IsRewardedReady() const
@@ -84,7 +90,7 @@ void AdManager::ShowInterstitial(Answer callback, const QString &placement)
 
 void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &placement)
 {
-    if (OwnsRemoveAds())
+    if (!mayInterrupt(*this))
         return callback(false);
     show(VGAdType::Interstitial, placement, [callback = std::move(callback)](bool shown) {
         if (shown)
@@ -101,7 +107,7 @@ void AdManager::IncrementLevelCount()
 
 void AdManager::ShowBanner()
 {
-    if (hasAds() && !hideBanner && !OwnsRemoveAds() && !shellSources().tabBarSuppressesBanners())
+    if (hasAds() && !hideBanner && mayInterrupt(*this) && !shellSources().tabBarSuppressesBanners())
         VGMediation::Show(VGAdType::Banner, {});
 }
 

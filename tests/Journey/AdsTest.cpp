@@ -5,6 +5,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
 #include "Shell/AdManager.h"
+#include "Shell/ShellSources.h"
 #include "Store/ShopManager.h"
 
 using namespace Pelmora;
@@ -63,6 +64,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(answers, QList<bool>{false});
 
     answers.clear();
+    shellSources().isFirstDay = [] { return false; };
     ads.ShowInterstitialNonConditional(answer(), "ShopOpen");
     Player::wait(4);
     EXPECT_EQ(answers, QList<bool>{true});

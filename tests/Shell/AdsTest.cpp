@@ -95,6 +95,28 @@ TEST_F(Ads, InterstitialsArePacedByFinishedLevelsAndEndWithThePurchase)
     EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Hint"}));
 }
 
+TEST_F(Ads, OnTheFirstDayOnlyThoseThatThePlayerAsksFor)
+{
+    bool hasBanner = false;
+    connect(&Screen::instance(), &Screen::bannerChanged, this, [&](bool on) { hasBanner = on; });
+    shellSources().isFirstDay = [] { return true; };
+    ads.IncrementLevelCount();
+    ads.ShowInterstitial(answer(), "Endless");
+    EXPECT_EQ(answers, QList<bool>{false});
+    ads.ShowBanner();
+    EXPECT_FALSE(hasBanner);
+    ads.ShowRewarded(answer(), "Hint");
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+
+    shellSources().isFirstDay = [] { return false; };
+    ads.ShowInterstitial(answer(), "Endless");
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+    ads.ShowBanner();
+    EXPECT_TRUE(hasBanner);
+}
+
 TEST_F(Ads, TheBannerStaysAwayWhereItIsNotWanted)
 {
     QList<bool> shown;
