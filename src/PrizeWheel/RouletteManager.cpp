@@ -151,6 +151,7 @@ void RouletteManager::openByItself()
     AnnouncementManager *announcements = AnnouncementManager::Instance();
     const bool isFirstMode = SaveDataManager::Instance()->PlayerDataHandler->GetGameModeTriggerStatus() &&
                              RemoteConfigManager::FirstSessionGameMode() != 0;
+    TryToResetData(); // yesterday's turns don't count
     if (std::exchange(m_openedByItself, true) || isFirstMode || !CanAutoTrigger() || !announcements ||
         !announcements->CanAnnounce())
         return;
