@@ -14,6 +14,7 @@ Item {
     readonly property var colors: [Theme.correct, Theme.misplaced, Theme.absent]
 
     Grid {
+        visible: board.cell > 11 // dots tell nothing
         anchors.centerIn: parent
         columns: board.columns
         spacing: board.gap

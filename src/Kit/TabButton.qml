@@ -12,8 +12,9 @@ Item {
     signal clicked
 
     // All tabs of a row write in one size, which fits the longest word.
+    readonly property int sides: iconName !== "" ? 12 : 32
     readonly property int mostSize: iconName !== "" ? 32 : Theme.textBody
-    readonly property real fittingSize: mostSize * Math.min(1, (width - 32) / Math.max(1, wanted.advanceWidth))
+    readonly property real fittingSize: mostSize * Math.min(1, (width - sides) / Math.max(1, wanted.advanceWidth))
     readonly property real textSize: {
         let size = fittingSize;
         for (let i = 0; parent && i < parent.children.length; ++i)
@@ -66,7 +67,7 @@ Item {
             GameText {
                 id: label
                 visible: text !== ""
-                width: tab.width - 32
+                width: tab.width - tab.sides
                 text: tab.text
                 size: tab.textSize
                 bold: true

@@ -68,9 +68,10 @@ MainMenuController {
         // --- Events and offers; no room is kept for them while there are none ---
         Item {
             id: events
-            // Six stand in a line; more take a second one.
-            readonly property int offerColumns: Math.min(merchandiseRow.visibleChildren.length,
-                Math.max(3, 6 - metaRow.visibleChildren.length))
+            // Six stand in a line; more share two, spread over the whole width.
+            readonly property int lines: metaRow.visibleChildren.length + merchandiseRow.visibleChildren.length > 6 ? 2 : 1
+            readonly property int columns: metaRow.columns + merchandiseRow.columns
+            readonly property real gap: lines === 1 ? 8 : (width - columns * 162) / Math.max(1, columns - 1)
 
             anchors.top: top.bottom
             anchors.left: top.left
@@ -80,8 +81,9 @@ MainMenuController {
             Grid {
                 id: metaRow
                 anchors.left: parent.left
-                columns: Math.max(1, 6 - events.offerColumns)
-                spacing: 8
+                columns: Math.max(1, Math.ceil(visibleChildren.length / events.lines))
+                rowSpacing: 8
+                columnSpacing: events.gap
 
                 SeasonShortcut {
                     onMessageRequested: message => toast.show(message)
@@ -91,8 +93,9 @@ MainMenuController {
             Grid {
                 id: merchandiseRow
                 anchors.right: parent.right
-                columns: Math.max(1, events.offerColumns)
-                spacing: 8
+                columns: Math.max(1, Math.ceil(visibleChildren.length / events.lines))
+                rowSpacing: 8
+                columnSpacing: events.gap
             }
         }
 
@@ -103,7 +106,7 @@ MainMenuController {
             readonly property int rows: Math.max(1, Math.ceil(menu.dailyWords.length / columns))
             readonly property real cardRoom: height - heading.height - rows * Theme.space
             // On tall screens the cards grow, as long as the game's name keeps its place above them.
-            readonly property real cardHeight: Math.max(250, Math.min(340, cardRoom / rows),
+            readonly property real cardHeight: Math.max(200, Math.min(340, cardRoom / rows),
                 Math.min(rows === 1 ? 560 : 440, (cardRoom - name.height - 4 * Theme.spaceHuge) / rows))
             readonly property real spare: height - heading.height - rows * (cardHeight + Theme.space)
 

@@ -5,6 +5,7 @@
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <algorithm>
@@ -25,6 +26,14 @@ static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard));
 bool isOpen(bool switchedOn, const std::function<bool()> &isLocked)
 {
     return switchedOn && isLocked && !isLocked();
+}
+
+// Some languages have no daily words of six letters, say. Until one is chosen, all may come.
+bool isInLanguage(AchievementType type)
+{
+    const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
+    const QList<int> lengths = GameManager::Instance() ? GameManager::Instance()->difficulties() : QList<int>();
+    return length < 4 || length > 7 || lengths.isEmpty() || lengths.contains(length);
 }
 
 } // namespace
@@ -58,6 +67,7 @@ QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) c
     OrderedMap<AchievementType, QList<DailyMission>> kinds;
     for (const DailyMission &mission : dailyMissions) {
         if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level &&
+            isInLanguage(mission.requiredAchievement.AchievementType) &&
             (hasTrellune || mission.DailyMissionCategory != DailyMissionCategory::Trellune) &&
             (hasSeltrane || mission.DailyMissionCategory != DailyMissionCategory::Seltrane))
             kinds[mission.requiredAchievement.AchievementType].append(mission);

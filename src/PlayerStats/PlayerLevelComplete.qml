@@ -134,7 +134,7 @@ PlayerLevelCompleteScreen {
         anchors.bottom: parent.bottom
         anchors.bottomMargin: Theme.safeBottom + Math.min(140, screen.height * 0.07)
         width: 640
-        kind: GameButton.Gold
+        kind: GameButton.Good
         text: Texts.tr("level_up_claim", Texts.languageId)
     }
 }

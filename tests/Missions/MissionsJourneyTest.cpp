@@ -143,3 +143,16 @@ TEST_F(MissionsJourney, MissionsPictures)
         }
     }
 }
+
+TEST_F(MissionsJourney, AskForWordsThatTheLanguageHas)
+{
+    startAtLevelTwo("Korean"); // words of two to four letters
+    for (int week = 0; week < 20; ++week) {
+        for (const DailyMission &mission : DailyMissionsManager::Instance()->dailyMissionsData.InitializeMissions()) {
+            const AchievementType type = mission.requiredAchievement.AchievementType;
+            EXPECT_FALSE(type > AchievementType::CompleteXDailyWordsWith4Letter &&
+                         type <= AchievementType::CompleteXDailyWordsWith7Letter)
+                << int(type);
+        }
+    }
+}

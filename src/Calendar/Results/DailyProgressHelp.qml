@@ -36,7 +36,7 @@ DailyProgressHelpPopup {
         GameButton {
             objectName: "great"
             width: parent.width
-            text: popup.say("great")
+            text: popup.say(popup.complete ? "great" : "ok")
             onClicked: popup.HideAndDestroy()
         }
     }

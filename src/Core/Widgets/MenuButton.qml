@@ -54,7 +54,7 @@ MainMenuButton {
             visible: menuButton.showsTime
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.verticalCenter: parent.bottom
-            width: clock.width + 24
+            width: clock.width * clock.scale + 24
             height: 40
             radius: height / 2
             color: Theme.surface
@@ -64,6 +64,7 @@ MainMenuButton {
             Countdown {
                 id: clock
                 anchors.centerIn: parent
+                scale: Math.min(1, 144 / Math.max(1, width))
                 size: 26
                 clock: false
             }

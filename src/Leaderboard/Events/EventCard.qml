@@ -146,7 +146,7 @@ Item {
 
                             GameText {
                                 anchors.verticalCenter: parent.verticalCenter
-                                text: "×" + parent.modelData.amount
+                                text: "x" + parent.modelData.amount
                                 bold: true
                             }
                         }

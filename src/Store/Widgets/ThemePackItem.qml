@@ -54,7 +54,7 @@ ThemePackItemUI {
 
     Row {
         id: row
-        readonly property real share: (width - 2 * spacing) / 3
+        readonly property real room: width - 2 * spacing
 
         anchors.left: parent.left
         anchors.right: parent.right
@@ -64,7 +64,7 @@ ThemePackItemUI {
 
         GameButton {
             objectName: "themePieceForAd"
-            width: row.share
+            width: 0.27 * row.room
             kind: GameButton.Good
             enabled: pack.adReady && !pack.busy
             iconName: pack.adReady ? "UI/video" : "UI/clock"
@@ -75,14 +75,14 @@ ThemePackItemUI {
         }
 
         Repeater {
-            model: [{ pieces: 1, gems: 50, tokens: 1 }, { pieces: 11, gems: 500, tokens: 10 }]
+            model: [{ pieces: 1, gems: 50, tokens: 1, share: 0.32 }, { pieces: 11, gems: 500, tokens: 10, share: 0.41 }]
 
             GameButton {
                 required property var modelData
                 readonly property bool withTokens: pack.tokens >= modelData.tokens
 
                 objectName: "themePieces" + modelData.pieces
-                width: row.share
+                width: modelData.share * row.room
                 kind: GameButton.Gold
                 enabled: !pack.busy
                 text: "x" + modelData.pieces
