@@ -25,6 +25,13 @@ void takeDates(BalanceRecord &record, const BalanceRecord &from)
     record.Modified = from.Modified;
 }
 
+// The clocks of phones are wrong now and then. What nobody has stored in the cloud since this phone last agreed with it
+// is older than the balance here, whatever they say.
+bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
+{
+    return !remote.WriteLock.isEmpty() && remote.WriteLock == local.WriteLock;
+}
+
 } // namespace
 
 // Stops a pass that still waits for its time.
@@ -107,9 +114,11 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
     QList<BalanceRecord> cloud = *ServerBalances; // others may fetch anew meanwhile
     for (BalanceRecord &local : m_localCopy->playerBalances) {
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
-        if (remote && remote->Balance == local.Balance)
+        if (remote && remote->Balance == local.Balance) {
+            local.WriteLock = remote->WriteLock;
             continue;
-        if (!remote || remote->modifiedAt() < local.modifiedAt()) {
+        }
+        if (!remote || isUnchangedSince(*remote, local) || remote->modifiedAt() < local.modifiedAt()) {
             if (!remote || !services().cloudEconomy->currencies().contains(local.CurrencyId)) {
                 Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
                 continue;
@@ -123,12 +132,14 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             }
             takeDates(local, *remote); // those from before the write: the next change here is newer in any case
             *remote = fromCloud(written.value);
+            local.WriteLock = remote->WriteLock;
             keepNewerThanCloud(local.CurrencyId, remote->modifiedAt());
             ServerBalances = cloud;
             Log(QStringLiteral("Economy -: %1.").arg(local.CurrencyId));
         } else if (remote->modifiedAt() > local.modifiedAt()) {
             Log(QStringLiteral("Economy Copy Balance updating: %1.").arg(local.CurrencyId));
             takeDates(local, *remote);
+            local.WriteLock = remote->WriteLock;
             local.Balance = remote->Balance;
             Log(QStringLiteral("Economy Copy Balance updated: %1.").arg(local.CurrencyId));
         }
@@ -155,6 +166,8 @@ void CurrenciesData::SyncLocalCopyAndLocal()
     for (const BalanceRecord &copy : m_localCopy->playerBalances) {
         BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);
         // Dates alone don't tell what the player changed meanwhile: a balance that was reset has the latest of all.
+        if (wallet)
+            wallet->WriteLock = copy.WriteLock;
         if (!wallet || m_changedInPass.contains(copy.CurrencyId))
             continue;
         takeDates(*wallet, copy);
@@ -205,7 +218,8 @@ double CurrenciesData::GetTimeLeftForSync() const
 
 bool CurrenciesData::IsSyncInCooldown() const
 {
-    return GetTimeLeftForSync() <= RemoteConfigManager::EconomySyncCooldownSeconds();
+    const double passed = GetTimeLeftForSync();
+    return passed >= 0 && passed <= RemoteConfigManager::EconomySyncCooldownSeconds(); // a clock may go back
 }
 
 } // namespace Pelmora

@@ -20,4 +20,13 @@ bool giveOrRefuse(Give give)
     return !*refused;
 }
 
+// For what is marked or paid for before it is given: false, and the player is told, when the wallet would refuse it.
+inline bool canGiveNow()
+{
+    if (EconomyCurrencies::HasConnection())
+        return true;
+    EconomyManager::Instance()->ShowNoConnectionPopup();
+    return false;
+}
+
 } // namespace Pelmora

@@ -19,6 +19,17 @@ void OwedBundle::OweMore(const QList<PelResource> &bundle) const
     Owe(read() + bundle);
 }
 
+void OwedBundle::GiveOrOwe(const QList<PelResource> &bundle) const
+{
+    const SaveAsOne together;
+    for (const PelResource &resource : bundle) {
+        EconomyManager::Instance()->Give(resource, category, [&](CurrencyRequest answer) {
+            if (answer.result == CurrencyRequest::Result::NoInternetConnection)
+                OweMore({resource});
+        });
+    }
+}
+
 QList<PelResource> OwedBundle::read() const
 {
     const QString saved = Preferences::instance().getText(QLatin1String(preferencesKey), QStringLiteral("[]"));

@@ -25,6 +25,8 @@ struct OwedBundle
 
     void Owe(const QList<PelResource> &bundle) const;
     void OweMore(const QList<PelResource> &bundle) const; // beside what is owed already
+    // At once and without a show; what the wallet refuses, because there is no line, is owed.
+    void GiveOrOwe(const QList<PelResource> &bundle) const;
     void Give(
         Show show, const std::function<void()> &finished = [] {}) const; // at once when nothing is owed
     Task<> GiveUntilSeen(Show show) const;                               // ends when the player has seen it

@@ -22,7 +22,7 @@ struct BalanceRecord
 {
     QString CurrencyId;
     qint64 Balance = 0;
-    QString WriteLock; // the cloud's; null in records made here
+    QString WriteLock; // the cloud's, when they last agreed; null in records that it never had
     std::optional<BalanceDate> Created;
     std::optional<BalanceDate> Modified = BalanceDate{};
     FIELDS(CurrencyId, Balance, WriteLock, Created, Modified)

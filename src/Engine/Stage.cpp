@@ -3,6 +3,7 @@
 #include "Engine/Texts.h"
 #include "Engine/View.h"
 
+#include <QCoreApplication>
 #include <QKeyEvent>
 #include <QQmlContext>
 #include <QQmlEngine>
@@ -45,6 +46,8 @@ Stage::Stage(QSize windowSize)
 Stage::~Stage()
 {
     delete m_window;
+    // What lists have put away is deleted later, and must not outlive the engine: its animations still run.
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     theStage = nullptr;
 }
 

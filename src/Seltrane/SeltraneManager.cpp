@@ -124,8 +124,7 @@ void SeltraneManager::RevertUnlockedLevel()
     if (unlocked < 0 || !CurrentConfig() || unlocked >= CurrentConfig()->levels.size())
         return;
     const SaveAsOne together;
-    EconomyManager::Instance()->Give({CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost},
-                                     Category::Seltrane);
+    EventGifts.GiveOrOwe({{CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost}});
     saves().UnlockLevel(language(), -1, {});
 }
 

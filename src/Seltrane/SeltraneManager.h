@@ -3,6 +3,7 @@
 #include "Core/GameEvents/MissionTerms.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
+#include "Economy/OwedBundle.h"
 #include "EventGames/Hints/IHintsHandler.h"
 #include "SaveData/SeltraneDataHandler.h"
 #include "Seltrane/SeltraneConfig.h"
@@ -14,6 +15,8 @@
 namespace Pelmora::Seltrane {
 
 class EventHandler;
+
+inline constexpr OwedBundle EventGifts{"OwedSeltraneGifts", Category::Seltrane}; // that came without a connection
 
 // Progress of the week's missions; nothing while there are none.
 void reportMissionProgress(AchievementType type);

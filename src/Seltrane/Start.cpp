@@ -18,6 +18,7 @@ void startSeltrane(Services &services)
         EventGameLocks::IsSeltraneLocked = {};
         EventGameLocks::OpenSeltrane = {};
     });
+    Seltrane::EventGifts.GiveInMenu(&manager);
     manager.Initialize();
 }
 

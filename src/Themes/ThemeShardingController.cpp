@@ -1,7 +1,7 @@
 #include "Themes/ThemeShardingController.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/GiveOrRefuse.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
@@ -173,7 +173,7 @@ void ThemeShardingController::RefreshThemeProgressRewards()
 
 void ThemeShardingController::claim(int chest)
 {
-    if (!isClaimable(chest))
+    if (!isClaimable(chest) || !canGiveNow())
         return;
     const SaveAsOne together;
     saved().AddClaimedThemeProgressReward(chest);

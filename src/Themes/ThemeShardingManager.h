@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "Themes/ThemesData.h"
@@ -8,6 +9,8 @@
 #include <QObject>
 
 namespace Pelmora {
+
+inline constexpr OwedBundle ThemeRefund{"OwedThemeRefund", Category::ThemeSharding}; // for pieces that found no place
 
 // The pictures that the player collects, and the one that lies behind the game.
 class ThemeShardingManager : public QObject, public Service<ThemeShardingManager>

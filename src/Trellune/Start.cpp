@@ -18,6 +18,7 @@ void startTrellune(Services &services)
         EventGameLocks::IsTrelluneLocked = {};
         EventGameLocks::OpenTrellune = {};
     });
+    Trellune::SavedLife.GiveInMenu(&manager);
     manager.Initialize();
 }
 

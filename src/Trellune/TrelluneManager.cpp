@@ -239,7 +239,7 @@ void TrelluneManager::EndGamePurchased(const LevelInProgress &level, int totalSw
 {
     const SaveAsOne together;
     saves().EndGamePurchased(language(), level.swaps, level.purchases, level.purchasedSwaps);
-    EconomyManager::Instance()->Give({CurrencyIds::TrelluneToken, 1}, Category::Trellune);
+    SavedLife.GiveOrOwe({{CurrencyIds::TrelluneToken, 1}});
     AnalyticsHandler::OnEndGamePurchase(language(), GetCurrentLevel() + 1, level.purchases, payment, totalSwapsBefore);
 }
 

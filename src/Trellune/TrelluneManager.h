@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "SaveData/Records/HintPaymentType.h"
@@ -16,6 +17,8 @@ class TrelluneDataHandler;
 }
 
 namespace Pelmora::Trellune {
+
+inline constexpr OwedBundle SavedLife{"OwedTrelluneLife", Category::Trellune}; // of a lost level that goes on
 
 // The crossword event: whether it runs, the way between its screens, lives, and what a level brings. Its screens save
 // and report through here.

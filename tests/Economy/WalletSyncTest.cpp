@@ -76,6 +76,22 @@ TEST_F(WalletSync, TheLaterChangeWins)
     EXPECT_EQ(cloudBalance("HINT_QZ_UNDO"), 4);
 }
 
+TEST_F(WalletSync, AClockThatGoesBackUndoesNothing)
+{
+    const DateTime now = utcNow();
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    give("GEM", 10);
+    run(economy->FullDataSync());
+    FrameLoop::instance().useManualTime(now.addDays(-1));
+    give("GEM", 5);
+    EXPECT_FALSE(wallet().IsSyncInCooldown());
+    run(economy->FullDataSync());
+    FrameLoop::instance().useManualTime(now);
+    EXPECT_EQ(balance("GEM"), 15);
+    EXPECT_EQ(cloudBalance("GEM"), 15);
+}
+
 TEST_F(WalletSync, AFailureLeavesBothSidesAlone)
 {
     setCloud("GEM", 100);

@@ -23,8 +23,12 @@ constexpr const char *FolderVariable = "FIRST_PLAYERS_FOLDER", *WritesVariable =
 int writesToLive =
     qEnvironmentVariableIsSet(WritesVariable) ? qEnvironmentVariableIntValue(WritesVariable) : -1; // negative: for ever
 
+thread_local std::function<void()> writeListener;
+
 void liveThroughWrite()
 {
+    if (const auto listener = writeListener)
+        listener();
     if (writesToLive == 0)
         kill(getpid(), SIGKILL);
     --writesToLive;
@@ -104,6 +108,11 @@ int killBeforeEachWrite(const std::function<void()> &play, const std::function<v
         if (!killed)
             return write;
     }
+}
+
+void beforeEachWrite(std::function<void()> listener)
+{
+    writeListener = std::move(listener);
 }
 
 void playAsSecondPlayer()

@@ -18,6 +18,10 @@ int stepsUntilKilled(const std::function<void()> &playStep);
 int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart,
                         int oneOf = 1);
 
+// Called on this thread before each file that is written or removed, when a killed game would leave the device as it
+// is. An empty one ends it.
+void beforeEachWrite(std::function<void()> listener);
+
 // The threads of screens don't come along into a second process. A test that plays with them runs itself anew there:
 //
 //     if (isSecondPlayer())

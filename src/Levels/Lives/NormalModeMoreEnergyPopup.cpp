@@ -1,7 +1,7 @@
 #include "Levels/Lives/NormalModeMoreEnergyPopup.h"
 
 #include "Core/Text/FormatUtils.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/GiveOrRefuse.h"
 #include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -88,11 +88,9 @@ Task<> NormalModeMoreEnergyPopup::watchAd()
 
 void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
 {
-    if (m_busy)
+    if (m_busy || !canGiveNow())
         return;
     EconomyManager &economy = *EconomyManager::Instance();
-    if (!EconomyCurrencies::HasConnection()) // gems could be taken, but no lives given
-        return economy.ShowNoConnectionPopup();
     economy.Use({CurrencyIds::GemsKey, m_price}, Category::NormalModeEnergy, [&](CurrencyRequest paid) {
         if (!paid)
             return;

@@ -219,9 +219,12 @@ Task<> LandingPageController::creditPoints(int unlockedLevelIndex, int rewardedP
         {
             const SaveAsOne together;
             if (manager) {
-                EconomyManager::Instance()->GiveBundle({next->iconName}, PelGachaBox(next->rewards).OpenBox(),
-                                                       Category::Seltrane,
-                                                       [claimed](CurrencyRequest result) { claimed.send(result); });
+                const QList<PelResource> gift = PelGachaBox(next->rewards).OpenBox();
+                const CurrencyRequest given =
+                    EconomyManager::Instance()->GiveBundle({next->iconName}, gift, Category::Seltrane,
+                                                           [claimed](CurrencyRequest result) { claimed.send(result); });
+                if (!given)
+                    EventGifts.GiveOrOwe(gift);
                 reportMissionProgress(AchievementType::OpenXGiftsInSeltrane);
             }
             SaveProgress(rewardedPoints, increase, completedLevel);

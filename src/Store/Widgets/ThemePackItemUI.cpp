@@ -48,7 +48,7 @@ QStringList drawPieces(int price, int pieces)
     if (drawn.count(QString()) == pieces)
         refund = price;
     if (refund > 0)
-        EconomyManager::Instance()->Give({CurrencyIds::GemsKey, refund}, Category::ThemeSharding);
+        ThemeRefund.GiveOrOwe({{CurrencyIds::GemsKey, refund}});
     return drawn;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Core/Lookups/Availability.h"
 #include "Core/Text/FormatUtils.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/GiveOrRefuse.h"
 #include "Engine/Saves.h"
 #include "Shell/AdManager.h"
 #include "Trellune/TrelluneManager.h"
@@ -80,7 +80,7 @@ void MoreLivesPopup::PurchaseWithRVAd()
 
 void MoreLivesPopup::PurchaseWithCurrency()
 {
-    if (m_busy)
+    if (m_busy || !canGiveNow())
         return;
     setBusy(true);
     EconomyManager::Instance()->Use({m_packCurrency, m_packPrice}, Category::TrelluneLives,

@@ -1,0 +1,153 @@
+#include "Journey/Belongings.h"
+
+#include "Economy/CurrenciesData.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Files.h"
+#include "Engine/Json.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QRegularExpression>
+
+using namespace Pelmora;
+
+namespace {
+
+const QString Wallet = QStringLiteral("wallet");
+
+// Lists of rewards on their way to the wallet, and of purchases that were dealt with.
+constexpr const char *OwedLists[] = {
+    "OwedLevelRewards",  "OwedCalendarChests", "OwedFacebookReward", "OwedPurchases",
+    "OwedCardGamePrize", "OwedWordRunChest",   "OwedTutorialReward", "OwedWheelPrize",
+    "OwedThemeRefund",   "OwedSeltraneGifts",  "OwedTrelluneLife",   "OwedThemeRefund",
+    "OwedSeltraneGifts", "OwedTrelluneLife",   "HandledPurchases",   "UnknownPurchases"};
+
+// Found card by card, and the player's when the game of cards is over.
+const QLatin1String CardsTurned("OwedCardGamePrize");
+
+// What may be a moment older after a sudden end, because nobody owns it.
+const QRegularExpression &passing()
+{
+    static const QRegularExpression paths(
+        QStringLiteral("^(last_data|last_remote|cloud_sync)|LastPlayTime|"
+                       "totalGameplayTimeInMinutes|background|lastNotificatonDisableDate|Timestamp$"));
+    return paths;
+}
+
+void flatten(const QString &path, const QJsonValue &value, Belongings::Facts &facts)
+{
+    if (value.isObject()) {
+        const QJsonObject members = value.toObject();
+        for (auto member = members.begin(); member != members.end(); ++member)
+            flatten(path + u'/' + member.key(), member.value(), facts);
+    } else if (value.isArray()) {
+        const QJsonArray entries = value.toArray();
+        for (qsizetype i = 0; i < entries.size(); ++i)
+            flatten(path + u'/' + QString::number(i), entries[i], facts);
+    } else {
+        static const QStringList nothing{"", "0", "false", "0001-01-01T00:00:00"}; // as in a record that is not there
+        const QString text = value.toVariant().toString();
+        if (!nothing.contains(text) && !path.contains(passing()))
+            facts.insert(path, text);
+    }
+}
+
+QJsonValue parse(const QByteArray &text)
+{
+    return QJsonDocument::fromJson('[' + text + ']').array().at(0);
+}
+
+QMap<QString, QByteArray> textsOf(const SaveDataManager &saves, const WalletData &wallet)
+{
+    QMap<QString, QByteArray> texts;
+    for (const SavedRecords &records : saves.GetAllDataFromHandlers()) {
+        for (const auto &[key, record] : records)
+            texts.insert(key, record.toJson());
+    }
+    OrderedMap<QString, qint64> balances;
+    for (const BalanceRecord &balance : wallet.playerBalances)
+        balances.insert(balance.CurrencyId, balance.Balance);
+    texts.insert(Wallet, toJson(balances));
+    for (const char *list : OwedLists)
+        texts.insert(QLatin1String(list),
+                     Preferences::instance().getText(QLatin1String(list), QStringLiteral("[]")).toUtf8());
+    return texts;
+}
+
+} // namespace
+
+Belongings Belongings::inGame()
+{
+    Belongings all;
+    all.m_texts = textsOf(*SaveDataManager::Instance(), EconomyManager::Instance()->currencies->Data.data());
+    return all;
+}
+
+Belongings Belongings::onPhone(const QString &folder)
+{
+    setDataDirectory(folder);
+    finishSaves();
+    Preferences::instance().load();
+    const GameManager game;
+    SaveDataManager saves;
+    startTask(&saves, saves.Initialize());
+    const CurrenciesData wallet;
+    Belongings all;
+    all.m_texts = textsOf(saves, wallet.data());
+    return all;
+}
+
+Belongings::Facts Belongings::facts() const
+{
+    Facts facts;
+    for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
+        flatten(text.key(), parse(text.value()), facts);
+    return facts;
+}
+
+int Belongings::balance(const QString &currency) const
+{
+    int sum = parse(m_texts.value(Wallet)).toObject().value(currency).toInt();
+    for (const char *list : OwedLists) {
+        if (list == CardsTurned)
+            continue;
+        for (const QJsonValue &entry : parse(m_texts.value(QLatin1String(list))).toArray()) {
+            if (entry.toObject().value(u"id").toString() == currency)
+                sum += entry.toObject().value(u"amount").toInt();
+        }
+    }
+    return sum;
+}
+
+QStringList Belongings::tornBetween(const Belongings &found, const Belongings &before, const Belongings &after)
+{
+    if (found.m_texts == before.m_texts || found.m_texts == after.m_texts)
+        return {};
+    const Facts now = found.facts(), old = before.facts(), later = after.facts();
+    QStringList strange, older, newer;
+    QSet<QString> paths;
+    for (const Facts &each : {now, old, later}) {
+        for (auto fact = each.keyBegin(); fact != each.keyEnd(); ++fact)
+            paths.insert(*fact);
+    }
+    for (const QString &path : std::as_const(paths)) {
+        const QString value = now.value(path), was = old.value(path), became = later.value(path);
+        const QString line = QStringLiteral("%1: %2 (%3 > %4)").arg(path, value, was, became);
+        if (value != was && value != became)
+            strange << line;
+        else if (was != became)
+            (value == was ? older : newer) << line;
+    }
+    if (!older.isEmpty() && !newer.isEmpty()) {
+        for (const QString &line : std::as_const(older))
+            strange << QStringLiteral("  lost ") + line;
+        for (const QString &line : std::as_const(newer))
+            strange << QStringLiteral("  kept ") + line;
+    }
+    return strange;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Journey/Belongings.h"
+
+#include <QObject>
+#include <QSet>
+
+#include <map>
+#include <optional>
+
+// Watches what a player gets and pays: nothing comes twice, nothing is taken for nothing, and each purchase arrives.
+class Ledger : public QObject
+{
+public:
+    void gameStarted(); // listens to the phone's store
+    void check();       // after each thing that the player does
+    void forget();      // what was bought since the last check: the phone went back to that moment
+    void checkPurchases() const;
+
+    std::map<QString, int> movements; // how often each balance went up or down, for the figures
+
+private:
+    std::optional<Belongings> m_last;
+    QSet<QString> m_paid, m_paidAtLastCheck; // sales of the phone's store
+    QSet<QString> m_redeemed;
+    bool m_hasSeenAd = false; // that pays for the next gift
+};
