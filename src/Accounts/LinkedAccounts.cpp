@@ -105,7 +105,9 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool gi
     if (!linked)
         co_return linked;
     finishLink(provider, giveFacebookRewardDirectly);
-    co_await saves().PushLocalDataToCloudSave();
+    const bool isStored = co_await saves().PushLocalDataToCloudSave();
+    if (isStored)
+        saves().CloudSaveController->Context.RequestServerDataOverride();
     co_await LoadPlayerInfo();
     co_return TaskResult{};
 }

@@ -101,7 +101,9 @@ void connectEconomy()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
     EconomyManager &economy = *EconomyManager::Instance();
-    saves.CloudSaveController->Context.RequestServerDataOverride = [&] { economy.RequestServerDataOverride(); };
+    saves.CloudSaveController->Context.RequestServerDataOverride = [&] {
+        startTask(&economy, economy.FullDataSync()); // an override would leave out what was spent to the last gem
+    };
 
     connectProfile();
 }

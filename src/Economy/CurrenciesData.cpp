@@ -6,8 +6,10 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
+#include "SaveData/Cloud/TakenOver.h"
 
 #include <QFile>
 
@@ -32,6 +34,16 @@ std::optional<WalletData> readWallet(const QString &path)
         return parseJson<WalletData>(*text);
     const std::optional<QString> json = EncryptionHelper::Decrypt(*text, fileSecret());
     return json ? parseJson<WalletData>(json->toUtf8()) : std::nullopt;
+}
+
+// The next pass comes at once, and takes every balance that the cloud has.
+void giveWayToCloud(WalletData &wallet)
+{
+    wallet.lastTimeSynched = DateTime::minimum();
+    for (BalanceRecord &balance : wallet.playerBalances) {
+        balance.Modified = BalanceDate{};
+        balance.WriteLock.clear();
+    }
 }
 
 } // namespace
@@ -72,6 +84,12 @@ void CurrenciesData::Load()
             m_data.playerBalances.append(required);
     }
     Log(QStringLiteral("Economy Local data successfully loaded."));
+    if (Preferences::instance().has(TakenOverKey)) {
+        const SaveAsOne together;
+        giveWayToCloud(m_data);
+        Save();
+        Preferences::instance().remove(TakenOverKey);
+    }
 }
 
 BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)

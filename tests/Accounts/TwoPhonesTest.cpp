@@ -58,6 +58,27 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
     EXPECT_EQ(progress(), 8) << "played on in turn";
 }
 
+// What a phone takes over from another one says that rewards are claimed: they must come with it.
+TEST_F(TwoPhones, EarningsComeWithTheProgress)
+{
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    pickUp(1);
+    link();
+    choose("useCloud");
+    const int before = gems();
+    EconomyManager::Instance()->Give({"GEM", 70}, Category::LevelComplete);
+    play(7);
+    upload();
+
+    pickUp(0);
+    Player::wait(5);
+    EXPECT_EQ(progress(), 7);
+    EXPECT_EQ(gems(), before + 70);
+}
+
 TEST_F(TwoPhones, WhenBothWentOnThePlayerChooses)
 {
     pickUp(0);

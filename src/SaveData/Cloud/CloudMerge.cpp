@@ -1,6 +1,8 @@
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/Cloud/TakenOver.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
@@ -85,6 +87,8 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
+    if (isFirstLaunch && !remoteData->isEmpty())
+        Preferences::instance().setInt(TakenOverKey, 1);
     agreeWithCloud();
 }
 
@@ -149,7 +153,9 @@ void SaveDataManager::StartPush()
 
 Task<> SaveDataManager::push()
 {
-    co_await PushLocalDataToCloudSave();
+    const bool isStored = co_await PushLocalDataToCloudSave();
+    if (isStored)
+        CloudSaveController->Context.RequestServerDataOverride();
 }
 
 void SaveDataManager::HandleUserLogin(bool didSignIn)
