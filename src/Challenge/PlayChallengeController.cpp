@@ -1,6 +1,6 @@
 #include "Challenge/PlayChallengeController.h"
 
-#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
@@ -65,7 +65,7 @@ void PlayChallengeController::Exit()
 {
     if (m_over)
         return ConfirmExit();
-    if (exitButton->isVisible() && exitButton->isEnabled() && !BasePopup::IsAnyPopupVisible())
+    if (exitButton->isVisible() && exitButton->isEnabled() && !IsPopupOpen())
         showNotice({"UI/share", "challenge_leave_title", "challenge_leave_message", "leave_yes", "leave_no"},
                    [self = QPointer(this)] {
                        if (self)

@@ -3,7 +3,7 @@
 #include "Challenge/ChallengeSettings.h"
 #include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Words/Languages.h"
 #include "Core/Words/Writing.h"
@@ -52,7 +52,7 @@ void SendChallengeController::disabled()
 
 void SendChallengeController::handleBackKey()
 {
-    if (BasePopup::IsAnyPopupVisible())
+    if (IsPopupOpen())
         return;
     m_sending ? Back() : Exit();
 }

@@ -1,5 +1,4 @@
 #include "Calendar/DailyWordCalendarReworked.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Stage.h"
@@ -25,8 +24,7 @@ bool isInMenu()
 
 bool isMenuFreeOrLeft()
 {
-    return !isInMenu() ||
-           !(BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible() || DailyWordCalendarReworked::IsOpen());
+    return !isInMenu() || !(IsPopupOpen() || DailyWordCalendarReworked::IsOpen());
 }
 
 } // namespace

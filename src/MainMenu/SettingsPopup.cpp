@@ -1,7 +1,6 @@
 #include "MainMenu/SettingsPopup.h"
 
 #include "Accounts/UserAccountHandler.h"
-#include "Core/Popups/AndroidNativeInput.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/RatingPopup.h"
@@ -24,13 +23,6 @@ PlayerDataHandler &player()
 }
 
 } // namespace
-
-// The back key belongs to what was opened from here, as long as that lies over the settings.
-void SettingsPopup::CloseClicked()
-{
-    if (IsClickable(m_closeButton))
-        SimplePopup::CloseClicked();
-}
 
 bool SettingsPopup::canVibrate()
 {

@@ -9,7 +9,6 @@ class SettingsPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem *closeButton MEMBER m_closeButton)
     Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(bool sounds READ sounds WRITE setSounds NOTIFY changed)
@@ -29,7 +28,6 @@ signals:
 
 protected:
     void UpdatePopupContents() override { emit changed(); }
-    void CloseClicked() override;
 
 private:
     static bool canVibrate();
@@ -39,8 +37,6 @@ private:
     void setSounds(bool on);
     static QString languageName();
     static QString version();
-
-    QQuickItem *m_closeButton = nullptr;
 };
 
 } // namespace Pelmora

@@ -8,7 +8,6 @@ SettingsPopup {
     anchors.fill: parent
     active: false
     frame: popupFrame
-    closeButton: popupFrame.closeButton
 
     function say(key) {
         return Texts.tr(key, Texts.languageId);

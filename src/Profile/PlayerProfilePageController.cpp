@@ -1,7 +1,6 @@
 #include "Profile/PlayerProfilePageController.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Profile/PlayerTitleController.h"
@@ -32,7 +31,7 @@ void PlayerProfilePageController::disabled()
 
 void PlayerProfilePageController::BackButtonPress()
 {
-    if (isActiveInHierarchy() && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+    if (isActiveInHierarchy() && !IsPopupOpen())
         LoadMainMenu();
 }
 

@@ -7,12 +7,18 @@ namespace Pelmora {
 
 void ShopOverGame::enabled()
 {
-    AndroidNativeInput::BackButtonPressed.add(this, &ShopOverGame::close);
+    AndroidNativeInput::BackButtonPressed.add(this, &ShopOverGame::closeByKey);
 }
 
 void ShopOverGame::disabled()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &ShopOverGame::close);
+    AndroidNativeInput::BackButtonPressed.remove(this, &ShopOverGame::closeByKey);
+}
+
+void ShopOverGame::closeByKey()
+{
+    if (IsClickable(this)) // not under a question that it asks
+        close();
 }
 
 void ShopOverGame::close()

@@ -21,6 +21,9 @@ public:
 protected:
     void enabled() override;
     void disabled() override;
+
+private:
+    void closeByKey();
 };
 
 } // namespace Pelmora

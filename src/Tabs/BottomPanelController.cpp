@@ -1,7 +1,6 @@
 #include "Tabs/BottomPanelController.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Shell/AdManager.h"
@@ -185,7 +184,7 @@ void BottomPanelController::SelectPanel(PanelType type)
 // Popups take the key themselves, the top one first.
 void BottomPanelController::HandleBackButton()
 {
-    if (isTutorialEnabled || BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible())
+    if (isTutorialEnabled || IsPopupOpen())
         return;
     if (m_navigationHistory.empty()) {
         emit GameManager::Instance()->OpenLeaveApplicationPopup();

@@ -93,6 +93,21 @@ TEST_F(PopupsTest, StaysVisibleWhileAnotherIsOpen)
     EXPECT_FALSE(BasePopup::IsAnyPopupVisible());
 }
 
+TEST_F(PopupsTest, BackKeyClosesOneAtATime)
+{
+    SimplePopup *below = makePopup();
+    SimplePopup *above = makePopup();
+    below->Show();
+    above->Show();
+    wait(1);
+    pressKey(Qt::Key_Back);
+    wait(1);
+    EXPECT_TRUE(below->IsShown());
+    EXPECT_FALSE(above->IsShown());
+    pressKey(Qt::Key_Back);
+    EXPECT_FALSE(below->IsShown());
+}
+
 TEST_F(PopupsTest, CanBeShownAgainOnItsWayOut)
 {
     const QPointer<SimplePopup> popup = makePopup();

@@ -3,7 +3,6 @@
 #include "Classic/Results/BoardZoom.h"
 #include "Classic/Results/EndGameEvents.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utilities.h"
@@ -249,7 +248,7 @@ void EndGameScreen::leaveByButton()
 
 void EndGameScreen::leaveByKey()
 {
-    if (BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible())
+    if (IsPopupOpen())
         return; // the key closes that
     DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen received Android back event while active."));
     if (auto *zoom = activeGameController ? findChildView<BoardZoom>(activeGameController) : nullptr)

@@ -1,5 +1,6 @@
 #include "Core/Popups/PopUpLayer.h"
 
+#include "Core/Popups/BasePopup.h"
 #include "Engine/FrameLoop.h"
 
 #include <limits>
@@ -47,6 +48,11 @@ void PopUpLayer::destroyed()
 {
     layers().removeAll(this);
     View::destroyed();
+}
+
+bool IsPopupOpen()
+{
+    return BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible();
 }
 
 } // namespace Pelmora

@@ -29,4 +29,7 @@ private:
     double m_visibleUntil = 0;
 };
 
+// Whether a popup of either kind lies over the screen. The back key is then for the popup.
+bool IsPopupOpen();
+
 } // namespace Pelmora

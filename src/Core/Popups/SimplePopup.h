@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// A popup that shows itself when it is switched on, and hides on the back key. Most popups of the game derive from it
-// and fill their parts in UpdatePopupContents().
+// A popup that shows itself when it is switched on, and hides on the back key when nothing lies over it. Most popups of
+// the game derive from it and fill their parts in UpdatePopupContents().
 class SimplePopup : public BasePopup
 {
     Q_OBJECT
@@ -18,6 +18,9 @@ protected:
     void UpdatePopupContents() override {}
     void enabled() override;
     void disabled() override;
+
+private:
+    void closeByKey();
 };
 
 } // namespace Pelmora

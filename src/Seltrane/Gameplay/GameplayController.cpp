@@ -2,7 +2,7 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Widgets/Clicks.h"
@@ -293,7 +293,7 @@ void GameplayController::CloseLevel()
 
 void GameplayController::HandleBackButton()
 {
-    if (isActiveInHierarchy() && !BasePopup::IsAnyPopupVisible())
+    if (isActiveInHierarchy() && !IsPopupOpen())
         CloseLevel();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Core/Lookups/Availability.h"
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
@@ -301,7 +302,7 @@ void LandingPageController::CloseLandingPage()
 
 void LandingPageController::HandleBackButton()
 {
-    if (isActiveInHierarchy() && !BasePopup::IsAnyPopupVisible())
+    if (isActiveInHierarchy() && !IsPopupOpen())
         CloseLandingPage();
 }
 

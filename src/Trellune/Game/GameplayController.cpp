@@ -254,7 +254,7 @@ void GameplayController::disabled()
 
 void GameplayController::handleBackButton()
 {
-    if (m_puzzle && !BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+    if (m_puzzle && !IsPopupOpen())
         CloseLevel();
 }
 

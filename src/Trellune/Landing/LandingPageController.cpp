@@ -190,7 +190,7 @@ void LandingPageController::disabled()
 
 void LandingPageController::handleBackButton()
 {
-    if (!BasePopup::IsAnyPopupVisible() && !PopUpLayer::IsAnyPopupVisible())
+    if (!IsPopupOpen())
         close();
 }
 
