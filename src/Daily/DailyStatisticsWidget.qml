@@ -17,63 +17,49 @@ DailyStatisticsWidget {
         wins.count();
     }
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        title: widget.title
 
-        Column {
-            width: card.width - 2 * card.padding
+        Row {
+            id: figures
+            readonly property real cell: (width - 2 * spacing) / 3
+
+            width: parent.width
             spacing: Theme.spaceSmall
 
-            GameText {
-                width: parent.width
-                text: widget.title
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
+            ResultFigure {
+                id: streak
+                width: figures.cell
+                value: widget.currentStreak
+                label: Texts.tr("end_game_streak", Texts.languageId)
+                iconName: "UI/flame"
+                color: Theme.warningPale
+                iconColor: Theme.warning
+                textColor: Theme.warningDeep
             }
 
-            Row {
-                id: figures
-                readonly property real cell: (width - 2 * spacing) / 3
+            ResultFigure {
+                id: best
+                width: figures.cell
+                value: widget.maxStreak
+                label: Texts.tr("end_game_best_streak", Texts.languageId)
+                iconName: "UI/crown"
+                color: Theme.accentPale
+                iconColor: Theme.accentLight
+                textColor: Theme.accentDeep
+            }
 
-                width: parent.width
-                spacing: Theme.spaceSmall
-
-                ResultFigure {
-                    id: streak
-                    width: figures.cell
-                    value: widget.currentStreak
-                    label: Texts.tr("end_game_streak", Texts.languageId)
-                    iconName: "UI/flame"
-                    color: Theme.warningPale
-                    iconColor: Theme.warning
-                    textColor: Theme.warningDeep
-                }
-
-                ResultFigure {
-                    id: best
-                    width: figures.cell
-                    value: widget.maxStreak
-                    label: Texts.tr("end_game_best_streak", Texts.languageId)
-                    iconName: "UI/crown"
-                    color: Theme.accentPale
-                    iconColor: Theme.accentLight
-                    textColor: Theme.accentDeep
-                }
-
-                ResultFigure {
-                    id: wins
-                    width: figures.cell
-                    value: widget.winRate
-                    unit: "%"
-                    label: Texts.tr("end_game_win_rate", Texts.languageId)
-                    iconName: "UI/trophy"
-                    color: Theme.goodPale
-                    iconColor: Theme.good
-                    textColor: Theme.goodDeep
-                }
+            ResultFigure {
+                id: wins
+                width: figures.cell
+                value: widget.winRate
+                unit: "%"
+                label: Texts.tr("end_game_win_rate", Texts.languageId)
+                iconName: "UI/trophy"
+                color: Theme.goodPale
+                iconColor: Theme.good
+                textColor: Theme.goodDeep
             }
         }
     }

@@ -16,52 +16,38 @@ EndlessStatisticsWidget {
         rating.count();
     }
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        title: widget.title
 
-        Column {
-            width: card.width - 2 * card.padding
+        Row {
+            id: figures
+            readonly property real cell: (width - spacing) / 2
+
+            width: parent.width
             spacing: Theme.spaceSmall
 
-            GameText {
-                width: parent.width
-                text: widget.title
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
+            ResultFigure {
+                id: guesses
+                width: figures.cell
+                value: widget.attempts
+                label: Texts.tr("end_game_guesses", Texts.languageId)
+                iconName: "UI/keyboard"
+                color: Theme.accentPale
+                iconColor: Theme.accentLight
+                textColor: Theme.accentDeep
             }
 
-            Row {
-                id: figures
-                readonly property real cell: (width - spacing) / 2
-
-                width: parent.width
-                spacing: Theme.spaceSmall
-
-                ResultFigure {
-                    id: guesses
-                    width: figures.cell
-                    value: widget.attempts
-                    label: Texts.tr("end_game_guesses", Texts.languageId)
-                    iconName: "UI/keyboard"
-                    color: Theme.accentPale
-                    iconColor: Theme.accentLight
-                    textColor: Theme.accentDeep
-                }
-
-                ResultFigure {
-                    id: rating
-                    width: figures.cell
-                    value: widget.percentage
-                    unit: "%"
-                    label: Texts.tr("end_game_rating", Texts.languageId)
-                    iconName: "UI/lightning"
-                    color: Theme.warningPale
-                    iconColor: Theme.warning
-                    textColor: Theme.warningDeep
-                }
+            ResultFigure {
+                id: rating
+                width: figures.cell
+                value: widget.percentage
+                unit: "%"
+                label: Texts.tr("end_game_rating", Texts.languageId)
+                iconName: "UI/lightning"
+                color: Theme.warningPale
+                iconColor: Theme.warning
+                textColor: Theme.warningDeep
             }
         }
     }

@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Classic
 import Game.Kit
 import Game.Tutorial
 
@@ -9,30 +10,24 @@ FTUETutorialEndWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
         padding: Theme.spaceLarge
+        spacing: Theme.space
 
-        Column {
-            width: card.width - 2 * card.padding
-            spacing: Theme.space
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: "UI/trophy"
+            size: 150
+            color: Theme.gold
+        }
 
-            Icon {
-                anchors.horizontalCenter: parent.horizontalCenter
-                name: "UI/trophy"
-                size: 150
-                color: Theme.gold
-            }
-
-            GameText {
-                width: parent.width
-                text: Texts.tr("ftue_end_title", Texts.languageId)
-                size: Theme.textTitle
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
-            }
+        GameText {
+            width: parent.width
+            text: Texts.tr("ftue_end_title", Texts.languageId)
+            size: Theme.textTitle
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
         }
     }
 }

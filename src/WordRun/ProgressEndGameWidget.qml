@@ -11,15 +11,13 @@ WordRunProgressEndGameWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
         padding: Theme.spaceLarge
 
         LevelBar {
             id: bar
-            width: card.width - 2 * card.padding
+            width: parent.width
         }
     }
 }

@@ -16,17 +16,14 @@ WordRunStatisticsWidget {
             figure.count();
     }
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
 
         Row {
             id: figures
             readonly property real cell: (width - 2 * spacing) / 3
 
-            width: card.width - 2 * card.padding
+            width: parent.width
             spacing: Theme.spaceSmall
 
             ResultFigure {

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Calendar
+import Game.Classic
 import Game.Kit
 
 DailyPointRewardWidget {
@@ -9,14 +10,11 @@ DailyPointRewardWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
 
         Item {
-            width: card.width - 2 * card.padding
+            width: parent.width
             height: 80
 
             Icon {

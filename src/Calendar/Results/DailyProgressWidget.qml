@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Calendar
+import Game.Classic
 import Game.Kit
 
 DailyProgressWidget {
@@ -9,53 +10,39 @@ DailyProgressWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        title: Texts.tr("daily_reward_title", Texts.languageId)
 
-        Column {
-            width: card.width - 2 * card.padding
-            spacing: Theme.spaceSmall
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            spacing: Theme.space
 
-            GameText {
-                width: parent.width
-                text: Texts.tr("daily_reward_title", Texts.languageId)
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
-            }
+            Repeater {
+                model: widget.marks
 
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                spacing: Theme.space
+                Rectangle {
+                    required property var modelData
 
-                Repeater {
-                    model: widget.marks
+                    width: 92
+                    height: 92
+                    radius: 24
+                    color: modelData.won ? Theme.correct : modelData.lost ? Theme.absent : Theme.surfaceLow
 
-                    Rectangle {
-                        required property var modelData
-
-                        width: 92
-                        height: 92
-                        radius: 24
-                        color: modelData.won ? Theme.correct : modelData.lost ? Theme.absent : Theme.surfaceLow
-
-                        GameText {
-                            anchors.centerIn: parent
-                            text: parent.modelData.length
-                            bold: true
-                            color: parent.modelData.won ? Theme.correctText : Theme.text
-                        }
+                    GameText {
+                        anchors.centerIn: parent
+                        text: parent.modelData.length
+                        bold: true
+                        color: parent.modelData.won ? Theme.correctText : Theme.text
                     }
                 }
             }
+        }
 
-            GameProgressBar {
-                width: parent.width
-                height: 32
-                value: widget.progress
-            }
+        GameProgressBar {
+            width: parent.width
+            height: 32
+            value: widget.progress
         }
     }
 

@@ -13,14 +13,11 @@ BoardPreviewWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
 
         Item {
-            width: card.width - 2 * card.padding
+            width: parent.width
             height: Math.max(540, 0.27 * Window.height / Theme.pixelScale)
 
             WordPanel {

@@ -11,29 +11,15 @@ CorrectWordWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        title: Texts.tr("end_game_correct_word", Texts.languageId)
 
-        Column {
-            width: card.width - 2 * card.padding
-            spacing: Theme.spaceSmall
-
-            GameText {
-                width: parent.width
-                text: Texts.tr("end_game_correct_word", Texts.languageId)
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
-            }
-
-            WordPanel {
-                id: board
-                width: parent.width
-                height: 124
-                largestTile: 124
-            }
+        WordPanel {
+            id: board
+            width: parent.width
+            height: 124
+            largestTile: 124
         }
     }
 }

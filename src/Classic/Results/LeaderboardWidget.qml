@@ -17,14 +17,11 @@ LeaderboardWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
 
         Item {
-            width: card.width - 2 * card.padding
+            width: parent.width
             height: 112
 
             Rectangle {

@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Classic
 import Game.Kit
 import Game.Leaderboard
 
@@ -9,14 +10,11 @@ DailyPuzzleEventWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
 
         Item {
-            width: card.width - 2 * card.padding
+            width: parent.width
             height: 196
 
             Icon {

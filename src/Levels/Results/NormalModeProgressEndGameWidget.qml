@@ -11,27 +11,14 @@ NormalModeProgressEndGameWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        spacing: Theme.space
+        title: widget.title
 
-        Column {
-            width: card.width - 2 * card.padding
-            spacing: Theme.space
-
-            GameText {
-                width: parent.width
-                text: widget.title
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
-            }
-
-            LevelBar {
-                id: bar
-                width: parent.width
-            }
+        LevelBar {
+            id: bar
+            width: parent.width
         }
     }
 }

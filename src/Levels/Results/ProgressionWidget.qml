@@ -11,28 +11,21 @@ ProgressionWidget {
     width: parent ? parent.width : 0
     height: card.height
 
-    Card {
+    WidgetCard {
         id: card
-        width: parent.width
-        height: implicitHeight
-        padding: Theme.space
+        spacing: Theme.space
 
-        Column {
-            width: card.width - 2 * card.padding
-            spacing: Theme.space
+        LevelBar {
+            id: bar
+            width: parent.width
+        }
 
-            LevelBar {
-                id: bar
-                width: parent.width
-            }
-
-            GameText {
-                width: parent.width
-                text: widget.goal
-                size: Theme.textSmall
-                color: Theme.textSoft
-                horizontalAlignment: Text.AlignHCenter
-            }
+        GameText {
+            width: parent.width
+            text: widget.goal
+            size: Theme.textSmall
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
         }
     }
 }

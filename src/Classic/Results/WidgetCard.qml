@@ -1,0 +1,30 @@
+import QtQuick
+import Game.Kit
+
+// The surface of a widget of the results, with a title if it has one. What stands inside is laid out in a column; use
+// `width: parent.width` there.
+Card {
+    id: card
+
+    property string title
+    property alias spacing: column.spacing
+    default property alias parts: column.data
+
+    width: parent.width
+    height: implicitHeight
+    padding: Theme.space
+
+    content: Column {
+        id: column
+        width: card.width - 2 * card.padding
+        spacing: Theme.spaceSmall
+
+        GameText {
+            visible: text !== ""
+            width: parent.width
+            text: card.title
+            bold: true
+            horizontalAlignment: Text.AlignHCenter
+        }
+    }
+}
