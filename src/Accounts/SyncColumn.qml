@@ -62,8 +62,8 @@ Card {
             model: [
                 [column.say("levels_world_iq"), column.shown.worldIQ],
                 [column.say("daily_word"), column.shown.daily],
-                [column.say("sync_word_run"), column.say("level_x").replace("X", column.shown.wordRun)],
-                [column.say("mode_levels"), column.say("level_x").replace("X", column.shown.levels)]
+                [column.say("sync_word_run"), Texts.fill(column.say("level_x"), "X", column.shown.wordRun)],
+                [column.say("mode_levels"), Texts.fill(column.say("level_x"), "X", column.shown.levels)]
             ]
 
             Item {

@@ -49,17 +49,14 @@ QString monthTitle(int year, int month)
 {
     QString name = QLocale(Texts::instance().languageId().toLower()).standaloneMonthName(month);
     name.replace(0, 1, name.left(1).toUpper());
-    return text(QStringLiteral("calendar_month"))
-        .replace(QStringLiteral("%month%"), name)
-        .replace(QStringLiteral("%year%"), QString::number(year));
+    return fill(text(QStringLiteral("calendar_month")), "year", year).replace("%month%", name);
 }
 
 QString dayTitle(const DateTime &date)
 {
     const QLocale locale(Texts::instance().languageId().toLower());
-    return text(QStringLiteral("calendar_day"))
-        .replace(QStringLiteral("%month%"), locale.monthName(date.month()))
-        .replace(QStringLiteral("%day%"), QString::number(date.day()));
+    return fill(text(QStringLiteral("calendar_day")), "day", date.day())
+        .replace("%month%", locale.monthName(date.month()));
 }
 
 } // namespace Pelmora

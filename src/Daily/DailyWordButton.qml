@@ -58,8 +58,7 @@ Item {
                 width: parent.width
                 text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
                     : button.card.lost ? button.say("daily_word_lost")
-                    : button.card.guesses > 0 ? button.say("daily_word_begun").replace("%row%", button.card.guesses + 1)
-                                                                              .replace("%rows%", button.card.rows)
+                    : button.card.guesses > 0 ? Texts.fill(Texts.fill(button.say("daily_word_begun"), "row", button.card.guesses + 1), "rows", button.card.rows)
                     : button.say("daily_word_new")
                 size: Theme.textSmall
                 color: button.card.won ? Theme.goodDeep : Theme.textSoft

@@ -74,7 +74,7 @@ PlayerProfilePageController {
 
                     GameText {
                         width: parent.width
-                        text: screen.say("player_level").replace("%level%", screen.level)
+                        text: Texts.fill(screen.say("player_level"), "level", screen.level)
                         size: Theme.textSmall
                         color: Theme.textSoft
                     }

@@ -104,7 +104,7 @@ PlayerStatsController {
                                 required property int modelData
 
                                 width: lengths.width / Math.max(1, page.lengths.length)
-                                text: page.say("profile_letters").replace("%count%", modelData)
+                                text: Texts.fill(page.say("profile_letters"), "count", modelData)
                                 selected: page.length === modelData
                                 onClicked: page.UpdateDailyPuzzleStatsData(modelData)
                             }

@@ -39,7 +39,7 @@ void BattlePassShortCut::OpenBattlePass()
     const auto end = pass.GetEndTime();
     if (m_locked && end)
         emit messageRequested(text(QStringLiteral("battle_pass_locked"))
-                                  .replace(u'X', Utilities::GetRemainingDurationText(*end - utcNow())));
+                                  .replace("%X%", Utilities::GetRemainingDurationText(*end - utcNow())));
     else if (!m_locked)
         pass.Open();
 }

@@ -261,7 +261,7 @@ BattlePassPanel {
                             GameText {
                                 width: parent.width - gift.width - parent.spacing
                                 height: gift.height
-                                text: panel.say("battle_pass_final_reward_description").replace("X", panel.finalPointsNeeded)
+                                text: Texts.fill(panel.say("battle_pass_final_reward_description"), "X", panel.finalPointsNeeded)
                                 wrapMode: Text.Wrap
                                 shrinks: true
                             }

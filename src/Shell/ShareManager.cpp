@@ -22,9 +22,7 @@ QString score(const QStringList &attempts, int maxAttempts, bool didWin)
 
 QString levelTitle(const char *key, int absoluteLevel, const QString &score)
 {
-    return text(QLatin1String(key))
-        .replace(QStringLiteral("%level%"), QString::number(absoluteLevel))
-        .replace(QStringLiteral("%score%"), score);
+    return fill(text(QLatin1String(key)), "level", absoluteLevel).replace("%score%", score);
 }
 
 QString resultMessage(const QString &title, const QString &correctWord, const QStringList &attempts)
@@ -74,8 +72,7 @@ void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correc
 
 void ShareManager::ShareEndlessMessage(const QString &correctWord, const QStringList &attempts)
 {
-    const QString title =
-        text(QStringLiteral("share_endless")).replace(QStringLiteral("%score%"), QString::number(attempts.size()));
+    const QString title = fill(text(QStringLiteral("share_endless")), "score", attempts.size());
     ShareMessage(resultMessage(title, correctWord, attempts));
     shellSources().rewardShare(GameMode::Endless, correctWord);
 }

@@ -225,7 +225,7 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
 
 QString FTUETutorialController::ResultTitle() const
 {
-    return text(QStringLiteral("TutotorialLabel")).replace("%Level%", QString::number(CurrentLevel + 1));
+    return fill(text(QStringLiteral("TutotorialLabel")), "Level", CurrentLevel + 1);
 }
 
 void FTUETutorialController::ContinueToNextLevel()

@@ -210,12 +210,12 @@ int WordRunController::GetBestLevelReached() const
 
 QString WordRunController::current() const
 {
-    return text(QStringLiteral("current")).replace("%score%", QString::number(CurrentAbsoluteLevel - 1));
+    return fill(text(QStringLiteral("current")), "score", CurrentAbsoluteLevel - 1);
 }
 
 QString WordRunController::best() const
 {
-    return text(QStringLiteral("best")).replace("%score%", QString::number(GetBestLevelReached()));
+    return fill(text(QStringLiteral("best")), "score", GetBestLevelReached());
 }
 
 QString WordRunController::ResultTitle() const

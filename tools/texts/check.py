@@ -16,7 +16,7 @@ TEXTS = Path(__file__).resolve().parent.parent.parent / "assets/Texts"
 # How many forms a word may take after a number; src/Engine/NumberForms.cpp picks one of them.
 FORMS = {"EN": 2, "FR": 2, "ES": 2, "DE": 2, "IT": 2, "PT": 2, "RU": 3, "AR": 4, "JA": 1, "KO": 1}
 WITH_FORMS = re.compile(r"%(\w+)\|([^%]*)%")
-PLACEHOLDER = re.compile(r"%(\w+)%|(?<![A-Za-z])([XY]|\{\w*\})(?![A-Za-z])")
+PLACEHOLDER = re.compile(r"%(\w+)%")
 
 faults = []
 
@@ -26,7 +26,7 @@ def fault(*parts):
 
 
 def placeholders(text):
-    return {"".join(found) for found in PLACEHOLDER.findall(WITH_FORMS.sub(r"%\1%", text))}
+    return set(PLACEHOLDER.findall(WITH_FORMS.sub(r"%\1%", text)))
 
 
 def typeset(language, text):

@@ -124,7 +124,7 @@ void EndGamePurchaseController::showStreak()
         streakCount = QString::number(streak);
         streakMessage = text(QStringLiteral("win_streak"));
     } else {
-        streakCount = text(QStringLiteral("endless_level")).replace(QStringLiteral("%level%"), QString::number(streak));
+        streakCount = fill(text(QStringLiteral("endless_level")), "level", streak);
         streakMessage = text(QStringLiteral("progress"));
     }
     lettersFound = 0;

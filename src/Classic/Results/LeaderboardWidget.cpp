@@ -72,8 +72,7 @@ void LeaderboardWidget::showPlace(const BoardStanding &standing)
             streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
                        QString::number(std::llround(place.score)));
     }
-    rank = u'#' + text(QStringLiteral("leaderboards_widget_rank"))
-                      .replace(QStringLiteral("%rank%"), QString::number(place.rank + 1));
+    rank = u'#' + fill(text(QStringLiteral("leaderboards_widget_rank")), "rank", place.rank + 1);
     movement = place.rank == place.rankBefore ? Equal : place.rank < place.rankBefore ? Up : Down;
     emit filled();
 }

@@ -57,7 +57,7 @@ TopBar {
         GameText {
             id: levelText
             anchors.centerIn: parent
-            text: Texts.tr("player_level", Texts.languageId).replace("%level%", bar.playerLevel)
+            text: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", bar.playerLevel)
             size: bar.onEndGameScreen ? Theme.textBody : Theme.textSmall
             bold: true
             color: Theme.textOnAccent

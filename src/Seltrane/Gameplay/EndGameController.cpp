@@ -107,13 +107,12 @@ void GameOverPanel::gainExperience()
 
 void GameOverPanel::ShareLevelCompleted()
 {
+    QString message =
+        fill(text(QStringLiteral("seltrane_share_level_message")), "level", m_controller->GetLevelIndex() + 1);
+    message = fill(message, "words", m_controller->GetScorablesCount());
+    message = fill(message, "bonus", m_controller->GetBonusCount());
     if (ShareManager *share = ShareManager::Instance())
-        share->ShareMessage(text(QStringLiteral("seltrane_share_level_message"))
-                                .replace(QStringLiteral("%level%"), QString::number(m_controller->GetLevelIndex() + 1))
-                                .replace(QStringLiteral("%words%"), QString::number(m_controller->GetScorablesCount()))
-                                .replace(QStringLiteral("%bonus%"), QString::number(m_controller->GetBonusCount()))
-                                .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
-                            ShareTags);
+        share->ShareMessage(message.replace("%link%", RemoteConfigManager::ShareLink()) + ShareTags);
 }
 
 void GameOverPanel::CloseLevel()

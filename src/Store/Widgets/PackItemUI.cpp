@@ -19,10 +19,10 @@ QString PackItemUI::bonusText() const
         return {};
     const auto plus = [](int number) { return QStringLiteral("+%1").arg(number); };
     if (entry().isOnSale)
-        return text(QStringLiteral("hard_currency_sale_description")).replace(u'X', plus(entry().discountPercentage));
+        return text(QStringLiteral("hard_currency_sale_description")).replace("%X%", plus(entry().discountPercentage));
     return text(QStringLiteral("first_purchase_label"))
-        .replace(u'X', plus(amountWithBonus() - amount()))
-        .replace(QStringLiteral("{GEMS}"), text(QStringLiteral("shop_section_hc")));
+        .replace("%X%", plus(amountWithBonus() - amount()))
+        .replace("%gems%", text(QStringLiteral("shop_section_hc")));
 }
 
 } // namespace Pelmora

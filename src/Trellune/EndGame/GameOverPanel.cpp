@@ -190,13 +190,10 @@ void GameOverPanel::ShareLevelResult()
             row += m_controller->puzzle().hasLetter({x, y}) ? QStringLiteral("🟩") : QStringLiteral("⬛");
         rows.append(row);
     }
-    ShareManager::Instance()->ShareMessage(
-        text(QStringLiteral("trellune_share_level"))
-            .replace(QStringLiteral("%level%"), QString::number(m_controller->ZeroBasedCurrentLevel + 1))
-            .replace(QStringLiteral("%swaps%"), QString::number(m_remainingSwaps))
-            .replace(QStringLiteral("%board%"), rows.join(u'\n'))
-            .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
-        ShareTags);
+    QString message =
+        fill(text(QStringLiteral("trellune_share_level")), "level", m_controller->ZeroBasedCurrentLevel + 1);
+    message = fill(message, "swaps", m_remainingSwaps).replace("%board%", rows.join(u'\n'));
+    ShareManager::Instance()->ShareMessage(message.replace("%link%", RemoteConfigManager::ShareLink()) + ShareTags);
 }
 
 } // namespace Pelmora::Trellune
