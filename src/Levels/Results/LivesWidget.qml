@@ -31,6 +31,7 @@ LivesWidget {
                 id: lives
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
+                anchors.verticalCenterOffset: -20 // the time to the next one hangs below
                 ground: Theme.surfaceLow
             }
         }
