@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
 
 // What each hint of the bar does.
@@ -20,39 +21,12 @@ SimplePopup {
         Repeater {
             model: popup.hints
 
-            Row {
-                id: line
+            HelpLine {
                 required property string modelData
 
-                width: popupFrame.scroll.width
-                spacing: Theme.spaceLarge
-
-                Icon {
-                    id: picture
-                    anchors.verticalCenter: parent.verticalCenter
-                    name: "GameResources/" + line.modelData
-                    size: 150
-                }
-
-                Column {
-                    width: parent.width - picture.width - parent.spacing
-                    anchors.verticalCenter: parent.verticalCenter
-                    spacing: Theme.spaceTiny
-
-                    GameText {
-                        width: parent.width
-                        text: Texts.tr("hint_title_" + line.modelData, Texts.languageId)
-                        bold: true
-                    }
-
-                    GameText {
-                        width: parent.width
-                        text: Texts.tr("hint_description_" + line.modelData, Texts.languageId)
-                        size: Theme.textSmall
-                        color: Theme.textSoft
-                        wrapMode: Text.Wrap
-                    }
-                }
+                iconName: "GameResources/" + modelData
+                title: Texts.tr("hint_title_" + modelData, Texts.languageId)
+                text: Texts.tr("hint_description_" + modelData, Texts.languageId)
             }
         }
     }

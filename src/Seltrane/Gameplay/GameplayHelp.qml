@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
-import Game.Seltrane
 
 SimplePopup {
     anchors.fill: parent
@@ -14,17 +14,17 @@ SimplePopup {
 
         HelpLine {
             iconName: "UI/link"
-            textKey: "seltrane_help_trace"
+            text: Texts.tr("seltrane_help_trace", Texts.languageId)
         }
 
         HelpLine {
             iconName: "UI/check"
-            textKey: "seltrane_help_words"
+            text: Texts.tr("seltrane_help_words", Texts.languageId)
         }
 
         HelpLine {
             iconName: "UI/reset"
-            textKey: "seltrane_help_turn"
+            text: Texts.tr("seltrane_help_turn", Texts.languageId)
         }
     }
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
-import Game.Seltrane
 
 SimplePopup {
     anchors.fill: parent
@@ -14,17 +14,17 @@ SimplePopup {
 
         HelpLine {
             iconName: "GameResources/EVENT_TOKEN_VQ"
-            textKey: "seltrane_help_keys"
+            text: Texts.tr("seltrane_help_keys", Texts.languageId)
         }
 
         HelpLine {
             iconName: "UI/eye"
-            textKey: "seltrane_help_picture"
+            text: Texts.tr("seltrane_help_picture", Texts.languageId)
         }
 
         HelpLine {
             iconName: "UI/gift"
-            textKey: "seltrane_help_gifts"
+            text: Texts.tr("seltrane_help_gifts", Texts.languageId)
         }
     }
 }

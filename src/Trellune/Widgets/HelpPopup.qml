@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
 
 // How the crossword is played.
@@ -21,26 +22,11 @@ SimplePopup {
                 ["QZ_Announcement_Tower", "trellune_announcement_info3"],
                 ["EVENT_TOKEN_QZ", "trellune_help_lives"]]
 
-            Row {
-                id: line
+            HelpLine {
                 required property var modelData
 
-                width: popupFrame.scroll.width
-                spacing: Theme.spaceLarge
-
-                Icon {
-                    id: picture
-                    anchors.verticalCenter: parent.verticalCenter
-                    name: "GameResources/" + line.modelData[0]
-                    size: 170
-                }
-
-                GameText {
-                    width: parent.width - picture.width - parent.spacing
-                    anchors.verticalCenter: parent.verticalCenter
-                    text: Texts.tr(line.modelData[1], Texts.languageId)
-                    wrapMode: Text.Wrap
-                }
+                iconName: "GameResources/" + modelData[0]
+                text: Texts.tr(modelData[1], Texts.languageId)
             }
         }
     }
