@@ -1,3 +1,4 @@
+#include "Calendar/DailyRewardPerMonth.h"
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -7,8 +8,10 @@
 #include "Journey/Ledger.h"
 #include "Journey/SuddenEnd.h"
 #include "Missions/DailyMissionsData.h"
+#include "Missions/MissionClaims.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
+#include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -23,6 +26,7 @@
 #include "Trellune/Game/GameplayController.h"
 
 #include <QQuickWindow>
+#include <QRegularExpression>
 
 #include <csignal>
 #include <sys/resource.h>
@@ -80,12 +84,18 @@ private:
         saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
         saves.TrelluneDataHandler->SetTutorialAsCompleted();
         saves.TrelluneDataHandler->SetHelpPopupOpened();
+        saves.BattlePassDataHandler->SetCurrentLevel(8);
+        DailyRewardPerMonth::Instance()->AddPoints(100);
+        for (int mission = 0; mission < 5; ++mission)
+            MissionClaims::complete(mission);
         for (const QLatin1String currency : CurrencyIds::All)
             EconomyManager::Instance()->Give({currency, currency == CurrencyIds::GemsKey ? 1'000 : 10},
                                              Category::Cheat);
     }
     void startAgain()
     {
+        stop();
+        Platform::setServices(Platform::Local::makeServices({})); // they end with the game
         start();
         waitFor(isOpen);
         m_ledger.gameStarted();
@@ -130,9 +140,15 @@ private:
     }
     void tapAButton()
     {
-        const QList<QQuickItem *> shown = buttons();
+        QList<QQuickItem *> shown = buttons();
         if (shown.isEmpty())
             return;
+        const auto isDeal = [](const QQuickItem *button) {
+            static const QRegularExpression deals("Collect|Claim|Free|Spin|Buy|Open|Continue|OK|[€$]|claim|^\\d+$");
+            return (button->objectName() + ' ' + button->property("label").toString()).contains(deals);
+        };
+        if (below(2) && std::any_of(shown.begin(), shown.end(), isDeal))
+            shown.removeIf([&](const QQuickItem *button) { return !isDeal(button); });
         QQuickItem *button = shown[below(int(shown.size()))];
         std::cout << ':' << (button->objectName() + button->property("label").toString()).toStdString();
         Player::tap(button);
@@ -230,7 +246,7 @@ private:
         FrameLoop::instance().useManualTime(utcNow().addSeconds(Jumps[below(int(std::size(Jumps)))]));
         Player::wait(0.1);
     }
-    void changeDisk() { fillDisk(!m_isDiskFull); }
+    void changeDisk() { m_isDiskFull ? makeRoom() : fillDisk(true); }
     void fillDisk(bool isFull)
     {
         std::signal(SIGXFSZ, SIG_IGN);
@@ -239,6 +255,7 @@ private:
         limit.rlim_cur = isFull ? rlim_t(below(3'000)) : limit.rlim_max;
         setrlimit(RLIMIT_FSIZE, &limit);
         m_isDiskFull = isFull;
+        std::cout.clear(); // may lead to a file, too
     }
     void makeRoom()
     {

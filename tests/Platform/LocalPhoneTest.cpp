@@ -151,6 +151,11 @@ TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)
     services().billing->restorePurchases();
     advance(1);
     EXPECT_EQ(restored, QStringList{"REMOVE_ADS"});
+
+    services().billing->disconnect(this);
+    buy(products[1]);
+    open();
+    EXPECT_EQ(states, QList<State>{State::Purchased}) << "paid for while the game began anew";
 }
 
 TEST_F(LocalPhoneTest, NotificationsAreReplacedByIdAndOutliveTheGame)

@@ -4,6 +4,7 @@
 #include "Platform/Local/Makers.h"
 
 #include <QLocale>
+#include <QMetaMethod>
 #include <QUuid>
 
 #include <algorithm>
@@ -93,6 +94,8 @@ private:
     {
         if (!m_consumables.contains(product.platformId) && !isPurchased(product))
             saveState(m_file, loadState<QStringList>(m_file) << product.platformId);
+        if (!isSignalConnected(QMetaMethod::fromSignal(&BillingStore::transactionsChanged)))
+            return; // the game begins anew
         emit transactionsChanged({{product, State::Purchased, {}, sale.id}});
         QList<Sale> sales = loadState<QList<Sale>>(m_salesFile);
         sales.removeIf([&](const Sale &each) { return each.id == sale.id; });
