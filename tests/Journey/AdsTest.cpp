@@ -143,6 +143,7 @@ TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
 TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)
 {
     startInMenu("English");
+    shellSources().isFirstDay = [] { return false; };
     Player::wait(2);
     Platform::Local::recordedEvents().clear();
     for (const bool breaks : {true, false}) {
