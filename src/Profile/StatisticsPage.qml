@@ -104,7 +104,7 @@ PlayerStatsController {
                                 required property int modelData
 
                                 width: lengths.width / Math.max(1, page.lengths.length)
-                                text: Texts.fill(page.say("profile_letters"), "count", modelData)
+                                text: page.say("difficulty_%1letter".arg(modelData))
                                 selected: page.length === modelData
                                 onClicked: page.UpdateDailyPuzzleStatsData(modelData)
                             }

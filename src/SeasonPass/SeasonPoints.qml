@@ -8,10 +8,17 @@ SafeArea {
     property int gained
     property real progress
 
+    Binding {
+        target: points.parent
+        property: "besideLevel"
+        value: beside.width + Theme.space
+    }
+
     Item {
+        id: beside
         objectName: "seasonPoints"
         anchors.right: parent.right
-        anchors.rightMargin: 28
+        anchors.rightMargin: (parent.width - 460 - Theme.space - width) / 2 // in the middle, with the level
         y: Theme.headerHeight + Theme.spaceSmall
         width: 252
         height: Theme.touch

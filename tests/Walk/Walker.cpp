@@ -1,195 +1,9 @@
 #include "Walk/Walker.h"
 
-#include "Engine/Stage.h"
-#include "Engine/View.h"
 #include "Support/Player.h"
+#include "Walk/Sight.h"
 
-#include <QQmlContext>
-#include <QQmlEngine>
-#include <QQuickItem>
-#include <QQuickWindow>
-#include <QRegularExpression>
-#include <QUrl>
-
-using namespace Engine;
-
-namespace {
-
-QQuickItem *stage()
-{
-    return Stage::instance().window()->contentItem();
-}
-
-QRectF window() // the stage has no size before it is first drawn
-{
-    return QRectF({}, Stage::instance().window()->size());
-}
-
-void layOut(QQuickItem *item)
-{
-    for (QQuickItem *child : item->childItems())
-        layOut(child);
-    item->ensurePolished();
-}
-
-bool isSeen(const QQuickItem *item)
-{
-    return item->isVisible() && item->opacity() > 0;
-}
-
-QPointF middleOf(const QQuickItem *item)
-{
-    return item->mapToScene({item->width() / 2, item->height() / 2});
-}
-
-// "Store/ShopScreen": the template in which an item stands.
-QString templateOf(const QObject *item)
-{
-    const QQmlContext *context = QQmlEngine::contextForObject(item);
-    return context ? context->baseUrl().path().section(u'/', -2).section(u'.', 0, 0) : QString();
-}
-
-// The template that a screen is made from is the one in which its parts stand.
-QString nameOfScreen(const QQuickItem *screen)
-{
-    for (const QQuickItem *part : screen->childItems()) {
-        if (const QString name = templateOf(part); !name.isEmpty())
-            return name;
-    }
-    return templateOf(screen);
-}
-
-bool fillsTheScreen(const QQuickItem *item)
-{
-    const QRectF seen = item->mapRectToScene(item->boundingRect()) & window();
-    return seen.width() * seen.height() > 0.5 * window().width() * window().height();
-}
-
-QString nameOf(const QQuickItem *button)
-{
-    static const QRegularExpression digits(QStringLiteral("\\d+|[A-Z]{2}$"));
-    QString file;
-    QString icon;
-    const double mostArea = std::max(4 * button->width() * button->height(), 1.0);
-    for (const QQuickItem *item = button; item && item->width() * item->height() <= mostArea;
-         item = item->parentItem()) {
-        if (!item->objectName().isEmpty())
-            return QString(item->objectName()).replace(digits, QStringLiteral("#"));
-        if (icon.isEmpty())
-            icon = item->property("iconName").toString();
-        if (file.isEmpty() || file.startsWith(u"Kit/"))
-            file = templateOf(item);
-    }
-    return (file + u' ' + icon).trimmed();
-}
-
-// A tab or choice that is the present one has no more to do.
-bool isChosen(const QQuickItem *button)
-{
-    const QQuickItem *control = button->parentItem();
-    return control && control->property("selected").toBool();
-}
-
-bool isButton(const QQuickItem *item)
-{
-    return item->property("label").isValid() && item->property("enabled").toBool() && !isChosen(item) &&
-           topmostAt(middleOf(item)) == item;
-}
-
-struct Sight
-{
-    QString screen;
-    QMap<QString, QList<QQuickItem *>> buttons;
-};
-
-// What lies on top, and what a tap reaches.
-Sight look()
-{
-    layOut(stage());
-    Sight sight;
-    int place = 0;
-    int highest = -1;
-    const auto search = [&](const auto &self, QQuickItem *item, const QQuickItem *screen, int screenPlace) -> void {
-        if (!isSeen(item) || !item->isEnabled())
-            return;
-        ++place;
-        if (qobject_cast<const View *>(item) && fillsTheScreen(item)) {
-            screen = item;
-            screenPlace = place;
-        }
-        if (screen && isButton(item)) {
-            sight.buttons[nameOf(item)].append(item);
-            if (screenPlace > highest) {
-                highest = screenPlace;
-                sight.screen = nameOfScreen(screen);
-            }
-        }
-        for (QQuickItem *child : item->childItems())
-            self(self, child, screen, screenPlace);
-    };
-    search(search, stage(), nullptr, 0);
-    return sight;
-}
-
-// Words, colours, pictures and places: whatever a tap may change.
-size_t appearance(const QQuickItem *item, size_t seed = 0)
-{
-    if (!isSeen(item))
-        return seed;
-    seed = qHashMulti(seed, item->x(), item->y(), item->width(), item->height(), item->opacity(), item->rotation(),
-                      item->scale());
-    for (const char *property : {"text", "source", "color"})
-        seed = qHashMulti(seed, item->property(property).toString());
-    for (const QQuickItem *child : item->childItems())
-        seed = appearance(child, seed);
-    return seed;
-}
-
-void collectWords(const QQuickItem *item, QSet<QString> &words)
-{
-    static const QRegularExpression digits(QStringLiteral("[\\d.,: ]+"));
-    if (!isSeen(item))
-        return;
-    if (item->inherits("QQuickText") && topmostAt(middleOf(item)))
-        words.insert(item->property("text").toString().remove(digits));
-    for (const QQuickItem *child : item->childItems())
-        collectWords(child, words);
-}
-
-// Lists and pages with more than they show.
-QList<QQuickItem *> scrolled(QQuickItem *item)
-{
-    if (!isSeen(item))
-        return {};
-    QList<QQuickItem *> found;
-    if (item->inherits("QQuickFlickable") && item->property("interactive").toBool() &&
-        item->property("contentHeight").toDouble() > item->height() + 40)
-        found.append(item);
-    for (QQuickItem *child : item->childItems())
-        found += scrolled(child);
-    return found;
-}
-
-// Page by page to the end, until somebody has found what he wants; then back to where it was.
-void scrollThrough(const std::function<bool()> &isFound)
-{
-    for (const QPointer<QQuickItem> list : scrolled(stage())) {
-        const double before = list->property("contentY").toDouble();
-        const double top = list->property("originY").toDouble();
-        const double end = top + list->property("contentHeight").toDouble() - list->height();
-        for (double y = top; list && y < end + list->height() * 0.8; y += list->height() * 0.8) {
-            list->setProperty("contentY", std::min(y, end));
-            Player::wait(0.2);
-            if (isFound())
-                return;
-        }
-        if (list)
-            list->setProperty("contentY", before);
-    }
-    Player::wait(0.2);
-}
-
-} // namespace
+#include <climits>
 
 // --- Seeing ---
 
@@ -201,12 +15,12 @@ void Walker::settle()
     for (int tries = 0; tries < 40; ++tries) {
         Player::wait(0.4);
         const Sight next = look();
-        const bool stands = std::exchange(picture, appearance(stage())) == picture || tries >= Patience;
+        const bool stands = std::exchange(picture, appearance()) == picture || tries >= Patience;
         if (!next.buttons.isEmpty() && next.buttons == sight.buttons && stands)
             break;
         sight = next;
         if (tries % 10 == 9) // some wait for a tap anywhere
-            Player::tapAt(window().center());
+            tapTheMiddle();
     }
     m_screen = sight.screen;
     m_shown = sight.buttons.keys();
@@ -222,8 +36,7 @@ void Walker::survey()
         const Sight sight = look();
         for (auto button = sight.buttons.keyBegin(); button != sight.buttons.keyEnd(); ++button)
             m_buttons[m_screen].insert(*button);
-        QSet<QString> words;
-        collectWords(stage(), words);
+        const QSet<QString> words = visibleWords();
         QList<QSet<QString>> &looks = m_looks[m_screen];
         const bool known = std::any_of(looks.begin(), looks.end(), [&](QSet<QString> look) {
             return look.intersect(words).size() >= 0.7 * words.size();
@@ -255,14 +68,14 @@ bool Walker::scrollTo(const QString &button)
 bool Walker::tapOneOf(const QString &button)
 {
     constexpr int Most = 3;
-    const size_t before = appearance(stage());
+    const size_t before = appearance();
     for (int i = 0; i < Most; ++i) {
         const QList<QQuickItem *> all = look().buttons.value(button);
         if (i >= all.size())
             return false;
         Player::tap(all[all.size() - 1 - i]);
         Player::wait(0.2);
-        if (appearance(stage()) != before)
+        if (appearance() != before)
             return true;
     }
     return false;
@@ -337,7 +150,7 @@ void Walker::act(const QString &what)
 {
     const QString from = m_screen;
     ++m_walked[from + what];
-    const size_t before = appearance(stage());
+    const size_t before = appearance();
     bool changed = true;
     if (what == BackKey) {
         Player::pressKey(Qt::Key_Back);
@@ -354,7 +167,7 @@ void Walker::act(const QString &what)
         return;
     }
     settle();
-    const bool nothing = !changed && m_screen == from && appearance(stage()) == before;
+    const bool nothing = !changed && m_screen == from && appearance() == before;
     ++m_ways[from][what][nothing ? QString(Nothing) : m_screen];
 }
 

@@ -7,6 +7,8 @@ import Game.PlayerStats
 EndGameScreen {
     id: screen
 
+    property real besideLevel: 0 // width of what a feature shows right of the player's level
+
     anchors.fill: parent
     victoryBanner: victory
     defeatBanner: defeat
@@ -37,7 +39,15 @@ EndGameScreen {
             id: level
             active: false
             anchors.horizontalCenter: parent.horizontalCenter
+            anchors.horizontalCenterOffset: -screen.besideLevel / 2
             y: Theme.headerHeight + Theme.spaceSmall
+
+            Behavior on anchors.horizontalCenterOffset {
+                NumberAnimation {
+                    duration: Theme.motion
+                    easing.type: Easing.OutCubic
+                }
+            }
         }
 
         Flickable {
