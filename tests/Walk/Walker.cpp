@@ -64,16 +64,15 @@ bool Walker::scrollTo(const QString &button)
     return found;
 }
 
-// Of several the last one first: the first of a row of tabs is the one that is open.
+// Of several the last, the first or one between: not every letter can begin a word, nor every day be played.
 bool Walker::tapOneOf(const QString &button)
 {
-    constexpr int Most = 3;
     const size_t before = appearance();
-    for (int i = 0; i < Most; ++i) {
+    for (const double place : {1.0, 0.0, 0.5}) {
         const QList<QQuickItem *> all = look().buttons.value(button);
-        if (i >= all.size())
+        if (all.isEmpty())
             return false;
-        Player::tap(all[all.size() - 1 - i]);
+        Player::tap(all[int(place * double(all.size() - 1))]);
         Player::wait(0.2);
         if (appearance() != before)
             return true;
