@@ -1,8 +1,11 @@
 #!/usr/bin/env python3
-"""How long the game takes from the start of its process to a menu that takes taps, and what the idle menu costs.
+"""How long the game takes from the start of its process to a menu that takes taps, for a new player and for one with
+three years of saves, and what the idle menu costs.
 
-Usage: bench/start.py build/release/bin/tessaly
-Draws in software without a display, with services that answer at once. Exits with 1 when a limit is passed.
+Usage: cmake --preset release && cmake --build build/release --target tessaly YearsOfPlay && bench/start.py
+
+Draws in software without a display. What the game waits for a processor that others keep busy is left out, so that the
+figures hold on a shared machine, too. Exits with 1 when a limit is passed.
 """
 import os
 import re
@@ -12,31 +15,28 @@ import sys
 import tempfile
 import time
 
-STARTS = 7
+STARTS = 15
 SECONDS_TO_MENU = 0.35
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
+PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/release/bin/")
 
 
 def processor_seconds(process):
-    fields = open(f"/proc/{process.pid}/stat").read().rsplit(")", 1)[1].split()
-    return (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
-
-
-def seconds_in_queue(process):
-    """Ready to run, while other programs had the processors."""
-    return int(open(f"/proc/{process.pid}/schedstat").read().split()[1]) / 1e9
+    """On a processor, and waiting for one (of the main thread)."""
+    fields = open(f"/proc/{process.pid}/schedstat").read().split()
+    return int(fields[0]) / 1e9, int(fields[1]) / 1e9
 
 
 def start(program, folder):
-    """Answers the running game and the seconds until its menu was there, as on a machine with nothing else to do."""
-    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software", SERVICE_LATENCY="0")
+    """Answers the running game and the seconds until its menu was there."""
+    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
     began = time.monotonic()
     game = subprocess.Popen([program, "--data-dir", folder, "--size", "1080x1920", "--verbose"], env=environment,
                             stdout=subprocess.DEVNULL, stderr=subprocess.PIPE, text=True)
     for line in game.stderr:
         if "The menu takes taps" in line:
-            return game, time.monotonic() - began - seconds_in_queue(game)
+            return game, time.monotonic() - began
     sys.exit("The game ended before its menu was there")
 
 
@@ -45,34 +45,50 @@ def stop(game):
     game.wait()
 
 
-def main():
-    if len(sys.argv) != 2:
-        sys.exit(__doc__)
-    program = os.path.abspath(sys.argv[1])
-    with tempfile.TemporaryDirectory() as folder:
-        game, first = start(program, folder)
-        time.sleep(1)
+def measure(name, program, folder):
+    """Answers the usual seconds to the menu."""
+    game, _ = start(program, folder)  # the first one makes an account, and writes what is new on this day
+    time.sleep(1)
+    stop(game)
+    seconds, busy = [], []
+    for _ in range(STARTS):
+        game, passed = start(program, folder)
+        worked, waited = processor_seconds(game)
         stop(game)
-        saved = os.path.join(folder, "Pelmora/SaveData/Player_SaveData.json")
-        text = open(saved, encoding="utf-8").read()
-        open(saved, "w", encoding="utf-8").write(re.sub(r'"language": ?(null|"")', '"language":"English"', text, 1))
+        seconds.append(passed - waited)
+        busy.append(worked)
+    usual = statistics.median(seconds)
+    print(f"{name}  {usual * 1000:4.0f} ms (fastest {min(seconds) * 1000:.0f}, of these at work "
+          f"{statistics.median(busy) * 1000:.0f}; limit {SECONDS_TO_MENU * 1000:.0f})")
+    return usual
 
-        times = []
-        for _ in range(STARTS):
-            game, seconds = start(program, folder)
-            times.append(seconds)
-            stop(game)
-        game, _ = start(program, folder)
-        time.sleep(3)
-        before = processor_seconds(game)
-        time.sleep(IDLE_SECONDS)
-        idle = (processor_seconds(game) - before) / IDLE_SECONDS
+
+def choose_language(folder):
+    saved = os.path.join(folder, "Pelmora/SaveData/Player_SaveData.json")
+    text = open(saved, encoding="utf-8").read()
+    open(saved, "w", encoding="utf-8").write(re.sub(r'"language": ?(null|"")', '"language":"English"', text, count=1))
+
+
+def main():
+    if len(sys.argv) > 2:
+        sys.exit(__doc__)
+    programs = sys.argv[1] if len(sys.argv) == 2 else PROGRAMS
+    program = os.path.join(programs, "tessaly")
+    with tempfile.TemporaryDirectory() as new, tempfile.TemporaryDirectory() as veteran:
+        game, _ = start(program, new)
         stop(game)
-    usual = statistics.median(times)
-    print(f"first start  {first * 1000:6.0f} ms")
-    print(f"later starts {usual * 1000:6.0f} ms (fastest {min(times) * 1000:.0f}, limit {SECONDS_TO_MENU * 1000:.0f})")
-    print(f"idle menu    {idle * 100:6.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
-    sys.exit(usual > SECONDS_TO_MENU or idle > IDLE_CPU)
+        choose_language(new)
+        subprocess.run([os.path.join(programs, "YearsOfPlay"), veteran], check=True, stderr=subprocess.DEVNULL)
+
+        slowest = max(measure("new player         ", program, new), measure("three years of play", program, veteran))
+        game, _ = start(program, veteran)
+        time.sleep(3)
+        before, _ = processor_seconds(game)
+        time.sleep(IDLE_SECONDS)
+        idle = (processor_seconds(game)[0] - before) / IDLE_SECONDS
+        stop(game)
+    print(f"idle menu            {idle * 100:.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
+    sys.exit(slowest > SECONDS_TO_MENU or idle > IDLE_CPU)
 
 
 main()

@@ -133,6 +133,7 @@ void Boot::open()
     m_game->game.loadingScreen =
         createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
+    m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read
     startTask(this, start());
 }
 
@@ -249,9 +250,14 @@ double Boot::timeForNetwork() const
     return std::max(0.0, m_networkEnd - FrameLoop::instance().realTime());
 }
 
-Task<> Boot::startCloud()
+Task<> Boot::openCloud()
 {
     co_await Platform::services().cloud->initialize();
+}
+
+Task<> Boot::startCloud()
+{
+    co_await finished(m_cloudOpening);
     UserAccountManager &accounts = m_game->accounts;
     startTask(&accounts, accounts.Initialize());
     co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });

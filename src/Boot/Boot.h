@@ -41,6 +41,7 @@ private:
     struct Step;
 
     Task<> start();
+    Task<> openCloud();
 
     Task<> loadColours();
     Task<> loadSaves();
@@ -63,6 +64,7 @@ private:
     std::unique_ptr<Stage> m_stage;
     std::unique_ptr<Game> m_game;
     QString m_link;
+    TaskHandle m_cloudOpening;
     double m_networkEnd = 0;
 };
 

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <limits>
 
 namespace Engine {
 
@@ -42,11 +43,31 @@ year_month_day cutToMonth(year_month_day date)
     return date.ok() ? date : date.year() / date.month() / last;
 }
 
+// Asking the zone takes long, and the thousands of dates in a save file mostly lie between the same changes of clocks.
 int zoneOffsetMinutes(qint64 utcTicks)
 {
+    constexpr qint64 Earliest = std::numeric_limits<qint64>::min();
+    constexpr qint64 Latest = std::numeric_limits<qint64>::max();
+    static struct
+    {
+        QTimeZone zone;
+        qint64 from = 0; // milliseconds
+        qint64 until = 0;
+        int minutes = 0;
+    } known;
     const qint64 milliseconds = (utcTicks - TicksToUnix) / 10'000;
-    const int seconds = localZone().offsetFromUtc(QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC));
-    return seconds / 60; // before about 1900 the zones follow the sun, to the second
+    const QTimeZone &zone = localZone();
+    if (milliseconds < known.from || milliseconds >= known.until || !(zone == known.zone)) {
+        const QDateTime time = QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC);
+        const QDateTime before = zone.previousTransition(time.addMSecs(1)).atUtc;
+        const QDateTime after = zone.nextTransition(time).atUtc;
+        known.zone = zone;
+        const bool isKnown = zone.hasTransitions() || !zone.hasDaylightTime(); // else only this moment is sure
+        known.from = before.isValid() ? before.toMSecsSinceEpoch() : isKnown ? Earliest : milliseconds;
+        known.until = after.isValid() ? after.toMSecsSinceEpoch() : isKnown ? Latest : milliseconds + 1;
+        known.minutes = zone.offsetFromUtc(time) / 60; // before about 1900 the zones follow the sun, to the second
+    }
+    return known.minutes;
 }
 
 template<int count>

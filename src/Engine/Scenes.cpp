@@ -58,7 +58,7 @@ bool Scenes::isRegistered(const QString &name) const
 
 Task<bool> Scenes::load(QString name)
 {
-    constexpr int MillisecondsInFrame = 4; // the last item may take longer than what is left of them
+    constexpr int MillisecondsInFrame = 10;                                   // the last item may take 5 more
     std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // of a stage that is gone
     QQmlIncubationController *controller = incubationController();
     QQmlComponent *component = templateFor(m_templates.value(name, name));

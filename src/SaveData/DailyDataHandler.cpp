@@ -332,6 +332,7 @@ void DailyDataHandler::PopulateDailyDataAfterConversion(const QString &language,
 QString DailyDataHandler::HandleChangedWords(const QString &language)
 {
     QString error;
+    bool isChanged = false;
     for (const int length : selectedLengths()) {
         const auto record = find(language, length);
         if (!record)
@@ -339,10 +340,11 @@ QString DailyDataHandler::HandleChangedWords(const QString &language)
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
         if (words.isEmpty())
             error = QStringLiteral("there are no daily words of %1 letters").arg(length);
-        m_changedAnyDay = true;
-        RepairDailyWords(*record, words, GameManager::ElapsedDays());
+        if (RepairDailyWords(*record, words, GameManager::ElapsedDays()))
+            m_changedAnyDay = isChanged = true;
     }
-    SaveData();
+    if (isChanged)
+        SaveData();
     return error;
 }
 

@@ -48,13 +48,14 @@ void moveToItsDate(const DailyLevelData &day, const QString &wordExpectedHere, c
 
 } // namespace
 
-void RepairDailyWords(DailyData &record, const QStringList &allWords, int todayIndex)
+bool RepairDailyWords(DailyData &record, const QStringList &allWords, int todayIndex)
 {
     const QStringList words = allWords.mid(0, todayIndex + 1);
     if (words.isEmpty() || todayIndex < 0)
-        return;
+        return false;
     DailyLevels &days = record.DailyLevels;
     DailyLevels moved;
+    bool isChanged = false;
     for (int i = int(todayIndex % words.size()); i >= 0; --i) {
         const QString date = dateOf(i);
         const auto day = days.value(date);
@@ -69,11 +70,13 @@ void RepairDailyWords(DailyData &record, const QStringList &allWords, int todayI
         }
         Log(QStringLiteral("Removing entry for word \"%1\"").arg(word));
         days.remove(date);
+        isChanged = true;
     }
     for (const auto &[date, day] : moved) {
         Log(QStringLiteral("Reordering data from word \"%1\" to date %2").arg(day->correctWord, date));
         days.insert(date, day);
     }
+    return isChanged;
 }
 
 } // namespace Pelmora

@@ -1,0 +1,28 @@
+// Writes the saves of somebody who has played for years into an empty folder, to measure with or to look round in:
+//
+//     build/release/bin/YearsOfPlay /tmp/veteran && ./play --data-dir /tmp/veteran
+#include "Engine/Files.h"
+#include "YearsOfPlay.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QResource>
+
+#include <iostream>
+
+int main(int argc, char *argv[])
+{
+    constexpr int Years = 3;
+    QCoreApplication application(argc, argv);
+    const QString folder = application.arguments().value(1);
+    if (folder.isEmpty() || QDir(folder).exists(QStringLiteral("Pelmora"))) {
+        std::cerr << "Usage: YearsOfPlay FOLDER, one without saves\n";
+        return 2;
+    }
+    QResource::registerResource(QCoreApplication::applicationDirPath() + QStringLiteral("/assets.rcc"));
+    if (!Engine::setDataDirectory(folder)) {
+        std::cerr << "The folder cannot be written\n";
+        return 1;
+    }
+    Pelmora::writeYearsOfPlay(Years);
+}
