@@ -1,44 +1,9 @@
 #include "Engine/Scenes.h"
 
-#include "Engine/Log.h"
+#include "Engine/Incubation.h"
 #include "Engine/Stage.h"
-#include "Engine/Templates.h"
-
-#include <QQmlIncubator>
 
 namespace Engine {
-
-namespace {
-
-class SceneIncubator : public QQmlIncubator
-{
-public:
-    explicit SceneIncubator(QQuickItem *parent) : QQmlIncubator(Asynchronous), m_parent(parent) {}
-
-protected:
-    void setInitialState(QObject *object) override
-    {
-        if (auto *item = qobject_cast<QQuickItem *>(object)) {
-            item->setParent(m_parent);
-            item->setParentItem(m_parent);
-            item->setSize(m_parent->size());
-        }
-    }
-
-private:
-    QQuickItem *m_parent;
-};
-
-QQmlIncubationController *incubationController()
-{
-    static auto *controller = new QQmlIncubationController;
-    QQmlEngine *engine = Stage::instance().qmlEngine();
-    if (engine->incubationController() != controller)
-        engine->setIncubationController(controller);
-    return controller;
-}
-
-} // namespace
 
 Scenes &Scenes::instance()
 {
@@ -58,23 +23,11 @@ bool Scenes::isRegistered(const QString &name) const
 
 Task<bool> Scenes::load(QString name)
 {
-    constexpr int MillisecondsInFrame = 10;                                   // the last item may take 5 more
     std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // of a stage that is gone
-    QQmlIncubationController *controller = incubationController();
-    QQmlComponent *component = templateFor(m_templates.value(name, name));
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Scenes);
-    SceneIncubator incubator(layer);
-    component->create(incubator);
-    while (incubator.isLoading()) {
-        controller->incubateFor(MillisecondsInFrame);
-        if (incubator.isLoading())
-            co_await nextFrame();
-    }
-    auto *root = qobject_cast<QQuickItem *>(incubator.object());
-    if (!root) {
-        logError(QStringLiteral("The scene %1 could not be made: %2").arg(name, component->errorString()));
+    QQuickItem *root = co_await createItemSlowly(m_templates.value(name, name), layer);
+    if (!root)
         co_return false;
-    }
     QObject::connect(layer, &QQuickItem::widthChanged, root, [=] { root->setWidth(layer->width()); });
     QObject::connect(layer, &QQuickItem::heightChanged, root, [=] { root->setHeight(layer->height()); });
     m_loaded.push_back({name, root});

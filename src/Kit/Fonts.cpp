@@ -2,8 +2,24 @@
 
 #include <QFontDatabase>
 #include <QHash>
+#include <QResource>
 
 namespace Kit {
+
+namespace {
+
+// Read where they lie in the mapped assets: the two of Japanese would take 8 MB of memory.
+void addFont(const QString &path)
+{
+    const QResource file(path);
+    if (file.compressionAlgorithm() == QResource::NoCompression)
+        QFontDatabase::addApplicationFontFromData(
+            QByteArray::fromRawData(reinterpret_cast<const char *>(file.data()), file.size()));
+    else
+        QFontDatabase::addApplicationFont(path);
+}
+
+} // namespace
 
 QString Fonts::familyOf(const QString &languageId)
 {
@@ -16,8 +32,8 @@ QString Fonts::familyOf(const QString &languageId)
     if (!m_loaded.contains(family)) {
         m_loaded.insert(family);
         const QString file = ":/assets/Fonts/" + QString(family).remove(' ');
-        QFontDatabase::addApplicationFont(file + "-Regular.ttf");
-        QFontDatabase::addApplicationFont(file + "-Bold.ttf");
+        addFont(file + "-Regular.ttf");
+        addFont(file + "-Bold.ttf");
     }
     return family;
 }

@@ -9,14 +9,19 @@ namespace Pelmora {
 
 void ShopPage::created()
 {
-    connect(ShopManager::Instance(), &ShopManager::OnShopBuilt, this, &ShopPage::fill);
-    fill();
+    connect(ShopManager::Instance(), &ShopManager::OnShopBuilt, this, [this] {
+        m_isFilled = false;
+        if (isActiveInHierarchy())
+            beginToFill();
+    });
 }
 
 void ShopPage::enabled()
 {
     emit opened();
     ShopManager::Instance()->PageOpened(this);
+    if (!m_isFilled)
+        beginToFill();
     startTask(this, keepUpToDate());
 }
 
@@ -25,37 +30,59 @@ void ShopPage::disabled()
     m_scroll->setProperty("contentY", 0);
 }
 
-void ShopPage::fill()
+void ShopPage::beginToFill()
 {
-    for (QQuickItem *child : m_container->childItems())
-        destroyItemNow(child);
-    m_items.clear();
+    m_filling.stop();
+    m_filling = startTask(this, fill());
+}
 
-    const ShopContent &content = ShopManager::Instance()->content();
+// Some in each frame, out of sight; then they take the place of the old ones together.
+Task<> ShopPage::fill()
+{
+    constexpr int ItemsInFrame = 2;
+    if (m_coming)
+        destroyItemNow(m_coming);
+    m_coming = new QQuickItem(m_container->parentItem());
+    m_coming->setVisible(false);
+    m_coming->setSize(m_container->size());
+    QList<QPointer<ShopItemUI>> items;
+
+    const ShopContent &content = ShopManager::Instance()->content(); // when it changes, this begins anew
     if (!content.banner.mainBannerLocKey.isEmpty())
-        createItem(QStringLiteral("Store/ShopMainBanner"), m_container,
+        createItem(QStringLiteral("Store/ShopMainBanner"), m_coming,
                    {{"titleKey", content.banner.mainBannerLocKey}, {"picture", content.banner.mainBannerSpriteName}});
     QQuickItem *packs = nullptr;
     const auto addPacksHolder = [&] {
         using Header = ShopContent::PacksHeader;
         if (content.packsHeader == Header::FirstPurchase)
-            createItem(QStringLiteral("Store/FirstPurchaseHeader"), m_container);
+            createItem(QStringLiteral("Store/FirstPurchaseHeader"), m_coming);
         else if (content.packsHeader == Header::Sale)
-            createItem(QStringLiteral("Store/SaleHeader"), m_container);
-        packs = createItem(QStringLiteral("Store/PacksHolder"), m_container);
+            createItem(QStringLiteral("Store/SaleHeader"), m_coming);
+        packs = createItem(QStringLiteral("Store/PacksHolder"), m_coming);
         createItem(QStringLiteral("Store/FreePackItem"), packs);
     };
     for (const ShopEntry &entry : content.entries) {
+        if (items.size() % ItemsInFrame == ItemsInFrame - 1)
+            co_await nextFrame();
         if (entry.isInPacks() && !packs)
             addPacksHolder();
-        auto *item = createView<ShopItemUI>(entry.widget, entry.isInPacks() ? packs : m_container);
+        auto *item = createView<ShopItemUI>(entry.widget, entry.isInPacks() ? packs : m_coming.data());
         if (!item)
             continue;
         item->Setup(entry);
-        m_items.append(item);
+        items.append(item);
     }
     if (content.hasPacks && !packs)
         addPacksHolder();
+
+    for (QQuickItem *child : m_container->childItems())
+        destroyItemNow(child);
+    for (QQuickItem *child : m_coming->childItems()) {
+        child->setParent(m_container);
+        child->setParentItem(m_container);
+    }
+    m_items = items;
+    m_isFilled = true;
 }
 
 Task<> ShopPage::keepUpToDate()
@@ -78,6 +105,7 @@ void ShopPage::ScrollToTargetCategory(const QString &name)
 Task<> ShopPage::scrollTo(QString name)
 {
     co_await nextFrame();
+    co_await until([this] { return m_isFilled; });
     for (QQuickItem *child : m_container->childItems())
         child->ensurePolished();
     m_container->ensurePolished(); // all stand in their places

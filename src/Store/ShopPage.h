@@ -33,13 +33,17 @@ protected:
     void disabled() override;
 
 private:
-    void fill();
+    void beginToFill();
+    Task<> fill();
     Task<> keepUpToDate();
     Task<> scrollTo(QString name);
 
     QQuickItem *m_container = nullptr;
     QQuickItem *m_scroll = nullptr;
     QList<QPointer<ShopItemUI>> m_items;
+    QPointer<QQuickItem> m_coming; // the items that are being made
+    TaskHandle m_filling;
+    bool m_isFilled = false;
 };
 
 } // namespace Pelmora

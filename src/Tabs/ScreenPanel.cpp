@@ -1,5 +1,6 @@
 #include "Tabs/ScreenPanel.h"
 
+#include "Engine/Incubation.h"
 #include "Tabs/BottomPanelController.h"
 
 namespace Pelmora {
@@ -16,21 +17,40 @@ void ScreenPanel::OpenPanel()
         return;
     if (!m_frame) {
         m_frame = createView<View>(QStringLiteral("Tabs/PageFrame"), bar->pages());
-        createItem(m_page.screen, m_frame);
-    }
-    m_slide.kill();
-    if (!m_closing)
         m_frame->setX(outside());
-    m_closing = false;
-    m_frame->setActive(true);
-    m_slide = moveXTo(m_frame, 0, SlideSeconds).ease(Ease::OutCubic);
+        m_making = startTask(m_frame, makeScreen());
+    } else {
+        if (!m_closing)
+            m_frame->setX(outside());
+        m_frame->setActive(true);
+        slideIn();
+    }
     opened();
+}
+
+Task<> ScreenPanel::makeScreen()
+{
+    co_await createItemSlowly(m_page.screen, m_frame);
+    slideIn();
+}
+
+void ScreenPanel::slideIn()
+{
+    m_slide.kill();
+    m_closing = false;
+    m_slide = moveXTo(m_frame, 0, SlideSeconds).ease(Ease::OutCubic);
 }
 
 void ScreenPanel::ClosePanel()
 {
     if (!IsPanelOpen() || m_closing)
         return;
+    if (m_making.isRunning()) { // nobody has seen it yet
+        m_frame->destroy();
+        m_frame.clear();
+        emit OnPanelClose();
+        return;
+    }
     m_closing = true;
     m_slide.kill();
     m_slide = moveXTo(m_frame, outside(), SlideSeconds).ease(Ease::InCubic).onEnd([this] {

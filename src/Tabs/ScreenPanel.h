@@ -46,9 +46,12 @@ public:
 private:
     static constexpr double SlideSeconds = 0.5;
     double outside() const; // where it waits beside the screen
+    Task<> makeScreen();
+    void slideIn();
 
     PageRecord m_page;
     QPointer<View> m_frame;
+    TaskHandle m_making;
     Tween m_slide;
     bool m_closing = false;
 };

@@ -2,26 +2,16 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
+#include "Support/Player.h"
 
 #include <QCoreApplication>
 #include <QQuickWindow>
+#include <QSet>
 
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 
 using Engine::FrameLoop;
-
-namespace {
-
-double workedMilliseconds()
-{
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
-
-} // namespace
 
 FrameTimes::FrameTimes()
 {
@@ -33,15 +23,14 @@ void FrameTimes::at(const QString &where)
 {
     m_where = where;
     m_since = FrameLoop::instance().realTime();
-    m_last = -1;
 }
 
 void FrameTimes::nextFrame()
 {
-    const double worked = workedMilliseconds();
+    const double worked = Player::workedMilliseconds();
     QEvent draw(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(Engine::Stage::instance().window(), &draw);
-    const double drawn = workedMilliseconds();
+    const double drawn = Player::workedMilliseconds();
     if (m_last >= 0)
         m_frames.push_back({worked - m_last, drawn - worked, m_where, FrameLoop::instance().realTime() - m_since});
     m_last = drawn;
@@ -51,6 +40,12 @@ std::vector<FrameTimes::Frame> FrameTimes::worst(int count, double Frame::*part)
 {
     std::vector<Frame> frames = m_frames;
     std::sort(frames.begin(), frames.end(), [=](const Frame &a, const Frame &b) { return a.*part > b.*part; });
+    QSet<QString> places;
+    std::erase_if(frames, [&](const Frame &frame) {
+        const bool isFirst = !places.contains(frame.where);
+        places.insert(frame.where);
+        return !isFirst;
+    });
     frames.resize(std::min(frames.size(), size_t(count)));
     return frames;
 }

@@ -13,7 +13,7 @@ class FrameTimes : public QObject
 public:
     FrameTimes();
 
-    void at(const QString &where); // names the frames that follow; what the test itself did until now is not counted
+    void at(const QString &where); // names the frames that follow
 
     struct Frame
     {
@@ -22,7 +22,7 @@ public:
         QString where;
         double second; // since then
     };
-    void printWorst(int count) const; // by their work, then by their drawing
+    void printWorst(int count) const; // by their work, then by their drawing; one of each place
     double longest(double Frame::*part) const;
 
 private:

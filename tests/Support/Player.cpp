@@ -12,9 +12,32 @@
 #include <QMouseEvent>
 #include <QQuickWindow>
 
+#include <ctime>
+
 namespace Player {
 
 namespace {
+
+double processorMilliseconds()
+{
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+double worked = 0;
+double beganTurn = -1;
+
+// While the game has something to do.
+struct Turn
+{
+    Turn() { beganTurn = processorMilliseconds(); }
+    ~Turn()
+    {
+        worked += processorMilliseconds() - beganTurn;
+        beganTurn = -1;
+    }
+};
 
 QQuickWindow *window()
 {
@@ -24,6 +47,7 @@ QQuickWindow *window()
 void sendMouse(QEvent::Type type, QPointF point)
 {
     const Qt::MouseButtons held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+    const Turn turn;
     QMouseEvent event(type, point, point, Qt::LeftButton, held, Qt::NoModifier);
     QCoreApplication::sendEvent(window(), &event);
 }
@@ -38,6 +62,7 @@ void layOut(QQuickItem *item)
 
 void sendKey(int key, const QString &text)
 {
+    const Turn turn;
     QKeyEvent press(QEvent::KeyPress, key, Qt::NoModifier, text);
     QCoreApplication::sendEvent(window(), &press);
     QKeyEvent release(QEvent::KeyRelease, key, Qt::NoModifier, text);
@@ -97,8 +122,14 @@ void pressKey(int key)
     wait(0.05);
 }
 
+double workedMilliseconds()
+{
+    return worked + (beganTurn < 0 ? 0 : processorMilliseconds() - beganTurn);
+}
+
 void wait(double seconds)
 {
+    const Turn turn;
     Engine::FrameLoop::instance().advance(seconds);
 }
 

@@ -18,6 +18,9 @@ void pressKey(int key);               // Qt::Key_Back and the like
 void wait(double seconds);            // of game time
 void photograph(const QString &name); // <PICTURES or ./pictures beside the program>/<name>.png
 
+// What the processor has worked on the game so far, without what the test itself did.
+double workedMilliseconds();
+
 // The item of a type and objectName or text under another, or null.
 QQuickItem *findText(QQuickItem *root, const QString &text); // what shows exactly this text
 

@@ -22,6 +22,26 @@ bool isGone(const QQuickItem *object)
     return !object || (view && view->isDestroyed());
 }
 
+void destroyObject(QQuickItem *object)
+{
+    if (auto *view = qobject_cast<View *>(object))
+        view->destroy();
+    else
+        destroyItem(object);
+}
+
+// After the end of the registry nobody can ask for the object again: it goes, or does so when the player has closed it.
+void outliveRegistry(QQuickItem *object)
+{
+    if (isGone(object))
+        return;
+    auto *view = qobject_cast<View *>(object);
+    if (view && isInUse(view))
+        QObject::connect(view, &View::activeChanged, view, &View::destroy);
+    else
+        destroyObject(object);
+}
+
 } // namespace
 
 QQuickItem *UIElements::GetObjById(const QString &id, const QString &templatePath, QQuickItem *parent)
@@ -34,6 +54,7 @@ QQuickItem *UIElements::GetObjById(const QString &id, const QString &templatePat
     QQuickItem *made = createItem(templatePath, parent ? parent : Stage::instance().layer(Stage::Layer::Popups));
     if (!made)
         return nullptr;
+    connect(this, &QObject::destroyed, made, [made] { outliveRegistry(made); });
     m_entries.insert(id, {made, FrameLoop::instance().realTime()});
     if (!m_watching) {
         m_watching = true;
@@ -62,10 +83,7 @@ void UIElements::Update()
             element.inUseAt = now;
         if (now - element.inUseAt < SecondsToLive)
             return false;
-        if (auto *view = qobject_cast<View *>(element.object.data()))
-            view->destroy();
-        else
-            destroyItem(element.object);
+        destroyObject(element.object);
         return true;
     });
 }

@@ -47,7 +47,7 @@ EconomyRewardsPanel {
             width: 1500
             height: width
             source: "qrc:/assets/Icons/Economy/rays.svg"
-            sourceSize: Qt.size(750, 750)
+            sourceSize: Qt.size(375, 375) // soft anyway
             opacity: panel.opened ? 1 : 0
             scale: panel.opened ? 1 : 0.3
 

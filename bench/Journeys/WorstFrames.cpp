@@ -1,0 +1,34 @@
+#include "Classic/ClassicController.h"
+#include "Journeys/Veteran.h"
+#include "Walk/Walker.h"
+
+using namespace Pelmora;
+
+// Through every screen that there is, drawing each frame. Names the frames that took longest, by the screen and what
+// was tapped there.
+class WorstFrames : public Veteran
+{
+protected:
+    static bool win()
+    {
+        if (!board() || board()->CorrectWord.isEmpty() || hasResults())
+            return false;
+        Player::type(QString(8, u'\b')); // what the walker has typed
+        guess(board()->CorrectWord);
+        return true;
+    }
+};
+
+TEST_F(WorstFrames, OnEveryScreen)
+{
+    constexpr double MillisecondsInFrame = 16;
+    FrameTimes frames;
+    Walker walker;
+    walker.leftAlone = {"language#", "signOut"};
+    walker.deeds["(win)"] = win;
+    walker.acting = [&](const QString &screen, const QString &action) { frames.at(screen + ": " + action); };
+    walker.walk();
+    frames.printWorst(40);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
+}
