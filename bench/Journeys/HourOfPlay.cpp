@@ -109,7 +109,7 @@ TEST_F(HourOfPlay, NeedsNoMoreMemory)
 {
     constexpr int Minutes = 60;
     constexpr int Step = 10;
-    constexpr double MegabytesOfSaves = 3; // what an hour adds to them, and to what is kept for the next upload
+    constexpr double Megabytes = 6; // of types and letters that are seen for the first time, and of longer saves
     playFor(Step * 60);
     goHome();
     tell(0); // every screen has been seen by now, or most
@@ -119,5 +119,5 @@ TEST_F(HourOfPlay, NeedsNoMoreMemory)
         goHome();
         tell(minutes);
     }
-    EXPECT_LT(megabytes(), before + MegabytesOfSaves);
+    EXPECT_LT(megabytes(), before + Megabytes);
 }

@@ -49,6 +49,12 @@ bool isOpenWithPass(const DateTime &date)
 
 // --- Opening and closing ---
 
+static Task<> openInNextFrame(int wordLength, DateTime day)
+{
+    co_await nextFrame();
+    DailyWordCalendarReworked::Open(wordLength, day);
+}
+
 void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
 {
     const BottomPanelController *menu = BottomPanelController::Instance();
@@ -56,8 +62,11 @@ void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
         return;
     GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
     GameManager::Instance()->SelectedCalendarDifficulty = 0;
-    if (!calendar)
+    if (!calendar) { // to make it and to fill it would be too much for one frame
         calendar = createView<DailyWordCalendarReworked>(QStringLiteral("Calendar/DailyWordCalendar"), menu->covers());
+        startTask(calendar, openInNextFrame(wordLength, day));
+        return;
+    }
     calendar->OpenCalendar(day == DateTime::minimum() ? today() : day, wordLength);
     calendar->setActive(true);
 }

@@ -148,6 +148,8 @@ QString Walker::wayOut() const
 void Walker::act(const QString &what)
 {
     const QString from = m_screen;
+    if (acting)
+        acting(from, what);
     ++m_walked[from + what];
     const size_t before = appearance();
     bool changed = true;

@@ -24,6 +24,8 @@ public:
     std::function<void(const QString &screen)> arrived; // each time
     std::function<void(const QString &screen, int look)> newLook; // that it has not seen yet
 
+    std::function<void(const QString &screen, const QString &action)> acting; // before each step
+
     void walk(); // until there is nothing new
 
     // By screen and button: how often each screen came next, which is the same one if only something on it changed.
