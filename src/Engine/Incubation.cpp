@@ -44,23 +44,22 @@ QQmlIncubationController *incubationController()
 
 Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent)
 {
-    constexpr int MillisecondsInFrame = 7; // the last item may take longer than what is left of them
-    constexpr int MostBefore = 3;          // something else that still fits into a frame
+    const int mostBeside = makingMilliseconds / 2; // something else that still fits into a frame
     QElapsedTimer inFrame;
     inFrame.start();
     QQmlIncubationController *controller = incubationController();
     QQmlComponent *component = templateFor(templatePath); // reads all its types when it is the first time
-    if (inFrame.elapsed() > MostBefore)
+    if (inFrame.elapsed() > mostBeside)
         co_await nextFrame();
     ItemIncubator incubator(parent);
     component->create(incubator);
     while (incubator.isLoading()) {
         inFrame.start();
-        controller->incubateFor(MillisecondsInFrame);
+        controller->incubateFor(makingMilliseconds);
         if (incubator.isLoading())
             co_await nextFrame();
     }
-    if (inFrame.elapsed() > MostBefore) // whoever waited for the item has something to do with it
+    if (inFrame.elapsed() > mostBeside) // whoever waited for the item has something to do with it
         co_await nextFrame();
     auto *item = qobject_cast<QQuickItem *>(incubator.object());
     if (!item)

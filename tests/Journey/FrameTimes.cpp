@@ -1,6 +1,7 @@
 #include "Journey/FrameTimes.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/Incubation.h"
 #include "Engine/Stage.h"
 #include "Support/Player.h"
 
@@ -15,6 +16,7 @@ using Engine::FrameLoop;
 
 FrameTimes::FrameTimes()
 {
+    Engine::makingMilliseconds = Engine::UsualMakingTime;
     QCoreApplication::processEvents(); // the window is on the screen only then
     FrameLoop::instance().everyFrame(this, [this](double) { nextFrame(); });
 }

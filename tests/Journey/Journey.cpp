@@ -2,6 +2,7 @@
 
 #include "Core/Words/Languages.h"
 #include "Engine/Files.h"
+#include "Engine/Incubation.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -16,6 +17,8 @@
 #include <QLocale>
 #include <QQmlEngine>
 #include <QQuickWindow>
+
+#include <limits>
 
 using namespace Pelmora;
 
@@ -65,6 +68,7 @@ Journey::Journey()
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
+    makingMilliseconds = std::numeric_limits<int>::max();
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
 }
