@@ -2,7 +2,7 @@
 """How long the game takes from the start of its process to a menu that takes taps, for a new player and for one with
 three years of saves, and what the idle menu costs.
 
-Usage: cmake --preset release && cmake --build build/release --target tessaly YearsOfPlay && bench/start.py
+Usage: bench/start.py [FOLDER], that of the programs tessaly and YearsOfPlay; without it, build/release/bin
 
 Draws in software without a display. What the game waits for a processor that others keep busy is left out, so that the
 figures hold on a shared machine, too. Exits with 1 when a limit is passed.
