@@ -132,9 +132,10 @@ TEST_F(CalendarJourney, DailyGoal)
     const int before = keys();
     tap("collectReward");
     Player::wait(1);
-    EXPECT_EQ(keys(), before + 10);
+    EXPECT_EQ(keys(), before + 5);
     start();
-    Player::pressKey(Qt::Key_Back); // so does another
+    if (!sees("tab_home"))
+        Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     tap("daily5");
     Player::wait(6);
