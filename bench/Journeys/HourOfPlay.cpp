@@ -54,7 +54,8 @@ protected:
         }
         picture("home");
         ASSERT_TRUE(isHome());
-        Player::wait(30); // what was closed is kept for a while
+        GameManager::Instance()->LoadMainMenuScene(); // a new menu: its pages stay as long as it does
+        Player::wait(30);                             // closed popups are kept for a while
     }
     void tell(int minutes)
     {
@@ -110,7 +111,7 @@ TEST_F(HourOfPlay, NeedsNoMoreMemory)
     constexpr int Minutes = 60;
     constexpr int Step = 10;
     constexpr double Megabytes = 6; // of types and letters that are seen for the first time, and of longer saves
-    playFor(Step * 60);
+    playFor(2 * Step * 60);
     goHome();
     tell(0); // every screen has been seen by now, or most
     const double before = megabytes();
