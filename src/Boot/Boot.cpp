@@ -13,6 +13,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Incubation.h"
 #include "Engine/Log.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -52,6 +53,7 @@
 #include <QCryptographicHash>
 #include <QDir>
 #include <QQuickWindow>
+#include <QScopedValueRollback>
 #include <QSysInfo>
 
 namespace Pelmora {
@@ -334,7 +336,11 @@ Task<> Boot::openFirstScreen()
     co_await Scenes::instance().load(QStringLiteral("Boot"));
     if (followLink())
         co_return;
-    co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
+    {
+        constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
+        const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
+        co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
+    }
     MainMenuVisit visit;
     visit.language = m_game->game.SelectedLanguageName();
     shellSources().openMainMenu(visit);
