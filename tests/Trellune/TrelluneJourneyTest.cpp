@@ -282,6 +282,10 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_NE(event().Config()->eventConfig.id, eventId);
     EXPECT_EQ(event().GetCurrentLevel(), 0);
     EXPECT_EQ(lives(), 5);
+    if (!sees("collectResult")) { // the next event was announced first: one of the two for each visit
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+    }
     waitFor([this] { return sees("collectResult"); });
     Player::wait(1);
     picture("trellune-result");
