@@ -280,8 +280,9 @@ private:
         makeRoom();
         if (!isOpen())
             return;
-        SuddenEnd end(folder(), below(8));
-        for (int i = 0; i < 6 && !end.hasCome() && isOpen(); ++i)
+        const auto when = below(3) ? SuddenEnd::InADeal : SuddenEnd::Anywhen;
+        SuddenEnd end(folder(), when, below(when == SuddenEnd::InADeal ? 3 : 8));
+        for (int i = 0; i < 12 && !end.hasCome() && isOpen(); ++i)
             below(2) ? tapAButton() : guess();
         if (!end.hasCome())
             end.comeNow();

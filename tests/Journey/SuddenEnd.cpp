@@ -1,5 +1,6 @@
 #include "Journey/SuddenEnd.h"
 
+#include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Support/KilledPlayer.h"
 
@@ -7,14 +8,29 @@
 
 namespace fs = std::filesystem;
 
-SuddenEnd::SuddenEnd(const QString &device, int writesToLive) : m_device(device), m_before(Belongings::inGame())
+static qint64 wealth()
 {
-    beforeEachWrite([this, writesToLive]() mutable {
+    qint64 sum = 0;
+    const auto *economy = Pelmora::EconomyManager::Instance();
+    if (economy && economy->currencies) {
+        for (const Pelmora::BalanceRecord &balance : economy->currencies->Data.data().playerBalances)
+            sum += balance.Balance;
+    }
+    return sum;
+}
+
+SuddenEnd::SuddenEnd(const QString &device, When when, int writesToLive)
+    : m_device(device), m_before(Belongings::inGame()), m_wealth(wealth())
+{
+    beforeEachWrite([this, when, writesToLive]() mutable {
+        if (when == InADeal && wealth() == m_wealth)
+            return;
         if (--writesToLive < 0 && !m_isCopied)
             copyDevice();
     });
     // Comes first in each frame, so that no more than one frame, or one touch, lies between the two.
     Engine::FrameLoop::instance().everyFrame(this, [this](double) {
+        m_wealth = wealth();
         if (!m_isCopied)
             m_before = Belongings::inGame();
         else if (!m_after)

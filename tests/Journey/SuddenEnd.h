@@ -10,7 +10,7 @@
 // Ends the game as if it were killed, without a second process: before some write the device is copied, and the game
 // plays on until it is known what the write was part of.
 //
-//     SuddenEnd end(folder, 3); // before the fourth write from now on
+//     SuddenEnd end(folder, SuddenEnd::Anywhen, 3); // before the fourth write from now on
 //     ... play until end.hasCome() ...
 //     stop();
 //     end.restoreDevice();
@@ -18,7 +18,8 @@
 class SuddenEnd : public QObject
 {
 public:
-    SuddenEnd(const QString &device, int writesToLive);
+    enum When { Anywhen, InADeal }; // InADeal: counts only the writes of changes that move a balance
+    SuddenEnd(const QString &device, When when, int writesToLive);
     ~SuddenEnd() override;
 
     void comeNow(); // between two writes
@@ -33,4 +34,5 @@ private:
     QTemporaryDir m_copy;
     bool m_isCopied = false;
     std::optional<Belongings> m_before, m_after;
+    qint64 m_wealth;
 };
