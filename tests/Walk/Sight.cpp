@@ -94,7 +94,7 @@ bool isChosen(const QQuickItem *button)
 bool isButton(const QQuickItem *item)
 {
     return item->property("label").isValid() && item->property("enabled").toBool() && !isChosen(item) &&
-           topmostAt(middleOf(item)) == item;
+           window().contains(middleOf(item)) && topmostAt(middleOf(item)) == item;
 }
 
 // Words, colours, pictures and places: whatever a tap may change.
