@@ -122,6 +122,8 @@ void playAsSecondPlayer()
     qputenv(FolderVariable, Engine::dataDirectory().toUtf8());
     qputenv(WritesVariable, QByteArray::number(writesToLive));
     qputenv(TimeVariable, Engine::utcNow().toIso().toUtf8());
+    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) // it plays this one test, whatever runs here
+        qunsetenv(part);
     execl("/proc/self/exe", "player", filter.c_str(), "--gtest_brief=1", nullptr);
     _exit(1);
 }
