@@ -1,10 +1,14 @@
 #include "Testers/VGDebugConsole.h"
 
 #include "Modules/Analytics/VGAnalytics.h"
+#include "Modules/Base/VGDebug.h"
 #include "Modules/Core/VantigoSDK.h"
+#include "Modules/Monetization/VGMediation.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Ads.h"
+#include "Platform/Services.h"
 #include "Shell/CrashLog.h"
 #include "Testers/VGDebugRemoteConfigExample.h"
 
@@ -23,6 +27,16 @@ void showRemoteValues()
         logInfo(QStringLiteral("%1 = %2").arg(key, value.toString()));
     for (const VGABTest &test : VGRemoteConfig::CurrentABTests())
         logInfo(QStringLiteral("A/B test ") + test.Id);
+}
+
+void diagnoseAds()
+{
+    logInfo(QStringLiteral("************** Applovin Max ***************"));
+    VGDebug::AssertionLog(Pelmora::Platform::services().ads->isInitialized(), QStringLiteral("Max SDK Initialisation"));
+    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Interstitial), QStringLiteral("Interstitials"));
+    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Rewarded), QStringLiteral("Rewarded"));
+    VGDebug::AssertionLog(VGMediation::IsAdReady(VGAdType::Banner), QStringLiteral("Banners"));
+    logInfo(QStringLiteral("*************************************************"));
 }
 
 QString onDarkGround(const QString &color)
@@ -96,6 +110,9 @@ QList<DebugElement> debugElements()
     const auto progress = [](LevelStatus status) {
         return [status] { VGAnalytics::NewProgressionEvent(status, QStringLiteral("TestLevel")); };
     };
+    const auto show = [](VGAdType type, const char *placement) {
+        return [=] { VGMediation::Show(type, QLatin1String(placement)); };
+    };
     return {
         {QStringLiteral("Core"),
          {{QStringLiteral("Remove ads"), [] { VantigoSDK::RemoveAds(); }},
@@ -119,6 +136,12 @@ QList<DebugElement> debugElements()
                                 {QStringLiteral("An other key"), QStringLiteral("An other Value")}});
            }}},
          QStringLiteral("AnalyticsSwitch.qml")},
+        {QStringLiteral("Ads"),
+         {{QStringLiteral("Show an interstitial"), show(VGAdType::Interstitial, "DebugInter")},
+          {QStringLiteral("Show a rewarded ad"), show(VGAdType::Rewarded, "DebugRewarded")},
+          {QStringLiteral("Show a banner"), show(VGAdType::Banner, "DebugBanner")},
+          {QStringLiteral("Hide the banner"), [] { VGMediation::Hide(VGAdType::Banner); }},
+          {QStringLiteral("Diagnose"), diagnoseAds}}},
     };
 }
 

@@ -47,6 +47,15 @@ void VGQAPasskeyScreen::started()
         VerifyPassphrase();
 }
 
+void VGQAPasskeyScreen::setToken(const QString &token)
+{
+    if (token == m_token)
+        return;
+    m_token = token;
+    m_error.clear();
+    emit changed();
+}
+
 void VGQAPasskeyScreen::VerifyPassphrase()
 {
     if (m_loading.isEmpty() && !m_token.isEmpty())

@@ -22,11 +22,13 @@ class VGQAPasskeyScreen : public Engine::View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString token MEMBER m_token NOTIFY changed)
+    Q_PROPERTY(QString token READ token WRITE setToken NOTIFY changed)
     Q_PROPERTY(QString error READ error NOTIFY changed)
     Q_PROPERTY(QString loading READ loading NOTIFY changed) // empty when nothing is under way
 
 public:
+    QString token() const { return m_token; }
+    void setToken(const QString &token); // what was wrong with the last one is forgotten
     QString error() const { return m_error; }
     QString loading() const { return m_loading; }
     Q_INVOKABLE void VerifyPassphrase();

@@ -22,17 +22,20 @@ bool noteResult(const char *operation, const QString &key, bool result)
 }
 
 template<typename T>
-Task<std::optional<T>> waitFor(T (*read)(const QString &, T), QString key, T absent, double timeout, double interval)
+Task<std::optional<T>> waitFor(const char *operation, T (*read)(const QString &, T), QString key, T absent,
+                               double timeout, double interval)
 {
+    const QString name = QStringLiteral("[SharedVarManager] ") + QLatin1String(operation);
+    logInfo(QStringLiteral("%1 START key=%2 timeout=%3s interval=%4s").arg(name, key).arg(timeout).arg(interval));
     for (double elapsed = 0; elapsed < timeout; elapsed += interval) {
         const T value = read(key, absent);
         if (value != absent) {
-            note("wait", key, QStringLiteral("resolved after %1 s").arg(elapsed, 0, 'f', 1));
+            note(operation, key, QStringLiteral("resolved after %1 s").arg(elapsed, 0, 'f', 1));
             co_return value;
         }
         co_await realSeconds(interval);
     }
-    logWarning(QStringLiteral("[SharedVarManager] wait TIMEOUT key=%1 after %2s").arg(key).arg(timeout));
+    logWarning(QStringLiteral("%1 TIMEOUT key=%2 after %3s").arg(name, key).arg(timeout));
     co_return std::nullopt;
 }
 
@@ -114,13 +117,13 @@ bool VGQASharedVarManager::Clear()
 
 Task<std::optional<bool>> VGQASharedVarManager::WaitForBool(QString key, bool absent, double timeout, double interval)
 {
-    return waitFor<bool>(&VGQASharedVarManager::GetBool, key, absent, timeout, interval);
+    return waitFor<bool>("WaitForBool", &VGQASharedVarManager::GetBool, key, absent, timeout, interval);
 }
 
 Task<std::optional<QString>> VGQASharedVarManager::WaitForString(QString key, QString absent, double timeout,
                                                                  double interval)
 {
-    return waitFor<QString>(&readText, key, absent, timeout, interval);
+    return waitFor<QString>("WaitForString", &readText, key, absent, timeout, interval);
 }
 
 } // namespace Vantigo

@@ -147,6 +147,10 @@ TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
     tap("analyticsConsent");
     EXPECT_FALSE(VGUserConsent::GdprStatus().AnalyticsAccepted);
     Player::photograph("testers-analytics");
+    tap("debugNext");
+    tap("Diagnose");
+    EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains("Max SDK Initialisation : OK!"));
+    Player::photograph("testers-ads");
     EXPECT_FALSE(VGDebugConsole::Instance().PlainText().contains("secret-token"));
     EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains("Loading screen completed"));
 }
