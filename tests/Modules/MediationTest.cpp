@@ -48,6 +48,15 @@ TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
     EXPECT_EQ(answers, QList<bool>{true});
 }
 
+TEST_F(MediationTest, AProviderThatFailsStopsNobody)
+{
+    begin({});
+    VGMediation::Callbacks().ShowAd.add(
+        [](VGAdType, const QString &, const AdCallback &) { throw std::runtime_error("broken"); });
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    EXPECT_EQ(linesWith("An exception was raised while Showing Rewarded Ad :broken"), 1);
+}
+
 TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)
 {
     begin({{"max_ad_unit_0", "APPOPEN:0:ANDROID:open"}, {"AppOpenFrequency", 2}});

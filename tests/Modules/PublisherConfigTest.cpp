@@ -152,6 +152,13 @@ TEST_F(PublisherConfigTest, ACancelledTestEndsAtOnce)
     EXPECT_EQ(tests(), QStringList{"2"});
 }
 
+TEST_F(PublisherConfigTest, ANodeWithoutAValueHarmsNoOther)
+{
+    open(list({R"({"type":"CONFIG","name":"a","param_name":"x"})", test("1", "blue")}));
+    EXPECT_EQ(outcomes, std::vector{true});
+    EXPECT_EQ(x(), "blue");
+}
+
 TEST_F(PublisherConfigTest, ADamagedFileBeginsAnew)
 {
     for (const char *damage : {"", "{\"c\":{\"type\"", "[1]", "null"}) {

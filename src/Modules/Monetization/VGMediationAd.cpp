@@ -136,12 +136,12 @@ void VGMediationAd::receive(const AdEvent &event)
     case AdEvent::Loaded:
         return loaded(event.ad);
     case AdEvent::LoadFailed:
-        if (!event.error.message.isEmpty())
-            m_provider.LogWarning(event.error.message);
+        logReason(event);
         return loadFailed();
     case AdEvent::Displayed:
         return displayed();
     case AdEvent::DisplayFailed:
+        logReason(event);
         return displayFailed();
     case AdEvent::Paid:
         return paid(infoOf(event.ad));
@@ -153,6 +153,12 @@ void VGMediationAd::receive(const AdEvent &event)
     case AdEvent::Hidden:
         return closed();
     }
+}
+
+void VGMediationAd::logReason(const AdEvent &event) const
+{
+    if (!event.error.message.isEmpty())
+        m_provider.LogWarning(event.error.message);
 }
 
 void VGMediationAd::loaded(const AdFacts &ad)

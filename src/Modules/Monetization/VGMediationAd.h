@@ -63,6 +63,7 @@ private:
     void tell(AdAction action, const VGAdInfo &ad, InfoEvent event);
     void raise(InfoEvent event, const VGAdInfo &ad);
     void log(const QString &what, const VGAdInfo &ad) const;
+    void logReason(const Pelmora::Platform::AdEvent &event) const;
 
     VGModule &m_provider;
     VGMediationCallbacks &m_events;

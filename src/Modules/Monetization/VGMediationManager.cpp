@@ -119,15 +119,28 @@ bool VGMediationManager::IsAdShowing(VGAdType type) const
                                [=](const VGMediationAd *ad) { return ad->adType() == type && ad->IsShowing(); });
 }
 
+// A provider that fails must not take down what the player was doing.
+void VGMediationManager::guard(const char *what, VGAdType type, const std::function<void()> &request)
+{
+    try {
+        request();
+    } catch (const std::exception &exception) {
+        LogCritical(QStringLiteral("An exception was raised while %1 %2 Ad :%3")
+                        .arg(QLatin1String(what), nameOf(type), QString::fromUtf8(exception.what())));
+    }
+}
+
 void VGMediationManager::Show(VGAdType type, const QString &placement, const AdCallback &callback)
 {
-    if (type != VGAdType::Rewarded || !backfillReward(placement, callback))
-        Callbacks().ShowAd.raise(type, placement, callback);
+    guard("Showing", type, [&] {
+        if (type != VGAdType::Rewarded || !backfillReward(placement, callback))
+            Callbacks().ShowAd.raise(type, placement, callback);
+    });
 }
 
 void VGMediationManager::Hide(VGAdType type)
 {
-    Callbacks().HideAd.raise(type);
+    guard("Closing", type, [&] { Callbacks().HideAd.raise(type); });
 }
 
 double VGMediationManager::TimeSinceLastInterstitial() const

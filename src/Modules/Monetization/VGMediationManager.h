@@ -40,6 +40,7 @@ protected:
     void InitializeModule() override { InitializationComplete(true); }
 
 private:
+    void guard(const char *what, VGAdType type, const std::function<void()> &request);
     const VGMediationAd *GetAdWithMaxRevenue(VGAdType type) const;
     bool backfillReward(const QString &placement, const AdCallback &callback);
 

@@ -135,7 +135,7 @@ std::vector<std::pair<QString, RawJson>> valuesOf(const NodeCache &cache)
             if (node.contains(QStringLiteral("params"))) {
                 for (auto &value : SimpleJsonHelpers::MembersOf(node.value(QStringLiteral("params"))))
                     values.push_back(std::move(value));
-            } else if (node.contains(QStringLiteral("param_name"))) {
+            } else if (node.contains(QStringLiteral("param_name")) && node.contains(QStringLiteral("param_value"))) {
                 values.emplace_back(memberText(node, QStringLiteral("param_name")),
                                     node.value(QStringLiteral("param_value")));
             }

@@ -20,16 +20,13 @@ Task<HttpAnswer> download(HttpRequest request, QString path)
 {
     HttpAnswer answer = co_await services().http->send(request);
     if (answer && answer.body.isEmpty())
-        answer.error = QStringLiteral("the response data is empty");
+        answer.error = QStringLiteral("Response code %1. The response data is empty.").arg(answer.status);
     else if (answer && !writeFile(path, answer.body))
-        answer.error = QStringLiteral("the file cannot be written");
+        answer.error = QStringLiteral("The file cannot be written");
     if (answer)
         logInfo(QStringLiteral("File downloaded: ") + path);
     else
-        logError(QStringLiteral("[WebUtils] File download failed for '%1' (HTTP %2): %3")
-                     .arg(path)
-                     .arg(answer.status)
-                     .arg(answer.error));
+        logError(QStringLiteral("[WebUtils] File download failed for '%1': %2").arg(path, answer.error));
     co_return answer;
 }
 
