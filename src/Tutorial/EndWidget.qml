@@ -13,21 +13,25 @@ FTUETutorialEndWidget {
     WidgetCard {
         id: card
         padding: Theme.spaceLarge
-        spacing: Theme.space
 
-        Icon {
+        Row {
             anchors.horizontalCenter: parent.horizontalCenter
-            name: "UI/trophy"
-            size: 150
-            color: Theme.gold
-        }
+            spacing: Theme.space
 
-        GameText {
-            width: parent.width
-            text: Texts.tr("ftue_end_title", Texts.languageId)
-            size: Theme.textTitle
-            bold: true
-            horizontalAlignment: Text.AlignHCenter
+            Icon {
+                anchors.verticalCenter: parent.verticalCenter
+                name: "UI/trophy"
+                size: 110
+                color: Theme.gold
+            }
+
+            GameText {
+                anchors.verticalCenter: parent.verticalCenter
+                width: Math.min(implicitWidth, card.width - 2 * card.padding - 110 - Theme.space)
+                text: Texts.tr("ftue_end_title", Texts.languageId)
+                size: Theme.textButton
+                bold: true
+            }
         }
     }
 }

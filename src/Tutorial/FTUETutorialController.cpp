@@ -81,14 +81,19 @@ Task<> FTUETutorialController::Open()
     co_await teachHints();
 }
 
-void FTUETutorialController::startLevel(const QString &word, const QStringList &attempts, int rows)
+QList<LevelBarController::Ball> FTUETutorialController::Balls() const
 {
     QList<LevelBarController::Ball> balls = numberedLevels(1, int(Setup.Levels.size()));
     for (int i = 0; i < balls.size(); ++i) {
         if (const auto reward = Setup.GetRewardForLevel(i + 1))
             balls[i].icon = QStringLiteral("GameResources/") + reward->iconName;
     }
-    progressBar->Initialize(balls, CurrentLevel + 1);
+    return balls;
+}
+
+void FTUETutorialController::startLevel(const QString &word, const QStringList &attempts, int rows)
+{
+    progressBar->Initialize(Balls(), CurrentLevel + 1);
     m_showsGems = Level().showGemCounter;
     emit titleChanged();
     StartLevel(word, attempts, rows);
@@ -155,7 +160,7 @@ void FTUETutorialController::pointAt(HintType hint)
         if (!button || button->type != hint)
             continue;
         m_hand = std::make_unique<TutorialHandController>(this);
-        m_hand->PlayClickRequest(CanvasMiddle(button));
+        m_hand->PlayClickRequest(CanvasMiddle(button), TutorialHandController::Above);
         AddClickListener(button, this, [this] { m_hand.reset(); });
     }
 }

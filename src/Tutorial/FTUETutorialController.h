@@ -28,6 +28,7 @@ public:
 
     int CurrentLevel = 0; // from 0
     OnboardingSetupConfig Setup;
+    QList<LevelBarController::Ball> Balls() const; // a gift where one waits
     const FTUETutorialLevelConfig &Level() const { return Setup.Levels[CurrentLevel]; }
     bool IsLastLevel() const { return CurrentLevel + 1 == Setup.Levels.size(); }
 

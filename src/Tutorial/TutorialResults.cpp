@@ -13,7 +13,7 @@ static FTUETutorialController *game()
 
 void FTUETutorialProgressEndGameWidget::Setup()
 {
-    barController->Initialize(numberedLevels(1, int(game()->Setup.Levels.size())), game()->CurrentLevel + 1);
+    barController->Initialize(game()->Balls(), game()->CurrentLevel + 1);
 }
 
 // The next widget waits until the player has seen the gift.

@@ -30,8 +30,13 @@ void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
     if (finished)
         AddClickListener(shareButton, &game, [finished] { finished->ShareResult(); });
 
-    if (!wordPanel->rows.empty())
-        zoomButton->setWidth(wordPanel->rows[0]->width());
+    if (!wordPanel->rows.empty()) {
+        const auto &rows = wordPanel->rows;
+        const auto last = std::clamp(guesses.size(), qsizetype(1), qsizetype(rows.size())) - 1;
+        m_played = QRectF(rows[0]->position(),
+                          QSizeF(rows[0]->width(), rows[last]->y() - rows[0]->y() + wordPanel->LetterTileSize));
+        emit playedChanged();
+    }
     RemoveClickListeners(zoomButton);
     AddClickListener(zoomButton, &game, [&game] {
         if (auto *zoom = createView<BoardZoom>(QStringLiteral("Classic/BoardZoom"), &game)) // over everything

@@ -16,11 +16,15 @@ class BoardPreviewWidget : public EndGameWidget
     Q_PROPERTY(Pelmora::WordPanelController *wordPanel MEMBER wordPanel)
     Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
     Q_PROPERTY(QQuickItem *zoomButton MEMBER zoomButton) // over the board
+    Q_PROPERTY(QRectF played MEMBER m_played NOTIFY playedChanged)
 
 public:
     using EndGameWidget::EndGameWidget;
 
     Task<> UpdateWidgetUi(bool animated) override;
+
+signals:
+    void playedChanged();
 
 private:
     void showBoard(BaseGameController &game, bool animated);
@@ -28,6 +32,7 @@ private:
     WordPanelController *wordPanel = nullptr;
     QQuickItem *shareButton = nullptr;
     QQuickItem *zoomButton = nullptr;
+    QRectF m_played; // the part of the board that has guesses: what follows them needs no room
 };
 
 } // namespace Pelmora

@@ -18,20 +18,29 @@ BoardPreviewWidget {
 
         Item {
             width: parent.width
-            height: Math.max(540, 0.27 * Window.height / Theme.pixelScale)
+            height: Math.max(guesses.height, share.height + 60 + 2 * Theme.spaceSmall)
 
-            WordPanel {
-                id: board
+            Item {
+                id: guesses
                 anchors.centerIn: parent
                 width: parent.width - 2 * (Theme.touch + Theme.spaceSmall)
-                height: parent.height
-                largestTile: 100
+                height: widget.played.height
+                clip: true
+
+                WordPanel {
+                    id: board
+                    y: -widget.played.y
+                    width: parent.width
+                    height: Math.max(470, 0.25 * Window.height / Theme.pixelScale)
+                    largestTile: 100
+                }
             }
 
             PressButton {
                 id: zoom
-                anchors.centerIn: board
-                height: board.height
+                anchors.centerIn: guesses
+                width: widget.played.width
+                height: guesses.height
                 label: Texts.tr("end_game_whole_board", Texts.languageId)
             }
 

@@ -21,7 +21,7 @@ EndGameScreen {
     SafeArea {
         id: area
 
-        readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceLarge : 0)
+        readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceSmall : 0)
 
         VictoryBanner {
             id: victory
@@ -67,6 +67,19 @@ EndGameScreen {
                 width: parent.width - 2 * Theme.pageMargin
                 topPadding: Theme.spaceSmall
                 spacing: Theme.space
+            }
+        }
+
+        // The list goes on above.
+        Rectangle {
+            x: Theme.pageMargin
+            y: scroller.y
+            width: parent.width - 2 * Theme.pageMargin
+            height: 28
+            opacity: Math.min(1, Math.max(0, scroller.contentY / 60))
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#40432B5C" }
+                GradientStop { position: 1; color: "#00432B5C" }
             }
         }
 

@@ -3,5 +3,5 @@ import Game.Kit
 
 Item {
     width: 1
-    height: Theme.space
+    height: Theme.spaceTiny
 }
