@@ -227,6 +227,7 @@ MainMenuController {
                     required property int index
 
                     feature: modelData.lock
+                    name: Texts.tr(modelData.text, Texts.languageId)
                     width: (games.width - (games.columns - 1) * games.spacing) / games.columns
                     height: Theme.buttonHeight
 

@@ -29,12 +29,14 @@ Task<> MissionsGuide::pointToTab()
     TutorialHandController hand(Stage::instance().layer(Stage::Layer::Scenes));
     QPointF pointedAt;
     while (tab && tab->GetCurrentState() == BottomPanelBotton::Unselected) {
-        const bool hasTurn = IsClickable(tab) && !AchievementsManager::Instance()->IsTutorialEnabled(); // one hand only
+        // One hand only, and none over the other pages' buttons.
+        const bool hasTurn = IsClickable(tab) && BottomPanelController::IsBottomPanelButtonSelected(PanelType::home) &&
+                             !AchievementsManager::Instance()->IsTutorialEnabled();
         const QPointF place = hasTurn ? CanvasMiddle(tab) - QPointF(0, 50) : QPointF();
         if (place.isNull())
             hand.StopClickRequest();
         else if (place != pointedAt)
-            hand.PlayClickRequest(place);
+            hand.PlayClickRequest(place, TutorialHandController::Above);
         pointedAt = place;
         co_await seconds(0.2);
     }

@@ -6,6 +6,7 @@ UnlockButtonByLevel {
     id: lock
 
     default property alias content: holder.data
+    property string name // of what waits here
 
     lockedIcon: icon
 
@@ -49,12 +50,24 @@ UnlockButtonByLevel {
                 }
             }
 
-            GameText {
-                width: Math.min(implicitWidth, lock.width - 130)
+            Column {
                 anchors.verticalCenter: parent.verticalCenter
-                text: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
-                bold: true
-                color: Theme.textSoft
+
+                GameText {
+                    visible: text !== ""
+                    width: Math.min(implicitWidth, lock.width - 130)
+                    text: lock.name
+                    bold: true
+                    color: Theme.textSoft
+                }
+
+                GameText {
+                    width: Math.min(implicitWidth, lock.width - 130)
+                    text: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+                    size: lock.name === "" ? Theme.textBody : Theme.textSmall
+                    bold: lock.name === ""
+                    color: Theme.textSoft
+                }
             }
         }
 

@@ -10,6 +10,7 @@ BottomPanelBotton {
 
     readonly property bool selected: currentState === BottomPanelBotton.Selected
     readonly property bool locked: currentState === BottomPanelBotton.Locked
+    readonly property string note: locked ? lock : timeLeft
 
     icon: mark
 
@@ -19,7 +20,7 @@ BottomPanelBotton {
 
         Item {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 22
+            y: tab.note === "" ? 22 : 6
             width: 76
             height: 76
 
@@ -55,12 +56,36 @@ BottomPanelBotton {
             }
         }
 
+        // When it opens, or how long it still shows the same.
+        Rectangle {
+            visible: tab.note !== ""
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 74
+            width: Math.min(time.implicitWidth + 28, parent.width - 8)
+            height: 40
+            radius: height / 2
+            color: Theme.surfaceLow
+            border.width: 2
+            border.color: Theme.surface
+
+            GameText {
+                id: time
+                anchors.centerIn: parent
+                width: parent.width - 20
+                text: tab.note
+                size: 28
+                bold: true
+                color: Theme.textSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
+        }
+
         GameText {
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: 12
+            anchors.bottomMargin: 8
             x: 6
             width: parent.width - 12
-            text: tab.locked ? tab.lock : tab.timeLeft !== "" ? tab.timeLeft : tab.text
+            text: tab.text
             size: 32
             bold: true
             color: tab.selected ? Theme.accentDeep : Theme.textSoft

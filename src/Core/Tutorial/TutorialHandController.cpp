@@ -15,7 +15,7 @@ TutorialHandController::~TutorialHandController()
     destroyItem(m_hand);
 }
 
-void TutorialHandController::PlayClickRequest(QPointF position)
+void TutorialHandController::PlayClickRequest(QPointF position, From side)
 {
     constexpr double PressSeconds = 0.35;
     constexpr double PressedScale = 0.82;
@@ -23,6 +23,7 @@ void TutorialHandController::PlayClickRequest(QPointF position)
     if (!m_hand)
         return;
     placeAt(position);
+    m_hand->setProperty("fromAbove", side == Above);
     m_hand->setVisible(true);
     m_motion = inTurn({scaleTo(m_hand, PressedScale, PressSeconds), scaleTo(m_hand, 1, PressSeconds), pause(0.3)});
     m_motion.loops(Tween::Forever);

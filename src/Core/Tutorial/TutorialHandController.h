@@ -19,7 +19,8 @@ public:
     TutorialHandController(const TutorialHandController &) = delete;
     TutorialHandController &operator=(const TutorialHandController &) = delete;
 
-    void PlayClickRequest(QPointF position); // presses there again and again
+    enum From { Below, Above };                                 // Above: covers no keys or names below the place
+    void PlayClickRequest(QPointF position, From side = Below); // presses there again and again
     void StopClickRequest() { hide(); }
 
     void StartHandPath(const QList<QPointF> &points); // travels along them again and again
