@@ -99,7 +99,8 @@ void DailyFTUE::ShowDip(const QString &message, const QColor &colour)
     const double buttons = bar->backButton->width() + bar->helpButton->width();
     DIPManager::ShowPopup(message, {bar->width() - buttons - 140, Height})
         ->SetPosition(CanvasMiddle(bar))
-        ->SetBackgroundColor(colour);
+        ->SetBackgroundColor(colour)
+        ->GiveWayTo(m_game->message);
 }
 
 } // namespace Pelmora

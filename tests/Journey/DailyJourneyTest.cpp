@@ -74,6 +74,12 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
     picture("daily-help");
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
+    EXPECT_TRUE(sees(text("ftue_dip_submit_word")));
+    Player::type("xqzv\n");
+    Player::wait(0.6);
+    EXPECT_TRUE(sees(text("guess_not_in_list")));
+    EXPECT_FALSE(sees(text("ftue_dip_submit_word"))) << "both stand in the same place";
+    Player::type(QString(4, u'\b'));
     for (const int length : {4, 5, 6, 7}) {
         ASSERT_EQ(game()->Difficulty(), length);
         guessWrong(length - 4);

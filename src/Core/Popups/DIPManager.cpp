@@ -18,6 +18,13 @@ DIPPopup *DIPPopup::SetBackgroundColor(const QColor &colour)
     return this;
 }
 
+DIPPopup *DIPPopup::GiveWayTo(QQuickItem *toast)
+{
+    m_toast = toast;
+    emit changed();
+    return this;
+}
+
 namespace DIPManager {
 
 DIPPopup *ShowPopup(const QString &message, QSizeF size)

@@ -4,6 +4,7 @@
 #include "Engine/View.h"
 
 #include <QColor>
+#include <QPointer>
 #include <QtQml/qqmlregistration.h>
 
 namespace Pelmora {
@@ -15,19 +16,24 @@ class DIPPopup : public View
     QML_ELEMENT
     Q_PROPERTY(QString message MEMBER m_message NOTIFY changed)
     Q_PROPERTY(QColor backgroundColor MEMBER m_backgroundColor NOTIFY changed)
+    Q_PROPERTY(QQuickItem *toast READ toast NOTIFY changed)
 
 public:
     using View::View;
 
     DIPPopup *SetPosition(QPointF middle); // on the canvas
     DIPPopup *SetBackgroundColor(const QColor &colour);
+    DIPPopup *GiveWayTo(QQuickItem *toast); // which comes to the same place
 
 signals:
     void changed();
 
 private:
+    QQuickItem *toast() const { return m_toast; }
+
     QString m_message;
     QColor m_backgroundColor;
+    QPointer<QQuickItem> m_toast;
 };
 
 namespace DIPManager {
