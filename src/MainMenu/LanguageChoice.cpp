@@ -58,15 +58,18 @@ QString LanguageChoice::selected() const
 
 void LanguageChoice::choose(const QString &languageName)
 {
-    startTask(this, change(languageName));
+    if (m_isFirst && !m_chosen)
+        return; // a second tap, while the game opens
+    startTask(this, change(languageName, std::exchange(m_chosen, {})));
 }
 
-Task<> LanguageChoice::change(QString languageName)
+Task<> LanguageChoice::change(QString languageName, std::function<void()> chosen)
 {
     if (languageName != selected())
         co_await GameManager::Instance()->SetLanguageCoroutine(languageName);
-    setActive(false);
-    if (const auto chosen = std::exchange(m_chosen, {}))
+    if (!m_isFirst) // else it is seen until something covers it
+        setActive(false);
+    if (chosen)
         chosen();
 }
 

@@ -23,7 +23,7 @@ class LanguageChoice : public View
 public:
     using View::View;
 
-    void askFirst(std::function<void()> chosen); // there is no way round it; the device's language stands first
+    void askFirst(std::function<void()> chosen); // the device's language first; who asked closes it
     void open(std::function<void()> changed);
 
     Q_INVOKABLE void choose(const QString &languageName);
@@ -40,7 +40,7 @@ private:
     QVariantList languages() const;
     QString selected() const;
     void show(bool isFirst, std::function<void()> chosen);
-    Task<> change(QString languageName);
+    Task<> change(QString languageName, std::function<void()> chosen);
 
     bool m_isFirst = false;
     std::function<void()> m_chosen;

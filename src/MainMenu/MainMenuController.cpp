@@ -55,6 +55,8 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
 {
     if (!visit.exitingGame && openTutorialFirst()) // who left it finds the menu, and goes on next time
         return;
+    if (auto *choice = findChildView<LanguageChoice>(m_popups))
+        choice->setActive(false);
     finishFirstDailySteps();
     showPanel(true);
     Refresh();

@@ -152,7 +152,7 @@ LoadingScreen {
         }
     }
 
-    Rectangle {
+    WipeBand {
         id: sweep
         height: parent.height
         visible: false

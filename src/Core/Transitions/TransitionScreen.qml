@@ -18,7 +18,7 @@ TransitionScreen {
         }
     }
 
-    Rectangle {
+    WipeBand {
         id: sweep
         height: parent.height
     }
