@@ -148,15 +148,9 @@ TEST_F(CalendarJourney, DailyGoal)
 
 TEST_F(CalendarJourney, CalendarPictures)
 {
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            start();
-            tap("calendar");
-            Player::wait(1);
-            picture(QStringLiteral("calendar-%1-%2").arg(language).arg(size.height()));
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        tap("calendar");
+        Player::wait(1);
+        picture("calendar" + look);
+    });
 }

@@ -136,6 +136,21 @@ void Journey::picture(const QString &name)
     Player::photograph(QStringLiteral("journey-") + name);
 }
 
+void Journey::inEveryLook(const std::function<void(const QString &look)> &visit)
+{
+    for (const int height : {1920, 2400}) {
+        windowSize = {1080, height};
+        for (const char *language : {"German", "Arabic", "Korean"}) {
+            const QString look = QStringLiteral("-%1-%2").arg(QLatin1String(language)).arg(height);
+            SCOPED_TRACE(look.toStdString());
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            start();
+            visit(look);
+        }
+    }
+}
+
 void Journey::waitFor(const std::function<bool()> &condition)
 {
     for (int tenths = 0; tenths < 600 && !condition(); ++tenths)

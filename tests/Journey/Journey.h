@@ -38,6 +38,9 @@ protected:
     bool sees(const QString &what) const { return find(what) != nullptr; }
     void tap(const QString &what);
     void picture(const QString &name);
+    // The menu on a short and a tall phone, in the scripts that differ most. The look, such as "-Arabic-2400", ends the
+    // names of its pictures.
+    void inEveryLook(const std::function<void(const QString &look)> &visit);
     void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
 
     QString folder() const;                      // all that the game keeps

@@ -282,20 +282,13 @@ TEST_F(MenuJourney, TestersPanel)
 // Not a test of behaviour: pictures to look at, and a check that nothing breaks on the way.
 TEST_F(MenuJourney, Pictures)
 {
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
-            const QString suffix = QStringLiteral("-%1-%2").arg(language).arg(size.height());
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            start();
-            picture("menu" + suffix);
-            tap("settings");
-            picture("settings" + suffix);
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1);
-            tap("statistics");
-            picture("statistics" + suffix);
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        picture("menu" + look);
+        tap("settings");
+        picture("settings" + look);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        tap("statistics");
+        picture("statistics" + look);
+    });
 }

@@ -78,18 +78,12 @@ TEST_F(ShopJourney, NothingIsForSaleWithoutAds)
 
 TEST_F(ShopJourney, ReadsWellEverywhere)
 {
-    for (const char *language : {"German", "Arabic", "Korean"}) {
-        for (const int height : {1920, 2400}) {
-            windowSize = {1080, height};
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            start();
-            open();
-            picture(QStringLiteral("shop-%1-%2").arg(QLatin1String(language)).arg(height));
-            tap("exchange");
-            picture(QStringLiteral("exchange-%1-%2").arg(QLatin1String(language)).arg(height));
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        open();
+        picture("shop" + look);
+        tap("exchange");
+        picture("exchange" + look);
+    });
 }
 
 TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)

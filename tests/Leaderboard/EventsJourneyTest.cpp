@@ -213,19 +213,13 @@ TEST_F(EventsJourney, CardsOfAllEvents)
 
 TEST_F(EventsJourney, EventPictures)
 {
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"German", "Arabic", "Korean"}) {
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
-            open();
-            LeaderboardEventController::Open();
-            Player::wait(1);
-            picture(QStringLiteral("events-%1-%2").arg(language).arg(size.height()));
-            stop();
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        open();
+        LeaderboardEventController::Open();
+        Player::wait(1);
+        picture("events" + look);
+    });
 }
 
 TEST_F(EventsJourney, ADailyWordInItsEvent)

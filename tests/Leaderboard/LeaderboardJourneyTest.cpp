@@ -122,22 +122,16 @@ TEST_F(LeaderboardJourney, ASeasonOfAllModes)
 TEST_F(LeaderboardJourney, LeaderboardPictures)
 {
     switchEventsOff();
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"German", "Arabic", "Korean"}) {
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
-            SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
-            open();
-            play(2);
-            tap("tab_leaderboard");
-            Player::wait(2);
-            picture(QStringLiteral("leaderboards-%1-%2").arg(language).arg(size.height()));
-            tap("board1");
-            Player::wait(1);
-            picture(QStringLiteral("leaderboards-%1-%2-unranked").arg(language).arg(size.height()));
-            stop();
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+        SaveDataManager::Instance()->CompetitionsDataHandler->SetCompletedFTUE(true);
+        open();
+        play(2);
+        tap("tab_leaderboard");
+        Player::wait(2);
+        picture("leaderboards" + look);
+        tap("board1");
+        Player::wait(1);
+        picture("leaderboards-unranked" + look);
+    });
 }

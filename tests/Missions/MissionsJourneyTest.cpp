@@ -129,19 +129,14 @@ TEST_F(MissionsJourney, HintsFlyToTheHomeTab)
 
 TEST_F(MissionsJourney, MissionsPictures)
 {
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            saves().SavePlayerLevel(1);
-            complete(3);
-            open();
-            tap("tab_weeklyMissions");
-            Player::wait(1);
-            picture(QStringLiteral("missions-%1-%2").arg(language).arg(size.height()));
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        saves().SavePlayerLevel(1);
+        complete(3);
+        open();
+        tap("tab_weeklyMissions");
+        Player::wait(1);
+        picture("missions" + look);
+    });
 }
 
 TEST_F(MissionsJourney, AskForWordsThatTheLanguageHas)

@@ -394,43 +394,36 @@ TEST_F(TrelluneJourney, SurvivesRoughPlay)
 // Not a test of behaviour: pictures to look at.
 TEST_F(TrelluneJourney, Pictures)
 {
-    for (const QSize size : {QSize(1080, 1920), QSize(1080, 2400)}) {
-        windowSize = size;
-        for (const char *language : {"English", "German", "Arabic", "Korean"}) {
-            const QString suffix = QStringLiteral("-%1-%2").arg(language).arg(size.height());
-            start();
-            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
-            start();
-            event().ForceInitialize();
-            GameManager::Instance()->LoadMainMenuScene();
-            Player::wait(4);
-            picture("trellune-menu" + suffix);
-            event().TutorialCompleted();
-            saves().SetHelpPopupOpened();
-            event().LoadLandingPageScene();
-            waitForPage();
-            picture("trellune-landing" + suffix);
-            tap("trelluneLives");
-            Player::wait(1);
-            picture("trellune-lives" + suffix);
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1);
-            startLevel();
-            picture("trellune-level" + suffix);
-            loseLevel();
-            waitFor([this] { return sees("continueDecline"); });
-            Player::wait(1);
-            picture("trellune-offer" + suffix);
-            tap("continueDecline");
-            tap("continueDecline");
-            finishResult();
-            picture("trellune-defeat" + suffix);
-            tap("levelGoOn");
-            waitForBoard();
-            solveLevel();
-            finishResult();
-            picture("trellune-victory" + suffix);
-            EconomyManager::Instance()->Give({"EVENT_TOKEN_QZ", 1}, Category::Cheat);
-        }
-    }
+    inEveryLook([&](const QString &look) {
+        event().ForceInitialize();
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(4);
+        picture("trellune-menu" + look);
+        event().TutorialCompleted();
+        saves().SetHelpPopupOpened();
+        event().LoadLandingPageScene();
+        waitForPage();
+        picture("trellune-landing" + look);
+        tap("trelluneLives");
+        Player::wait(1);
+        picture("trellune-lives" + look);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        startLevel();
+        picture("trellune-level" + look);
+        loseLevel();
+        waitFor([this] { return sees("continueDecline"); });
+        Player::wait(1);
+        picture("trellune-offer" + look);
+        tap("continueDecline");
+        tap("continueDecline");
+        finishResult();
+        picture("trellune-defeat" + look);
+        tap("levelGoOn");
+        waitForBoard();
+        solveLevel();
+        finishResult();
+        picture("trellune-victory" + look);
+        EconomyManager::Instance()->Give({"EVENT_TOKEN_QZ", 1}, Category::Cheat);
+    });
 }
