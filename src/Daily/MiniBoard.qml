@@ -15,7 +15,8 @@ Item {
 
     Grid {
         visible: board.cell > 11 // dots tell nothing
-        anchors.centerIn: parent
+        anchors.left: parent.left
+        anchors.verticalCenter: parent.verticalCenter
         columns: board.columns
         spacing: board.gap
         layoutDirection: Theme.rightToLeft ? Qt.RightToLeft : Qt.LeftToRight

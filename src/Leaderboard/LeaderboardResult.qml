@@ -54,6 +54,7 @@ LeaderboardResult {
 
         actions: GameButton {
             objectName: "collectResult"
+            kind: GameButton.Good
             text: Texts.tr(popup.rewards.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
             onClicked: popup.CollectRewards()
         }

@@ -42,6 +42,7 @@ ResultPopup {
 
         actions: GameButton {
             objectName: "collectResult"
+            kind: GameButton.Good
             text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
             onClicked: popup.Collect()
         }

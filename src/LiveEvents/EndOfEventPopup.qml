@@ -39,6 +39,7 @@ EndOfEventPopup {
 
         actions: GameButton {
             objectName: "endOfEvent"
+            kind: GameButton.Good
             text: Texts.tr("continue", Texts.languageId)
             onClicked: popup.CloseEvent()
         }

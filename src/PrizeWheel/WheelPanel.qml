@@ -243,7 +243,7 @@ RoulettePanel {
                 GameButton {
                     objectName: "wheelDouble"
                     width: answers.width
-                    kind: GameButton.Gold
+                    kind: GameButton.Good
                     text: Texts.tr("wheel_double", Texts.languageId)
                     iconName: "UI/video"
                     onClicked: prize.doubleCollect()
@@ -251,6 +251,7 @@ RoulettePanel {
 
                 GameButton {
                     objectName: "wheelCollect"
+                    kind: GameButton.Secondary
                     width: answers.width
                     text: Texts.tr("rewards_claim", Texts.languageId)
                     onClicked: prize.collect()

@@ -47,7 +47,7 @@ QString BattlePassItem::amount() const
 {
     const BattlePassMileStone *shown = mileStone();
     return shown && shown->RewardData.Rewards.size() == 1
-               ? QStringLiteral("X%1").arg(shown->RewardData.Rewards.first().Amount)
+               ? QStringLiteral("x%1").arg(shown->RewardData.Rewards.first().Amount)
                : QString();
 }
 

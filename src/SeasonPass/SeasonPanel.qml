@@ -174,7 +174,7 @@ BattlePassPanel {
                 width: board.width
                 height: panel.rowHeight
                 // Over the veil while it tells what is in a chest, but not over the button on the veil
-                z: (free.explains || premium.explains) && panel && index !== panel.level ? 3 : 1
+                z: (free?.explains || premium?.explains) && index !== panel?.level ? 3 : 1
 
                 // The track, gold as far as the player came
                 Rectangle {
@@ -277,7 +277,7 @@ BattlePassPanel {
                         GameButton {
                             objectName: "seasonFinal"
                             width: parent.width
-                            kind: GameButton.Gold
+                            kind: GameButton.Good
                             enabled: panel.finalPoints >= panel.finalPointsNeeded
                             iconName: enabled ? "" : "UI/lock"
                             text: panel.say("rewards_claim")
@@ -308,7 +308,7 @@ BattlePassPanel {
                     width: panel.middle + 16
                     height: 96
                     padding: 8
-                    kind: GameButton.Good
+                    kind: GameButton.Gold
                     iconName: "GameResources/GEM"
                     textSize: Theme.textBody
                     text: panel.priceOfLevel

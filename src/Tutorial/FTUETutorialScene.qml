@@ -81,6 +81,7 @@ FTUETutorialController {
 
             actions: GameButton {
                 objectName: "tutorialEnd"
+                kind: GameButton.Good
                 text: Texts.tr("continue", Texts.languageId)
                 onClicked: game.endTutorial()
             }

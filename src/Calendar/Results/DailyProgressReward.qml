@@ -47,7 +47,7 @@ DailyProgressRewardPopup {
             objectName: "collectReward"
             enabled: !popup.busy
             width: parent.width
-            kind: popup.canDouble ? GameButton.Secondary : GameButton.Primary
+            kind: popup.canDouble ? GameButton.Secondary : GameButton.Good
             text: popup.say("rewards_claim")
             onClicked: popup.CollectReward()
         }

@@ -37,6 +37,7 @@ EndGamePanelController {
     ResultCard {
         id: victory
         ground: Theme.accent
+        light: Theme.accentLight
         onAppeared: panel.ShowVictoryParticles()
         content: [
             Column {

@@ -12,6 +12,7 @@ GameResultPanelController {
     ResultCard {
         id: victory
         ground: Theme.accent
+        light: Theme.accentLight
         content: GameText {
             anchors.fill: parent
             text: Texts.tr("end_celebration", Texts.languageId)

@@ -6,6 +6,7 @@ Item {
     id: card
 
     property color ground: Theme.surface
+    property color light: ground // at its upper edge
     property alias content: holder.data
 
     signal appeared
@@ -30,11 +31,12 @@ Item {
         drop: 16
     }
 
-    Rectangle {
+    ShadedRect {
         id: sheet
         anchors.fill: parent
         radius: Theme.radiusHuge
-        color: card.ground
+        light: card.light
+        shade: card.ground
     }
 
     Item {

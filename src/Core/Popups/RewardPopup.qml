@@ -64,6 +64,7 @@ RewardPopup {
 
         actions: GameButton {
             id: button
+            kind: GameButton.Good
             text: Texts.tr("continue", Texts.languageId)
         }
     }

@@ -19,14 +19,14 @@ EconomyRewardsPanel {
 
     PopUpLayer {}
 
-    // Deep enough for gold and white to shine on.
+    // Deep enough for gold and white to shine on, and nothing of the screen below shines through.
     Rectangle {
         anchors.fill: parent
         anchors.bottomMargin: panel.uncovered
         gradient: Gradient {
-            GradientStop { position: 0; color: "#F2211238" }
-            GradientStop { position: 0.94; color: "#F2472784" }
-            GradientStop { position: 1; color: panel.uncovered > 0 ? "#00472784" : "#F2472784" }
+            GradientStop { position: 0; color: "#211238" }
+            GradientStop { position: 0.94; color: "#472784" }
+            GradientStop { position: 1; color: panel.uncovered > 0 ? "#00472784" : "#472784" }
         }
 
         NumberAnimation on opacity {

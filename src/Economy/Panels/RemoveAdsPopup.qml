@@ -41,7 +41,7 @@ RemoveAdsPopup {
 
         actions: GameButton {
             id: buy
-            kind: GameButton.Good
+            kind: GameButton.Gold
             text: popup.price
         }
     }

@@ -24,6 +24,17 @@ SeltraneLanding {
 
         ScreenBar {
             id: bar
+
+            GameText {
+                visible: name.height === 0
+                anchors.left: parent.left
+                anchors.leftMargin: 32 + Theme.touch + Theme.space
+                anchors.verticalCenter: parent.verticalCenter
+                width: 480
+                text: Texts.tr("seltrane_name", Texts.languageId)
+                size: Theme.textButton
+                bold: true
+            }
         }
 
         // Tall screens have room for the name.

@@ -237,6 +237,7 @@ GameOverPanel {
 
                     GameButton {
                         objectName: "levelGoOn"
+                        kind: panel.victory ? GameButton.Good : GameButton.Primary
                         width: parent.width
                         text: Texts.tr(panel.victory ? "continue" : "trellune_try_again", Texts.languageId)
                         onClicked: panel.GoOn()

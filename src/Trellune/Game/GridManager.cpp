@@ -11,6 +11,7 @@ using Grid = CrosswordGrid;
 namespace {
 
 constexpr double Gap = 8;
+constexpr double LargestNode = 176;
 constexpr double SecondsToMove = 0.3;
 
 } // namespace
@@ -27,7 +28,9 @@ void GridManager::CreateGrid(const CrosswordPuzzle &puzzle)
     for (GridNodeObject *each : std::as_const(m_nodes))
         each->destroy();
     m_nodes.clear();
+    m_used = QRect();
     for (const Position cell : puzzle.cells()) {
+        m_used |= QRect(cell.x, cell.y, 1, 1);
         if (auto *created = createView<GridNodeObject>(QStringLiteral("Trellune/GridCell"), this)) {
             created->setObjectName(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y));
             m_nodes.insert(Grid::index(cell), created);
@@ -45,7 +48,9 @@ void GridManager::geometryChange(const QRectF &newGeometry, const QRectF &oldGeo
 
 void GridManager::layOut()
 {
-    m_nodeSize = std::min(width() / Grid::Columns, height() / Grid::Rows);
+    if (m_used.isEmpty())
+        return;
+    m_nodeSize = std::min({width() / m_used.width(), height() / m_used.height(), LargestNode});
     for (auto each = m_nodes.begin(); each != m_nodes.end(); ++each) {
         (*each)->setSize(QSizeF(m_nodeSize - Gap, m_nodeSize - Gap));
         (*each)->setPosition(placeOf({each.key() % Grid::Columns, each.key() / Grid::Columns}));
@@ -54,8 +59,8 @@ void GridManager::layOut()
 
 QPointF GridManager::placeOf(Position cell) const
 {
-    return {(width() - m_nodeSize * Grid::Columns + Gap) / 2 + cell.x * m_nodeSize,
-            (height() - m_nodeSize * Grid::Rows + Gap) / 2 + cell.y * m_nodeSize};
+    return {(width() - m_nodeSize * m_used.width() + Gap) / 2 + (cell.x - m_used.x()) * m_nodeSize,
+            (height() - m_nodeSize * m_used.height() + Gap) / 2 + (cell.y - m_used.y()) * m_nodeSize};
 }
 
 QPointF GridManager::middleOf(Position cell) const

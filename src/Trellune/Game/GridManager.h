@@ -5,6 +5,7 @@
 #include "Trellune/Puzzle/CrosswordPuzzle.h"
 
 #include <QHash>
+#include <QRect>
 #include <QtQml/qqmlregistration.h>
 
 #include <functional>
@@ -74,6 +75,7 @@ private:
     void release();
 
     QHash<int, GridNodeObject *> m_nodes; // by CrosswordGrid::index()
+    QRect m_used;                         // the columns and rows with letters: they fill the screen
     double m_nodeSize = 0;
     std::optional<Position> m_pressed;
     QPointF m_pressedAt;

@@ -32,6 +32,7 @@ TowerCompletedPopup {
 
             GameButton {
                 objectName: "collectTower"
+                kind: GameButton.Good
                 width: parent.width
                 text: Texts.tr("level_up_claim", Texts.languageId)
                 onClicked: popup.GiveReward()
