@@ -1,6 +1,7 @@
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
 #include "SaveData/DailyDataHandler.h"
