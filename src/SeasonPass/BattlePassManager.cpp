@@ -40,15 +40,16 @@ BattlePassManager::BattlePassManager(QObject *parent)
     });
 }
 
-void BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
+int BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
 {
     if (!SeasonPassSettings::BattlePassEnabled())
-        return;
+        return 0;
     const int gained = battlePassSetting.GetXPRewardOfGameMode(mode, totalGuessCount);
     saved().SetBattlePassXP(gained);
     if (IsPremium() && GetRewardProgressLevel() >= battlePassSetting.LastLevel())
         saved().SetPremiumRewardProgressXp(gained);
     raiseLevelIfReached();
+    return gained;
 }
 
 // By one level at most: what is left waits for the next game.

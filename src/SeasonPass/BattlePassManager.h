@@ -33,8 +33,9 @@ public:
     BattlePassSetting battlePassSetting;
     BattlePassIAPSetting battlePassIAPSetting;
 
-    // After a won game. Classic modes pass the number of guesses used before the right one, event games 0.
-    void OnLevelComplete(GameModes mode, int totalGuessCount);
+    // After a won game; gives the points that it brought. Classic modes pass the number of guesses used before the
+    // right one, event games 0.
+    int OnLevelComplete(GameModes mode, int totalGuessCount);
 
     // --- The season ---
     std::optional<BattlePassConfigData> GetActiveConfigData() const; // empty when no season is announced

@@ -15,6 +15,11 @@ void send(const char *event, const QString &language, int eventId, QVariantMap p
         analytics->LogVantigoAnalyticsEvent(QLatin1String(event), parameters);
 }
 
+void sendProgress(Vantigo::LevelStatus status, const QString &level, int score = -1)
+{
+    Vantigo::VGAnalytics::NewProgressionEvent(status, QStringLiteral("Seltrane"), level, score);
+}
+
 } // namespace
 
 void OnTutorialStepCompleted(const QString &language, int eventId, const QString &stepName)
@@ -22,12 +27,17 @@ void OnTutorialStepCompleted(const QString &language, int eventId, const QString
     send("seltrane_tutorial", language, eventId, {{"step", stepName}});
 }
 
+void OnLevelStarted(const QString &level)
+{
+    sendProgress(Vantigo::LevelStatus::Start, level);
+}
+
 void OnLevelFinished(const QString &language, int eventId, const QString &level, int score, int scorablesFound,
                      int bonusFound)
 {
     send("seltrane_end_level", language, eventId,
          {{"level", level}, {"score", score}, {"scorables", scorablesFound}, {"bonus", bonusFound}});
-    sendProgression(level, score);
+    OnLevelCompleted(level, score);
 }
 
 void OnHintUsed(const QString &language, int eventId, const QString &hintId, const QString &payment,
@@ -47,9 +57,9 @@ void OnEventCompleted(const QString &language, int eventId, int score)
     send("seltrane_event_complete", language, eventId, {{"score", score}});
 }
 
-void sendProgression(const QString &level, int score)
+void OnLevelCompleted(const QString &level, int score)
 {
-    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("Seltrane"), level, score);
+    sendProgress(Vantigo::LevelStatus::Complete, level, score);
 }
 
 } // namespace Pelmora::Seltrane::AnalyticsHandler

@@ -11,6 +11,7 @@ namespace Pelmora::Seltrane {
 EventHandler::EventHandler(SeltraneManager &manager)
     : EventGameHandler(
           {.name = QStringLiteral("Seltrane"),
+           .logTag = QStringLiteral("Seltrane"),
            .featureId = QStringLiteral("seltrane"),
            .currency = CurrencyIds::SeltraneToken,
            .category = Category::Seltrane,

@@ -82,6 +82,7 @@ void SeltraneManager::SetUpEvent()
     EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
     EventHandler->Start(); // asks for this manager's handler
     DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
+    emit OnEventStarted();
 }
 
 Schedule SeltraneManager::GetSchedule() const
@@ -164,7 +165,7 @@ void SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sc
     reportMissionProgress(AchievementType::CompleteXSeltraneLevels);
     if (BattlePassManager *pass = BattlePassManager::Instance())
         pass->OnLevelComplete(GameModes::Seltrane, 0);
-    AnalyticsHandler::sendProgression(boardSetup, score);
+    AnalyticsHandler::OnLevelCompleted(boardSetup, score);
 }
 
 void SeltraneManager::RegisterEventCompleted()

@@ -73,6 +73,9 @@ public:
 
     static SeltraneDataHandler &saves();
 
+signals:
+    void OnEventStarted();
+
 private:
     Task<> waitForUnlock();
     void SetUpEvent();

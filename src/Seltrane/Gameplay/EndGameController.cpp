@@ -1,7 +1,6 @@
 #include "Seltrane/Gameplay/EndGameController.h"
 
 #include "SeasonPass/BattlePassManager.h"
-#include "SeasonPass/SeasonPassSettings.h"
 #include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Widgets/Clicks.h"
 #include "Engine/Texts.h"
@@ -97,12 +96,9 @@ Task<> GameOverPanel::AnimateLabelValue(int GameOverPanel::*label, double durati
 
 void GameOverPanel::gainExperience()
 {
-    BattlePassManager *pass = BattlePassManager::Instance();
-    if (!pass || !SeasonPassSettings::BattlePassEnabled())
-        return;
-    m_experience = pass->battlePassSetting.GetXPRewardOfGameMode(GameModes::Seltrane, 0);
+    if (BattlePassManager *pass = BattlePassManager::Instance())
+        m_experience = pass->OnLevelComplete(GameModes::Seltrane, 0);
     emit changed();
-    pass->OnLevelComplete(GameModes::Seltrane, 0);
 }
 
 void GameOverPanel::ShareLevelCompleted()

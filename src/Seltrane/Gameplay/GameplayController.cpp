@@ -12,6 +12,7 @@
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
+#include "Seltrane/AnalyticsHandler.h"
 #include "Seltrane/Gameplay/EndGameController.h"
 #include "Seltrane/Gameplay/GameplayTutorial.h"
 #include "Seltrane/Gameplay/HintsHandler.h"
@@ -80,6 +81,7 @@ bool GameplayController::InitializeLevel(SeltraneManager *newManager, const Leve
     boardController->UpdateAllTiles(remaining.scorable, remaining.bonus);
     hintsHandler = std::make_unique<HintsHandler>(this);
     showProgress();
+    AnalyticsHandler::OnLevelStarted(GetBoardSetup());
 
     // Whoever left between the last word and the end of the level finds nothing more to do.
     if (remaining.scorable.isEmpty()) {

@@ -8,6 +8,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
+#include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
 #include "Seltrane/EventHandler.h"
 #include "Seltrane/LandingPage/LandingTutorial.h"
@@ -114,7 +115,7 @@ void LandingPageController::ShowEndOfEventPopup()
         return;
     DisableInput(false);
     auto *popup = createView<EndOfEventPopup>("LiveEvents/EndOfEventPopup", this);
-    popup->Initialize(QStringLiteral("Seltrane"), [this] {
+    popup->Initialize(text(QStringLiteral("seltrane_name")), [this] {
         manager->EventHandler->AllowConfigChange();
         CloseLandingPage();
     });
