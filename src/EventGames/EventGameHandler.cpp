@@ -45,8 +45,8 @@ void EventGameHandler::RegisterEvents(const QString &configs)
     m_events.clear();
     QString text = configs;
     if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), m_events); !result)
-        return DebugUtils::LogError(QStringLiteral("[%1] Failed to Deserialize Config's object from RemoteConfig! %2")
-                                        .arg(m_game.name, result.error));
+        return DebugUtils::LogError(QStringLiteral("%1 Failed to Deserialize Config's object from RemoteConfig! %2")
+                                        .arg(m_game.logTag, result.error));
     if (isTestSchedule()) {
         m_events.removeIf(
             [](const PelConfig &each) { return !each.eventConfig || each.eventConfig->id != TestEventId; });
@@ -55,14 +55,14 @@ void EventGameHandler::RegisterEvents(const QString &configs)
             each.eventConfig->setSchedule(m_schedule);
         text = QString::fromUtf8(toJson(m_events));
     }
-    DebugUtils::Log(QStringLiteral("[%1] Registering %1 Events...").arg(m_game.name));
+    DebugUtils::Log(QStringLiteral("%1 Registering %2 Events...").arg(m_game.logTag, m_game.name));
     EventsManager::Instance()->RegisterEvents(m_game.name, text, this);
 }
 
 void EventGameHandler::logInvalidConfig(int configId) const
 {
     DebugUtils::LogError(
-        QStringLiteral("[%1] Event with id %2 is not configured correctly!").arg(m_game.name).arg(configId));
+        QStringLiteral("%1 Event with id %2 is not configured correctly!").arg(m_game.logTag).arg(configId));
 }
 
 bool EventGameHandler::CanChangeConfig()
@@ -85,7 +85,7 @@ void EventGameHandler::ChangeActiveConfig(int configId)
     }
     ChangeConfigRequested = false;
     m_allowConfigChange = false;
-    DebugUtils::Log(QStringLiteral("[%1] Active config updated to: %2").arg(m_game.name).arg(configId));
+    DebugUtils::Log(QStringLiteral("%1 Active config updated to: %2").arg(m_game.logTag).arg(configId));
 }
 
 // Without a connection the balance stays as it is; the progress begins anew all the same.

@@ -12,7 +12,8 @@ namespace Pelmora {
 // What tells one event game from the other, outside its own screens.
 struct EventGame
 {
-    QString name;                                 // "Trellune": its key in the live events, and in the log
+    QString name;                                 // "Trellune": its key in the live events
+    QString logTag;                               // "[Trellune]"
     QString featureId;                            // "trellune"
     QString currency;                             // its lives or keys
     Category category;                            // the reason for what an event gives or takes

@@ -91,20 +91,24 @@ bool IsTutorialsConfigValid(const QString &json)
     if (!tutorials)
         return false;
     const auto refuse = [](const QString &reason) {
-        DebugUtils::LogError(QStringLiteral("[Trellune] Tutorials are not configured correctly. ") + reason);
+        DebugUtils::LogError(QStringLiteral("[Trellune] ") + reason);
         return false;
     };
     if (tutorials->isEmpty())
-        return refuse(QStringLiteral("No tutorial found!"));
+        return refuse(QStringLiteral("Tutorials are not configured correctly. No tutorial found!"));
     for (const LanguageInfo &language : std::as_const(GameManager::Instance()->languageInfo)) {
         const QString &name = language.languageName;
         const auto count = std::count_if(tutorials->begin(), tutorials->end(),
                                          [&](const TutorialConfig &each) { return each.language == name; });
-        if (count != 1)
-            return refuse(QStringLiteral("Found %1 configs for %2!").arg(count).arg(name));
+        if (count == 0)
+            return refuse(
+                QStringLiteral("Tutorials are not configured correcly. Cloud not find the config for %1!").arg(name));
+        if (count > 1)
+            return refuse(
+                QStringLiteral("Tutorials are not configured correcly. Found more than one config for %1!").arg(name));
         const TutorialConfig &tutorial = *find(*tutorials, name);
         if (tutorial.totalSwaps <= 0 || tutorial.crossWords.isEmpty() || !tutorial.firstSwap || !tutorial.secondSwap)
-            return refuse(QStringLiteral("The one for %1 is incomplete!").arg(name));
+            return refuse(QStringLiteral("Tutorial for %1 is not configured correcly!").arg(name));
     }
     return true;
 }

@@ -9,21 +9,21 @@ namespace Pelmora::Hints {
 
 static void logFailure(const QString &reason)
 {
-    DebugUtils::LogError(QStringLiteral("[HintsManager] Failed to setup the hints. ") + reason);
+    DebugUtils::LogError(QStringLiteral("[HintsManager] Failed to setup the hints") + reason);
 }
 
 bool HintsConfig::IsConfigValid() const
 {
     if (hints.isEmpty())
-        return logFailure(QStringLiteral("Hints list is null or empty!")), false;
+        return logFailure(QStringLiteral(": Hints list is null or empty!")), false;
     QSet<QString> seen;
     for (const HintData &hint : hints) {
         if (hint.id.isEmpty())
-            return logFailure(QStringLiteral("Hint with empty id was found!")), false;
+            return logFailure(QStringLiteral(": Hint with empty id was found!")), false;
         if (seen.contains(hint.id))
-            return logFailure(QStringLiteral("Found multiple hints with the same id!")), false;
+            return logFailure(QStringLiteral(": Found multiple hints with the same id!")), false;
         if (hint.cost.isEmpty())
-            return logFailure(QStringLiteral("One of the hints' cost is null or empty!")), false;
+            return logFailure(QStringLiteral(": One of the hints' gemsCost is null or empty!")), false;
         seen.insert(hint.id);
     }
     return true;
@@ -32,12 +32,12 @@ bool HintsConfig::IsConfigValid() const
 std::optional<HintsConfig> readHintsConfig(const QString &json)
 {
     if (json.isEmpty()) {
-        logFailure(QStringLiteral("Config is null!"));
+        logFailure(QStringLiteral(". Config is null!"));
         return {};
     }
     HintsConfig config;
     if (const JsonResult result = readJson(json.toUtf8(), config); !result) {
-        logFailure(QStringLiteral("Deserialization failed! ") + result.error);
+        logFailure(QStringLiteral(". Deserialization failed! ") + result.error);
         return {};
     }
     return config.IsConfigValid() ? std::optional(config) : std::nullopt;

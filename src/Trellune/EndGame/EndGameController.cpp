@@ -50,11 +50,13 @@ void EndGameController::showResult(bool victory)
 bool EndGameController::openOffer()
 {
     const QString config = TrelluneSettings::TrelluneEGPConfig();
-    m_payments = parseJson<QList<EGP::Payment>>(config.toUtf8()).value_or(QList<EGP::Payment>());
-    if (m_payments.isEmpty()) {
-        DebugUtils::LogError(QStringLiteral("[Trellune] EGP is not correctly configured!"));
+    const auto payments = parseJson<QList<EGP::Payment>>(config.isEmpty() ? "[]" : config.toUtf8());
+    if (!payments || payments->isEmpty()) {
+        DebugUtils::LogError(payments ? QStringLiteral("[Trellune] EGP is not correctly configured!")
+                                      : QStringLiteral("[Trellune] Failed to Deserialize EGP config!"));
         return false;
     }
+    m_payments = *payments;
     m_offer =
         createView<EGP::EndGamePurchaseController>(QStringLiteral("Trellune/ContinueOffer"), m_controller.endOfLevel(),
                                                    {{"lettersFound", m_controller.puzzle().rightCells()},

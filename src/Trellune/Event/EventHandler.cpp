@@ -11,6 +11,7 @@ namespace Pelmora::Trellune {
 
 EventHandler::EventHandler(std::function<void()> openGame)
     : EventGameHandler({.name = QStringLiteral("Trellune"),
+                        .logTag = QStringLiteral("[Trellune]"),
                         .featureId = QStringLiteral("trellune"),
                         .currency = CurrencyIds::TrelluneToken,
                         .category = Category::Trellune,

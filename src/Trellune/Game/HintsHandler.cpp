@@ -33,6 +33,7 @@ int HintsHandler::GetPurchasesCount(const QString &hintId) const
 
 void HintsHandler::ResetData()
 {
+    DebugUtils::Log(QStringLiteral("[Trellune] Data reset was requested!"));
     saves().ResetHints();
 }
 
