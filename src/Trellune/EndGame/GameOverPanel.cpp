@@ -1,12 +1,12 @@
 #include "Trellune/EndGame/GameOverPanel.h"
 
 #include "SeasonPass/BattlePassManager.h"
+#include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "EventGames/EventGameHandler.h"
-#include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 #include "Trellune/EndGame/EndGameController.h"
@@ -53,9 +53,9 @@ void GameOverPanel::show(Part part)
 
 Task<> GameOverPanel::revealVictory()
 {
+    if (BattlePassManager *pass = BattlePassManager::Instance())
+        m_experience = pass->OnLevelComplete(GameModes::Trellune, 0);
     show(Ribbon);
-    if (BattlePassManager *pass = BattlePassManager::Instance(); pass && SeasonPassSettings::BattlePassEnabled())
-        pass->OnLevelComplete(GameModes::Trellune, 0);
     co_await seconds(0.2);
     show(Rewards);
     co_await countPoints();
@@ -119,6 +119,7 @@ Task<> GameOverPanel::countPoints()
 // The reward and the next tier are saved as one.
 bool GameOverPanel::giveFullTier(RewardsData &rewards, std::function<void()> collected)
 {
+    DebugUtils::Log(QStringLiteral("[Trellune] Giving reward..."));
     const SaveAsOne together;
     const RewardsData before = rewards;
     const RewardConfig tier = rewards.GetCurrentConfig();

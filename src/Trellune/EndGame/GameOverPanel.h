@@ -26,6 +26,7 @@ class GameOverPanel : public View
     Q_PROPERTY(int usedSwaps MEMBER m_usedSwaps NOTIFY changed)
     Q_PROPERTY(QString rating MEMBER m_rating NOTIFY changed)           // a text key
     Q_PROPERTY(QString boardPoints MEMBER m_boardPoints NOTIFY changed) // empty in the tower
+    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed)       // for the season pass; 0: there is no pass
 
 public:
     using View::View;
@@ -59,6 +60,7 @@ private:
     int m_usedSwaps = 0;
     QString m_rating;
     QString m_boardPoints;
+    int m_experience = 0;
 
     GameplayController *m_controller = nullptr;
     EndGameController *m_end = nullptr;

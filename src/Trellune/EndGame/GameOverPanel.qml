@@ -71,6 +71,26 @@ GameOverPanel {
         }
     }
 
+    component Gain: Row {
+        property alias iconName: icon.name
+        property alias text: amount.text
+
+        spacing: Theme.spaceSmall
+
+        Icon {
+            id: icon
+            size: 80
+            color: Theme.warning
+        }
+
+        GameText {
+            id: amount
+            anchors.verticalCenter: parent.verticalCenter
+            size: Theme.textTitle
+            bold: true
+        }
+    }
+
     MouseArea {
         anchors.fill: parent
     }
@@ -203,25 +223,29 @@ GameOverPanel {
             }
 
             Revealed {
-                part: GameOverPanel.Points
+                part: GameOverPanel.Rating
                 height: 100
-                visible: panel.boardPoints !== ""
+                visible: panel.experience > 0 || panel.boardPoints !== ""
 
                 Row {
                     anchors.centerIn: parent
-                    spacing: Theme.spaceSmall
+                    spacing: Theme.spaceHuge
 
-                    Icon {
-                        name: "UI/leaderboard"
-                        size: 80
-                        color: Theme.warning
+                    Gain {
+                        visible: panel.experience > 0
+                        iconName: "GameResources/EXPERIENCE"
+                        text: "+" + panel.experience
                     }
 
-                    GameText {
-                        anchors.verticalCenter: parent.verticalCenter
+                    Gain {
+                        visible: panel.boardPoints !== ""
+                        opacity: panel.shown >= GameOverPanel.Points ? 1 : 0
+                        iconName: "UI/leaderboard"
                         text: "+" + panel.boardPoints
-                        size: Theme.textTitle
-                        bold: true
+
+                        Behavior on opacity {
+                            NumberAnimation { duration: Theme.motion }
+                        }
                     }
                 }
             }

@@ -6,10 +6,32 @@ import Game.Trellune
 LeaderboardPanel {
     id: panel
 
+    IconButton {
+        id: help
+        objectName: "boardHelp"
+        anchors.right: parent.right
+        anchors.top: parent.top
+        iconName: "UI/help"
+        label: "help"
+        onClicked: panel.OpenHelpPopup()
+    }
+
+    GameText {
+        anchors.left: parent.left
+        anchors.leftMargin: help.width
+        anchors.right: help.left
+        anchors.verticalCenter: help.verticalCenter
+        text: Texts.tr("tab_leaderboard", Texts.languageId)
+        size: Theme.textTitle
+        bold: true
+        horizontalAlignment: Text.AlignHCenter
+    }
+
     ListView {
         anchors.left: parent.left
         anchors.right: parent.right
-        anchors.top: parent.top
+        anchors.top: help.bottom
+        anchors.topMargin: Theme.spaceSmall
         anchors.bottom: own.top
         anchors.bottomMargin: Theme.space
         clip: true

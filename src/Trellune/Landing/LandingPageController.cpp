@@ -18,6 +18,8 @@
 
 namespace Pelmora::Trellune {
 
+static constexpr double SecondsToChange = 1.5; // from the tower to the board, as the template does it
+
 void LandingPageController::Initialize()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
@@ -44,6 +46,7 @@ void LandingPageController::Initialize()
 
 // --- The tower ---
 
+// The view goes up to the hero, who then takes the way that was won.
 Task<> LandingPageController::introduce()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
@@ -52,12 +55,19 @@ Task<> LandingPageController::introduce()
     const int floor = std::min(level / perFloor, manager.Config()->floorCount);
     const int onFloor = level - floor * perFloor;
     const bool hasWon = manager.TakeLevelCompleted();
+    const bool isAtTop = level >= manager.Config()->levelCount();
+    const bool climbs = isAtTop || (hasWon && onFloor == 0);
+    const int heroFloor = climbs ? floor - 1 : floor;
 
     co_await endOfFrame(); // the tower has its height then
-    if (level >= manager.Config()->levelCount()) {
-        m_tower->ShowFloor(floor - 1);
-        m_tower->PlaceHero(floor - 1, perFloor - 1);
-        co_await seconds(0.7);
+    m_tower->ShowFloor(std::max(0, floor - 3));
+    co_await seconds(0.1);
+    co_await m_tower->ScrollToFloor(heroFloor);
+    const Tween appeared = m_tower->PlaceHero(heroFloor, climbs ? perFloor - 1 : hasWon ? onFloor - 1 : onFloor);
+    if (climbs || hasWon)
+        co_await finished(appeared);
+
+    if (isAtTop) {
         co_await m_tower->AnimateStairsIn();
         co_await m_tower->ScrollToFloor(floor);
         co_await m_tower->AnimateCelebration();
@@ -65,22 +75,13 @@ Task<> LandingPageController::introduce()
         m_introduced = true;
         co_return;
     }
-    if (hasWon && onFloor == 0) {
-        m_tower->ShowFloor(floor - 1);
-        m_tower->PlaceHero(floor - 1, perFloor - 1);
-        co_await seconds(0.7);
+    if (climbs) {
         co_await m_tower->AnimateToNextFloor();
         co_await m_tower->ScrollToFloor(floor);
     } else if (hasWon) {
-        m_tower->ShowFloor(floor);
-        m_tower->PlaceHero(floor, onFloor - 1);
-        co_await seconds(0.7);
         co_await m_tower->AnimateToNextLevel(onFloor);
-    } else {
-        m_tower->ShowFloor(floor);
-        m_tower->PlaceHero(floor, onFloor);
-        if (manager.ShowHelpPopup())
-            manager.OpenHelpPopup();
+    } else if (manager.ShowHelpPopup()) {
+        manager.OpenHelpPopup();
     }
     activatePlayButton();
     m_introduced = true;
@@ -99,7 +100,7 @@ Task<> LandingPageController::rewardTower()
     if (TrelluneManager::Instance()->Events()->ChangeConfigRequested)
         co_return; // no board begins any more
     showBoard();
-    co_await seconds(0.8);
+    co_await seconds(SecondsToChange + 0.8);
     findChildView<LeaderboardPanel>(m_board)->OpenHelpPopup();
     activatePlayButton();
 }

@@ -16,7 +16,6 @@ class LandingPageController : public View
     Q_PROPERTY(Pelmora::TopBarController *topBar MEMBER m_topBar)
     Q_PROPERTY(Pelmora::Trellune::TowerController *tower MEMBER m_tower)
     Q_PROPERTY(QQuickItem *board MEMBER m_board) // a LeaderboardPanel
-    Q_PROPERTY(QQuickItem *playButton MEMBER m_playButton)
     Q_PROPERTY(Pelmora::Trellune::VisualLivesController *lives MEMBER m_lives)
     Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
     Q_PROPERTY(QString timeLeft MEMBER m_timeLeft NOTIFY changed) // empty for an event without an end
@@ -50,7 +49,6 @@ private:
     TopBarController *m_topBar = nullptr;
     TowerController *m_tower = nullptr;
     QQuickItem *m_board = nullptr;
-    QQuickItem *m_playButton = nullptr;
     VisualLivesController *m_lives = nullptr;
     VisualRewardController *m_rewardTrack = nullptr;
     QString m_timeLeft;

@@ -48,13 +48,13 @@ double TowerController::heroY(int floor) const
     return m_topHeight + (m_floorCount - 1 - floor) * m_floorHeight;
 }
 
-void TowerController::PlaceHero(int floor, int level)
+Tween TowerController::PlaceHero(int floor, int level)
 {
     m_heroFloor = floor;
     m_hero->setY(heroY(floor));
     m_hero->setX(m_doorDistance * level / m_levelsPerFloor);
     m_hero->setOpacity(0);
-    fadeTo(m_hero, 1, 0.6).ease(Ease::OutCubic);
+    return fadeTo(m_hero, 1, 0.6).ease(Ease::OutCubic);
 }
 
 void TowerController::setWalking(bool walking)
@@ -86,8 +86,7 @@ Task<> TowerController::AnimateToNextFloor()
     co_await AnimateStairsIn();
     if (DailyMissionsManager *missions = DailyMissionsManager::Instance())
         missions->OnDailyMissionCompleted(AchievementType::ClearXTowerLevel, 1);
-    PlaceHero(m_heroFloor + 1, 0);
-    co_await seconds(0.8);
+    co_await finished(PlaceHero(m_heroFloor + 1, 0));
 }
 
 // --- The top ---

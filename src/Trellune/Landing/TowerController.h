@@ -35,7 +35,7 @@ public:
     Task<> ScrollToFloor(int floor);
     bool RestsAtFloor(int floor) const;
 
-    void PlaceHero(int floor, int level); // levels of that floor that are done
+    Tween PlaceHero(int floor, int level); // levels of that floor that are done; ends when he is seen
     Task<> AnimateToNextLevel(int level);
     Task<> AnimateStairsIn();
     Task<> AnimateToNextFloor();

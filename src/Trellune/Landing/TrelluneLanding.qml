@@ -10,9 +10,14 @@ LandingPageController {
     topBar: bar
     tower: tower
     board: boardArea
-    playButton: play
     lives: lives
     rewardTrack: track
+
+    // From the tower, which was there, to the board.
+    component Change: SequentialAnimation {
+        PauseAnimation { duration: 500 }
+        NumberAnimation { duration: 1000; easing.type: Easing.InSine }
+    }
 
     Rectangle {
         anchors.fill: parent
@@ -27,7 +32,17 @@ LandingPageController {
         id: tower
         anchors.fill: parent
         anchors.bottomMargin: foot.height
-        visible: !page.showsBoard
+        visible: way.y < height
+
+        transform: Translate {
+            id: way
+            y: page.showsBoard ? tower.height : 0
+
+            Behavior on y {
+                enabled: tower.floorCount > 0
+                Change {}
+            }
+        }
     }
 
     SafeArea {
@@ -100,6 +115,15 @@ LandingPageController {
             anchors.margins: Theme.pageMargin
             visible: page.showsBoard
 
+            transform: Translate {
+                y: page.showsBoard ? 0 : -page.height
+
+                Behavior on y {
+                    enabled: tower.floorCount > 0
+                    Change {}
+                }
+            }
+
             EventBoard {
                 anchors.fill: parent
             }
@@ -123,8 +147,13 @@ LandingPageController {
                 text: page.playText
                 onClicked: page.StartCurrentLevel()
 
-                Behavior on scale {
-                    NumberAnimation { duration: 300 }
+                transform: Scale {
+                    origin.x: play.width / 2
+                    xScale: play.visible ? 1 : 0
+
+                    Behavior on xScale {
+                        NumberAnimation { duration: 300; easing.type: Easing.OutSine }
+                    }
                 }
             }
         }

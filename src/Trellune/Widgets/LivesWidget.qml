@@ -23,6 +23,7 @@ VisualLivesController {
         width: parent.width
         iconName: "GameResources/EVENT_TOKEN_QZ"
         text: widget.lives + "/" + widget.cap
+        color: widget.lives <= 0 ? Theme.danger : widget.lives > widget.cap ? Theme.good : Theme.text
         plus: widget.lives < widget.cap
         onClicked: widget.OpenMoreLivesPopup()
     }
