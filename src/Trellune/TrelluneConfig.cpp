@@ -1,6 +1,7 @@
 #include "Trellune/TrelluneConfig.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/SettingsFile.h"
 #include "Shell/GameManager.h"
@@ -25,6 +26,34 @@ LevelConfig TrelluneConfig::levelConfig(int zeroBasedLevel) const
             chosen = each;
     }
     return chosen;
+}
+
+TrelluneConfig TrelluneConfig::GetTestConfig()
+{
+    const auto gems = [](int amount) { return QList<PelResource>{{QStringLiteral("GEM"), amount}}; };
+    TrelluneConfig config;
+    config.eventConfig.id = 1;
+    config.eventConfig.drawerSlot = 4;
+    config.eventConfig.shortcutId = QStringLiteral("default");
+    const qint64 now = utcNow().toUnixSeconds();
+    config.eventConfig.setSchedule({now, now, now + 15 * 3600});
+    AnnouncementConfig announcement;
+    announcement.templateId = QStringLiteral("template_2");
+    announcement.titleKey = QStringLiteral("trellune_announcement_title");
+    announcement.ctaLabelKey = QStringLiteral("seltrane_announcement_popup_button_text");
+    announcement.list = {{QStringLiteral("QZ_Announcement_Gesture"), QStringLiteral("trellune_announcement_info1")},
+                         {QStringLiteral("QZ_Announcement_Swaps"), QStringLiteral("trellune_announcement_info2")},
+                         {QStringLiteral("QZ_Announcement_Tower"), QStringLiteral("trellune_announcement_info3")}};
+    config.eventConfig.announcementConfig = announcement;
+    config.towerId = config.characterId = QStringLiteral("default");
+    config.floorCount = config.levelsPerFloor = 2;
+    config.levelsConfig = {{0, {5, 10}, {50, 80}, {15, 20}}};
+    config.livesConfig = LivesConfig{5, 5, 120, 1, 2, gems(100).first()};
+    config.rewardsConfig = {{5, QStringLiteral("BOX"), {{1, gems(20)}}},
+                            {5, QStringLiteral("GIFT_BOX_RED"), {{1, gems(30)}}}};
+    config.towerReward = TowerReward{QStringLiteral("GIFT_BOX_GREEN"), gems(500)};
+    config.leaderboardConfig = LeaderboardConfig{20, {{QStringLiteral("BOX"), gems(20)}}};
+    return config;
 }
 
 // --- Rewards ---

@@ -81,6 +81,7 @@ struct TrelluneConfig
     bool isComplete() const;
     LevelConfig levelConfig(int zeroBasedLevel) const; // the last one that begins at this level or before it
     int levelCount() const { return floorCount * levelsPerFloor; }
+    static TrelluneConfig GetTestConfig();
 };
 
 // How far the player is on the reward track.

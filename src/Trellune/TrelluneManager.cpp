@@ -3,6 +3,7 @@
 #include "SeasonPass/BattlePassManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Core/Words/Languages.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -32,28 +33,32 @@ QString tutorials()
     return completedTutorials(TrelluneSettings::TrelluneTutorialConfig(), LanguagesInEnglish);
 }
 
-DateTime serverTime()
-{
-    return ChronoManager::Instance()->ServerTime();
-}
-
 } // namespace
+
+// These three also answer a screen that was opened without the game.
 
 TrelluneDataHandler &saves()
 {
-    return *SaveDataManager::Instance()->TrelluneDataHandler;
+    const TrelluneManager *manager = TrelluneManager::Instance();
+    return manager && manager->m_testSaves ? *manager->m_testSaves : *SaveDataManager::Instance()->TrelluneDataHandler;
+}
+
+DateTime serverTime()
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    return clock ? clock->ServerTime() : utcNow();
 }
 
 QString language()
 {
-    return GameManager::Instance()->SelectedLanguageName();
+    const GameManager *game = GameManager::Instance();
+    return game ? game->SelectedLanguageName() : defaultLanguageName();
 }
 
 // --- Whether the event runs ---
 
 TrelluneManager::TrelluneManager()
 {
-    EventGameLocks::IsTrelluneLocked = [this] { return IsLocked(); };
     if (GameEventsManager *events = GameEventsManager::Instance())
         connect(events, &GameEventsManager::OnGameModeClosed, this, &TrelluneManager::openWhenUnlocked);
     if (EventsManager *events = EventsManager::Instance())
@@ -103,8 +108,21 @@ void TrelluneManager::setUpEvent()
     emit OnEventStarted();
 }
 
+void TrelluneManager::PlayTestEvent(const TrelluneConfig &config, int levelsWon, EventPhase phase)
+{
+    m_testEvent = config;
+    m_testSaves = std::make_shared<TrelluneDataHandler>(SaveTexts());
+    m_levelCompleted = levelsWon > 0;
+    saves().ChangeActiveConfigId(config.eventConfig.id, serverTime());
+    saves().RegisterVictory(language(), levelsWon, 0);
+    if (phase == EventPhase::Leaderboard)
+        saves().RegisterTowerPhaseCompleted(language());
+}
+
 const TrelluneConfig *TrelluneManager::Config() const
 {
+    if (m_testEvent)
+        return &*m_testEvent;
     return m_events && m_events->CurrentConfig ? &*m_events->CurrentConfig : nullptr;
 }
 
@@ -169,8 +187,10 @@ bool TrelluneManager::TakeLevelCompleted()
 
 QStringList TrelluneManager::words() const
 {
-    const GameManager &game = *GameManager::Instance();
-    return game.IsNewAddedLanguage() ? game.DefaultEndlessWords() : game.EndlessWords;
+    const GameManager *game = GameManager::Instance();
+    if (!game)
+        return loadLanguageWords(defaultLanguageName()).endless;
+    return game->IsNewAddedLanguage() ? game->DefaultEndlessWords() : game->EndlessWords;
 }
 
 CrosswordPuzzle TrelluneManager::MakePuzzle() const
@@ -208,12 +228,13 @@ void TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
     saves().ClearLevelData(language(), {});
     AnalyticsHandler::OnLevelFinished(language(), eventId(), victory, level + 1, puzzle.TotalSwaps,
                                       puzzle.remainingSwaps());
-    GameManager::Instance()->ShouldShowLevelStartInterstitial[QStringLiteral("trellune")] = true;
+    if (GameManager *game = GameManager::Instance())
+        game->ShouldShowLevelStartInterstitial[QStringLiteral("trellune")] = true;
 
     if (!victory) {
-        EconomyManager &economy = *EconomyManager::Instance();
-        if (GetCurrentLivesCount() > 0)
-            economy.Use({CurrencyIds::TrelluneToken, 1}, Category::Trellune);
+        EconomyManager *economy = EconomyManager::Instance();
+        if (economy && GetCurrentLivesCount() > 0)
+            economy->Use({CurrencyIds::TrelluneToken, 1}, Category::Trellune);
         if (Config() && GetCurrentLivesCount() < Config()->livesConfig->livesSoftCap &&
             saves().GetRegenStamp() == DateTime::minimum())
             saves().SetRegenStamp(serverTime());
@@ -239,7 +260,8 @@ void TrelluneManager::EndGamePurchased(const LevelInProgress &level, int totalSw
 {
     const SaveAsOne together;
     saves().EndGamePurchased(language(), level.swaps, level.purchases, level.purchasedSwaps);
-    SavedLife.GiveOrOwe({{CurrencyIds::TrelluneToken, 1}});
+    if (EconomyManager::Instance())
+        SavedLife.GiveOrOwe({{CurrencyIds::TrelluneToken, 1}});
     AnalyticsHandler::OnEndGamePurchase(language(), GetCurrentLevel() + 1, level.purchases, payment, totalSwapsBefore);
 }
 
@@ -263,7 +285,9 @@ void TrelluneManager::regenerateLives()
 
 int TrelluneManager::GetCurrentLivesCount() const
 {
-    return EconomyManager::Instance()->GetBalance(CurrencyIds::TrelluneToken);
+    if (const EconomyManager *economy = EconomyManager::Instance())
+        return economy->GetBalance(CurrencyIds::TrelluneToken);
+    return Config() ? Config()->livesConfig->startingLives : 0;
 }
 
 TimeSpan TrelluneManager::GetRemainingTimeToNextLife() const

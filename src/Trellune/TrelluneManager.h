@@ -18,6 +18,8 @@ class TrelluneDataHandler;
 
 namespace Pelmora::Trellune {
 
+TrelluneDataHandler &saves();
+
 inline constexpr OwedBundle SavedLife{"OwedTrelluneLife", Category::Trellune}; // of a lost level that goes on
 
 // The crossword event: whether it runs, the way between its screens, lives, and what a level brings. Its screens save
@@ -33,6 +35,8 @@ public:
     void Initialize();
     void ForceInitialize() { setUpEvent(); } // for testers: whatever the settings say
     bool IsLocked() const;
+    // For a screen that is opened by itself, without the game: a built-in event, of which nothing is saved.
+    void PlayTestEvent(const TrelluneConfig &config, int levelsWon, EventPhase phase);
 
     EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
     LeaderboardHandler *Board() const { return m_board.get(); }
@@ -41,7 +45,8 @@ public:
 
     // --- Screens ---
     void LoadLandingPageScene();
-    void LoadGameplayScene();         // the current level
+    void LoadGameplayScene(); // the current level
+    void LoadMainMenuScene();
     void CloseLevel(bool isTutorial); // to the landing page; to the menu from a tutorial that is not finished
 
     // --- The player in the current language ---
@@ -85,6 +90,7 @@ signals:
     void OnEventStarted();
 
 private:
+    friend TrelluneDataHandler &saves();
     void setUpEvent();
     void openWhenUnlocked();
     void update(); // about once a second
@@ -98,13 +104,15 @@ private:
 
     std::unique_ptr<EventHandler> m_events;
     std::unique_ptr<LeaderboardHandler> m_board;
+    std::optional<TrelluneConfig> m_testEvent;
+    std::shared_ptr<TrelluneDataHandler> m_testSaves; // in memory only
     bool m_waitsForUnlock = false;
     bool m_levelCompleted = false;
     UIElements m_popups;
     std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet shown
 };
 
-TrelluneDataHandler &saves();
+DateTime serverTime();
 QString language(); // the selected one's name: what is saved for it goes by that
 
 } // namespace Pelmora::Trellune

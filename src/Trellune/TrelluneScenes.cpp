@@ -60,6 +60,8 @@ Task<> TrelluneManager::startTutorial()
 
 void TrelluneManager::LoadGameplayScene()
 {
+    if (m_testEvent)
+        return DebugUtils::Log(QStringLiteral("[Trellune] Restart level requested!"));
     if (Config())
         GameManager::Instance()->EnterScene(GameScene, TransitionColor, [this] { return startLevel(); });
 }
@@ -75,10 +77,19 @@ Task<> TrelluneManager::startLevel()
     AnalyticsHandler::OnLevelStarted(GetCurrentLevel() + 1);
 }
 
+void TrelluneManager::LoadMainMenuScene()
+{
+    if (m_testEvent)
+        return DebugUtils::Log(QStringLiteral("[Trellune] Main menu requested!"));
+    GameManager::Instance()->ExitGameMode();
+}
+
 void TrelluneManager::CloseLevel(bool isTutorial)
 {
+    if (m_testEvent)
+        return DebugUtils::Log(QStringLiteral("[Trellune] Close level requested!"));
     if (!Config() || (isTutorial && !saves().IsTutorialCompleted()))
-        GameManager::Instance()->ExitGameMode();
+        LoadMainMenuScene();
     else
         LoadLandingPageScene();
 }

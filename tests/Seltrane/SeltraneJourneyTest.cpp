@@ -3,6 +3,7 @@
 #include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "SaveData/SeltraneDataHandler.h"
 #include "Seltrane/EventHandler.h"
 #include "Seltrane/Gameplay/GameplayController.h"
@@ -175,7 +176,11 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
 {
     openEvent();
     skipTutorials();
+    Platform::Local::recordedEvents().clear();
     openLevel(2);
+    EXPECT_EQ(std::ranges::count(Platform::Local::recordedEvents(), "Start:Seltrane:" + game()->GetBoardSetup(),
+                                 &Platform::Local::RecordedEvent::name),
+              1);
     findWords(2);
     const QStringList left = game()->GetRemainingScorableWords();
 

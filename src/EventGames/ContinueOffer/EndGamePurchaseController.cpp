@@ -19,7 +19,8 @@ void EndGamePurchaseController::OpenPanel(IEndGamePurchaseHandler *handler, Cate
     m_category = category;
     const QList<Payment> steps = handler->GetPaymentMethods();
     m_step = steps[std::clamp<int>(handler->GetPurchaseCount(), 0, steps.size() - 1)];
-    AdManager::Instance()->SendRvSuggestedEvent(Placement);
+    if (AdManager *ads = AdManager::Instance())
+        ads->SendRvSuggestedEvent(Placement);
 
     const auto reward = [&](int amount) {
         return amount <= 0 ? QString()
@@ -44,7 +45,8 @@ void EndGamePurchaseController::showTexts(bool beforeDismiss)
 
 bool EndGamePurchaseController::adReady() const
 {
-    return canPay() && AdManager::Instance()->IsRewardedReady();
+    const AdManager *ads = AdManager::Instance();
+    return canPay() && (!ads || ads->IsRewardedReady());
 }
 
 Task<> EndGamePurchaseController::followAds()
@@ -62,6 +64,8 @@ void EndGamePurchaseController::PayWithRVAds()
 {
     if (!adReady())
         return;
+    if (!AdManager::Instance())
+        return answer(PaymentType::RVAds, true);
     m_paying = true;
     emit changed();
     AdManager::Instance()->ShowRewarded(
@@ -76,6 +80,8 @@ void EndGamePurchaseController::PayWithGems()
 {
     if (!canPay())
         return;
+    if (!EconomyManager::Instance())
+        return answer(PaymentType::Currency, true);
     m_paying = true;
     emit changed();
     EconomyManager::Instance()->Use(m_step.hc.resource, m_category, [self = QPointer(this)](CurrencyRequest request) {

@@ -66,6 +66,7 @@ class EndGamePurchaseController : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
+    // Without ads and wallet, as in a screen that was opened by itself, going on is free.
     void OpenPanel(IEndGamePurchaseHandler *handler, Category category);
     Q_INVOKABLE void Dismiss();
     Q_INVOKABLE void PayWithRVAds();

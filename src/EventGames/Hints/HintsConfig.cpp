@@ -29,6 +29,14 @@ bool HintsConfig::IsConfigValid() const
     return true;
 }
 
+QString testConfig(const QList<std::pair<QString, int>> &gemPrices)
+{
+    HintsConfig config{.maximumRVAds = 3, .favorRVAds = true, .hints = {}};
+    for (const auto &[id, price] : gemPrices)
+        config.hints.append({id, {{QStringLiteral("GEM"), price}}});
+    return QString::fromUtf8(toJson(config));
+}
+
 std::optional<HintsConfig> readHintsConfig(const QString &json)
 {
     if (json.isEmpty()) {

@@ -29,6 +29,7 @@ struct HintsConfig
     bool IsConfigValid() const; // logs what is wrong
 };
 
-std::optional<HintsConfig> readHintsConfig(const QString &json); // none, with the reason in the log, for a bad one
+QString testConfig(const QList<std::pair<QString, int>> &gemPrices); // of the given hints
+std::optional<HintsConfig> readHintsConfig(const QString &json);     // none, with the reason in the log, for a bad one
 
 } // namespace Pelmora::Hints

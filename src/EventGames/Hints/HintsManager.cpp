@@ -7,7 +7,7 @@
 
 namespace Pelmora::Hints {
 
-void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory)
+void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory, bool isTestMode)
 {
     const std::optional<HintsConfig> parsed = readHintsConfig(config);
     if (!parsed)
@@ -15,6 +15,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
     m_config = *parsed;
     m_handler = hintsHandler;
     m_category = economyCategory;
+    m_isTestMode = isTestMode;
     m_hints.reserve(m_config.hints.size()); // the buttons point into it
     for (const HintData &data : std::as_const(m_config.hints)) {
         auto *button = createView<HintButton>(QStringLiteral("Core/HintKey"), m_buttons);
@@ -98,14 +99,21 @@ bool HintsManager::hasAdsLeft() const
     return HintsSources::instance().FreeHintsPerDay() == -1 || m_handler->GetUsedRVAds() < m_config.maximumRVAds;
 }
 
+bool HintsManager::isAdReady() const
+{
+    return !m_isTestMode && HintsSources::instance().IsRewardedReady();
+}
+
 HintOffer HintsManager::choosePayment(const HintData &data) const
 {
+    if (m_isTestMode)
+        return {HintPaymentType::Test, data.price(m_handler->GetPurchasesCount(data.id))};
     const WalletSource &wallet = WalletSource::instance();
     if (wallet.Balance(data.id) > 0)
         return {HintPaymentType::Inventory, {data.id, 1}};
     const PelResource price = data.price(m_handler->GetPurchasesCount(data.id));
     const bool prefersAd = m_config.favorRVAds || wallet.Balance(price.id) < price.amount;
-    if (prefersAd && hasAdsLeft() && HintsSources::instance().IsRewardedReady())
+    if (prefersAd && hasAdsLeft() && isAdReady())
         return {HintPaymentType::RVAd, {QStringLiteral("RVAd"), 0}};
     return {HintPaymentType::Currency, price};
 }
@@ -120,12 +128,12 @@ void HintsManager::CheckReset()
 Task<> HintsManager::followTheDay()
 {
     while (true) {
-        const bool adWasReady = HintsSources::instance().IsRewardedReady();
+        const bool adWasReady = isAdReady();
         co_await seconds(1);
         const bool isNewDay = m_handler->GetLastResetDate().date() != today();
         if (isNewDay)
             RefreshHints();
-        else if (m_enabled && adWasReady != HintsSources::instance().IsRewardedReady())
+        else if (m_enabled && adWasReady != isAdReady())
             UpdateHints();
     }
 }
@@ -147,8 +155,7 @@ void HintsManager::RequestHint(Hint &hint)
     if (!m_enabled || !m_handler->IsHintUsable(id))
         return;
     const HintOffer offer = hint.offer;
-    const HintsSources &sources = HintsSources::instance();
-    if (offer.type == HintPaymentType::RVAd && !sources.IsRewardedReady())
+    if (offer.type == HintPaymentType::RVAd && !isAdReady())
         return;
 
     m_handler->PaymentRequested(id);
@@ -157,8 +164,10 @@ void HintsManager::RequestHint(Hint &hint)
         if (self) // the player may have left during the ad
             self->finishPayment(id, offer, paid);
     };
-    if (offer.type == HintPaymentType::RVAd)
-        sources.ShowRewarded(answered);
+    if (offer.type == HintPaymentType::Test)
+        answered(true);
+    else if (offer.type == HintPaymentType::RVAd)
+        HintsSources::instance().ShowRewarded(answered);
     else if (WalletSource::instance().Use)
         WalletSource::instance().Use(offer.price.id, offer.price.amount, m_category, answered);
     else
@@ -172,7 +181,8 @@ void HintsManager::finishPayment(const QString &hintId, const HintOffer &offer, 
             self->EnableHints(true);
     };
     if (paid)
-        return m_handler->PaymentSucceeded(hintId, offer.price.id, offer.type, enable);
+        return m_handler->PaymentSucceeded(hintId, offer.type == HintPaymentType::Test ? QString() : offer.price.id,
+                                           offer.type, enable);
     m_handler->PaymentFailed(hintId);
     enable();
 }

@@ -32,8 +32,8 @@ public:
     using View::View;
 
     // Once for each screen. The bar stays empty when the configuration is of no use. The handler must outlive it.
-    // `economyCategory` is the reason for what is spent here.
-    void Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory);
+    // `economyCategory` is the reason for what is spent here; in a test nothing is, and every hint is free.
+    void Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory, bool isTestMode = false);
 
     void EnableHints(bool enable);
     void RefreshHints(); // after the game made a hint available, or took it away
@@ -57,6 +57,7 @@ private:
     void UpdateHints();
     HintOffer choosePayment(const HintData &data) const;
     bool hasAdsLeft() const;
+    bool isAdReady() const;
     Task<> followTheDay();
     void RequestHint(Hint &hint);
     void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);
@@ -68,6 +69,7 @@ private:
     int m_category = 0;
     std::vector<Hint> m_hints;
     bool m_enabled = true;
+    bool m_isTestMode = false;
     UIElements m_popups;
 };
 

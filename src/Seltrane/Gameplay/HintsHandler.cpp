@@ -23,7 +23,14 @@ HintsHandler::HintsHandler(GameplayController *controller) : m_controller(contro
         if (LetterTile *tile = controller->boardController->GetLetterTile(position))
             tile->ActivateWordCounter();
     }
-    controller->hintsManager->Initialize(SeltraneSettings::SeltraneHintsConfig(), this, int(Category::SeltraneHints));
+    const bool isTestMode = !controller->Manager();
+    if (isTestMode)
+        DebugUtils::Log(QStringLiteral("Seltrane Hints are being initialized in test mode!"));
+    const QString config =
+        isTestMode
+            ? Hints::testConfig({{CurrencyIds::SeltraneWordCountHint, 100}, {CurrencyIds::SeltraneRandomWordHint, 50}})
+            : SeltraneSettings::SeltraneHintsConfig();
+    controller->hintsManager->Initialize(config, this, int(Category::SeltraneHints), isTestMode);
 }
 
 // --- What the bar asks ---

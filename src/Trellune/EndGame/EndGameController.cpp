@@ -2,6 +2,7 @@
 
 #include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
 #include "EventGames/LevelInterstitial.h"
 #include "Trellune/TrelluneSettings.h"
@@ -49,7 +50,10 @@ void EndGameController::showResult(bool victory)
 // False when there is none to make: the level is then lost.
 bool EndGameController::openOffer()
 {
-    const QString config = TrelluneSettings::TrelluneEGPConfig();
+    const QString config =
+        EconomyManager::Instance()
+            ? TrelluneSettings::TrelluneEGPConfig()
+            : QStringLiteral(R"([{"rvadReward":1,"hc":{"reward":2,"resource":{"id":"GEM","amount":50}}}])");
     const auto payments = parseJson<QList<EGP::Payment>>(config.isEmpty() ? "[]" : config.toUtf8());
     if (!payments || payments->isEmpty()) {
         DebugUtils::LogError(payments ? QStringLiteral("[Trellune] EGP is not correctly configured!")

@@ -125,11 +125,14 @@ bool GameOverPanel::giveFullTier(RewardsData &rewards, std::function<void()> col
     const RewardConfig tier = rewards.GetCurrentConfig();
     rewards.beginNextTier();
     const auto refused = std::make_shared<bool>(false);
-    EconomyManager::Instance()->GiveBundle({tier.iconName}, PelGachaBox(tier.rewards).OpenBox(), Category::Trellune,
-                                           [refused, collected](CurrencyRequest answer) {
-                                               *refused = !answer;
-                                               collected();
-                                           });
+    if (EconomyManager *economy = EconomyManager::Instance())
+        economy->GiveBundle({tier.iconName}, PelGachaBox(tier.rewards).OpenBox(), Category::Trellune,
+                            [refused, collected](CurrencyRequest answer) {
+                                *refused = !answer;
+                                collected();
+                            });
+    else
+        collected();
     if (*refused)
         rewards = before;
     TrelluneManager::Instance()->SetRewardProgress(rewards);
@@ -184,6 +187,9 @@ void GameOverPanel::Leave()
 
 void GameOverPanel::ShareLevelResult()
 {
+    ShareManager *share = ShareManager::Instance();
+    if (!share)
+        return;
     QStringList rows;
     for (int y = 0; y < CrosswordGrid::Rows; ++y) {
         QString row;
@@ -194,7 +200,7 @@ void GameOverPanel::ShareLevelResult()
     QString message =
         fill(text(QStringLiteral("trellune_share_level")), "level", m_controller->ZeroBasedCurrentLevel + 1);
     message = fill(message, "swaps", m_remainingSwaps).replace("%board%", rows.join(u'\n'));
-    ShareManager::Instance()->ShareMessage(message.replace("%link%", RemoteConfigManager::ShareLink()) + ShareTags);
+    share->ShareMessage(message.replace("%link%", RemoteConfigManager::ShareLink()) + ShareTags);
 }
 
 } // namespace Pelmora::Trellune

@@ -28,6 +28,19 @@ GameplayController::~GameplayController() = default;
 
 // --- Beginning ---
 
+void GameplayController::started()
+{
+    View::started();
+    if (TrelluneManager::Instance())
+        return;
+    TrelluneConfig config = TrelluneConfig::GetTestConfig();
+    config.eventConfig.id = 0;
+    config.levelsConfig = {{0, {4, 4}, {40, 80}, {20, 30}}};
+    m_testManager = std::make_unique<TrelluneManager>();
+    m_testManager->PlayTestEvent(config, 0, EventPhase::Leaderboard);
+    InitializeLevel();
+}
+
 void GameplayController::InitializeLevel()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
@@ -204,11 +217,14 @@ Task<> GameplayController::TriggerGameOver(bool victory)
     if (victory)
         m_grid->ShowCompleted();
     co_await seconds(SecondsToSee);
-    AnalyticsManager::Instance()->SendEndGameEventOnAdjust();
+    if (AnalyticsManager *analytics = AnalyticsManager::Instance())
+        analytics->SendEndGameEventOnAdjust();
     m_end = std::make_unique<EndGameController>(*this);
     m_end->Open(victory);
-    startTask(SaveDataManager::Instance(), uploadSaves());
-    GameEventsManager::Instance()->TrelluneGameFinished(victory);
+    if (SaveDataManager *saves = SaveDataManager::Instance())
+        startTask(saves, uploadSaves());
+    if (GameEventsManager *events = GameEventsManager::Instance())
+        events->TrelluneGameFinished(victory);
 }
 
 void GameplayController::EndGamePurchased(int swaps, const QString &payment)

@@ -64,6 +64,7 @@ signals:
 
 protected:
     void enabled() override;
+    void started() override;
     void disabled() override;
 
 private:
@@ -84,6 +85,7 @@ private:
     QQuickItem *m_endOfLevel = nullptr;
     QString m_levelText;
 
+    std::unique_ptr<TrelluneManager> m_testManager; // when the screen was opened by itself
     std::unique_ptr<CrosswordPuzzle> m_puzzle;
     TrelluneManager::LevelInProgress m_level;
     std::optional<Position> m_selected;

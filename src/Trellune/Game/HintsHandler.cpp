@@ -1,8 +1,8 @@
 #include "Trellune/Game/HintsHandler.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Economy/Category.h"
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Trellune/TrelluneSettings.h"
@@ -12,7 +12,13 @@ namespace Pelmora::Trellune {
 
 HintsHandler::HintsHandler(GameplayController &controller, Hints::HintsManager &bar) : m_controller(controller)
 {
-    bar.Initialize(TrelluneSettings::TrelluneHintsConfig(), this, int(Category::TrelluneHints));
+    const bool isTestMode = !EconomyManager::Instance();
+    if (isTestMode)
+        DebugUtils::Log(QStringLiteral("[Trellune] Hints are being initialized in test mode!"));
+    const QString config =
+        isTestMode ? Hints::testConfig({{CurrencyIds::TrelluneAutoSwapHint, 100}, {CurrencyIds::TrelluneUndoHint, 50}})
+                   : TrelluneSettings::TrelluneHintsConfig();
+    bar.Initialize(config, this, int(Category::TrelluneHints), isTestMode);
 }
 
 int HintsHandler::GetUsedRVAds() const

@@ -8,8 +8,6 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
-#include "Shell/ChronoManager.h"
-#include "Shell/GameManager.h"
 #include "Trellune/Landing/LeaderboardPanel.h"
 #include "Trellune/Landing/TowerCompletedPopup.h"
 #include "Trellune/Landing/TowerController.h"
@@ -18,7 +16,15 @@
 
 namespace Pelmora::Trellune {
 
-static constexpr double SecondsToChange = 1.5; // from the tower to the board, as the template does it
+void LandingPageController::started()
+{
+    View::started();
+    if (TrelluneManager::Instance())
+        return;
+    m_testManager = std::make_unique<TrelluneManager>();
+    m_testManager->PlayTestEvent(TrelluneConfig::GetTestConfig(), 200, EventPhase::Tower);
+    Initialize();
+}
 
 void LandingPageController::Initialize()
 {
@@ -35,7 +41,7 @@ void LandingPageController::Initialize()
     startTask(this, followTheClock());
 
     if (manager.GetEventPhase() == EventPhase::Leaderboard) {
-        showBoard();
+        showBoard(0);
         activatePlayButton();
         m_introduced = true;
         return;
@@ -97,21 +103,21 @@ Task<> LandingPageController::rewardTower()
     Reply<bool> collected;
     popup->Initialize(*TrelluneManager::Instance()->Config()->towerReward, [collected] { collected.send(true); });
     co_await collected;
-    if (TrelluneManager::Instance()->Events()->ChangeConfigRequested)
+    if (const EventHandler *events = TrelluneManager::Instance()->Events(); events && events->ChangeConfigRequested)
         co_return; // no board begins any more
-    showBoard();
-    co_await seconds(SecondsToChange + 0.8);
+    co_await seconds(0.5);
+    co_await finished(showBoard(1));
+    co_await seconds(0.8);
     findChildView<LeaderboardPanel>(m_board)->OpenHelpPopup();
     activatePlayButton();
 }
 
 // --- Playing ---
 
-void LandingPageController::showBoard()
+Tween LandingPageController::showBoard(double seconds)
 {
-    m_showsBoard = true;
-    emit changed();
     findChildView<LeaderboardPanel>(m_board)->Initialize();
+    return propertyTo(this, "boardShare", 1, seconds).ease(Ease::InSine);
 }
 
 void LandingPageController::activatePlayButton()
@@ -143,7 +149,7 @@ Task<> LandingPageController::startLevel()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
     const int floor = manager.GetCurrentLevel() / manager.Config()->levelsPerFloor;
-    if (!m_showsBoard && !m_tower->RestsAtFloor(floor))
+    if (m_boardShare == 0 && !m_tower->RestsAtFloor(floor))
         co_await m_tower->ScrollToFloor(floor);
     manager.LoadGameplayScene();
 }
@@ -153,13 +159,14 @@ Task<> LandingPageController::startLevel()
 Task<> LandingPageController::followTheClock()
 {
     while (true) {
-        EventHandler &events = *TrelluneManager::Instance()->Events();
-        const Schedule schedule = events.GetSchedule();
-        const TimeSpan left = schedule.GetEndDateTime() - ChronoManager::Instance()->ServerTime();
+        const TrelluneManager &manager = *TrelluneManager::Instance();
+        const EventHandler *events = manager.Events();
+        const Schedule schedule = events ? events->GetSchedule() : manager.Config()->eventConfig.schedule();
+        const TimeSpan left = schedule.GetEndDateTime() - serverTime();
         m_timeLeft =
             schedule.endTimestamp == 0 ? QString() : FormatUtils::GetFormattedTimeLeft(std::max(left, TimeSpan()));
         emit changed();
-        if (m_introduced && events.ChangeConfigRequested && !std::exchange(m_toldEnd, true)) {
+        if (m_introduced && events && events->ChangeConfigRequested && !std::exchange(m_toldEnd, true)) {
             auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
             popup->Initialize(text(QStringLiteral("trellune_name")), [this] {
                 TrelluneManager::Instance()->Events()->AllowConfigChange();
@@ -174,7 +181,7 @@ Task<> LandingPageController::followTheClock()
 
 void LandingPageController::close()
 {
-    GameManager::Instance()->ExitGameMode();
+    TrelluneManager::Instance()->LoadMainMenuScene();
 }
 
 void LandingPageController::enabled()

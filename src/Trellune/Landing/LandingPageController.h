@@ -20,7 +20,7 @@ class LandingPageController : public View
     Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
     Q_PROPERTY(QString timeLeft MEMBER m_timeLeft NOTIFY changed) // empty for an event without an end
     Q_PROPERTY(QString playText MEMBER m_playText NOTIFY changed)
-    Q_PROPERTY(bool showsBoard MEMBER m_showsBoard NOTIFY changed)
+    Q_PROPERTY(double boardShare MEMBER m_boardShare NOTIFY changed) // 0: the tower is there, 1: the board
     Q_PROPERTY(bool canPlay MEMBER m_canPlay NOTIFY changed)
 
 public:
@@ -34,18 +34,20 @@ signals:
 
 protected:
     void enabled() override;
+    void started() override;
     void disabled() override;
 
 private:
     Task<> introduce();
     Task<> rewardTower();
-    void showBoard();
+    Tween showBoard(double seconds);
     void activatePlayButton();
     Task<> startLevel();
     Task<> followTheClock();
     void handleBackButton();
     void close();
 
+    std::unique_ptr<TrelluneManager> m_testManager; // when the page was opened by itself
     TopBarController *m_topBar = nullptr;
     TowerController *m_tower = nullptr;
     QQuickItem *m_board = nullptr;
@@ -53,7 +55,7 @@ private:
     VisualRewardController *m_rewardTrack = nullptr;
     QString m_timeLeft;
     QString m_playText;
-    bool m_showsBoard = false;
+    double m_boardShare = 0;
     bool m_canPlay = false;
     bool m_introduced = false; // nothing may interrupt before
     bool m_toldEnd = false;

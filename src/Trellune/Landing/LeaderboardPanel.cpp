@@ -12,7 +12,8 @@ namespace {
 
 Leaderboard::Reward rewardOf(int rank)
 {
-    const TrelluneConfig *config = TrelluneManager::Instance()->Config();
+    const TrelluneManager *manager = TrelluneManager::Instance();
+    const TrelluneConfig *config = manager ? manager->Config() : nullptr;
     return config ? config->leaderboardConfig->rewards.value(rank - 1) : Leaderboard::Reward();
 }
 
@@ -41,9 +42,10 @@ void show(const QString &templatePath, const QVariantMap &properties = {})
 
 void LeaderboardPanel::Initialize()
 {
-    LeaderboardHandler *board = TrelluneManager::Instance()->Board();
-    connect(board, &LeaderboardHandler::changed, this, &LeaderboardPanel::changed);
-    board->LoadLive();
+    if (LeaderboardHandler *board = TrelluneManager::Instance()->Board()) {
+        connect(board, &LeaderboardHandler::changed, this, &LeaderboardPanel::changed);
+        board->LoadLive();
+    }
     emit changed();
 }
 
@@ -52,7 +54,8 @@ QVariantList LeaderboardPanel::rows() const
     const TrelluneManager *manager = TrelluneManager::Instance();
     if (!manager || !manager->Config())
         return {};
-    const auto &entries = manager->Board()->LiveEntriesResult.entries;
+    const auto entries =
+        manager->Board() ? manager->Board()->LiveEntriesResult.entries : QList<Leaderboard::LeaderboardEntry>();
     QVariantList rows;
     for (int i = 0; i < manager->Config()->leaderboardConfig->bucketSize; ++i)
         rows.append(row(i + 1, i < entries.size() ? &entries[i] : nullptr));

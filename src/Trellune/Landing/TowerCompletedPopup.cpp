@@ -33,12 +33,15 @@ void TowerCompletedPopup::GiveReward()
     const SaveAsOne together;
     const auto refused = std::make_shared<bool>(false);
     const auto collected = m_onRewardCollected;
-    EconomyManager::Instance()->GiveBundle({m_reward.iconName}, m_reward.reward, Category::Trellune,
-                                           [refused, collected](CurrencyRequest answer) {
-                                               *refused = !answer;
-                                               if (answer)
-                                                   collected();
-                                           });
+    if (EconomyManager *economy = EconomyManager::Instance())
+        economy->GiveBundle({m_reward.iconName}, m_reward.reward, Category::Trellune,
+                            [refused, collected](CurrencyRequest answer) {
+                                *refused = !answer;
+                                if (answer)
+                                    collected();
+                            });
+    else
+        collected();
     if (*refused)
         return;
     m_onRewardCollected = {};
@@ -49,9 +52,10 @@ void TowerCompletedPopup::GiveReward()
 
 void TowerCompletedPopup::ShareTowerCompleted()
 {
-    ShareManager::Instance()->ShareMessage(text(QStringLiteral("trellune_share_completed_tower"))
-                                               .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
-                                           ShareTags);
+    if (ShareManager *share = ShareManager::Instance())
+        share->ShareMessage(text(QStringLiteral("trellune_share_completed_tower"))
+                                .replace(QStringLiteral("%link%"), RemoteConfigManager::ShareLink()) +
+                            ShareTags);
 }
 
 } // namespace Pelmora::Trellune

@@ -13,12 +13,6 @@ LandingPageController {
     lives: lives
     rewardTrack: track
 
-    // From the tower, which was there, to the board.
-    component Change: SequentialAnimation {
-        PauseAnimation { duration: 500 }
-        NumberAnimation { duration: 1000; easing.type: Easing.InSine }
-    }
-
     Rectangle {
         anchors.fill: parent
         gradient: Gradient {
@@ -32,16 +26,10 @@ LandingPageController {
         id: tower
         anchors.fill: parent
         anchors.bottomMargin: foot.height
-        visible: way.y < height
+        visible: page.boardShare < 1
 
         transform: Translate {
-            id: way
-            y: page.showsBoard ? tower.height : 0
-
-            Behavior on y {
-                enabled: tower.floorCount > 0
-                Change {}
-            }
+            y: page.boardShare * tower.height
         }
     }
 
@@ -113,15 +101,10 @@ LandingPageController {
             anchors.right: parent.right
             anchors.bottom: foot.top
             anchors.margins: Theme.pageMargin
-            visible: page.showsBoard
+            visible: page.boardShare > 0
 
             transform: Translate {
-                y: page.showsBoard ? 0 : -page.height
-
-                Behavior on y {
-                    enabled: tower.floorCount > 0
-                    Change {}
-                }
+                y: (page.boardShare - 1) * page.height
             }
 
             EventBoard {

@@ -1,6 +1,7 @@
 #include "Trellune/Widgets/MoreLivesPopup.h"
 
 #include "Core/Lookups/Availability.h"
+#include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/GiveOrRefuse.h"
 #include "Engine/Saves.h"
@@ -19,7 +20,8 @@ void MoreLivesPopup::Open()
 {
     setBusy(false);
     update();
-    AdManager::Instance()->SendRvSuggestedEvent(Placement);
+    if (AdManager *ads = AdManager::Instance())
+        ads->SendRvSuggestedEvent(Placement);
     Show();
 }
 
@@ -66,6 +68,8 @@ void MoreLivesPopup::PurchaseWithRVAd()
 {
     if (m_busy)
         return;
+    if (!EconomyManager::Instance())
+        return giveLives(1, QStringLiteral("RVAd"));
     setBusy(true);
     AdManager::Instance()->ShowRewarded(
         [self = QPointer(this)](bool rewarded) {
@@ -80,7 +84,11 @@ void MoreLivesPopup::PurchaseWithRVAd()
 
 void MoreLivesPopup::PurchaseWithCurrency()
 {
-    if (m_busy || !canGiveNow())
+    if (m_busy)
+        return;
+    if (!EconomyManager::Instance())
+        return giveLives(m_packLives, m_packCurrency);
+    if (!canGiveNow())
         return;
     setBusy(true);
     EconomyManager::Instance()->Use({m_packCurrency, m_packPrice}, Category::TrelluneLives,
@@ -96,7 +104,10 @@ void MoreLivesPopup::PurchaseWithCurrency()
 void MoreLivesPopup::giveLives(int count, const QString &payment)
 {
     const SaveAsOne together;
-    EconomyManager::Instance()->Give({CurrencyIds::TrelluneToken, count}, Category::TrelluneLives);
+    if (EconomyManager *economy = EconomyManager::Instance())
+        economy->Give({CurrencyIds::TrelluneToken, count}, Category::TrelluneLives);
+    else
+        DebugUtils::Log(QStringLiteral("[Trellune] Rewarding player with +%1 lives!").arg(count));
     TrelluneManager::Instance()->OnLivesPurchase(payment);
     Hide();
 }

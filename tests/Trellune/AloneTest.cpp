@@ -1,0 +1,77 @@
+#include "Core/CoreScreen.h"
+
+#include "Support/CrosswordSolver.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/Landing/LandingPageController.h"
+
+using namespace Pelmora;
+using namespace Pelmora::Trellune;
+using Player::wait;
+
+namespace {
+
+// Nothing of the game is there but the screen itself.
+class TrelluneAlone : public CoreScreen
+{
+protected:
+    QQuickItem *find(const QString &name) const { return findIn(stage->window()->contentItem(), name); }
+    static QQuickItem *findIn(QQuickItem *item, const QString &name)
+    {
+        if (item->objectName() == name)
+            return item;
+        for (QQuickItem *child : item->childItems()) {
+            if (QQuickItem *found = findIn(child, name))
+                return found;
+        }
+        return nullptr;
+    }
+    void waitFor(const QString &name) const
+    {
+        for (int i = 0; i < 60 && !(find(name) && find(name)->isVisible() && find(name)->isEnabled()); ++i)
+            wait(0.5);
+        ASSERT_TRUE(find(name)) << name.toStdString();
+        wait(1);
+    }
+};
+
+TEST_F(TrelluneAlone, ALevelIsLostContinuedAndWon)
+{
+    auto *game = createView<GameplayController>("Trellune/TrelluneGame", scenes());
+    ASSERT_TRUE(game);
+    wait(1);
+    const auto swap = [&](const Swap &move) {
+        for (const Position cell : {move.firstNodePos, move.secondNodePos})
+            Player::tap(find(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y)));
+        wait(1);
+    };
+    const Swap first = solve(game->puzzle()).first();
+    swap(first);
+    Player::tap(find("HINT_QZ_UNDO"));
+    wait(2);
+    EXPECT_FALSE(game->puzzle().isRight(first.firstNodePos));
+    game->EndGamePurchased(1 - game->puzzle().remainingSwaps(), {}); // one is left
+    swap(first);
+    waitFor("continueAd");
+    Player::tap(find("continueAd"));
+    wait(1);
+    EXPECT_EQ(game->puzzle().remainingSwaps(), 1);
+    game->EndGamePurchased(20, {});
+    for (const Swap &move : solve(game->puzzle()))
+        swap(move);
+    waitFor("levelGoOn");
+    Player::photograph("trellune-alone");
+}
+
+TEST_F(TrelluneAlone, TheTowerIsClimbedToItsTop)
+{
+    ASSERT_TRUE(createView<LandingPageController>("Trellune/TrelluneLanding", scenes()));
+    wait(2);
+    waitFor("collectTower");
+    Player::tap(find("collectTower"));
+    wait(6);
+    Player::pressKey(Qt::Key_Back); // the help of the board
+    waitFor("trellunePlay");
+    Player::photograph("trellune-alone-board");
+}
+
+} // namespace
