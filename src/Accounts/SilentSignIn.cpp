@@ -70,6 +70,7 @@ Task<> UserAccountManager::SignInAnonymouslyAsync()
         co_await LoadPlayerInfo();
         co_return;
     }
+    DebugUtils::Log(QStringLiteral("Linked Device ID: ") + Preferences::instance().getText(LinkedDeviceKey));
     if (!Preferences::instance().has(LinkedDeviceKey) && !hasSession()) {
         constexpr double PauseAfterFirstSignIn = 2;
         logAccount(QStringLiteral("Signin in as guest"));

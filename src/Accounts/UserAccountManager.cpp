@@ -123,8 +123,10 @@ Task<TaskResult> UserAccountManager::SignUpWithUsernamePasswordAsync()
 
 Task<bool> UserAccountManager::SignInAnonymously()
 {
-    if (services().accounts->isSignedIn())
+    if (services().accounts->isSignedIn()) {
+        logAccount(QStringLiteral("Player is already SignedIn with id: ") + AuthId());
         co_return true;
+    }
     const Answer<> accepted = co_await services().accounts->signInAnonymously();
     if (!accepted) {
         logFailure("SignIn anonymously", accepted.failure);
@@ -142,6 +144,8 @@ Task<> UserAccountManager::AddUsernamePasswordAsync(QString username, QString pa
     const Answer<> added = co_await services().accounts->addCredentials(username, password);
     if (added)
         logAccount(QStringLiteral("Username and password added."));
+    else if (added.failure.kind != Failure::Kind::Service)
+        logFailure("Adding username and password", added.failure);
 }
 
 Task<> UserAccountManager::SignOutPlayer()

@@ -18,7 +18,7 @@ Item {
         anchors.fill: parent
         opacity: row.entry !== null && row.entry.avatar === "" ? 0.5 : 1 // nobody has this place yet
         radius: Theme.radiusMedium
-        color: row.own ? Theme.accentPale : Theme.surface
+        color: row.own ? Theme.accentPale : place.isTop ? ["#FFEFC2", "#E9EDF4", "#F8E0CC"][row.rank - 1] : Theme.surface
         border.width: row.own ? 4 : 0
         border.color: Theme.accent
     }
@@ -37,6 +37,35 @@ Item {
             visible: parent.isTop
             name: visible ? "Ranks/place-" + row.rank : ""
             size: 84
+        }
+
+        // The first place twinkles when it comes into sight.
+        Repeater {
+            model: row.rank === 1 ? [{ x: -8, y: 34 }, { x: 62, y: 48 }, { x: 54, y: 0 }] : []
+
+            Icon {
+                id: star
+
+                required property int index
+                required property var modelData
+
+                x: modelData.x
+                y: modelData.y
+                name: "UI/star"
+                size: 30
+                color: Theme.gold
+                scale: 0
+
+                SequentialAnimation {
+                    running: star.visible
+                    loops: 3
+
+                    PauseAnimation { duration: star.index * Theme.motionSlow }
+                    NumberAnimation { target: star; property: "scale"; to: 1; duration: Theme.motion }
+                    NumberAnimation { target: star; property: "scale"; to: 0; duration: Theme.motion }
+                    PauseAnimation { duration: (3 - star.index) * Theme.motionSlow }
+                }
+            }
         }
 
         GameText {

@@ -15,6 +15,7 @@ namespace Pelmora::Leaderboard {
 namespace {
 
 const QString GiftBox = QStringLiteral("GIFT_BOX_BLUE");
+const QStringList Chests{"CHEST_GOLD", "CHEST_SILVER", "CHEST_BRONZE"}; // of the best in events
 
 // How a player presents themselves.
 struct Look
@@ -65,11 +66,11 @@ RankRewards rewardsOf(GameMode mode)
 // Events show two resources side by side, standing boards one; more come in a box that tells what is in it.
 QVariantList rewardItems(const Reward &reward, bool *isBox)
 {
-    const int longest = LeaderboardManager::IsEventsAvailable() ? 2 : 1;
-    *isBox = reward.bundle.size() > longest;
+    const bool isEvent = LeaderboardManager::IsEventsAvailable();
+    *isBox = reward.bundle.size() > (isEvent ? 2 : 1);
     if (*isBox)
         return {QVariantMap{{"id", reward.iconName}, {"amount", QString()}}};
-    return toVariants(reward.bundle);
+    return isEvent ? toVariants(reward.bundle, TimesAmount) : toVariants(reward.bundle);
 }
 
 QVariantMap row(const LeaderboardEntry *entry, int defaultRank, const RankRewards &rewards, const Look &look, bool own)
@@ -95,7 +96,7 @@ Reward RankRewards::at(int rank) const
     const auto tier =
         std::find_if(m_tiers.begin(), m_tiers.end(), [=](const EventReward &each) { return each.rank >= rank; });
     if (rank >= 1 && tier != m_tiers.end())
-        reward = {GiftBox, tier->rewards};
+        reward = {Chests.value(rank - 1, GiftBox), tier->rewards};
     if (reward.iconName == u"BOX" || reward.iconName.isEmpty())
         reward.iconName = GiftBox;
     return reward;

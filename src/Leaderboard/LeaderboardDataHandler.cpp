@@ -144,6 +144,7 @@ Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leade
     const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
     if (!entry && !isFirst) {
         log(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") + entry.failure.message);
+        log(QStringLiteral("Current Entry is null."));
         co_return Outcome{};
     }
     if (isFirst)

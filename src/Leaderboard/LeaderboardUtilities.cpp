@@ -14,19 +14,26 @@ Platform::Leaderboards &service()
     return *Platform::services().leaderboards;
 }
 
+void log(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Leaderboard] ") + message);
+}
+
 // What was answered, with a line in the log either way.
 template<typename T>
-std::optional<T> report(const QString &what, const QString &board, const Platform::Answer<T> &answer)
+std::optional<T> report(const QString &what, const QString &where, const Platform::Answer<T> &answer)
 {
-    const QString start = QStringLiteral("[Leaderboard] %1 ").arg(what);
-    const QString id = QStringLiteral(" Leaderboard id: %1.").arg(board);
     if (!answer) {
-        DebugUtils::Log(start + QStringLiteral("retrieve failed.") + id + QStringLiteral(" Error: ") +
-                        answer.failure.message);
+        log(QStringLiteral("%1 retrieve failed. %2 Error: %3").arg(what, where, answer.failure.message));
         return {};
     }
-    DebugUtils::Log(start + QStringLiteral("successfully retrieved.") + id);
+    log(QStringLiteral("%1 successfully retrieved. %2").arg(what, where));
     return answer.value;
+}
+
+QString idOf(const QString &leaderboardId)
+{
+    return QStringLiteral("Leaderboard id: %1.").arg(leaderboardId);
 }
 
 } // namespace
@@ -36,14 +43,18 @@ Task<EntriesRequestResult> GetScores(QString leaderboardId)
     const auto answer = co_await service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize());
     if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
         co_return EntriesRequestResult{{}, false};
-    co_return EntriesRequestResult{
-        report(QStringLiteral("Top players entries"), leaderboardId, answer).value_or(QList<LeaderboardEntry>())};
+    if (answer)
+        log(QStringLiteral("Top players entries successfuly loaded. Leaderboard id: ") + leaderboardId);
+    else
+        log(QStringLiteral("Top players entries failed to load. %1 Error: %2")
+                .arg(idOf(leaderboardId), answer.failure.message));
+    co_return EntriesRequestResult{answer.value};
 }
 
 Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
 {
     const auto answer = co_await service().playerEntry(leaderboardId);
-    co_return report(QStringLiteral("Player entry"), leaderboardId, answer);
+    co_return report(QStringLiteral("Player entry"), idOf(leaderboardId), answer);
 }
 
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult)
@@ -53,8 +64,8 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
         const auto answer = co_await service().playerStatsData(entry.playerId);
         const auto player = answer ? parseJson<RealtimeLeaderboardEntry>(answer.value) : std::nullopt;
         if (!player) {
-            DebugUtils::Log(QStringLiteral("[Leaderboard] Getting real-time leaderboard entries failed! Reason: ") +
-                            (answer ? QStringLiteral("unreadable answer") : answer.failure.message));
+            log(QStringLiteral("Getting real-time leaderboard entries failed! Reason: ") +
+                (answer ? QStringLiteral("unreadable answer") : answer.failure.message));
             co_return QList<RealtimeLeaderboardEntry>();
         }
         players.append(*player);
@@ -65,13 +76,14 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId)
 {
     const auto answer = co_await service().versions(leaderboardId);
-    co_return report(QStringLiteral("Archived competitions"), leaderboardId, answer);
+    co_return report(QStringLiteral("Archived competitions"), idOf(leaderboardId), answer);
 }
 
 Task<std::optional<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
 {
     const auto answer = co_await service().versionPlayerEntry(leaderboardId, versionId);
-    co_return report(QStringLiteral("Player archived entry of version %1").arg(versionId), leaderboardId, answer);
+    co_return report(QStringLiteral("Player archived entry"),
+                     QStringLiteral("%1 Version id: %2.").arg(idOf(leaderboardId), versionId), answer);
 }
 
 } // namespace Pelmora::Leaderboard::LeaderboardUtilities

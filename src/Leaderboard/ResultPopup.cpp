@@ -5,11 +5,11 @@
 
 namespace Pelmora::Leaderboard {
 
-QVariantList toVariants(const QList<PelResource> &bundle)
+QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount)
 {
     QVariantList items;
     for (const PelResource &each : bundle)
-        items.append(QVariantMap{{"id", each.id}, {"amount", each.amount}});
+        items.append(QVariantMap{{"id", each.id}, {"amount", amount.arg(each.amount)}});
     return items;
 }
 
@@ -28,7 +28,8 @@ void ResultPopup::Initialize(const QString &title, const QList<Reward> &possible
 
 QVariantList ResultPopup::bundle() const
 {
-    return toVariants(m_reward.bundle);
+    return m_category == Category::LeaderboardEvents ? toVariants(m_reward.bundle, TimesAmount)
+                                                     : toVariants(m_reward.bundle);
 }
 
 void ResultPopup::Collect()

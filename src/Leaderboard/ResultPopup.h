@@ -43,6 +43,8 @@ private:
     std::function<void()> m_collected;
 };
 
-QVariantList toVariants(const QList<PelResource> &bundle); // of {id, amount}, for templates
+// Of {id, amount}, for templates.
+QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount = QStringLiteral("%1"));
+inline const QString TimesAmount = QStringLiteral("x%1"); // as events write it
 
 } // namespace Pelmora::Leaderboard

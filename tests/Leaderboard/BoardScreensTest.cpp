@@ -6,6 +6,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Support/Player.h"
@@ -231,6 +232,9 @@ TEST_F(BoardScreens, AButtonLeadsThereWhenTheBarHasNoTab)
     picture("leaderboard-button-locked");
     tap("leaderboardButton");
     picture("leaderboard-locked");
+    int opensAt = 0;
+    EXPECT_TRUE(PlayerStatsManager::Instance()->IsFeatureLocked(LockedFeatureType::Tournament, opensAt));
+    EXPECT_TRUE(sees(fill(text("leaderboards_locked_popup_message"), "count", opensAt)));
     tap("accept");
     Player::wait(1);
 

@@ -101,11 +101,14 @@ int DailyPuzzleEventGameplayController::GetTimeBonus() const
 void DailyPuzzleEventGameplayController::TryScoreDiscovery(const QString &guess, const QString &answer,
                                                            const CheckWordResult &result)
 {
-    const QList<int> earned = m_discovery.score(guess, answer, result.LetterChecks, m_game->CurrentAttempt());
+    const int attempt = m_game->CurrentAttempt();
+    const QList<int> earned = m_discovery.score(guess, answer, result.LetterChecks, attempt);
     for (int i = 0; i < earned.size(); ++i) {
         LetterTileController *tile = earned[i] > 0 ? m_game->GetTile(i) : nullptr;
         if (tile)
-            tile->SetPoints(QStringLiteral("+%1").arg(earned[i]));
+            tile->SetPoints(m_settings.pointsDisplay == 0
+                                ? QStringLiteral("%1x").arg(LetterDiscovery::multiplier(attempt))
+                                : QStringLiteral("+%1").arg(earned[i]));
     }
 }
 

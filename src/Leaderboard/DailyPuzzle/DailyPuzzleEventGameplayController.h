@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Service.h"
+#include "Engine/SettingsFile.h"
 #include "Engine/View.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 
@@ -11,6 +12,13 @@ class DailyWordController;
 }
 
 namespace Pelmora::Leaderboard::DailyPuzzleEvent {
+
+// assets/Settings/DailyPuzzleEvent.json
+struct DailyPuzzleEventSettings
+{
+    int pointsDisplay = 1; // what a tile shows: 0 the multiplier of its row, else its points
+    FIELDS(pointsDisplay)
+};
 
 // Scores the daily word that is played while its event runs, and shows the clock over the board. It comes with such a
 // game and goes with it. Template "Leaderboard/DailyPuzzleClock".
@@ -45,6 +53,8 @@ private:
     QString time() const;
 
     DailyWordController *m_game = nullptr; // it owns this
+    const DailyPuzzleEventSettings m_settings =
+        readSettingsFile<DailyPuzzleEventSettings>(QStringLiteral("DailyPuzzleEvent.json"));
     DailyPuzzleEventPointsConfig m_config;
     LetterDiscovery m_discovery;
     int m_timeCount = 0; // seconds of play

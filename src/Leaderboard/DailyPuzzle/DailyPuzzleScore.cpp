@@ -47,7 +47,6 @@ QList<int> LetterDiscovery::score(const QString &guess, const QString &answer, c
         for (const QChar letter : answer)
             m_letters.append({letter});
     }
-    const int multiplier = attempt >= 1 && attempt <= 4 ? 6 - attempt : 1;
     QList<int> earned(checks.size());
     for (qsizetype i = 0; i < std::min(checks.size(), guess.size()); ++i) {
         const bool isPlaced = checks[i] == LetterCheck::RightPlace;
@@ -72,12 +71,17 @@ QList<int> LetterDiscovery::score(const QString &guess, const QString &answer, c
             continue;
         scored->yellowScored = true;
         scored->greenScored = isPlaced;
-        scored->value += share * multiplier;
-        earned[i] = share * multiplier;
+        scored->value += share * multiplier(attempt);
+        earned[i] = share * multiplier(attempt);
     }
     for (LetterDiscoveryData &each : m_letters)
         each.discoveredThisTurn = false;
     return earned;
+}
+
+int LetterDiscovery::multiplier(int attempt)
+{
+    return attempt >= 1 && attempt <= 4 ? 6 - attempt : 1;
 }
 
 int LetterDiscovery::total() const

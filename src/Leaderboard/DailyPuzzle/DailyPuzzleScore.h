@@ -50,6 +50,7 @@ public:
     // Answers the points of each position of the guess; none for an invalid one.
     QList<int> score(const QString &guess, const QString &answer, const QList<LetterCheck> &checks, int attempt);
     int total() const;
+    static int multiplier(int attempt); // the earlier, the more
 
 private:
     struct LetterDiscoveryData

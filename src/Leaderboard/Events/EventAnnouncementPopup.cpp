@@ -16,7 +16,7 @@ void EventAnnouncementPopup::EnablePanel(const LeaderboardEventConfig &config)
     m_title = kind ? text(QLatin1String(kind->name)) : QString();
     m_timer = text(QStringLiteral("leaderboard_panel_reset"))
                   .replace(QStringLiteral("%t%"), FormatUtils::GetFormattedTimeLeft(left));
-    m_bundle = toVariants(config.rewards.value(0).rewards);
+    m_bundle = toVariants(config.rewards.value(0).rewards, TimesAmount);
     emit changed();
     Show();
 }

@@ -146,7 +146,7 @@ Item {
 
                             GameText {
                                 anchors.verticalCenter: parent.verticalCenter
-                                text: "x" + parent.modelData.amount
+                                text: parent.modelData.amount
                                 bold: true
                             }
                         }

@@ -44,7 +44,7 @@ QVariantMap card(const LeaderboardEventConfig &config)
             {"description", text(QLatin1String(description->DescriptionID))},
             {"icon", QLatin1String(description->icon)},
             {"state", int(state)},
-            {"rewards", toVariants(config.rewards.value(0).rewards)},
+            {"rewards", toVariants(config.rewards.value(0).rewards, TimesAmount)},
             {"own", own},
             {"unrankedMessage", hasPlace && own.isEmpty() ? text(QLatin1String(kind.unrankedMessage)) : QString()}};
 }
