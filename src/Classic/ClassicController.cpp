@@ -225,7 +225,7 @@ void ClassicController::Exit()
         return;
     HighlightManager::ForceDisableHighlight();
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 highlight force-disabled.").arg(Record.name));
-    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit proceeding").arg(Record.name));
+    DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit passed guards.").arg(Record.name));
     Leave();
 }
 

@@ -1,7 +1,11 @@
 #include "Classic/RunController.h"
 
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/RunDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
+#include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
 
@@ -28,6 +32,15 @@ void RunController::BeginWord(const Progress &progress)
         return;
     CurrentWordRow = progress.rows - 1; // as when the offer was left open
     screen->offer->ShowPanel();
+}
+
+void RunController::Explain(const Notice &mode)
+{
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    if (saves.EndlessDataHandler->TotalFinishedGames() + saves.DailyDataHandler->TotalFinishedGames() == 0)
+        ShowInfoPopup();
+    else
+        showNotice(mode);
 }
 
 void RunController::SaveAttempt(bool, bool)

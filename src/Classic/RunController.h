@@ -5,6 +5,7 @@
 namespace Pelmora {
 
 class RunDataHandler;
+struct Notice;
 
 // A mode whose words stand in levels, one after the other, and can be lost: what the levels and the word run share. The
 // word in progress is in the save with its guesses, so that it goes on where it was left.
@@ -37,6 +38,7 @@ protected:
     };
     Progress TakeProgress();
     void BeginWord(const Progress &progress); // the offer of more rows opens when all were used
+    void Explain(const Notice &mode);         // before its first word; who never played anything sees the rules
     QString LevelName() const override { return QString::number(CurrentAbsoluteLevel); }
     void SaveRevealedKeys(const QStringList &labels) override;
 

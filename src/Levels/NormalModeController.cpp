@@ -11,8 +11,6 @@
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
 #include "Levels/Worlds/WorldTransitionController.h"
 #include "Modules/Analytics/VGAnalytics.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -118,18 +116,9 @@ void NormalModeController::introduce()
 {
     if (!Attempts.isEmpty() || Levels.IsLastWorld(Current.world))
         return;
-    const SaveDataManager &saves = *SaveDataManager::Instance();
     auto *popup = createView<NormalModeProgressionPopup>(QStringLiteral("Levels/ProgressionPopup"), this);
-    if (saved().GetTotalWordsCompleted() == 0) {
-        const bool isNewPlayer =
-            saves.EndlessDataHandler->TotalFinishedGames() + saves.DailyDataHandler->TotalFinishedGames() == 0;
-        popup->HideAction = [this, isNewPlayer] {
-            if (isNewPlayer)
-                ShowInfoPopup();
-            else
-                showNotice({"UI/heart", "levels_help_title", "levels_help_message"});
-        };
-    }
+    if (saved().GetTotalWordsCompleted() == 0)
+        popup->HideAction = [this] { Explain({"UI/heart", "levels_help_title", "levels_help_message"}); };
     popup->Setup(Levels, CurrentAbsoluteLevel);
 }
 
@@ -155,9 +144,9 @@ void NormalModeController::GoToNextRow()
 
 // --- After the level ---
 
-Task<> NormalModeController::GameOver(bool didWin, int attempts)
+Task<> NormalModeController::GameOver(bool didWin, int)
 {
-    attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
+    const int attempts = int(Attempts.size()); // a lost game stands one row below the last
     DebugUtils::Log(QStringLiteral("[Normal Mode FLOW] Normal mode level ended with a %1!")
                         .arg(QLatin1String(didWin ? "victory" : "loss")));
     GameResult result = Result(didWin, attempts);
@@ -252,8 +241,8 @@ void NormalModeController::RetryLevel()
 
 void NormalModeController::ShareResult()
 {
-    ShareManager::Instance()->ShareNormalModeMessage(CorrectWord, Attempts, CurrentAbsoluteLevel, MaxAttempts,
-                                                     DidPlayerWin);
+    const int rows = RowsHaveNoEnd ? int(Attempts.size()) : MaxAttempts;
+    ShareManager::Instance()->ShareNormalModeMessage(CorrectWord, Attempts, CurrentAbsoluteLevel, rows, DidPlayerWin);
 }
 
 void NormalModeController::Leave()

@@ -1,6 +1,7 @@
 import QtQuick
 import Game.Core
 import Game.Kit
+import Game.PlayerStats
 import Game.Themes
 
 ThemePieceScreenController {
@@ -81,6 +82,11 @@ ThemePieceScreenController {
                 onClicked: screen.OnClickedNextButton()
             }
         }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: screen.complete && screen.canGoOn
     }
 
     Icon {

@@ -76,7 +76,7 @@ void ThemePieceScreenController::OnClickedSelectTheme()
 
 Task<> ThemePieceScreenController::closeSoon()
 {
-    co_await seconds(2);
+    co_await seconds(3);
     OnClickedNextButton();
 }
 

@@ -6,8 +6,6 @@
 #include "Engine/Texts.h"
 #include "Levels/NormalModeWordPicker.h"
 #include "Modules/Analytics/VGAnalytics.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/AnalyticsManager.h"
@@ -72,7 +70,7 @@ Task<> WordRunController::Open()
     };
     screen->hintBar->PrepareHintButtons();
     if (saved().GetTotalWordsCompleted() == 0 && progress.attempts.isEmpty())
-        showNotice({"Games/word-run", "word_run_help_title", "word_run_help_message"});
+        Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
 }

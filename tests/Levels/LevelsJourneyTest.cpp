@@ -10,6 +10,8 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
+#include <cmath>
+
 using namespace Pelmora;
 
 namespace {
@@ -63,6 +65,7 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
     begin();
     picture("levels-board");
     const int count = int(game()->World().levels.size());
+    int guesses = 0;
     for (int level = 1; level <= count; ++level) {
         SCOPED_TRACE(level);
         ASSERT_EQ(game()->CurrentAbsoluteLevel, level);
@@ -79,6 +82,8 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
             guessWrong(8);
         winLevel();
         EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), level + 1);
+        guesses += int(board()->Attempts.size());
+        EXPECT_EQ(std::lround(saves().GetAverageAttempts("English") * level), guesses);
         if (level == 3 || level == count)
             picture(QStringLiteral("levels-won-%1").arg(level));
         if (level < count) {

@@ -76,7 +76,7 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
         if (left == 1) {
             picture("themes-complete");
             tap("selectTheme");
-            Player::wait(3);
+            Player::wait(4);
         } else {
             tap("themePieceNext");
             Player::wait(1);

@@ -1,5 +1,6 @@
 #include "Economy/EconomyManager.h"
 #include "Journey/ClassicJourney.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "WordRun/WordRunController.h"
@@ -60,6 +61,7 @@ protected:
 TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
 {
     startInMenu("English");
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // knows the rules
     GameManager::Instance()->EnterWordRunMode();
     waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(2);
