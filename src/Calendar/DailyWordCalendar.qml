@@ -28,6 +28,7 @@ DailyWordCalendarReworked {
     Page {
         id: page
         title: calendar.say("calendar")
+        leastHeight: 1750
         onBackClicked: calendar.CloseCalendar()
         headerItems: CurrencyCounter {
             currencyId: "GEM"

@@ -7,6 +7,9 @@ Item {
     property string title
     property bool canGoBack: true
     property bool header: true
+    // What the content needs. On lower screens, such as those of tablets, all of it is drawn smaller.
+    property real leastHeight: 0
+    readonly property real fit: leastHeight > 0 && height > 0 ? Math.min(1, height / leastHeight) : 1
     // What stands at the end of the header, such as a counter.
     property alias headerItems: end.data
     default property alias content: body.data
@@ -25,63 +28,70 @@ Item {
         }
     }
 
-    SafeArea {
-        Item {
-            id: top
-            visible: page.header
-            anchors.left: parent.left
-            anchors.right: parent.right
-            anchors.leftMargin: 32
-            anchors.rightMargin: 32
-            height: visible ? Theme.headerHeight : 0
+    Item {
+        width: page.width / page.fit
+        height: page.height / page.fit
+        scale: page.fit
+        transformOrigin: Item.TopLeft
 
-            IconButton {
-                id: back
-                visible: page.canGoBack
-                anchors.left: parent.left
-                anchors.verticalCenter: parent.verticalCenter
-                iconName: "UI/back"
-                label: "back"
-                onClicked: page.backClicked()
-            }
-
-            TextMetrics {
-                id: wanted
-                font: title.font
-                text: page.title
-            }
-
-            GameText {
-                id: title
-                // In the middle of the screen as long as both sides leave room there.
-                readonly property real side: Math.max(back.visible ? back.width : 0, end.width) + 24
-                readonly property bool centred: wanted.advanceWidth < parent.width - 2 * side
-
+        SafeArea {
+            Item {
+                id: top
+                visible: page.header
                 anchors.left: parent.left
                 anchors.right: parent.right
-                anchors.leftMargin: centred ? side : back.visible ? back.width + 24 : 0
-                anchors.rightMargin: centred ? side : end.width + 24
-                anchors.verticalCenter: parent.verticalCenter
-                text: page.title
-                size: Theme.textTitle
-                bold: true
-                horizontalAlignment: Text.AlignHCenter
+                anchors.leftMargin: 32
+                anchors.rightMargin: 32
+                height: visible ? Theme.headerHeight : 0
+
+                IconButton {
+                    id: back
+                    visible: page.canGoBack
+                    anchors.left: parent.left
+                    anchors.verticalCenter: parent.verticalCenter
+                    iconName: "UI/back"
+                    label: "back"
+                    onClicked: page.backClicked()
+                }
+
+                TextMetrics {
+                    id: wanted
+                    font: title.font
+                    text: page.title
+                }
+
+                GameText {
+                    id: title
+                    // In the middle of the screen as long as both sides leave room there.
+                    readonly property real side: Math.max(back.visible ? back.width : 0, end.width) + 24
+                    readonly property bool centred: wanted.advanceWidth < parent.width - 2 * side
+
+                    anchors.left: parent.left
+                    anchors.right: parent.right
+                    anchors.leftMargin: centred ? side : back.visible ? back.width + 24 : 0
+                    anchors.rightMargin: centred ? side : end.width + 24
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: page.title
+                    size: Theme.textTitle
+                    bold: true
+                    horizontalAlignment: Text.AlignHCenter
+                }
+
+                Row {
+                    id: end
+                    anchors.right: parent.right
+                    anchors.verticalCenter: parent.verticalCenter
+                    spacing: 16
+                }
             }
 
-            Row {
-                id: end
+            Item {
+                id: body
+                anchors.top: top.bottom
+                anchors.left: parent.left
                 anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
-                spacing: 16
+                anchors.bottom: parent.bottom
             }
-        }
-
-        Item {
-            id: body
-            anchors.top: top.bottom
-            anchors.left: parent.left
-            anchors.right: parent.right
-            anchors.bottom: parent.bottom
         }
     }
 }

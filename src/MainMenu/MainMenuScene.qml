@@ -21,6 +21,7 @@ MainMenuController {
 
     Page {
         id: home
+        leastHeight: 1880
         header: false
         canGoBack: false
         visible: false
@@ -211,7 +212,7 @@ MainMenuController {
             readonly property int count: menu.modes.length
 
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: bar.height - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
+            anchors.bottomMargin: bar.height / home.fit - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * Theme.pageMargin
             height: count > 0 ? implicitHeight : 0

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Classic
+import Game.Core
 import Game.Kit
 import Game.PlayerStats
 
@@ -78,7 +79,7 @@ EndGameScreen {
             height: 28
             opacity: Math.min(1, Math.max(0, scroller.contentY / 60))
             gradient: Gradient {
-                GradientStop { position: 0; color: "#40432B5C" }
+                GradientStop { position: 0; color: "#2E432B5C" }
                 GradientStop { position: 1; color: "#00432B5C" }
             }
         }

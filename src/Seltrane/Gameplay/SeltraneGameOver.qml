@@ -77,24 +77,15 @@ SeltraneGameOver {
             width: parent.width - 2 * Theme.pageMargin
             spacing: Theme.spaceLarge
 
-            Rectangle {
+            Item {
                 id: title
                 width: parent.width
-                height: 210
-                radius: Theme.radiusHuge
-                gradient: Gradient {
-                    GradientStop { position: 0; color: Theme.accentLight }
-                    GradientStop { position: 1; color: Theme.accent }
-                }
+                height: banner.height
 
-                GameText {
-                    anchors.centerIn: parent
-                    width: parent.width - 2 * Theme.spaceHuge
+                VictoryBanner {
+                    id: banner
+                    visible: title.scale > 0 // it unrolls when its turn comes
                     text: Texts.tr("level_completed", Texts.languageId)
-                    size: Theme.textHeadline
-                    bold: true
-                    color: Theme.textOnAccent
-                    horizontalAlignment: Text.AlignHCenter
                 }
             }
 

@@ -44,9 +44,9 @@ GameOverPanel {
 
         Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter
-            width: 180
-            height: 180
-            radius: 90
+            width: 150
+            height: 150
+            radius: 75
             color: parent.ground
 
             GameText {
@@ -129,35 +129,30 @@ GameOverPanel {
 
         Column {
             anchors.centerIn: parent
+            anchors.verticalCenterOffset: 50 // the swaps that are left stand above
             width: parent.width - 2 * Theme.pageMargin
-            spacing: Theme.spaceLarge
+            spacing: Theme.space
 
             Revealed {
                 part: GameOverPanel.Ribbon
-                height: 190
+                height: won.height
 
-                Rectangle {
-                    anchors.centerIn: parent
-                    width: parent.width
-                    height: 160
-                    radius: Theme.radiusLarge
-                    color: panel.victory ? Theme.good : Theme.text
+                VictoryBanner {
+                    id: won
+                    visible: panel.victory && parent.isShown
+                    text: Texts.tr("level_completed", Texts.languageId)
+                }
 
-                    GameText {
-                        anchors.centerIn: parent
-                        width: parent.width - 80
-                        text: Texts.tr(panel.victory ? "level_completed" : "level_lost", Texts.languageId)
-                        size: Theme.textHeadline
-                        bold: true
-                        color: Theme.textOnAccent
-                        horizontalAlignment: Text.AlignHCenter
-                    }
+                DefeatBanner {
+                    visible: !panel.victory && parent.isShown
+                    text: Texts.tr("level_lost", Texts.languageId)
+                    note: ""
                 }
             }
 
             Revealed {
                 part: GameOverPanel.Rewards
-                height: 190
+                height: 150
 
                 RewardTrack {
                     id: track
@@ -175,7 +170,7 @@ GameOverPanel {
 
             Revealed {
                 part: GameOverPanel.Swaps
-                height: 360
+                height: 320
 
                 SoftShadow {
                     under: figures

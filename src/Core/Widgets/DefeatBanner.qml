@@ -4,6 +4,8 @@ import Game.Kit
 Item {
     id: banner
 
+    property string text: Texts.tr("end_game_defeat", Texts.languageId)
+    property string note: Texts.tr("end_game_defeat_note", Texts.languageId)
     property real part: 1 // as in VictoryBanner
 
     anchors.left: parent.left
@@ -20,7 +22,7 @@ Item {
 
         GameText {
             width: parent.width
-            text: Texts.tr("end_game_defeat", Texts.languageId)
+            text: banner.text
             size: Math.round(Theme.textHeadline * banner.part)
             bold: true
             horizontalAlignment: Text.AlignHCenter
@@ -28,7 +30,8 @@ Item {
 
         GameText {
             width: parent.width
-            text: Texts.tr("end_game_defeat_note", Texts.languageId)
+            visible: text !== ""
+            text: banner.note
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }

@@ -1,9 +1,11 @@
 import QtQuick
 import Game.Kit
 
+// Stands above the results of every game that was won; the other one above those that were not.
 Item {
     id: banner
 
+    property string text: Texts.tr("end_game_victory", Texts.languageId)
     property real part: 1 // smaller on wide screens, where the results need the room
 
     anchors.left: parent.left
@@ -38,7 +40,7 @@ Item {
         anchors.bottomMargin: Theme.spaceSmall
         anchors.horizontalCenter: parent.horizontalCenter
         width: parent.width - 2 * Theme.pageMargin
-        text: Texts.tr("end_game_victory", Texts.languageId)
+        text: banner.text
         size: Math.round(108 * banner.part)
         bold: true
         color: Theme.accent
