@@ -7,6 +7,7 @@
 #include "Engine/Saves.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -213,17 +214,19 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
                    .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
     EconomyManager &economy = *EconomyManager::Instance();
     if (keepLocal) {
-        const DateTime began = utcNow();
-        co_await economy.OverrideServerData();
-        if (!isWalletStored(began)) {
-            logAccount(QStringLiteral("The cloud did not take the balances."));
+        const bool isStored = co_await saves().CloudSaveController->ReplaceCloudData();
+        if (!isStored) {
+            logAccount(QStringLiteral("The cloud did not take the progress."));
             co_return false;
         }
     }
+    const SaveTexts there = saves().CloudSaveController->StoredRemoteData.value_or(SaveTexts());
+    const bool hasBalances = !MainDataHandler::ReadCloudSync(there).balances.isEmpty();
     {
         const SaveAsOne together;
         if (keepLocal) {
             saves().KeepLocalData();
+            economy.currencies->Data.KeepAll();
         } else {
             economy.ForceDeleteData(); // what the cloud holds is newer than an empty wallet
             saves().OverwriteLocalDataWithRemoteData();
@@ -232,9 +235,10 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         renewGuid();
         saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
     }
-    if (!keepLocal)
+    if (!keepLocal && !hasBalances)
         co_await economy.OverrideLocalData();
     co_await saves().PushLocalDataToCloudSave();
+    co_await economy.FullDataSync();
     logAccount(QStringLiteral("Request data sync process finished."));
     co_return true;
 }

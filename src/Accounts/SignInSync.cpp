@@ -4,6 +4,7 @@
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -32,7 +33,17 @@ QVariantMap column(const PlayerStatsDataHandler &stats, const DailyDataHandler &
     };
 }
 
-QVariantList balances(bool inCloud)
+using Balances = OrderedMap<QString, qint64>;
+
+Balances balancesHere()
+{
+    Balances all;
+    for (const QLatin1String id : CurrencyIds::All)
+        all.insert(id, EconomyManager::Instance()->GetBalance(id));
+    return all;
+}
+
+QVariantList balances(const Balances &known)
 {
     static const QStringList Compared = {"GEM", "HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD", "ENERGY",
                                          "HINT_REVEAL_KEYBOARD_CORRECT"};
@@ -40,9 +51,8 @@ QVariantList balances(bool inCloud)
     QVariantList rows;
     for (const BalanceRecord &balance : economy.ServerBalances().value_or(QList<BalanceRecord>())) {
         if (Compared.contains(balance.CurrencyId))
-            rows.append(QVariantMap{
-                {"id", balance.CurrencyId},
-                {"amount", inCloud ? qint64(balance.Balance) : qint64(economy.GetBalance(balance.CurrencyId))}});
+            rows.append(
+                QVariantMap{{"id", balance.CurrencyId}, {"amount", known.value(balance.CurrencyId, balance.Balance)}});
     }
     return rows;
 }
@@ -54,7 +64,7 @@ QVariantMap SignInSync::local()
     const SaveDataManager &saves = *SaveDataManager::Instance();
     QVariantMap shown = column(*saves.PlayerStatsDataHandler, *saves.DailyDataHandler, *saves.WordRunDataHandler,
                                *saves.NormalModeDataHandler);
-    shown["balances"] = balances(false);
+    shown["balances"] = balances(balancesHere());
     return shown;
 }
 
@@ -63,7 +73,7 @@ QVariantMap SignInSync::cloud()
     const SaveTexts there = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts());
     QVariantMap shown = column(PlayerStatsDataHandler(there), DailyDataHandler(there), WordRunDataHandler(there),
                                NormalModeDataHandler(there));
-    shown["balances"] = balances(true);
+    shown["balances"] = balances(MainDataHandler::ReadCloudSync(there).balances);
     return shown;
 }
 

@@ -48,18 +48,19 @@ bool UserAccountManager::isWalletStored(const DateTime &began)
 // something was reached on both: then the player has to choose.
 Task<bool> UserAccountManager::storeProgress()
 {
-    const DateTime began = utcNow();
-    co_await EconomyManager::Instance()->FullDataSync();
-    if (!isWalletStored(began))
-        co_return false;
     const bool wasStored = isStored();
     const bool isUploaded = co_await saves().PushLocalDataToCloudSave();
-    if (isUploaded || !saves().HasOtherProgressInCloud || !wasStored)
-        co_return isUploaded;
-    const bool isLoaded = co_await LoadAccountData();
-    if (isLoaded)
+    if (!isUploaded) {
+        if (!saves().HasOtherProgressInCloud || !wasStored)
+            co_return false;
+        const bool isLoaded = co_await LoadAccountData();
+        if (!isLoaded)
+            co_return false;
         saves().OverwriteLocalDataWithRemoteData();
-    co_return isLoaded;
+    }
+    const DateTime began = utcNow();
+    co_await EconomyManager::Instance()->FullDataSync();
+    co_return isWalletStored(began);
 }
 
 Task<TaskResult> UserAccountManager::ManualSignOut()

@@ -124,8 +124,10 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
             explainFailure(result.error);
             co_return;
         }
-        if (giveFacebookRewardDirectly)
+        if (giveFacebookRewardDirectly) {
             FacebookReward.Give(OwedBundle::Show::InBoxes);
+            SaveDataManager::Instance()->StartPush(); // the player may look at another phone next
+        }
     }
     if (onLinked)
         onLinked();

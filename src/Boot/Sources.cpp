@@ -56,6 +56,21 @@ void connectSaves()
     CloudSaveContext &cloud = saves.CloudSaveController->Context;
     cloud.IsLinkedWithAnyProvider = [] { return UserAccountManager::Instance()->IsLinkedWithAnyProvider(); };
     cloud.GetAuthUsername = UserAccountManager::GetAuthUsername;
+    cloud.GetBalances = [] {
+        OrderedMap<QString, qint64> balances;
+        if (const auto &wallet = EconomyManager::Instance()->currencies) {
+            for (const BalanceRecord &balance : wallet->Data.data().playerBalances)
+                balances.insert(balance.CurrencyId, balance.Balance);
+        }
+        return balances;
+    };
+    cloud.TakeOverBalances = [] {
+        if (const auto &wallet = EconomyManager::Instance()->currencies)
+            wallet->Data.TakeOver();
+    };
+    economySources().agreeOnProgress = [] {
+        return SaveDataManager::Instance()->CloudSaveController->AgreeWithCloud();
+    };
 
     HintsSources &hints = HintsSources::instance();
     hints.KeepUsageIn(*saves.HintsDataHandler);

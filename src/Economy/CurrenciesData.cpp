@@ -84,12 +84,36 @@ void CurrenciesData::Load()
             m_data.playerBalances.append(required);
     }
     Log(QStringLiteral("Economy Local data successfully loaded."));
-    if (Preferences::instance().has(TakenOverKey)) {
-        const SaveAsOne together;
+    TakeOver();
+}
+
+void CurrenciesData::TakeOver()
+{
+    Preferences &preferences = Preferences::instance();
+    if (!preferences.has(TakenOverKey))
+        return;
+    using Balances = OrderedMap<QString, qint64>;
+    const Balances balances = parseJson<Balances>(preferences.getText(TakenOverKey).toUtf8()).value_or(Balances());
+    const SaveAsOne together;
+    if (balances.isEmpty())
         giveWayToCloud(m_data);
-        Save();
-        Preferences::instance().remove(TakenOverKey);
+    for (const auto &[currencyId, amount] : balances) {
+        if (BalanceRecord *balance = GetBalance(currencyId); balance && balance->Balance != amount) {
+            balance->Balance = amount;
+            emit BalanceReplaced(currencyId);
+        }
     }
+    if (!balances.isEmpty())
+        KeepAll();
+    Save();
+    preferences.remove(TakenOverKey);
+}
+
+void CurrenciesData::KeepAll()
+{
+    for (BalanceRecord &balance : m_data.playerBalances)
+        change(balance, balance.Balance, DateTime::maximum());
+    m_data.lastTimeSynched = DateTime::minimum(); // the next pass comes at once
 }
 
 BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)

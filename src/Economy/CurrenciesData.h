@@ -39,7 +39,9 @@ public:
     void UpdateBalance(BalanceRecord &balance, int amount); // adds
     void ResetBalance(BalanceRecord &balance, int amount);  // newer than whatever the cloud has
     bool Save();
-    void Delete(); // every balance to 0, here only
+    void Delete();   // every balance to 0, here only
+    void TakeOver(); // the balances of the progress that was taken over last, if the wallet doesn't know of it yet
+    void KeepAll();  // newer than whatever the cloud has
 
     SyncState syncState = SyncState::Standby;
     std::optional<QList<BalanceRecord>> ServerBalances; // as last fetched; none after a failed fetch

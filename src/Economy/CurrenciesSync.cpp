@@ -1,5 +1,6 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrenciesData.h"
+#include "Economy/EconomySources.h"
 #include "Engine/Device.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
@@ -48,6 +49,12 @@ Task<> CurrenciesData::pass()
         while (!services().accounts->isSignedIn() || IsSyncInCooldown())
             co_await realSeconds(1);
         syncState = SyncState::LoadServerData;
+        // Balances without the progress that they belong to would be claimed again, or lack what was bought.
+        const bool isAgreed = co_await economySources().agreeOnProgress();
+        if (!isAgreed) {
+            syncState = SyncState::Standby;
+            co_return;
+        }
         co_await RequestServerDataAndWait();
         if (!ServerBalances) { // an empty cloud and an unknown one are not the same
             syncState = SyncState::Standby;
@@ -116,6 +123,8 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
         if (remote && remote->Balance == local.Balance) {
             local.WriteLock = remote->WriteLock;
+            if (local.modifiedAt() == DateTime::maximum())
+                takeDates(local, *remote); // the cloud has it now
             continue;
         }
         if (!remote || isUnchangedSince(*remote, local) || remote->modifiedAt() < local.modifiedAt()) {

@@ -2,6 +2,7 @@
 
 #include "Core/GameEvents/MissionTerms.h"
 #include "Core/PelResource.h"
+#include "Engine/Task.h"
 
 #include <QList>
 #include <QStringList>
@@ -41,6 +42,9 @@ struct EconomySources
 {
     // Called before the grant. False: there is nothing to see, and `finished` will not be called.
     std::function<bool(const RewardsShow &show)> showRewards = showRewardsPanel;
+
+    // Whether the cloud has the progress of this device, which is uploaded if need be.
+    std::function<Task<bool>()> agreeOnProgress = []() -> Task<bool> { co_return true; };
 
     std::function<void()> showMissingGems = [] {};
     std::function<void()> showMoreEnergy = [] {};

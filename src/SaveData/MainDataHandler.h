@@ -9,9 +9,11 @@ namespace Pelmora {
 struct CloudSync
 {
     QString account;
-    DateTime version; // always later than the one before, whatever the clocks say
-    QString progress; // a mark of all that was saved then
-    FIELDS(account, version, progress)
+    DateTime version;                     // always later than the one before, whatever the clocks say
+    QString progress;                     // a mark of all that was saved then
+    QString device;                       // that stored it
+    OrderedMap<QString, qint64> balances; // in the wallet at that moment, by currency
+    FIELDS(account, version, progress, device, balances)
 };
 
 // When anything was last saved, and when the last upload to the cloud began. Both by the local clock.

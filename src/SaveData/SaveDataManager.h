@@ -103,6 +103,7 @@ private:
     void InitializeMembers();
     void HandleDataConversion();
     void agreeWithCloud();
+    void takeOverBalances();
     Task<> loadRemoteData();
     Task<> push();
 

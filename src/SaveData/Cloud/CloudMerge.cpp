@@ -1,4 +1,5 @@
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
@@ -87,9 +88,9 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
-    if (isFirstLaunch && !remoteData->isEmpty())
-        Preferences::instance().setInt(TakenOverKey, 1);
     agreeWithCloud();
+    if (isFirstLaunch && !remoteData->isEmpty())
+        takeOverBalances();
 }
 
 // What was taken over is what this device is compared with the next time.
@@ -101,6 +102,14 @@ void SaveDataManager::agreeWithCloud()
         MainDataHandler->SetCloudSync(sync);
 }
 
+// They must come with it: it says what was claimed and bought.
+void SaveDataManager::takeOverBalances()
+{
+    const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
+    Preferences::instance().setText(TakenOverKey, QString::fromUtf8(toJson(there.balances)));
+    CloudSaveController->Context.TakeOverBalances();
+}
+
 void SaveDataManager::OverwriteLocalDataWithRemoteData()
 {
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
@@ -110,6 +119,7 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
     agreeWithCloud();
+    takeOverBalances();
     HasOtherProgressInCloud = false;
 }
 

@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Json.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "SaveData/MainDataHandler.h"
@@ -89,38 +90,78 @@ Task<bool> CloudSaveController::ForceSaveDataToCloudSave()
     co_return allStored &&allStored.value;
 }
 
+Task<bool> CloudSaveController::ReplaceCloudData()
+{
+    const Answer<bool> allStored = co_await upload(Unknown::Replace);
+    co_return allStored &&allStored.value;
+}
+
+Task<bool> CloudSaveController::AgreeWithCloud()
+{
+    const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
+    if (!answer)
+        co_return false;
+    const CloudSync there = MainDataHandler::ReadCloudSync(answer.value);
+    const CloudSync here = m_manager.MainDataHandler->GetCloudSync();
+    if (here.progress == m_manager.GetProgressMark() && here.balances == Context.GetBalances())
+        co_return IsKnown(there); // or the next start takes over what is there
+    const bool isDownloadMissing = there.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
+                                   StoredRemoteData && !StoredRemoteData->isEmpty();
+    if (isDownloadMissing) // progress from before there was a version
+        co_return false;
+    const bool isStored = co_await ForceSaveDataToCloudSave();
+    co_return isStored;
+}
+
+// All as it is now: the player goes on, or the data is deleted, while it is sent. What says that it is new goes last,
+// so that nobody takes over a part of it.
+QList<SaveTexts> CloudSaveController::textsToStore(const CloudSync &sync) const
+{
+    QList<SaveTexts> pieces;
+    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
+        pieces.append(textsOf(chunk));
+    pieces.first().remove(MainDataHandler::CloudSyncKey);
+    if (pieces.last().size() == Platform::CloudSave::MaxItems)
+        pieces.append(SaveTexts());
+    pieces.last().insert(MainDataHandler::CloudSyncKey, toJson(sync));
+    return pieces;
+}
+
 // Fails for what nobody expects, which ends it, and when the progress in the cloud must not be replaced.
-Task<Answer<bool>> CloudSaveController::upload()
+Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
     const QStringList syncKey(MainDataHandler::CloudSyncKey);
     const Answer<SaveTexts> there = co_await LoadRemoteData(syncKey);
     if (!there)
         co_return there.failure;
     const CloudSync before = MainDataHandler::ReadCloudSync(there.value);
-    if (!before.account.isEmpty() && !IsKnown(before)) {
+    if (unknown == Unknown::Refuse && !before.account.isEmpty() && !IsKnown(before)) {
         m_manager.HasOtherProgressInCloud = true;
         const Failure refused{Failure::Kind::Validation, QStringLiteral("Another device has stored its progress")};
         co_return logged(Answer<bool>(refused), {});
     }
     MainDataHandler &main = *m_manager.MainDataHandler;
+    const CloudSync sync{.account = Platform::services().accounts->playerId(),
+                         .version = std::max(utcNow(), before.version + TimeSpan(1)),
+                         .progress = m_manager.GetProgressMark(),
+                         .device = Context.GetAuthUsername(),
+                         .balances = Context.GetBalances()};
     main.SetLastCloudSaveSyncDateTime(localNow());
-    CloudSync sync{.account = Platform::services().accounts->playerId(),
-                   .version = std::max(utcNow(), before.version + TimeSpan(1)),
-                   .progress = m_manager.GetProgressMark()};
-    main.SetCloudSync(sync);
-    QList<SaveTexts> pieces; // as all is now: the player goes on, or the data is deleted, while they are sent
-    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
-        pieces.append(textsOf(chunk));
-    main.SetCloudSync({sync.account, sync.version, {}}); // until the cloud has it all
+    QList<SaveTexts> pieces = textsToStore(sync);
+    if (unknown == Unknown::Refuse) // until the cloud has it all
+        main.SetCloudSync({.account = sync.account, .version = main.GetCloudSync().version});
+    m_latestUpload = sync.version;
 
     bool allStored = true;
-    for (const SaveTexts &piece : std::as_const(pieces)) {
+    for (SaveTexts &piece : pieces) {
+        if (!allStored)
+            piece.remove(MainDataHandler::CloudSyncKey);
         const Answer<> answer = co_await send(piece);
         if (isUnexpected(answer.failure))
             co_return answer.failure;
         allStored = allStored && answer;
     }
-    if (allStored && main.GetCloudSync().version == sync.version)
+    if (allStored && m_latestUpload == sync.version && main.GetCloudSync().account == sync.account)
         main.SetCloudSync(sync);
     Log(QStringLiteral("Data has been saved to Cloud Save"));
     co_return allStored;
@@ -129,7 +170,11 @@ Task<Answer<bool>> CloudSaveController::upload()
 bool CloudSaveController::IsKnown(const CloudSync &there) const
 {
     const CloudSync here = m_manager.MainDataHandler->GetCloudSync();
-    return here.account == there.account && there.version <= here.version;
+    if (here.account != there.account)
+        return false;
+    if (there.device.isEmpty()) // stored before devices were told apart
+        return there.version <= here.version;
+    return there.device == Context.GetAuthUsername() || there.version == here.version;
 }
 
 bool CloudSaveController::AvailableToSync() const

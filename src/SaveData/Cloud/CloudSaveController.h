@@ -19,6 +19,8 @@ struct CloudSaveContext
     std::function<QString()> GetAuthUsername = [] { return QString(); };
     std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown in this run
     std::function<void()> RequestServerDataOverride = [] {}; // the wallet's balances follow the save data
+    std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
+    std::function<void()> TakeOverBalances = [] {}; // see TakenOver.h
 };
 
 // Keeps a copy of all save data in the cloud, one item for each save key.
@@ -44,14 +46,21 @@ public:
     Task<bool> ForceSaveDataToCloudSave();
     Task<bool> SaveDataToCloudSave(); // now and then only: see AvailableToSync
     bool AvailableToSync() const;
+    // Whatever the cloud holds goes, and this device still does not know the account: the player brings progress to it.
+    Task<bool> ReplaceCloudData();
+    // Uploads what is new here. False when the cloud lacks it, or has another device's progress.
+    Task<bool> AgreeWithCloud();
 
     bool IsKnown(const CloudSync &there) const; // this device stored that state itself, or took it over
 
 private:
     Task<Platform::Answer<>> send(SaveTexts items);
-    Task<Platform::Answer<bool>> upload();
+    enum class Unknown { Refuse, Replace }; // progress that another device has stored
+    Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
+    QList<SaveTexts> textsToStore(const CloudSync &sync) const;
 
     SaveDataManager &m_manager;
+    DateTime m_latestUpload; // its version; others may still be under way
 };
 
 } // namespace Pelmora

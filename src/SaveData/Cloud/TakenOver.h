@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// A preference that stands from the moment when another device's progress was taken over until the wallet knows: the
-// balances that belong to it are those in the cloud.
+// A preference that stands from the moment when another device's progress was taken over until the wallet knows. It
+// holds the balances that belong to it, by currency; none: they are those in the cloud.
 inline constexpr QLatin1String TakenOverKey{"ProgressTakenOver"};
 
 } // namespace Pelmora

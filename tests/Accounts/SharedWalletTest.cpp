@@ -1,0 +1,108 @@
+#include "Accounts/TwoPhones.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Saves.h"
+
+using namespace Pelmora;
+using Platform::Failure;
+using Platform::Local::network;
+
+namespace {
+
+// What was claimed and the gems for it are one: on no phone is there the one without the other.
+class SharedWallet : public TwoPhones
+{
+protected:
+    ~SharedWallet() override { FrameLoop::instance().useManualTime(m_begin); }
+
+    void share()
+    {
+        pickUp(0);
+        play(5);
+        link();
+        upload();
+        pickUp(1);
+        link();
+        choose("useCloud");
+        upload();
+        m_gems[5] = gems();
+    }
+    void earn(int latest)
+    {
+        const SaveAsOne together;
+        EconomyManager::Instance()->Give({"GEM", 70}, Category::LevelComplete);
+        play(latest);
+        m_gems[latest] = gems();
+    }
+    void expectWhole() const { EXPECT_EQ(gems(), m_gems.value(progress())) << "with progress " << progress(); }
+
+    QMap<int, int> m_gems; // by progress
+
+private:
+    const DateTime m_begin = utcNow();
+};
+
+} // namespace
+
+TEST_F(SharedWallet, ComesWithItsProgressWhereverTheLineIsCut)
+{
+    share();
+    int latest = 5;
+    for (const char *request : {"", "CloudSave.load", "CloudSave.forceSave", "CloudEconomy.syncConfiguration",
+                                "CloudEconomy.getBalances", "CloudEconomy.setBalance"}) {
+        SCOPED_TRACE(request);
+        pickUp(0);
+        ASSERT_EQ(progress(), latest);
+        earn(++latest);
+        network().failNext(request, {Failure::Kind::Network, "cut"});
+        upload();
+        network() = {};
+        pickUp(1);
+        expectWhole();
+        pickUp(0);
+        expectWhole();
+        EXPECT_EQ(progress(), latest);
+        upload();
+        pickUp(1);
+        EXPECT_EQ(progress(), latest);
+        expectWhole();
+    }
+}
+
+TEST_F(SharedWallet, DoesNotTravelAlone)
+{
+    share();
+    pickUp(0);
+    earn(6);
+    FrameLoop::instance().useManualTime(utcNow().addDays(1));
+    pickUp(0); // the first start of a day brings wallet and cloud together
+    pickUp(1);
+    expectWhole();
+}
+
+TEST_F(SharedWallet, IsChosenTogetherWithItsProgress)
+{
+    share();
+    int latest = 5;
+    for (const char *side : {"keepLocal", "useCloud"}) {
+        SCOPED_TRACE(side);
+        pickUp(1);
+        earn(++latest);
+        const int here = latest;
+        pickUp(0);
+        earn(++latest);
+        earn(++latest);
+        upload();
+        FrameLoop::instance().useManualTime(utcNow().addDays(1));
+        pickUp(1);
+        EXPECT_EQ(progress(), here);
+        expectWhole();
+        choose(side);
+        EXPECT_EQ(progress(), side == QLatin1String("keepLocal") ? here : latest);
+        expectWhole();
+        upload();
+        pickUp(0);
+        expectWhole();
+        upload();
+    }
+}
