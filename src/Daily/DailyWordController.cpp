@@ -225,6 +225,7 @@ Task<> DailyWordController::GameOver(bool didWin, int attempts)
     co_await showInterstitialAfter(didWin);
 
     FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
+    const SaveAsOne together; // experience, and points for the month
     GameResults::instance().resultsOpen(result);
     ShowResults(didWin);
     if (didWin) {

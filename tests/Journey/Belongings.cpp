@@ -6,13 +6,13 @@
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QRegularExpression>
 
 using namespace Pelmora;
 
@@ -30,12 +30,23 @@ constexpr const char *OwedLists[] = {
 // Found card by card, and the player's when the game of cards is over.
 const QLatin1String CardsTurned("OwedCardGamePrize");
 
+// What is paid with, and what one gets for it or earns. Other facts may come one after the other: where a tutorial has
+// come to, say.
+const QRegularExpression &valuable()
+{
+    static const QRegularExpression paths(
+        "^wallet|^Owed|" + Belongings::claims().pattern() +
+            "|XP|points|spins|maxAttempts|revealed|purchase|premium|unlocked|PoolItemsAmounts",
+        QRegularExpression::CaseInsensitiveOption);
+    return paths;
+}
+
 // What may be a moment older after a sudden end, because nobody owns it.
 const QRegularExpression &passing()
 {
     static const QRegularExpression paths(
         QStringLiteral("^(last_data|last_remote|cloud_sync)|LastPlayTime|"
-                       "totalGameplayTimeInMinutes|background|lastNotificatonDisableDate|Timestamp$"));
+                       "PanelOpenTime|totalGameplayTimeInMinutes|background|lastNotificatonDisableDate|Timestamp$"));
     return paths;
 }
 
@@ -124,7 +135,25 @@ int Belongings::balance(const QString &currency) const
     return sum;
 }
 
-QStringList Belongings::tornBetween(const Belongings &found, const Belongings &before, const Belongings &after)
+Belongings Belongings::takingOver(const Platform::CloudItems &cloudSave) const
+{
+    Belongings all = *this;
+    for (const auto &[key, text] : cloudSave)
+        all.m_texts.insert(key, text);
+    all.m_texts.insert(Wallet, toJson(MainDataHandler::ReadCloudSync(cloudSave).balances));
+    return all;
+}
+
+const QRegularExpression &Belongings::claims()
+{
+    static const QRegularExpression paths(
+        QStringLiteral("IsClaimed$|claimedRewards/|ClaimedMileStones|completedLevelIDs/|freeGemPackPurchaseTime|"
+                       "lastWeeklyMissionRewardClaimTime|free_carousel_data/currentItemID|rewardTier"));
+    return paths;
+}
+
+QStringList Belongings::tornBetween(const Belongings &found, const Belongings &before, const Belongings &after,
+                                    const QRegularExpression &about)
 {
     if (found.m_texts == before.m_texts || found.m_texts == after.m_texts)
         return {};
@@ -136,11 +165,13 @@ QStringList Belongings::tornBetween(const Belongings &found, const Belongings &b
             paths.insert(*fact);
     }
     for (const QString &path : std::as_const(paths)) {
+        if (!path.contains(about))
+            continue;
         const QString value = now.value(path), was = old.value(path), became = later.value(path);
         const QString line = QStringLiteral("%1: %2 (%3 > %4)").arg(path, value, was, became);
         if (value != was && value != became)
             strange << line;
-        else if (was != became)
+        else if (was != became && path.contains(valuable()))
             (value == was ? older : newer) << line;
     }
     if (!older.isEmpty() && !newer.isEmpty()) {

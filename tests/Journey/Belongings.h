@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Platform/CloudSave.h"
+
 #include <QByteArray>
 #include <QMap>
+#include <QRegularExpression>
 #include <QString>
 #include <QStringList>
 
@@ -16,8 +19,12 @@ public:
     Facts facts() const;
     int balance(const QString &currency) const; // with what is owed
 
+    Belongings takingOver(const Pelmora::Platform::CloudItems &cloudSave) const; // another phone's progress
+
     // What is neither as before nor as after, or partly the one and partly the other.
-    static QStringList tornBetween(const Belongings &found, const Belongings &before, const Belongings &after);
+    static QStringList tornBetween(const Belongings &found, const Belongings &before, const Belongings &after,
+                                   const QRegularExpression &about = {});
+    static const QRegularExpression &claims(); // facts that are marked when the player has got something
 
 private:
     QMap<QString, QByteArray> m_texts; // JSON, by save key

@@ -1,9 +1,11 @@
 #include "Journey/Ledger.h"
 
 #include "Economy/CurrencyIds.h"
+#include "Engine/Scenes.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
+#include "Tutorial/FTUETutorialController.h"
 
 #include <gtest/gtest.h>
 
@@ -19,15 +21,6 @@ const QRegularExpression &consequences()
     static const QRegularExpression paths(QStringLiteral(
         "^(wallet|Owed(?!CardGame)|HandledPurchases)|resourceUsages|activeDailyMissions/\\d+/CurrentValue|unlocked"
         "(Badges|Titles)|unclaimedAvatarIDs"));
-    return paths;
-}
-
-// What is marked when the player has got it.
-const QRegularExpression &claims()
-{
-    static const QRegularExpression paths(
-        QStringLiteral("IsClaimed$|claimedRewards/|ClaimedMileStones|completedLevelIDs/|freeGemPackPurchaseTime|"
-                       "lastWeeklyMissionRewardClaimTime|free_carousel_data/currentItemID|rewardTier"));
     return paths;
 }
 
@@ -78,7 +71,8 @@ void Ledger::check()
             continue;
         const QString line = QStringLiteral("%1: %2 > %3").arg(fact.key(), was, fact.value());
         reasons << line;
-        if (fact.key().contains(claims()) && fact.value().toLongLong() >= was.toLongLong() && fact.value() != u"false")
+        if (fact.key().contains(Belongings::claims()) && fact.value().toLongLong() >= was.toLongLong() &&
+            fact.value() != u"false")
             claimed << line;
     }
     for (auto fact = before.begin(); fact != before.end(); ++fact) {
@@ -86,8 +80,9 @@ void Ledger::check()
             reasons << QStringLiteral("%1: %2 > nothing").arg(fact.key(), fact.value());
     }
     const bool isTrade = !gained.isEmpty() && !spent.isEmpty();
+    const bool isLesson = Scenes::instance().find<FTUETutorialController>(); // brings the hint that it is about
     const bool hasPaid =
-        isTrade || m_paid != m_paidAtLastCheck || (!gained.isEmpty() && std::exchange(m_hasSeenAd, false));
+        isTrade || isLesson || m_paid != m_paidAtLastCheck || (!gained.isEmpty() && std::exchange(m_hasSeenAd, false));
     EXPECT_TRUE((gained + spent).isEmpty() || !reasons.isEmpty() || hasPaid)
         << "nothing says what it was for:\n  " << joined(gained + spent);
     EXPECT_TRUE(claimed.isEmpty() || !gained.isEmpty() || reasons.size() > claimed.size())

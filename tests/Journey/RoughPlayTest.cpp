@@ -1,67 +1,83 @@
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
-#include "Journey/Journey.h"
 #include "Journey/Ledger.h"
-#include "Journey/SuddenEnd.h"
-#include "Missions/DailyMissionsData.h"
+#include "Journey/RandomPlayer.h"
+#include "Journey/SuddenEnds.h"
 #include "Missions/MissionClaims.h"
+#include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SeltraneDataHandler.h"
 #include "SaveData/TrelluneDataHandler.h"
-#include "Seltrane/Gameplay/GameplayController.h"
-#include "Seltrane/Levels/BoardSolver.h"
-#include "Seltrane/Levels/MatrixUtils.h"
 #include "Shell/GameManager.h"
-#include "Support/CrosswordSolver.h"
-#include "Trellune/Game/GameplayController.h"
 
+#include <QPointer>
 #include <QQuickWindow>
-#include <QRegularExpression>
 
 #include <csignal>
+#include <iostream>
 #include <sys/resource.h>
 
 using namespace Pelmora;
 
 namespace {
 
-// A player who does anything at any time, in all of the game, on a phone that loses its line, is full, shows a wrong
-// time, changes its shape, and ends the game at any moment. The sanitizers and the engine's warnings watch, the ledger
-// looks after what is owned, and in the end there must be a way back to the menu.
+// The random player of the whole game, with phones that lose their line, are full, show a wrong time, change their
+// shape, and end the game at any moment. The sanitizers and the engine's warnings watch, the ledger looks after what is
+// owned, and in the end there must be a way back to the menu.
 //
-// Each parameter is a seed. Three are a guard; ROUGH_PLAYS=200 in the environment goes out hunting.
-class RoughPlay : public Journey, public testing::WithParamInterface<int>
+// Each parameter is a seed. Three are a guard, one for each kind of life; ROUGH_PLAYS=200 in the environment goes out
+// hunting.
+class RoughPlay : public RandomPlayer, public testing::WithParamInterface<int>
 {
 protected:
+    enum class Life { OldHand, TwoPhones, Newcomer }; // TwoPhones: an old hand's, with one account
+
+    RoughPlay() : RandomPlayer(GetParam()), m_life(Life(GetParam() % 3)), m_world(folder())
+    {
+        takePhone(0);
+        knowsTheGame = m_life != Life::Newcomer;
+    }
     ~RoughPlay() override
     {
+        stop();
         fillDisk(false);
+        Platform::Local::person() = {};
         FrameLoop::instance().useManualTime(m_begin);
     }
 
     void play()
     {
         device().random.seed(unsigned(GetParam()) + 1);
+        useServices();
         startInMenu("English");
-        becomeAtHome();
+        if (m_life != Life::Newcomer)
+            becomeAtHome();
+        if (m_life == Life::TwoPhones)
+            shareAccount();
+        endGame();
         startAgain();
         for (int i = 0; i < 100 && !HasFailure(); ++i) {
             act();
             if (isOpen())
-                m_ledger.check();
+                check();
         }
         expectAWayHome();
-        m_ledger.check();
+        check();
+        endGame();
         m_ledger.checkPurchases();
         tell();
     }
@@ -69,8 +85,9 @@ protected:
 private:
     using Act = void (RoughPlay::*)();
 
-    int below(int end) { return int(m_random() % unsigned(end)); }
     static bool isOpen() { return GameManager::Instance() && GameManager::Instance()->IsInitialized; }
+
+    // --- Whose life it is ---
 
     // One for whom every feature is open.
     void becomeAtHome()
@@ -92,14 +109,88 @@ private:
             EconomyManager::Instance()->Give({currency, currency == CurrencyIds::GemsKey ? 1'000 : 10},
                                              Category::Cheat);
     }
+    void shareAccount()
+    {
+        link();
+        stop();
+        takePhone(1);
+        useServices();
+        startInMenu("English");
+        link();
+        tap("useCloud");
+        tap("Continue");
+        Player::wait(12); // the game starts anew
+    }
+    static void link()
+    {
+        Player::wait(3);
+        UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+        Player::wait(6);
+    }
+
+    // --- The game begins and ends ---
+
+    void takePhone(int phone)
+    {
+        m_phone = phone;
+        otherFolder = m_world + QStringLiteral("/Phone%1").arg(phone);
+    }
+    void useServices() // they end with the game
+    {
+        setDataDirectory(folder());
+        Platform::setServices(Platform::Local::makeServices(m_world + "/Cloud"));
+    }
     void startAgain()
     {
-        stop();
-        Platform::setServices(Platform::Local::makeServices({})); // they end with the game
+        useServices();
+        const Belongings before = Belongings::onPhone(folder());
         start();
         waitFor(isOpen);
+        if (!isOpen())
+            return;
+        if (m_life == Life::TwoPhones)
+            expectOnePhonesProgress(before);
+        m_game = GameManager::Instance();
         m_ledger.gameStarted();
+        m_ends = std::make_unique<SuddenEnds>(m_world, folder());
     }
+    void stopWatched()
+    {
+        if (m_ends)
+            m_ends->setPaused(true);
+        stop();
+    }
+    void endGame()
+    {
+        stopWatched();
+        if (!m_ends)
+            return;
+        m_looks += m_ends->count();
+        expectWhole(m_ends->torn());
+        m_ends.reset();
+    }
+    void expectWhole(const QStringList &torn) const
+    {
+        EXPECT_EQ(torn.size(), 0) << qPrintable(torn.mid(0, 40).join(u'\n'));
+    }
+    // What was claimed here and the balances there, or the other way round, would be lost or given twice. The lives of
+    // an event are given anew at each start.
+    void expectOnePhonesProgress(const Belongings &before) const
+    {
+        static const QRegularExpression owned("^wallet/(?!EVENT_TOKEN)|" + Belongings::claims().pattern());
+        const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
+        const Belongings there = before.takingOver(cloud.value_or(SaveTexts()));
+        expectWhole(Belongings::tornBetween(Belongings::inGame(), before, there, owned));
+    }
+    void check()
+    {
+        if (std::exchange(m_game, GameManager::Instance()) == GameManager::Instance())
+            m_ledger.check();
+        else // the player has chosen another phone's progress, and the game began anew with that
+            m_ledger.gameStarted();
+    }
+
+    // --- What happens ---
 
     void act()
     {
@@ -110,15 +201,15 @@ private:
             Act act;
         } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
                     {33, "tap", &RoughPlay::tapAButton},
-                    {12, "open", &RoughPlay::openAGame},
+                    {12, "open", &RoughPlay::openAPage},
                     {5, "back", &RoughPlay::pressBack},
                     {20, "guess", &RoughPlay::guess},
-                    {10, "wait", &RoughPlay::waitABit},
+                    {8, "wait", &RoughPlay::waitABit},
                     {3, "line", &RoughPlay::changeLine},
                     {2, "shape", &RoughPlay::changeShape},
                     {2, "clock", &RoughPlay::changeClock},
                     {1, "disk", &RoughPlay::changeDisk},
-                    {1, "restart", &RoughPlay::restart},
+                    {3, "restart", &RoughPlay::restart},
                     {3, "kill", &RoughPlay::beKilled}};
         const bool isPlaying = Scenes::instance().find<ClassicController>() && below(2);
         int left = isPlaying ? 60 : below(100); // a guess: by taps alone no game would end
@@ -132,102 +223,6 @@ private:
         }
     }
 
-    // --- What the player does ---
-    void tapAnywhere()
-    {
-        const QSize size = Stage::instance().window()->size();
-        Player::tapAt(QPointF(below(size.width()), below(size.height())));
-    }
-    void tapAButton()
-    {
-        QList<QQuickItem *> shown = buttons();
-        if (shown.isEmpty())
-            return;
-        const auto isDeal = [](const QQuickItem *button) {
-            static const QRegularExpression deals("Collect|Claim|Free|Spin|Buy|Open|Continue|OK|[€$]|claim|^\\d+$");
-            return (button->objectName() + ' ' + button->property("label").toString()).contains(deals);
-        };
-        if (below(2) && std::any_of(shown.begin(), shown.end(), isDeal))
-            shown.removeIf([&](const QQuickItem *button) { return !isDeal(button); });
-        QQuickItem *button = shown[below(int(shown.size()))];
-        std::cout << ':' << (button->objectName() + button->property("label").toString()).toStdString();
-        Player::tap(button);
-    }
-    void openAGame() // which would take long to find by chance
-    {
-        if (!sees("tab_home"))
-            return pressBack();
-        GameManager &game = *GameManager::Instance();
-        switch (below(7)) {
-        case 0:
-            return EventGameLocks::OpenTrellune();
-        case 1:
-            return EventGameLocks::OpenSeltrane();
-        case 2:
-            return game.EnterEndlessMode();
-        case 3:
-            return game.EnterNormalMode();
-        case 4:
-            return game.EnterWordRunMode();
-        default:
-            return game.StartDailyWord(4 + below(4), -1);
-        }
-    }
-    void pressBack() { Player::pressKey(Qt::Key_Back); }
-    void guess()
-    {
-        if (const auto *game = Scenes::instance().find<ClassicController>())
-            guessWord(*game);
-        else if (const auto *crossword = Scenes::instance().find<Trellune::GameplayController>())
-            swapLetters(*crossword);
-        else if (const auto *letters = Scenes::instance().find<Seltrane::Gameplay::GameplayController>())
-            traceWords(*letters);
-        else
-            return tapAButton();
-        Player::wait(below(30) * 0.1);
-    }
-    void guessWord(const ClassicController &game)
-    {
-        if (game.CorrectWord.isEmpty())
-            return;
-        const QStringList words = GameManager::Instance()->Dictionary[game.Difficulty()].toList();
-        const bool isRight = words.isEmpty() || below(2);
-        Player::type((isRight ? game.CorrectWord : words[below(int(words.size()))]) + '\n');
-    }
-    void swapLetters(const Trellune::GameplayController &game)
-    {
-        if (game.IsInputDisabled())
-            return;
-        const QList<Swap> moves = solve(game.puzzle());
-        for (const Swap &move : moves.mid(0, below(int(moves.size()) + 1))) {
-            for (const Position at : {move.firstNodePos, move.secondNodePos}) {
-                if (QQuickItem *cell = find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)))
-                    Player::tap(cell);
-            }
-            Player::wait(1);
-        }
-    }
-    void traceWords(const Seltrane::Gameplay::GameplayController &game)
-    {
-        const auto board = Seltrane::MatrixUtils::ConvertListToMatrix(game.GetBoardSetup());
-        if (!game.TakesInput() || !board || game.boardController->TilesArray.isEmpty())
-            return;
-        Seltrane::BoardSolver solver;
-        solver.Solve(GameManager::Instance()->Dictionary, *board);
-        const QStringList words = game.GetRemainingScorableWords();
-        for (const QString &word : words.mid(0, below(int(words.size()) + 1))) {
-            QList<QQuickItem *> tiles;
-            for (const TilePosition position : solver.TileComboPerWord.value(word))
-                tiles.append(game.boardController->GetLetterTile(position));
-            if (!game.TakesInput() || tiles.isEmpty())
-                return;
-            Player::swipe(tiles);
-            Player::wait(0.2);
-        }
-    }
-    void waitABit() { Player::wait(below(40) * 0.1); }
-
-    // --- What happens to the phone ---
     void changeLine()
     {
         Platform::Local::network().offline = below(2);
@@ -249,6 +244,8 @@ private:
     void changeDisk() { m_isDiskFull ? makeRoom() : fillDisk(true); }
     void fillDisk(bool isFull)
     {
+        if (m_ends)
+            m_ends->setPaused(true);
         std::signal(SIGXFSZ, SIG_IGN);
         rlimit limit{};
         getrlimit(RLIMIT_FSIZE, &limit);
@@ -263,65 +260,56 @@ private:
             return;
         fillDisk(false);
         Player::wait(6); // until the game tries again
+        if (m_ends)
+            m_ends->setPaused(false);
     }
 
+    // Perhaps on the other phone.
     void restart()
     {
         makeRoom();
-        if (!isOpen())
-            return startAgain();
-        const Belongings before = Belongings::inGame();
-        stop();
-        expectWhole(Belongings::tornBetween(Belongings::onPhone(folder()), before, before));
+        const std::optional<Belongings> before = isOpen() ? std::optional(Belongings::inGame()) : std::nullopt;
+        endGame();
+        if (before)
+            expectWhole(Belongings::tornBetween(Belongings::onPhone(folder()), *before, *before));
+        if (m_life == Life::TwoPhones && below(3))
+            takePhone(1 - m_phone);
         startAgain();
     }
     void beKilled()
     {
         makeRoom();
-        if (!isOpen())
+        if (!isOpen() || !m_ends)
             return;
-        const auto when = below(3) ? SuddenEnd::InADeal : SuddenEnd::Anywhen;
-        SuddenEnd end(folder(), when, below(when == SuddenEnd::InADeal ? 3 : 8));
-        for (int i = 0; i < 12 && !end.hasCome() && isOpen(); ++i)
+        m_ends->looksAtAll = true;
+        const int before = m_ends->count();
+        for (int i = 0; i < 12 && m_ends->count() == before && isOpen(); ++i) {
             below(2) ? tapAButton() : guess();
-        if (!end.hasCome())
-            end.comeNow();
-        stop();
-        end.restoreDevice();
+            if (isOpen() && m_ends->count() == before)
+                check();
+        }
+        if (!isOpen()) // it begins anew
+            return;
+        if (m_ends->count() == before)
+            m_ends->comeNow();
+        stopWatched();
+        m_ends->restoreLatest();
         m_ledger.forget();
-        expectWhole(end.torn(Belongings::onPhone(folder())));
         ++m_kills;
+        endGame();
         startAgain();
-    }
-    void expectWhole(const QStringList &torn) const
-    {
-        EXPECT_EQ(torn.size(), 0) << qPrintable(torn.mid(0, 40).join(u'\n'));
     }
 
     void tell() const
     {
-        std::cout << "\nSeed " << GetParam() << ": " << m_acts << " acts, " << m_kills << " kills; balances:";
+        std::cout << "\nSeed " << GetParam() << ": " << m_acts << " acts, " << m_kills << " kills and " << m_looks
+                  << " more that might have been; balances:";
         for (const auto &[balance, times] : m_ledger.movements)
             std::cout << ' ' << balance.toStdString() << " x" << times;
+        std::cout << "; screens:";
+        for (const auto &[screen, times] : visitedScreens)
+            std::cout << ' ' << screen.toStdString() << " x" << times;
         std::cout << std::endl;
-    }
-
-    // Those that a tap reaches.
-    static QList<QQuickItem *> buttons()
-    {
-        QList<QQuickItem *> found;
-        const auto look = [&found](const auto &self, QQuickItem *item) -> void {
-            if (!item->isVisible() || !item->isEnabled())
-                return;
-            const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
-            if (item->objectName() != u"signOut" && !qobject_cast<KeyboardButton *>(item) &&
-                item->property("label").isValid() && topmostAt(middle) == item)
-                found.append(item);
-            for (QQuickItem *child : item->childItems())
-                self(self, child);
-        };
-        look(look, Stage::instance().window()->contentItem());
-        return found;
     }
 
     void expectAWayHome()
@@ -345,10 +333,15 @@ private:
     }
 
     const DateTime m_begin = utcNow();
-    std::mt19937 m_random{unsigned(GetParam())};
+    const Life m_life;
+    const QString m_world; // the phones and the cloud
+    int m_phone = 0;
     Ledger m_ledger;
+    std::unique_ptr<SuddenEnds> m_ends; // while a game is open
+    QPointer<GameManager> m_game;
     int m_acts = 0;
     int m_kills = 0;
+    int m_looks = 0;
     bool m_isDiskFull = false;
 };
 
