@@ -102,7 +102,9 @@ QString LevelLadderDataHandler::CheckAndHandleChangesInWordList(const QString &l
 
     const auto data = ladder->levelData;
     QStringList &attempts = data->attempts;
-    if (!attempts.isEmpty() && attempts.first().size() == word.size()) {
+    if (attempts.isEmpty())
+        return {}; // hints that were bought before the first guess stay
+    if (attempts.first().size() == word.size()) {
         const WordList validGuesses = GameManager::Instance()->Dictionary.value(int(word.size()));
         if (validGuesses.isEmpty())
             return QStringLiteral("there is no dictionary of %1 letters").arg(word.size());

@@ -65,6 +65,17 @@ TEST_F(LevelLadderTest, WordListChangesMendTheLevelInProgress)
     }
 }
 
+TEST_F(LevelLadderTest, HintsBoughtBeforeTheFirstGuessSurviveARestart)
+{
+    EndlessDataHandler &endless = *manager->EndlessDataHandler;
+    endless.SetRevealedLetterIndex(EN, 2);
+    endless.SetRevealedKeyboardLabels(EN, {"Q"});
+    game.EndlessWords = QStringList{"SLATE"};
+    EXPECT_TRUE(endless.HandleChangedWords(EN).isEmpty()); // at each start
+    EXPECT_EQ(*endless.GetRevealedLetterIndexes(EN), QList<int>{2});
+    EXPECT_EQ(*endless.GetRevealedKeyboardLabels(EN), QStringList{"Q"});
+}
+
 TEST_F(LevelLadderTest, EachRoundThroughTheWordsHasItsOwnOrder)
 {
     const QStringList words = {"A", "B", "C", "D", "E", "F", "G", "H"};
