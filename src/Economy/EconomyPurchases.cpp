@@ -4,6 +4,8 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyAnalytics.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
@@ -29,6 +31,27 @@ namespace {
 // Sold before there was a catalogue; they take its place while it cannot be read.
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
                                              QStringLiteral("io.marrowby.quillbright.removeads.p2")};
+
+// The last purchase that was to have a bonus. It may end in a later run: when the game was closed, or when somebody had
+// to allow it.
+struct Discount
+{
+    QString id;
+    int percentage = 0;
+    FIELDS(id, percentage)
+};
+const QString DiscountKey = QStringLiteral("DiscountedPurchase");
+
+void saveDiscount(const Discount &discount)
+{
+    const SaveAsOne atOnce;
+    Preferences::instance().setText(DiscountKey, QString::fromUtf8(toJson(discount)));
+}
+
+Discount savedDiscount()
+{
+    return parseJson<Discount>(Preferences::instance().getText(DiscountKey).toUtf8()).value_or(Discount());
+}
 
 template<typename List, typename Condition>
 auto findWhere(const List &list, Condition condition) -> std::optional<typename List::value_type>
@@ -263,10 +286,8 @@ Task<> EconomyPurchases::purchase(QString id, std::optional<int> discountPercent
         answer(PurchaseStatus::AlreadyPurchased);
     } else {
         m_purchaseId = id;
-        if (discountPercentage) {
-            m_discountedId = id;
-            m_discountPercentage = *discountPercentage;
-        }
+        if (discountPercentage)
+            saveDiscount({id, *discountPercentage});
         services().billing->buy(*product);
     }
 }
@@ -333,9 +354,10 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
     }
     const bool isFirstPack = SaveDataManager::Instance() &&
                              SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount() == 0;
-    if (id == m_discountedId && (isFirstPack || economySources().isSaleAvailable())) {
+    const Discount discount = savedDiscount();
+    if (id == discount.id && (isFirstPack || economySources().isSaleAvailable())) {
         for (Platform::ItemQuantity &reward : definition->rewards)
-            reward.amount = int(std::nearbyint(reward.amount * (1 + m_discountPercentage / 100.0))); // halves to even
+            reward.amount = int(std::nearbyint(reward.amount * (1 + discount.percentage / 100.0))); // halves to even
     }
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
     m_paid.Grant(definition->rewards);

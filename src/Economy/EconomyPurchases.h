@@ -96,12 +96,10 @@ private:
     bool m_hasCatalogue = false;
     TaskHandle m_opening;
 
-    // The purchase that runs, and the last one that was to have a bonus.
+    // The purchase that runs
     TaskHandle m_purchase;
     QString m_purchaseId; // empty until it was sent to the store: no transaction before that is its own
     Result m_result;
-    QString m_discountedId;
-    int m_discountPercentage = 0;
 };
 
 } // namespace Pelmora

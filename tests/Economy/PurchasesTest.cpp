@@ -122,6 +122,19 @@ TEST_F(Purchases, APurchaseOfAnEarlierRunIsGrantedInThisOne)
     EXPECT_EQ(gems(), 360) << "as soon as the wallet takes it";
 }
 
+TEST_F(Purchases, ABonusIsNotLostWhenThePurchaseEndsInALaterRun)
+{
+    economySources().isSaleAvailable = [] { return true; };
+    const auto product = economy->GetProductDataWithId("io.marrowby.quillbright.hc_xs");
+    network().failNext("BillingStore.buy", {Failure::Kind::Service, "a parent has to allow it"});
+    buy("HC_XS", true);
+    EXPECT_EQ(gems(), 0);
+    open();
+    emit Platform::services().billing->transactionsChanged(
+        {{*product, Platform::BillingTransaction::State::Purchased, {}}});
+    EXPECT_EQ(gems(), 90);
+}
+
 TEST_F(Purchases, AnAnswerBelongsToThePurchaseThatWasSent)
 {
     const auto product = economy->GetProductDataWithId("io.marrowby.quillbright.hc_xs");
