@@ -50,7 +50,6 @@ struct EconomySources
     std::function<void()> showMoreEnergy = [] {};
     // At this category, or at its top for an empty name. Not set while there is no store.
     std::function<void(const QString &categoryName)> openShop;
-    std::function<void()> openRoulette;                           // not set while there is no prize wheel
     std::function<void()> initializeShop = [] {};                 // prices are known by then
     std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};

@@ -44,7 +44,7 @@ QList<PelResource> OwedBundle::take() const
     return bundle;
 }
 
-void OwedBundle::Give(Show show, const std::function<void()> &finished) const
+void OwedBundle::Give(Show show, const std::function<void()> &finished, const QStringList &boxes) const
 {
     const SaveAsOne together;
     const QList<PelResource> bundle = take();
@@ -56,7 +56,7 @@ void OwedBundle::Give(Show show, const std::function<void()> &finished) const
         finished();
     };
     if (show == Show::InBoxes)
-        EconomyManager::Instance()->GiveBundle({}, bundle, category, answered);
+        EconomyManager::Instance()->GiveBundle(boxes, bundle, category, answered);
     else
         EconomyManager::Instance()->GiveRevisedBundle(bundle, category, answered);
 }

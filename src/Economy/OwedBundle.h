@@ -27,10 +27,10 @@ struct OwedBundle
     void OweMore(const QList<PelResource> &bundle) const; // beside what is owed already
     // At once and without a show; what the wallet refuses, because there is no line, is owed.
     void GiveOrOwe(const QList<PelResource> &bundle) const;
-    void Give(
-        Show show, const std::function<void()> &finished = [] {}) const; // at once when nothing is owed
-    Task<> GiveUntilSeen(Show show) const;                               // ends when the player has seen it
-    void GiveInMenu(QObject *owner) const;                               // from now on, whenever the menu opens
+    void Give( // at once when nothing is owed
+        Show show, const std::function<void()> &finished = [] {}, const QStringList &boxes = {}) const;
+    Task<> GiveUntilSeen(Show show) const; // ends when the player has seen it
+    void GiveInMenu(QObject *owner) const; // from now on, whenever the menu opens
 
 private:
     QList<PelResource> read() const;

@@ -26,6 +26,7 @@ void RouletteResult::Open(RouletteManager *manager, RoulettePanel *panel, int re
     m_rewardIndex = rewardIndex;
     m_payment = payment;
     m_section = manager->CurrentConfig->sections[rewardIndex];
+    m_box = m_section.bundle.size() > 1 ? m_section.iconName : QString();
     m_rewards.clear();
     for (const PelResource &resource : std::as_const(m_section.bundle))
         m_rewards.append(QVariantMap{{"icon", resource.id}, {"amount", resource.amount}});
@@ -59,7 +60,8 @@ void RouletteResult::give(bool doubled)
     for (PelResource &resource : bundle)
         resource.amount *= doubled ? 2 : 1;
     Prize.Owe(bundle);
-    Prize.Give(OwedBundle::Show::InBoxes);
+    Prize.Give(
+        OwedBundle::Show::InBoxes, [] {}, m_box.isEmpty() ? QStringList() : QStringList{m_box});
     reportSpin(m_payment, doubled, m_manager->CurrentConfig->Id(), m_rewardIndex);
     Hide();
 }

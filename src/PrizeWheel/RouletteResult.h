@@ -17,6 +17,7 @@ class RouletteResult : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList rewards MEMBER m_rewards NOTIFY changed)
+    Q_PROPERTY(QString box MEMBER m_box NOTIFY changed) // that several rewards come in; empty for one
 
 public:
     using SimplePopup::SimplePopup;
@@ -41,6 +42,7 @@ private:
     int m_rewardIndex = 0;
     PaymentType m_payment = PaymentType::Free;
     QVariantList m_rewards;
+    QString m_box;
 };
 
 } // namespace Pelmora::Roulette

@@ -208,6 +208,13 @@ RoulettePanel {
             title: Texts.tr("wheel_won", Texts.languageId)
             spacing: Theme.spaceLarge
 
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                visible: prize.box !== ""
+                name: visible ? "GameResources/" + prize.box : ""
+                size: 260
+            }
+
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: Theme.spaceHuge

@@ -49,9 +49,8 @@ void MoreLivesPopup::update()
     m_packCurrency = lives.fullPackCost.id;
     m_packPrice = lives.fullPackCost.amount;
     m_hasAds = manager.GetLivesRVAdsPurchases() < lives.dailyRVAdsPurchases;
-    m_hasRoulette =
-        economySources().openRoulette && Availability::GetRewardingFeatures(false, CurrencyIds::TrelluneToken)
-                                             .contains(Availability::FeatureId::Roulette);
+    m_hasRoulette = Availability::GetRewardingFeatures(false, CurrencyIds::TrelluneToken)
+                        .contains(Availability::FeatureId::Roulette);
     const TimeSpan toNext = manager.GetRemainingTimeToNextLife();
     const bool isComing = manager.GetCurrentLivesCount() < lives.livesSoftCap && toNext.ticks() > 0;
     m_timeToNext = isComing ? FormatUtils::GetFormattedTimeLeft(toNext) : QString();
@@ -115,7 +114,7 @@ void MoreLivesPopup::giveLives(int count, const QString &payment)
 void MoreLivesPopup::OpenRoulette()
 {
     Hide();
-    economySources().openRoulette();
+    Availability::OpenFeature(Availability::FeatureId::Roulette);
 }
 
 } // namespace Pelmora::Trellune
