@@ -194,9 +194,12 @@ void ShopManager::countPurchase(const QString &realMoneyPurchaseId)
     const std::optional<Shop> shop = readShopConfig();
     if (!shop)
         return;
-    const auto item = std::find_if(shop->shopItems.begin(), shop->shopItems.end(),
+    QList<ShopItem> items = shop->shopItems;
+    for (const AddedShopItem &each : std::as_const(added))
+        items.append(each.item);
+    const auto item = std::find_if(items.cbegin(), items.cend(),
                                    [&](const ShopItem &each) { return each.catalogId == realMoneyPurchaseId; });
-    if (item == shop->shopItems.end())
+    if (item == items.cend())
         return;
     stats().SaveTotalPurchasedIAPCount(1);
     if (item->category != QLatin1String("packs"))

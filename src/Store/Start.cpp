@@ -1,5 +1,6 @@
 #include "Store/Start.h"
 
+#include "Core/Lookups/Availability.h"
 #include "Economy/EconomyManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -79,7 +80,11 @@ void startStore(Services &services)
     };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };
     economy.isSaleAvailable = [&] { return shop.HardCurrencySaleManager.IsSaleAvailable(); };
+    Availability::SetFeature(
+        Availability::FeatureId::Shop, [&](const QString &currencyId) { return shop.ContainsProduct(currencyId); },
+        [&] { shop.OpenShop(); });
     services.atEnd([] {
+        Availability::SetFeature(Availability::FeatureId::Shop, {});
         economySources().initializeShop = [] {};
         economySources().openShop = {};
         economySources().isSaleAvailable = [] { return false; };

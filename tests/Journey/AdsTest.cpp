@@ -124,9 +124,7 @@ TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
     network().latency = 0.05;
     EXPECT_TRUE(sees("closeAd"));
     leaveAndReturn(); // no other ad comes on top of this one
-    waitFor([this] { return sees("Collect"); });
-    Player::wait(2);
-    tap("Collect");
+    waitFor([&] { return gems() != before; });
     Player::wait(8);
     EXPECT_EQ(gems(), before + 10);
     EXPECT_EQ(reports("rewarded_seen"), 1);

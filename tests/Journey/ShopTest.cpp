@@ -49,8 +49,10 @@ TEST_F(ShopJourney, FirstGemPackHasItsBonusAndTheFreeOneComesDaily)
     EXPECT_TRUE(sees("150")) << "the next one has no bonus";
 
     tap("claimFreeGems");
-    collect();
-    EXPECT_EQ(gems(), 235);
+    waitFor([] { return gems() == 235; });
+    Player::wait(1);
+    picture("shop-free-gems");
+    Player::wait(4);
     EXPECT_FALSE(find("claimFreeGems")->isEnabled());
     picture("shop-bought");
     const auto clock = device().utcClock;

@@ -73,7 +73,7 @@ std::optional<ExchangeStoreConfig> loadExchangeStoreConfig()
     if (text.trimmed().isEmpty())
         return refuse(QStringLiteral("No config was loaded, aborting."));
     ExchangeStoreConfig config;
-    if (const JsonResult result = readJson(text, config); !result)
+    if (const JsonResult result = readJson(text, config, {.ignoreCase = true}); !result)
         return refuse(QStringLiteral("Deserialization of config failed. Exception: %1.").arg(result.error));
     if (config.itemPools.isEmpty())
         return refuse(QStringLiteral("The exchange store has no pools."));

@@ -59,8 +59,8 @@ void ExchangeStoreManager::UpdateDay()
         const SaveAsOne together;
         saved().SetCurrentRefreshAmount(RefreshesPerDay);
         saved().SetLastStoreUpdateTime(localNow());
-        GetNewPoolData(days);
         saved().SetShowNotification(true);
+        GetNewPoolData(days); // who looks at the page now knows already
     }
     BottomPanelController::RefreshSetup();
 }

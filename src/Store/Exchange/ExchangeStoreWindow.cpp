@@ -8,6 +8,7 @@
 #include "Shell/BackgroundPicture.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Exchange/ExchangeStoreRefreshPopup.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -24,6 +25,10 @@ QString titleOf(const ExchangeStoreItemData &item)
 
 QString captionOf(const ExchangeStoreItemData &item)
 {
+    if (item.itemType == RewardManager::ThemeRewardKey) {
+        const ThemePack *theme = ThemeShardingManager::Instance()->GetThemeByID(item.itemID);
+        return theme ? text(QStringLiteral("rarity_") + rarityName(theme->themeRarityType)).toUpper() : QString();
+    }
     if (item.itemType == RewardManager::PlayerTitleRewardKey) {
         const auto title = economySources().titleName(item.itemID.toInt());
         return title ? text(QStringLiteral("title_") + *title).toUpper() : QString();
@@ -51,8 +56,11 @@ QString pictureOf(const ExchangeStoreItemData &item)
 
 ExchangeStoreWindow::ExchangeStoreWindow(QQuickItem *parent) : View(parent)
 {
-    connect(ExchangeStoreManager::Instance(), &ExchangeStoreManager::PoolChanged, this,
-            &ExchangeStoreWindow::poolChanged);
+    connect(ExchangeStoreManager::Instance(), &ExchangeStoreManager::PoolChanged, this, [this] {
+        if (isActiveInHierarchy())
+            ExchangeStoreManager::Instance()->TryHideNotification();
+        emit poolChanged();
+    });
     connect(&Texts::instance(), &Texts::languageChanged, this, &ExchangeStoreWindow::changed);
 }
 

@@ -9,8 +9,9 @@ namespace Pelmora {
 
 // Gives what was earned with an ad, and remembers that as one change: a player who leaves before the rewards panel is
 // done can't claim it twice. A refused gift stays claimable.
+enum class Claimed { InBox, Flying };
 template<typename Remember>
-bool giveClaimed(const QList<PelResource> &bundle, Category category, const Remember &remember)
+bool giveClaimed(const QList<PelResource> &bundle, Category category, Claimed show, const Remember &remember)
 {
     EconomyManager &economy = *EconomyManager::Instance();
     const bool accepted =
@@ -20,7 +21,10 @@ bool giveClaimed(const QList<PelResource> &bundle, Category category, const Reme
     const SaveAsOne together;
     if (accepted)
         remember();
-    economy.GiveBundle({}, bundle, category); // says so when there is no connection
+    if (show == Claimed::Flying)
+        economy.GiveRevisedBundle(bundle, category); // says so when there is no connection, as the next one
+    else
+        economy.GiveBundle({}, bundle, category);
     return accepted;
 }
 

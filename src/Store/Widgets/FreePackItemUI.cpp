@@ -51,7 +51,7 @@ void FreePackItemUI::claim()
     const QPointer<FreePackItemUI> self = this;
     const auto ended = [self](bool rewarded) {
         if (rewarded)
-            giveClaimed({{CurrencyIds::GemsKey, amount()}}, Category::FreeGemPack, [] {
+            giveClaimed({{CurrencyIds::GemsKey, amount()}}, Category::FreeGemPack, Claimed::Flying, [] {
                 SaveDataManager::Instance()->PlayerStatsDataHandler->SaveFreeGemPackPurchaseTime(localNow());
             });
         BottomPanelController::RefreshSetup(); // its tab told of it

@@ -140,7 +140,7 @@ void ShopItemUI::claim()
     const auto ended = [self, item = m_entry.item](bool rewarded) {
         EconomyManager::Instance()->ShowEconomyLoadingPanel(false);
         if (rewarded)
-            giveClaimed(item.customRewardBundle, Category::Shop, [&item] {
+            giveClaimed(item.customRewardBundle, Category::Shop, Claimed::InBox, [&item] {
                 SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId(
                     item.purchaseId, localNow().toUnixSeconds());
             });

@@ -22,34 +22,39 @@ NormalModeDataHandler &saved()
     return *SaveDataManager::Instance()->NormalModeDataHandler;
 }
 
-// For a player who has all of the rarity that was drawn.
-QString anyPremiumTheme()
+// For a player who has all of the rarity that was drawn. Null when there are no such themes at all.
+const ThemePack *anyPremiumTheme()
 {
-    QStringList ids;
+    QList<const ThemePack *> premium;
     for (const ThemePack &theme : ThemeShardingManager::Instance()->themesData.AllThemes) {
         if (theme.themeType == ThemeType::Premium)
-            ids.append(theme.themeID);
+            premium.append(&theme);
     }
-    return ids.isEmpty() ? QString() : ids[randomInt(0, int(ids.size()))];
+    return premium.isEmpty() ? nullptr : premium[randomInt(0, int(premium.size()))];
 }
 
-// Draws the pieces that were paid for; what finds no place comes back as gems.
+// What was paid for, as the collect animation shows it. A drawn piece brings a second one of its picture; whatever
+// finds no place in a picture comes back as gems.
 QStringList drawPieces(int price, int pieces)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
-    QStringList drawn;
+    QStringList shown;
     int refund = 0;
     for (int i = 0; i < pieces; ++i) {
-        const ThemePack *theme = themes.GetRandomThemePiece(ThemeType::Premium, drawn);
-        drawn.append(theme ? theme->themeID : QString());
-        if (!theme)
+        const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, shown);
+        const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
+        const bool hasPlace = theme && !themes.IsThemeUnlocked(*theme);
+        if (hasPlace)
+            themes.SaveCollectedPiece(*theme, 1);
+        else
             refund += price / pieces;
+        shown.append(drawn || hasPlace ? theme->themeID : QString());
     }
-    if (drawn.count(QString()) == pieces)
+    if (shown.count(QString()) == pieces)
         refund = price;
     if (refund > 0)
         ThemeRefund.GiveOrOwe({{CurrencyIds::GemsKey, refund}});
-    return drawn;
+    return shown;
 }
 
 } // namespace
@@ -98,13 +103,13 @@ void ThemePackItemUI::GetThemePieceWithAds()
         if (rewarded) {
             ThemeShardingManager &themes = *ThemeShardingManager::Instance();
             const SaveAsOne together;
-            const ThemePack *theme = themes.GetRandomThemePiece(ThemeType::Premium);
-            const QString shown = theme ? theme->themeID : anyPremiumTheme();
-            if (!theme)
+            const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium);
+            const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
+            if (theme && !drawn)
                 DebugUtils::Log(QStringLiteral("No unlocked themes available, giving duplicate piece for theme: ") +
-                                shown);
-            if (!shown.isEmpty())
-                themes.StartThemePieceCollectAnimation({shown});
+                                theme->themeID);
+            if (theme)
+                themes.StartThemePieceCollectAnimation({theme->themeID});
             saved().SaveWatchedThemeRewardedAdsCount(1);
             if (saved().GetWatchedThemeRewardedAdsCount() >= themes.GetPieceUnlockRewardedAdsLimit())
                 saved().SaveThemeRewardedAdsResetTime(localNow());
