@@ -45,7 +45,8 @@ void EventsManager::RegisterEvents(const QString &featureId, const QString &conf
 
     QList<PelConfig> parsed;
     const QString failure = QStringLiteral("Failed to register events for %1. Error: ").arg(featureId);
-    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), parsed); !result)
+    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), parsed, {.ignoreCase = true});
+        !result)
         return logError(failure + QStringLiteral("Config is not acceptable. ") + result.error);
     if (parsed.isEmpty())
         return log(failure + QStringLiteral("There are no configs available."));

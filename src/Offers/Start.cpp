@@ -18,7 +18,7 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
 {
     const RewardBundleConfig &bundle = season->config();
     ShopItem item{.enabled = true, .catalogId = bundle.CatalogID, .nameKey = bundle.TitlePopupLocalizationID};
-    item.category = item.itemType = season->season().name;
+    item.category = item.itemType = season->season().shopKey;
     const auto rewards = [season] {
         QList<PelResource> shown;
         for (const RewardItemData &reward : season->config().Rewards)

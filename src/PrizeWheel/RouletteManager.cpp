@@ -56,10 +56,12 @@ RouletteManager::RouletteManager()
 void RouletteManager::Initialize(bool forceToInitialize)
 {
     const QString text = PrizeWheelSettings::RouletteConfig();
-    if (const auto configs = parseJson<QList<RouletteConfig>>(text.toUtf8()))
-        m_configs = *configs;
+    QList<RouletteConfig> configs;
+    if (const JsonResult read = readJson(text.toUtf8(), configs, {.ignoreCase = true}))
+        m_configs = configs;
     else if (!text.isEmpty())
-        DebugUtils::LogError(QStringLiteral("[Roulette] Deserialization of config failed."));
+        DebugUtils::LogError(
+            QStringLiteral("[Roulette] Deserialization of config failed. Exception: %1.").arg(read.error));
     NextReset = saved().GetNextReset();
     EventsManager::Instance()->RegisterEvents(QStringLiteral("Roulette"), text, this, forceToInitialize);
     if (CurrentConfig)

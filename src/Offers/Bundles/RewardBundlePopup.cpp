@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Shell/BackgroundPicture.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -47,10 +48,14 @@ QVariantList RewardBundlePopup::rewards() const
                                  {"text", QStringLiteral("x%1").arg(amount)}});
     };
     for (const RewardItemData &reward : std::as_const(m_bundle.Rewards)) {
-        if (reward.itemType == RewardManager::ThemeRewardKey)
+        const ThemePack *theme = reward.itemType == RewardManager::ThemeRewardKey
+                                     ? ThemeShardingManager::Instance()->GetThemeByID(reward.itemID)
+                                     : nullptr;
+        if (theme)
             shown.append(QVariantMap{{"icon", QString()},
                                      {"picture", BackgroundPicture::source(reward.itemID)},
-                                     {"text", text(QStringLiteral("bundle_theme"))}});
+                                     {"rarity", rarityName(theme->themeRarityType)},
+                                     {"text", text(QStringLiteral("rarity_") + rarityName(theme->themeRarityType))}});
         else if (RewardManager::IsCurrency(reward.itemType))
             add(reward.itemType, reward.itemAmount);
     }

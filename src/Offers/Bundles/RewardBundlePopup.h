@@ -16,7 +16,7 @@ class RewardBundlePopup : public SimplePopup
     Q_PROPERTY(QString title READ title NOTIFY changed)
     Q_PROPERTY(QString banner READ banner NOTIFY changed)
     Q_PROPERTY(int valuePercent READ valuePercent NOTIFY changed)
-    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon or picture, text}
+    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon or picture, rarity of a theme, text}
     Q_PROPERTY(QString price READ price NOTIFY changed)
     Q_PROPERTY(bool canBuy READ canBuy NOTIFY changed)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdownIndicator MEMBER countdownIndicator)

@@ -88,6 +88,15 @@ RewardBundlePopup {
                         fillMode: Image.PreserveAspectCrop
                     }
 
+                    Icon {
+                        visible: !!reward.modelData.rarity
+                        anchors.right: parent.right
+                        anchors.rightMargin: 24
+                        y: parent.height - 76 - size - 8
+                        name: visible ? "Themes/badge-" + reward.modelData.rarity : ""
+                        size: 84
+                    }
+
                     GameText {
                         anchors.bottom: parent.bottom
                         anchors.bottomMargin: 10

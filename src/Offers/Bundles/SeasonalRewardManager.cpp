@@ -32,6 +32,7 @@ const QList<Season> &seasons()
     using namespace OffersSettings;
     static const QList<Season> All{
         {.name = QStringLiteral("Valentine"),
+         .shopKey = QStringLiteral("valentine_pack"),
          .isOn = ValentineDaysBundleEnabled,
          .config = ValentineDayBundleConfig,
          .zoneIfNone = DateTime::Kind::Utc,
@@ -43,6 +44,7 @@ const QList<Season> &seasons()
          .mayOpenAgain = [](const Stats &saved, int) { return !saved.GetValentineDayBundlePopupShowed(); },
          .saveOpened = [](Stats &saved) { saved.SaveValentineDayBundlePopupShowed(true); }},
         {.name = QStringLiteral("StPatrick"),
+         .shopKey = QStringLiteral("stpatrick_pack"),
          .isOn = StPatrickBundleEnabled,
          .config = StPatrickBundleConfig,
          .zoneIfNone = DateTime::Kind::Local,
@@ -54,6 +56,7 @@ const QList<Season> &seasons()
                             int hours) { return isLongAgo(saved.GetLastStPatrickForcedPopupShowDate(), hours); },
          .saveOpened = [](Stats &saved) { saved.SaveLastStPatrickForcedPopupShowDate(); }},
         {.name = QStringLiteral("Easter"),
+         .shopKey = QStringLiteral("easter_pack"),
          .isOn = EasterBundleEnabled,
          .config = EasterBundleConfig,
          .zoneIfNone = DateTime::Kind::Local,
@@ -65,6 +68,7 @@ const QList<Season> &seasons()
                             int hours) { return isLongAgo(saved.EasterBundleForcedPopupShowDate(), hours); },
          .saveOpened = [](Stats &saved) { saved.SetEasterBundleForcedPopupShowDate(localNow()); }},
         {.name = QStringLiteral("DragonBoat"),
+         .shopKey = QStringLiteral("dragon_boat_pack"),
          .isOn = DragonBoatBundleEnabled,
          .config = DragonBoatBundleConfig,
          .zoneIfNone = DateTime::Kind::Local,
@@ -86,7 +90,7 @@ SeasonalRewardManager::SeasonalRewardManager(const Season &season)
 const std::optional<SeasonalRewardData> &SeasonalRewardManager::data() const
 {
     if (!m_data)
-        m_data = parseJson<SeasonalRewardData>(m_season.config().toUtf8());
+        m_data = parseJson<SeasonalRewardData>(m_season.config().toUtf8(), {.ignoreCase = true});
     return *m_data;
 }
 

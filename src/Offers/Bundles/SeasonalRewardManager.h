@@ -17,7 +17,8 @@ struct SeasonalRewardData
 // What makes one season different from another.
 struct Season
 {
-    QString name; // in assets/Settings/Bundles.json
+    QString name;    // in assets/Settings/Bundles.json
+    QString shopKey; // its category in the shop
     BoolSetting isOn;
     TextSetting config; // SeasonalRewardData
     DateTime::Kind zoneIfNone;

@@ -58,12 +58,16 @@ bool IsConfigValid(const FreeCarouselConfig &config, const FreeCarouselSettings 
 Choice GetConfig(const QByteArray &list, const FreeCarouselSettings &settings, const DateTime &now)
 {
     Choice choice;
-    const auto configs = parseJson<QList<FreeCarouselConfig>>(list);
-    if (!configs || configs->isEmpty()) {
+    QList<FreeCarouselConfig> configs;
+    if (const JsonResult read = readJson(list, configs, {.ignoreCase = true}); !read && !list.isEmpty()) {
+        DebugUtils::LogError(QStringLiteral("Deserialization of config failed. Exception: %1.").arg(read.error));
+        return choice;
+    }
+    if (configs.isEmpty()) {
         DebugUtils::LogError(QStringLiteral("No configs were loaded, aborting."));
         return choice;
     }
-    for (const FreeCarouselConfig &config : *configs) {
+    for (const FreeCarouselConfig &config : std::as_const(configs)) {
         const auto start = readRemoteDate(config.startDate, DateTime::Kind::Utc);
         const auto end = readRemoteDate(config.endDate, DateTime::Kind::Utc);
         if (!start || !end) {

@@ -54,7 +54,8 @@ bool EndGameController::openOffer()
         EconomyManager::Instance()
             ? TrelluneSettings::TrelluneEGPConfig()
             : QStringLiteral(R"([{"rvadReward":1,"hc":{"reward":2,"resource":{"id":"GEM","amount":50}}}])");
-    const auto payments = parseJson<QList<EGP::Payment>>(config.isEmpty() ? "[]" : config.toUtf8());
+    const auto payments =
+        parseJson<QList<EGP::Payment>>(config.isEmpty() ? "[]" : config.toUtf8(), {.ignoreCase = true});
     if (!payments || payments->isEmpty()) {
         DebugUtils::LogError(payments ? QStringLiteral("[Trellune] EGP is not correctly configured!")
                                       : QStringLiteral("[Trellune] Failed to Deserialize EGP config!"));
