@@ -1,5 +1,6 @@
 #include "Accounts/LoginButton.h"
 
+#include "Accounts/AccountsSettings.h"
 #include "Accounts/UserAccountManager.h"
 #include "Engine/Texts.h"
 
@@ -22,6 +23,19 @@ QVariantList loginButton(SignInProvider provider, bool showsReward)
                         {"icon", icon},
                         {"isLinked", isGuest ? manager.IsLinkedWithAnonymous() : manager.IsLinkedWith(provider)},
                         {"reward", showsReward && !reward.isEmpty() ? reward.first().amount : 0}}};
+}
+
+QVariantList providerButtons()
+{
+    const bool isLinked = UserAccountManager::Instance()->IsLinkedWith(SignInProvider::Facebook);
+    QVariantList shown;
+    if (AccountsSettings::ProviderFacebookEnabled())
+        shown += loginButton(SignInProvider::Facebook, !isLinked);
+    if (AccountsSettings::ProviderGPGSEnabled())
+        shown += loginButton(SignInProvider::GooglePlayGames);
+    if (AccountsSettings::ProviderAppleEnabled())
+        shown += loginButton(SignInProvider::Apple);
+    return shown;
 }
 
 } // namespace Pelmora

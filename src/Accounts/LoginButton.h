@@ -10,4 +10,7 @@ namespace Pelmora {
 // of that provider.
 QVariantList loginButton(SignInProvider provider, bool showsReward = false);
 
+// Of all providers that are switched on; with the reward for those who are not linked yet.
+QVariantList providerButtons();
+
 } // namespace Pelmora

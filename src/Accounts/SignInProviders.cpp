@@ -1,6 +1,5 @@
 #include "Accounts/SignInProviders.h"
 
-#include "Accounts/AccountsSettings.h"
 #include "Accounts/LoginButton.h"
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
@@ -23,15 +22,7 @@ QString SignInProviders::playerName()
 
 QVariantList SignInProviders::providers()
 {
-    const bool isLinked = UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook);
-    QVariantList shown;
-    if (AccountsSettings::ProviderFacebookEnabled())
-        shown += loginButton(Provider::Facebook, !isLinked);
-    if (AccountsSettings::ProviderGPGSEnabled())
-        shown += loginButton(Provider::GooglePlayGames);
-    if (AccountsSettings::ProviderAppleEnabled())
-        shown += loginButton(Provider::Apple);
-    return shown;
+    return providerButtons();
 }
 
 bool SignInProviders::canSignOut()

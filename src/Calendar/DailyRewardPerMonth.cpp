@@ -6,9 +6,9 @@
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {
@@ -102,8 +102,7 @@ void DailyRewardPerMonth::saveClaim(const DailyReward &reward)
 {
     const QString id = GetRewardId(reward);
     saves().SetClaimedRewardByDate(year(), month(), language(), id);
-    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(
-        QStringLiteral("DailyMode:PrizeProgression:%1Claimed").arg(id), {{"value", 1}});
+    Vantigo::VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:PrizeProgression:%1Claimed").arg(id), 1);
 }
 
 void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)

@@ -46,6 +46,7 @@ public:
     // Over the main menu, which must be open. The minimum date means today.
     static void Open(int wordLength = 5, const DateTime &day = DateTime::minimum());
     static bool IsOpen();
+    QQuickItem *closeButton = nullptr;
 
     void OpenCalendar(const DateTime &date, int difficulty);
     Q_INVOKABLE void CloseCalendar();
@@ -96,7 +97,6 @@ private:
     void finishReset(bool success);
 
     PointsBar *pointsBar = nullptr;
-    QQuickItem *closeButton = nullptr;
     int currentYear = 0;
     int currentMonth = 0;
     int currentDay = 0;

@@ -7,21 +7,18 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "Shell/AdManager.h"
-#include "Shell/AnalyticsManager.h"
 
 namespace Pelmora {
+
+using Vantigo::VGAnalytics;
 
 namespace {
 
 const QString CountKey = QStringLiteral("RVCount");
 const QString DateKey = QStringLiteral("LastRVDate");
 constexpr int NoLimit = -1;
-
-void report(const QString &event, int value = 0)
-{
-    AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(event, {{"value", value}});
-}
 
 // Ads that opened a day since midnight.
 int adsToday()
@@ -52,7 +49,7 @@ void PlayWithIap::Setup(const DateTime &date, std::function<void()> unlock)
 void PlayWithIap::enabled()
 {
     SimplePopup::enabled();
-    report(QStringLiteral("DailyMode:UnlockPrevious:Popup:Viewed"));
+    VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:Popup:Viewed"));
 }
 
 QString PlayWithIap::date() const
@@ -77,7 +74,7 @@ void PlayWithIap::payGems()
     if (!IsShown())
         return;
     reportUnlock();
-    report(QStringLiteral("DailyMode:UnlockPrevious:CrystalsButton:Clicked"));
+    VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:CrystalsButton:Clicked"));
     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, m_price}, Category::DailyReward, [this](auto paid) {
         if (paid)
             unlocked();
@@ -88,7 +85,7 @@ void PlayWithIap::watchAd()
 {
     if (!IsShown() || m_isWatching)
         return;
-    report(QStringLiteral("DailyMode:UnlockPrevious:RewardedButton:Clicked"));
+    VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:RewardedButton:Clicked"));
     m_isWatching = true;
     const QPointer<PlayWithIap> self(this);
     AdManager::Instance()->ShowRewarded(
@@ -109,7 +106,8 @@ void PlayWithIap::watchAd()
 // Of gems, the wish counts, whether or not the player has enough.
 void PlayWithIap::reportUnlock() const
 {
-    report(QStringLiteral("LockDailyWord%1-%2-%3").arg(m_date.month()).arg(m_date.day()).arg(m_date.year()), 1);
+    VGAnalytics::NewDesignEvent(
+        QStringLiteral("LockDailyWord%1-%2-%3").arg(m_date.month()).arg(m_date.day()).arg(m_date.year()), 1);
 }
 
 void PlayWithIap::unlocked()

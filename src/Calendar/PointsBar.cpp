@@ -1,7 +1,7 @@
 #include "Calendar/PointsBar.h"
 
 #include "Engine/Preferences.h"
-#include "Shell/AnalyticsManager.h"
+#include "Modules/Analytics/VGAnalytics.h"
 
 namespace Pelmora {
 
@@ -60,9 +60,8 @@ Task<> PointsBar::GainPointRoutine(int day)
         if (rewards[i].RequiredPoints > m_points)
             co_await finished(fillTo(rewards[i].RequiredPoints));
         emit chestOpened(i);
-        AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(
-            QStringLiteral("DailyMode:PrizeProgression:%1Available").arg(month.GetRewardId(rewards[i])),
-            {{"value", 1}});
+        Vantigo::VGAnalytics::NewDesignEvent(
+            QStringLiteral("DailyMode:PrizeProgression:%1Available").arg(month.GetRewardId(rewards[i])), 1);
     }
     co_await finished(fillTo(points));
 }

@@ -6,6 +6,8 @@
 #include "MainMenu/MainMenuController.h"
 #include "Shell/ChronoManager.h"
 
+#include <QMetaEnum>
+
 namespace Pelmora {
 
 static void setNotification(QQuickItem *badge, const QString &info)
@@ -65,7 +67,7 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
         const EventsShortcutData data = *handler->GetShortcutData(event->config.shortcutId);
         shortcut = {createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), group,
                                                {{"text", data.nameKey.isEmpty() ? QString() : text(data.nameKey)}}),
-                    event};
+                    nullptr, event};
         if (!shortcut.button)
             return;
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
@@ -73,6 +75,9 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
         button->setObjectName(QStringLiteral("event") + entry.featureId);
         if (QQuickItem *face = createItem(data.buttonContent, button))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
+        if (QMetaEnum::fromType<LockedFeatureType>().keyToValue(entry.featureId.toLatin1().constData()) >= 0)
+            shortcut.lock = createView<UnlockButtonByLevel>(QStringLiteral("LiveEvents/ShortcutLock"), button,
+                                                            {{"feature", entry.featureId}});
         AddClickListener(button, shortcut.button, [handler, featureId = entry.featureId, id = event->config.id] {
             EventsAnalytics::OnShortcutOpen(featureId, id);
             handler->OnShortcutClick();
@@ -84,7 +89,9 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     shortcut.button->button->setEnabled(hasBegun);
     if (shortcut.button->notification->isVisible()) // one that has gone comes back with the next visit to the menu
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
-    if (const QString message = handler->GetShortcutCustomMessage(); !message.isEmpty())
+    if (shortcut.lock && shortcut.lock->property("locked").toBool())
+        shortcut.button->countdownIndicator->SetTimeSpan({});
+    else if (const QString message = handler->GetShortcutCustomMessage(); !message.isEmpty())
         shortcut.button->countdownIndicator->SetTimeSpan({}, message);
     else if (!hasBegun)
         shortcut.button->countdownIndicator->SetTimeSpan(schedule.GetStartDateTime() - now,

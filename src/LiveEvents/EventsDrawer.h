@@ -2,6 +2,7 @@
 
 #include "Core/Widgets/MainMenuButton.h"
 #include "LiveEvents/EventsManager.h"
+#include "PlayerStats/UnlockButtonByLevel.h"
 
 #include <QPointer>
 
@@ -22,7 +23,8 @@ public:
 private:
     struct Shortcut
     {
-        QPointer<MainMenuButton> button; // goes with the menu
+        QPointer<MainMenuButton> button;    // goes with the menu
+        QPointer<UnlockButtonByLevel> lock; // of features that come with a level
         const PelEvent *event = nullptr;
     };
     struct Entry

@@ -3,6 +3,7 @@
 #include "Core/Core.h"
 #include "Engine/View.h"
 
+#include <QPointer>
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
 
@@ -21,6 +22,9 @@ class DailyMissionsController : public View
 
 public:
     using View::View;
+
+    QPointer<QQuickItem> firstClaim; // where a new player is led to
+    Q_INVOKABLE void OfferToGuide(QQuickItem *claimButton) { firstClaim = claimButton; }
 
     Q_INVOKABLE void GoToMission(int place);
     Q_INVOKABLE void SkipMissionWithAds(int place);

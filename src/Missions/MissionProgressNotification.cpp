@@ -11,7 +11,7 @@ namespace Pelmora {
 namespace {
 
 constexpr int MostAtOnce = 3; // a won game may count for many missions
-constexpr double SlideSeconds = 0.5;
+constexpr double SlideSeconds = 1;
 
 } // namespace
 
@@ -42,7 +42,7 @@ Task<> MissionProgressNotification::slideTo(double shown)
     co_await finished(tweenValue(this, m_shown, shown, SlideSeconds, [this](double value) {
                           m_shown = value;
                           emit moved();
-                      }).ease(shown > 0 ? Ease::OutCubic : Ease::InCubic));
+                      }).ease(Ease::InOutBack));
 }
 
 // The mission stands as it is after the progress: the bar shows one less first.
@@ -55,7 +55,7 @@ Task<> MissionProgressNotification::StartAnimation(DailyMission mission)
     co_await slideTo(1);
     m_value = std::min(mission.CurrentValue, m_target);
     emit changed();
-    co_await seconds(1.5);
+    co_await seconds(1);
     co_await slideTo(0);
     destroy();
 }

@@ -11,6 +11,7 @@ Item {
     signal skipped
     signal claimed
 
+    readonly property alias claimButton: claim
     readonly property bool done: mission !== null && mission.completed
 
     LayoutMirroring.enabled: Theme.rightToLeft
@@ -106,6 +107,7 @@ Item {
         }
 
         GameButton {
+            id: claim
             objectName: row.objectName + "claim"
             visible: row.done && !row.mission.claimed
             width: 252

@@ -4,19 +4,23 @@
 #include "Engine/Task.h"
 
 #include <QObject>
+#include <QPointer>
+#include <QQuickItem>
 
 namespace Pelmora {
 
-// Points a new player to the missions when the first one can be claimed. It keeps nobody from playing on.
+// Points a new player the way to the first mission that can be claimed: out of the game, to the page of the missions
+// and to the claim. It keeps nobody from playing on.
 class MissionsGuide : public QObject
 {
     Q_OBJECT
 
 public:
-    MissionsGuide(); // from then on, each time the menu opens
+    MissionsGuide(); // from then on, each time the menu opens or a game was played
 
 private:
-    static Task<> pointToTab();
+    void start(QQuickItem *exitOfGame);
+    static Task<> lead(QPointer<QQuickItem> exitOfGame);
 
     TaskHandle m_pointing;
 };

@@ -70,12 +70,15 @@ DailyMissionsController {
 
                         MissionRow {
                             required property int index
+                            readonly property bool isFirst: done && !mission.claimed && mission.order === 0
 
                             mission: panel.missions[index] || null
                             objectName: "mission" + index
                             width: rows.width
                             height: rows.rowHeight
                             y: mission ? mission.order * (height + Theme.spaceSmall) : 0
+                            onIsFirstChanged: if (isFirst) panel.OfferToGuide(claimButton)
+                            Component.onCompleted: if (isFirst) panel.OfferToGuide(claimButton)
                             onPlayed: panel.GoToMission(index)
                             onSkipped: panel.SkipMissionWithAds(index)
                             onClaimed: panel.ClaimMission(index)

@@ -1,5 +1,6 @@
 #include "Profile/PlayerSettingsController.h"
 
+#include "Accounts/LoginButton.h"
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
@@ -51,6 +52,8 @@ void openPage(const QString &url)
 void PlayerSettingsController::enabled()
 {
     AnalyticsManager::Instance()->LogVantigoAnalyticsEvent(QStringLiteral("Settings:Icon:Clicked"), {});
+    connect(UserAccountManager::Instance(), &UserAccountManager::OnAccountChanged, this,
+            &PlayerSettingsController::changed, Qt::UniqueConnection);
     emit changed();
 }
 
@@ -103,6 +106,15 @@ void PlayerSettingsController::SelectLanguage()
     });
 }
 
+QVariantList PlayerSettingsController::offered()
+{
+    QVariantList offered;
+    if (Platform::services().accounts->isSignedIn())
+        offered = providerButtons();
+    offered.removeIf([](const QVariant &button) { return button.toMap()["isLinked"].toBool(); });
+    return offered;
+}
+
 QVariantList PlayerSettingsController::linked()
 {
     constexpr std::pair<Provider, const char *> Names[] = {
@@ -118,6 +130,15 @@ QVariantList PlayerSettingsController::linked()
 void PlayerSettingsController::SaveProgress()
 {
     openAccount();
+}
+
+void PlayerSettingsController::LinkWithProvider(int provider)
+{
+    const auto linked = [self = QPointer(this)] {
+        if (self)
+            emit self->changed();
+    };
+    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider(provider), true, linked);
 }
 
 void PlayerSettingsController::LogOutWithProvider(int provider)

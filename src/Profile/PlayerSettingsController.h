@@ -17,14 +17,16 @@ class PlayerSettingsController : public View
     Q_PROPERTY(QString version READ version CONSTANT)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
-    Q_PROPERTY(QVariantList linked READ linked NOTIFY changed) // {id, name} of what the account is linked with
-    Q_PROPERTY(bool canRestore READ canRestore CONSTANT)       // only one of the stores asks for a button
+    Q_PROPERTY(QVariantList offered READ offered NOTIFY changed) // as LoginButton shows them: not linked yet
+    Q_PROPERTY(QVariantList linked READ linked NOTIFY changed)   // {id, name} of what the account is linked with
+    Q_PROPERTY(bool canRestore READ canRestore CONSTANT)         // only one of the stores asks for a button
 
 public:
     using View::View;
 
     Q_INVOKABLE void SelectLanguage();
-    Q_INVOKABLE void SaveProgress(); // links the account
+    Q_INVOKABLE void SaveProgress(); // opens the account
+    Q_INVOKABLE void LinkWithProvider(int provider);
     Q_INVOKABLE void LogOutWithProvider(int provider);
     Q_INVOKABLE void OpenFAQ();
     Q_INVOKABLE void OpenFacebook();
@@ -44,6 +46,7 @@ private:
     static bool haptics();
     void setHaptics(bool on);
     static bool canRestore();
+    static QVariantList offered();
     static QVariantList linked();
     Task<> unlink(int provider);
 

@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Accounts
 import Game.Kit
 import Game.Profile
 
@@ -59,6 +60,15 @@ PlayerSettingsController {
                 title: page.say("account")
                 arrow: true
                 onClicked: page.SaveProgress()
+            }
+
+            Repeater {
+                model: page.offered
+
+                LoginButton {
+                    objectName: "link" + modelData.id
+                    onClicked: page.LinkWithProvider(modelData.id)
+                }
             }
 
             Repeater {

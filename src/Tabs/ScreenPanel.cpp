@@ -1,13 +1,15 @@
 #include "Tabs/ScreenPanel.h"
 
 #include "Engine/Incubation.h"
+#include "Engine/Texts.h"
 #include "Tabs/BottomPanelController.h"
 
 namespace Pelmora {
 
 double ScreenPanel::outside() const
 {
-    return int(m_page.side) * m_frame->width();
+    const int side = Texts::instance().rightToLeft() ? -m_page.side : m_page.side; // where its tab is
+    return side * m_frame->width();
 }
 
 void ScreenPanel::OpenPanel()

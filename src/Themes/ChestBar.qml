@@ -11,6 +11,12 @@ Item {
 
     signal claimed(int chest)
 
+    function explain(chest) {
+        bubble.rewards = bar.chests[chest.index].rewards;
+        bubble.middle = chest.x + chest.width / 2;
+        hiding.restart();
+    }
+
     height: 180
 
     GameProgressBar {
@@ -74,9 +80,58 @@ Item {
             }
 
             PressArea {
-                enabled: chest.modelData.claimable
-                label: Texts.tr("rewards_claim", Texts.languageId)
-                onClicked: bar.claimed(chest.index)
+                label: chest.modelData.claimable ? Texts.tr("rewards_claim", Texts.languageId) : (chest.index + 1) * 25 + "%"
+                onClicked: chest.modelData.claimable ? bar.claimed(chest.index) : bar.explain(chest)
+            }
+        }
+    }
+
+    // --- What is in a chest that is not open yet ---
+    PauseAnimation {
+        id: hiding
+        duration: 1500
+    }
+
+    Rectangle {
+        id: bubble
+        objectName: "themeChestBubble"
+
+        property var rewards: []
+        property real middle: 0
+
+        visible: hiding.running
+        x: Math.max(0, Math.min(bar.width - width, middle - width / 2))
+        y: bar.height + 14
+        width: contents.width + 48
+        height: 168
+        radius: Theme.radiusMedium
+        color: Theme.text
+
+        Row {
+            id: contents
+            anchors.centerIn: parent
+            spacing: Theme.space
+
+            Repeater {
+                model: bubble.rewards
+
+                Column {
+                    id: reward
+                    required property var modelData
+
+                    Icon {
+                        name: "GameResources/" + reward.modelData.icon
+                        size: 92
+                    }
+
+                    GameText {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        text: "x" + reward.modelData.amount
+                        size: Theme.textSmall
+                        bold: true
+                        color: Theme.textOnAccent
+                    }
+                }
             }
         }
     }

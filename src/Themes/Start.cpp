@@ -41,7 +41,7 @@ void startThemes(Services &services)
                      &ThemeShardingManager::ShowSelectedTheme);
     if (RemoteConfigManager::ThemeShardingEnabled())
         BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(
-            PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Right, themesNotice}));
+            PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Left, themesNotice}));
     services.atEnd([] { economySources().collectTheme = [](auto &) { return std::nullopt; }; });
 }
 

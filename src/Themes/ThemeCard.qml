@@ -32,6 +32,7 @@ Item {
 
         PressArea {
             target: picture
+            enabled: card.theme.unlocked
             label: Texts.tr("rarity_" + card.theme.rarity, Texts.languageId)
             onClicked: card.opened()
         }

@@ -108,6 +108,7 @@ QVariantList ThemeShardingController::themes() const
             continue;
         const int total = theme.TotalPiecesCount();
         const int collected = std::min(manager().GetCollectedPiecesCount(theme), total);
+        const bool selected = manager().IsSelectedTheme(theme);
         shown.append(QVariantMap{{"id", theme.themeID},
                                  {"rarity", rarityName(theme.themeRarityType)},
                                  {"columns", theme.sliceResolutionOnX},
@@ -115,8 +116,8 @@ QVariantList ThemeShardingController::themes() const
                                  {"collected", collected},
                                  {"total", total},
                                  {"unlocked", collected >= total},
-                                 {"selected", manager().IsSelectedTheme(theme)},
-                                 {"isNew", news.contains(theme.themeID)}});
+                                 {"selected", selected},
+                                 {"isNew", !selected && news.contains(theme.themeID)}});
     }
     return shown;
 }

@@ -109,9 +109,22 @@ void ThemeShardingManager::StartThemePieceCollectAnimation(const QStringList &th
     startTask(this, EnableUnlockAnimation(themesToGet));
 }
 
+static Task<> openChest(QQuickItem *layer)
+{
+    const QPointer<QQuickItem> chest = createItem(QStringLiteral("Themes/PieceChest"), layer);
+    co_await seconds(2); // it comes, and makes curious
+    if (!chest)
+        co_return;
+    chest->setProperty("open", true);
+    co_await seconds(0.4);
+    if (chest)
+        destroyItem(chest);
+}
+
 Task<> ThemeShardingManager::EnableUnlockAnimation(QStringList themesToGet)
 {
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Popups);
+    co_await openChest(layer);
     if (themesToGet.size() == 1 && !themesToGet.first().isEmpty()) {
         auto *screen = createView<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
         co_await screen->EnableScreen(themesToGet.first(), ThemePieceScreenController::Piece::IsSaved);

@@ -18,6 +18,7 @@ ThemeShardingController {
 
         Card {
             id: goal
+            z: 1 // what is in a chest is told over the pictures
             x: Theme.pageMargin
             width: parent.width - 2 * Theme.pageMargin
             height: 280
@@ -58,7 +59,10 @@ ThemeShardingController {
                 width: name.implicitWidth + 72
                 text: modelData
                 selected: panel.filter === index
-                onClicked: panel.OnSort(index)
+                onClicked: {
+                    panel.OnSort(index);
+                    grid.positionViewAtBeginning();
+                }
 
                 GameText {
                     id: name

@@ -191,17 +191,18 @@ TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
     waitFor(
         [] { return UserAccountManager::Instance()->initState != UserAccountManager::InitializationState::Waiting; });
     Player::wait(5);
-    UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+    openProfile();
+    tap("profileTab4");
+    picture("profile-link");
+    tap("link0");
     waitFor([] { return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook); });
     Player::wait(5);
     tap("Collect"); // the gems for the first link
     Player::wait(5);
-    openProfile();
-    tap("profileTab4");
     picture("profile-linked");
-    ASSERT_TRUE(sees("Facebook"));
+    EXPECT_FALSE(sees("link0"));
     tap("unlink0");
-    waitFor([this] { return !sees("Facebook"); });
+    waitFor([this] { return sees("link0"); });
     EXPECT_FALSE(UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook));
     EXPECT_FALSE(stats().GetAllLinkedDeviceIDs()->contains(UserAccountManager::GetAuthUsername()));
 }

@@ -113,6 +113,8 @@ TEST_F(ThemesJourney, ChestsAreOpenedOnceAndTheBarBeginsAnew)
     EXPECT_EQ(gems(), before + 20);
     EXPECT_EQ(saves().GetClaimedThemeProgressRewards()->size(), 1);
     Player::wait(1);
+    tap("themeChest3"); // not yet: it only tells what is in it
+    EXPECT_TRUE(sees("x60"));
     picture("themes-chests");
     EXPECT_FALSE(sees("Collect"));
     saves().SetThemeShardingProgressBarValue(100);
@@ -179,7 +181,9 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     picture("themes-shop");
     int before = gems();
     tap("themePieces1");
-    Player::wait(5);
+    Player::wait(1.5);
+    picture("themes-chest");
+    Player::wait(6);
     const int first = all();
     EXPECT_EQ(first, 2) << "a piece that is paid for brings a second one";
     EXPECT_EQ(gems(), before - 50);
@@ -189,7 +193,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
 
     before = gems();
     tap("themePieces11");
-    Player::wait(2);
+    Player::wait(5);
     picture("themes-bought-many");
     const int refunds = (gems() - before + 500) / (500 / 11);
     EXPECT_EQ(gems(), before - 500 + refunds * (500 / 11)) << "what finds no place comes back";
@@ -199,7 +203,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
 
     for (int ad = 0; ad < 3; ++ad) {
         tap("themePieceForAd");
-        Player::wait(8);
+        waitFor([this] { return sees("themePieceNext") && find("themePieceNext")->isEnabled(); });
         tap("themePieceNext");
         Player::wait(1);
     }

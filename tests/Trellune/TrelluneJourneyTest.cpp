@@ -4,6 +4,7 @@
 #include "Engine/FrameLoop.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
@@ -128,6 +129,14 @@ TEST_F(TrelluneJourney, OpensAfterAFewClassicGames)
     start();
     EXPECT_TRUE(sees("eventTrellune"));
     EXPECT_FALSE(sees("The crossword tower")) << "news only once";
+
+    PlayerStatsManager::Instance()->playerLevelProgressData.lockedFeatures.append({LockedFeatureType::Trellune, 7});
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(4);
+    EXPECT_TRUE(sees("Level 7"));
+    picture("trellune-locked-by-level");
+    tap("eventLock");
+    EXPECT_TRUE(sees("eventLock")) << "the event did not open";
     picture("events-menu");
 }
 

@@ -36,7 +36,7 @@ DailyProgressHelpPopup {
         GameButton {
             objectName: "great"
             width: parent.width
-            text: popup.say(popup.complete ? "great" : "ok")
+            text: popup.say("great")
             onClicked: popup.HideAndDestroy()
         }
     }

@@ -1,0 +1,50 @@
+import QtQuick
+import Game.Kit
+import Game.PlayerStats
+
+// Over the button of an event that comes with the player's level.
+UnlockButtonByLevel {
+    id: lock
+
+    anchors.fill: parent
+    lockedIcon: icon
+
+    Rectangle {
+        anchors.fill: parent
+        visible: lock.locked
+        radius: Theme.radiusLarge
+        color: Theme.surfaceLowest
+
+        Item {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 26
+            width: 56
+            height: 56
+
+            Icon {
+                id: icon
+                name: "UI/lock"
+                size: 56
+                color: Theme.textSoft
+            }
+        }
+
+        GameText {
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.bottom: parent.bottom
+            anchors.bottomMargin: 14
+            width: parent.width - 12
+            text: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+            size: 28
+            bold: true
+            color: Theme.textSoft
+            horizontalAlignment: Text.AlignHCenter
+        }
+
+        PressArea {
+            objectName: "eventLock"
+            label: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+            onClicked: lock.EnableMessagePanel()
+        }
+    }
+}
