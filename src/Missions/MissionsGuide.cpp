@@ -28,6 +28,7 @@ struct Hint
 };
 
 constexpr QPointF Under(0, 60);
+constexpr double RightmostPlace = 960; // all of the hand is seen
 
 Hint nextInMenu()
 {
@@ -70,7 +71,8 @@ Task<> MissionsGuide::lead(QPointer<QQuickItem> exitOfGame)
         const Hint next = exitOfGame ? Hint{exitOfGame, Under} : nextInMenu();
         const bool hasTurn = next.button && IsClickable(next.button) &&
                              !AchievementsManager::Instance()->IsTutorialEnabled(); // one hand only
-        const QPointF place = hasTurn ? CanvasMiddle(next.button) + next.offset : QPointF();
+        QPointF place = hasTurn ? CanvasMiddle(next.button) + next.offset : QPointF();
+        place.setX(std::min(place.x(), RightmostPlace));
         if (place.isNull())
             hand.StopClickRequest();
         else if (place != pointedAt)
