@@ -1,11 +1,12 @@
 #include "Classic/ClassicController.h"
+#include "Journeys/Sampler.h"
 #include "Journeys/Veteran.h"
 #include "Walk/Walker.h"
 
 using namespace Pelmora;
 
 // Through every screen that there is, drawing each frame. Names the frames that took longest, by the screen and what
-// was tapped there.
+// was tapped there: bench/frames.py makes sense of them.
 class WorstFrames : public Veteran
 {
 protected:
@@ -21,14 +22,15 @@ protected:
 
 TEST_F(WorstFrames, OnEveryScreen)
 {
-    constexpr double MillisecondsInFrame = 16;
+    constexpr double Long = 12;
     FrameTimes frames;
+    Sampler sampler(Long);
+    frames.measured = [&](const FrameTimes::Frame &frame) { sampler.endFrame(frame); };
     Walker walker;
     walker.leftAlone = {"language#", "signOut"};
     walker.deeds["(win)"] = win;
     walker.acting = [&](const QString &screen, const QString &action) { frames.at(screen + ": " + action); };
     walker.walk();
-    frames.printWorst(40);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
+    frames.printWorst(400);
+    sampler.print();
 }

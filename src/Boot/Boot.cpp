@@ -19,6 +19,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Engine/Templates.h"
 #include "Engine/Texts.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/ModuleTree.h"
@@ -236,6 +237,7 @@ Task<> Boot::reachServices()
     addConsentScreens();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());
+    startTask(this, readFirstScreens());
     co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
     co_await m_game->remoteConfig.FetchPublisher(timeForNetwork());
     co_await endedOrLate(cloud);
@@ -250,6 +252,15 @@ Task<> Boot::endedOrLate(TaskHandle task)
 double Boot::timeForNetwork() const
 {
     return std::max(0.0, m_networkEnd - FrameLoop::instance().realTime());
+}
+
+// While the services are on their way there is nothing else to do.
+Task<> Boot::readFirstScreens()
+{
+    for (const char *path : {"MainMenu/MainMenuScene", "Core/TransitionScreen", "Boot/BootScene"}) {
+        co_await nextFrame();
+        templateFor(QLatin1String(path));
+    }
 }
 
 Task<> Boot::openCloud()

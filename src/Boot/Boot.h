@@ -48,6 +48,7 @@ private:
     void speak(const QString &savedLanguage);
     Task<> reachServices();
     Task<> startCloud();
+    Task<> readFirstScreens();
     Task<> startServerClock();
     Task<> openWallet();
     Task<> switchFeedback();

@@ -182,8 +182,8 @@ DailyWordCalendarReworked {
 
                 function cellOf(day) {
                     for (let i = 0; i < children.length; ++i) {
-                        if (children[i].day === day)
-                            return children[i];
+                        if (children[i].item?.day === day)
+                            return children[i].item;
                     }
                     return null;
                 }
@@ -218,14 +218,18 @@ DailyWordCalendarReworked {
                 Repeater {
                     model: 42
 
-                    CalendarCell {
+                    Loader {
+                        id: place
                         required property int index
 
-                        card: index < grid.days.length ? grid.days[index] : null
-                        selected: day > 0 && day === calendar.selectedDay
+                        asynchronous: true // all of them are too many for one frame
                         width: grid.cellWidth
                         height: grid.cellHeight
-                        onClicked: calendar.SelectDay(day)
+                        sourceComponent: CalendarCell {
+                            card: place.index < grid.days.length ? grid.days[place.index] : null
+                            selected: day > 0 && day === calendar.selectedDay
+                            onClicked: calendar.SelectDay(day)
+                        }
                     }
                 }
             }

@@ -7,6 +7,7 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Text/Utils.h"
 #include "Engine/Device.h"
+#include "Engine/Incubation.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
@@ -25,6 +26,7 @@ using State = CalendarDay::DayState;
 namespace {
 
 QPointer<DailyWordCalendarReworked> calendar;
+TaskHandle making;
 
 const SaveDataManager &saves()
 {
@@ -49,10 +51,13 @@ bool isOpenWithPass(const DateTime &date)
 
 // --- Opening and closing ---
 
-static Task<> openInNextFrame(int wordLength, DateTime day)
+// To make it, to fill it and to draw it would be too much for one frame.
+static Task<> makeAndOpen(QQuickItem *place, int wordLength, DateTime day)
 {
-    co_await nextFrame();
-    DailyWordCalendarReworked::Open(wordLength, day);
+    calendar =
+        co_await createViewSlowly<DailyWordCalendarReworked>(QStringLiteral("Calendar/DailyWordCalendar"), place);
+    if (calendar)
+        DailyWordCalendarReworked::Open(wordLength, day);
 }
 
 void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
@@ -62,9 +67,9 @@ void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
         return;
     GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
     GameManager::Instance()->SelectedCalendarDifficulty = 0;
-    if (!calendar) { // to make it and to fill it would be too much for one frame
-        calendar = createView<DailyWordCalendarReworked>(QStringLiteral("Calendar/DailyWordCalendar"), menu->covers());
-        startTask(calendar, openInNextFrame(wordLength, day));
+    if (!calendar) {
+        if (!making.isRunning()) // a second tap
+            making = startTask(menu->covers(), makeAndOpen(menu->covers(), wordLength, day));
         return;
     }
     calendar->OpenCalendar(day == DateTime::minimum() ? today() : day, wordLength);
@@ -73,7 +78,7 @@ void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
 
 bool DailyWordCalendarReworked::IsOpen()
 {
-    return calendar && calendar->isActive();
+    return making.isRunning() || (calendar && calendar->isActive());
 }
 
 void DailyWordCalendarReworked::OpenCalendar(const DateTime &date, int difficulty)

@@ -91,10 +91,16 @@ void SendChallengeController::ChangeChallengeLanguage(const QString &languageNam
     selectedLanguage = languageName;
     validWords = GameManager::GetCachedDictionary(languageName);
     createWordPanel->languageId = sendWordPanel->languageId = language.languageId;
-    keyboard->loadKeyboard(language, true);
+    startTask(this, showKeyboard(language));
     selectedLength = 0; // another language has other tiles, even for as many letters
     SetSelectedLength(defaultLength(language.languageId));
     DebugUtils::Log(QStringLiteral("%1 language loaded!").arg(languageName));
+}
+
+Task<> SendChallengeController::showKeyboard(LanguageInfo language)
+{
+    co_await nextFrame(); // the board fills this one
+    co_await keyboard->PrepareKeyboard(language, true);
 }
 
 void SendChallengeController::SetSelectedLength(int length)

@@ -56,6 +56,7 @@ private:
     void emptyRow();
     void showWord(WordPanelController *panel, const QString &word, const QString &before);
     void handleBackKey();
+    Task<> showKeyboard(LanguageInfo language);
     Task<> send(QString playerName, QString hint);
 
     WordPanelController *createWordPanel = nullptr;

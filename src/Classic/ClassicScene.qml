@@ -123,6 +123,7 @@ ClassicScreen {
                     height: 64
                     source: parts.game.picture
                     sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                    asynchronous: true
                 }
 
                 GameText {

@@ -1,5 +1,6 @@
 #include "Engine/Incubation.h"
 
+#include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Engine/Stage.h"
 #include "Engine/Templates.h"
@@ -31,33 +32,51 @@ private:
     QQuickItem *m_parent;
 };
 
-QQmlIncubationController *incubationController()
+// Works in each frame while there is something to make: whole screens, and the parts that a template leaves to an
+// asynchronous Loader.
+class Workshop : public QObject, public QQmlIncubationController
 {
-    static auto *controller = new QQmlIncubationController;
-    QQmlEngine *engine = Stage::instance().qmlEngine();
-    if (engine->incubationController() != controller)
-        engine->setIncubationController(controller);
-    return controller;
-}
+public:
+    using QObject::QObject;
+
+protected:
+    void incubatingObjectCountChanged(int count) override
+    {
+        FrameLoop &loop = FrameLoop::instance();
+        if (count == 0)
+            loop.stopEveryFrame(this);
+        else if (!std::exchange(m_works, true))
+            loop.everyFrame(this, [this](double) { incubateFor(makingMilliseconds); });
+        m_works = count > 0;
+    }
+
+private:
+    bool m_works = false;
+};
 
 } // namespace
+
+void makeBesideFrames(QQmlEngine *engine)
+{
+    engine->setIncubationController(new Workshop(engine));
+}
 
 Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent)
 {
     const int mostBeside = makingMilliseconds / 2; // something else that still fits into a frame
     QElapsedTimer inFrame;
     inFrame.start();
-    QQmlIncubationController *controller = incubationController();
+    QQmlIncubationController *controller = Stage::instance().qmlEngine()->incubationController();
     QQmlComponent *component = templateFor(templatePath); // reads all its types when it is the first time
     if (inFrame.elapsed() > mostBeside)
         co_await nextFrame();
     ItemIncubator incubator(parent);
     component->create(incubator);
+    inFrame.start();
+    controller->incubateFor(makingMilliseconds);
     while (incubator.isLoading()) {
+        co_await nextFrame();
         inFrame.start();
-        controller->incubateFor(makingMilliseconds);
-        if (incubator.isLoading())
-            co_await nextFrame();
     }
     if (inFrame.elapsed() > mostBeside) // whoever waited for the item has something to do with it
         co_await nextFrame();

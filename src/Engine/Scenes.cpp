@@ -44,8 +44,9 @@ Task<> Scenes::unload(QString name)
     m_loaded.erase(scene);
     if (auto *view = qobject_cast<View *>(root.data()))
         view->setActive(false);
-    co_await nextFrame(); // to free all its items fills a frame of its own
-    destroyItem(root);
+    co_await nextFrame();
+    if (root)
+        co_await destroyItemSlowly(root);
     co_await nextFrame();
 }
 

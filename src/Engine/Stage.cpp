@@ -1,5 +1,6 @@
 #include "Engine/Stage.h"
 
+#include "Engine/Incubation.h"
 #include "Engine/Texts.h"
 #include "Engine/View.h"
 
@@ -32,6 +33,7 @@ Stage::Stage(QSize windowSize)
 {
     theStage = this;
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
+    makeBesideFrames(m_engine);
     m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
     for (int layer = 0; layer < int(Layer::Count); ++layer)

@@ -1,11 +1,13 @@
 #include "Engine/View.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/Incubation.h"
 #include "Engine/Log.h"
 #include "Engine/Stage.h"
 #include "Engine/Templates.h"
 #include "Engine/Tween.h"
 
+#include <QElapsedTimer>
 #include <QPointer>
 #include <QQuickWindow>
 
@@ -15,6 +17,8 @@
 namespace Engine {
 
 namespace {
+
+constexpr char MadeAlone[] = "madeAlone"; // in contrast to the parts of a template
 
 std::vector<QPointer<QQuickItem>> &waitingForDestruction()
 {
@@ -176,6 +180,7 @@ QQuickItem *createItem(const QString &templatePath, QQuickItem *parent, const QV
         return nullptr;
     }
     component->setInitialProperties(item, properties);
+    item->setProperty(MadeAlone, true);
     item->setParent(parent);
     item->setParentItem(parent);
     component->completeCreate();
@@ -197,6 +202,37 @@ void destroyItemNow(QQuickItem *item)
     } else if (item) {
         View::leave(item);
         delete item;
+    }
+}
+
+// What was made for itself in an item, by createItem() or a Loader; the inner ones first.
+static void collectParts(const QQuickItem *item, std::vector<QPointer<QQuickItem>> &parts)
+{
+    for (QQuickItem *child : item->childItems()) {
+        collectParts(child, parts);
+        if (child->property(MadeAlone).toBool() || item->inherits("QQuickLoader"))
+            parts.emplace_back(child);
+    }
+}
+
+Task<> destroyItemSlowly(QQuickItem *root)
+{
+    const QPointer<QQuickItem> item = root;
+    std::vector<QPointer<QQuickItem>> parts;
+    collectParts(item, parts);
+    View::leave(item);
+    item->setVisible(false);
+    parts.push_back(item);
+    QElapsedTimer inFrame;
+    inFrame.start();
+    for (const QPointer<QQuickItem> &part : parts) {
+        if (part == item || inFrame.elapsed() * 3 >= makingMilliseconds) { // the scene graph has as much to do
+            co_await nextFrame();
+            inFrame.start();
+        }
+        if (part && part->parentItem() && part->parentItem()->inherits("QQuickLoader"))
+            part->parentItem()->setProperty("active", false);
+        delete part;
     }
 }
 

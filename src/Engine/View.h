@@ -51,6 +51,7 @@ protected:
 private:
     friend class FrameLoop;
     friend void destroyItemNow(QQuickItem *item);
+    friend Task<> destroyItemSlowly(QQuickItem *item);
     static void destroyWaiting();
     static bool anyWaitsForDestruction();
     void updateLive();
@@ -77,6 +78,8 @@ T *createView(const QString &templatePath, QQuickItem *parent, const QVariantMap
 
 void destroyItem(QQuickItem *item); // of any kind, at the end of the frame
 void destroyItemNow(QQuickItem *item);
+// For whole screens: their parts go first, some in each frame.
+Task<> destroyItemSlowly(QQuickItem *item);
 
 // Places among siblings: the last is drawn on top.
 int siblingIndex(const QQuickItem *item);

@@ -16,5 +16,6 @@ Image {
     sourceSize.width: Math.ceil(width * Theme.pixelScale)
     sourceSize.height: Math.ceil(height * Theme.pixelScale)
     fillMode: Image.PreserveAspectFit
+    asynchronous: true // drawn beside the game, and there a frame or two later
     mirror: mirrors && Theme.rightToLeft
 }

@@ -49,6 +49,7 @@ Item {
             source: tile.picture
             sourceSize.width: Math.ceil(tile.width * Theme.pixelScale)
             fillMode: Image.PreserveAspectFit
+            asynchronous: true
         }
 
         Icon {

@@ -32,6 +32,7 @@ LeaderboardPanel {
                 height: 84
                 sourceSize.width: Math.ceil(width * Theme.pixelScale)
                 fillMode: Image.PreserveAspectFit
+                asynchronous: true
             },
             IconButton {
                 objectName: "leaderboardHelp"

@@ -29,11 +29,19 @@ void EventsDrawer::UpdateShortcuts()
     const DateTime now = ChronoManager::Instance()->ServerTime();
     const QList<Entry> events = shownEvents(now);
     for (int i = 0; i < ShortcutsCount; ++i) {
-        if (i < events.size()) // to both sides in turn
-            show(m_shortcuts[i], events[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now);
-        else
+        if (i >= events.size()) {
             clear(m_shortcuts[i]);
+        } else if (show(m_shortcuts[i], events[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now)) {
+            startTask(this, goOn()); // all buttons together would be too much for one frame
+            return;
+        }
     }
+}
+
+Task<> EventsDrawer::goOn()
+{
+    co_await nextFrame();
+    UpdateShortcuts();
 }
 
 QList<EventsDrawer::Entry> EventsDrawer::shownEvents(const DateTime &now) const
@@ -58,18 +66,19 @@ void EventsDrawer::clear(Shortcut &shortcut)
     shortcut = {};
 }
 
-void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now)
+bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now)
 {
     const PelEvent *event = entry.active.event;
     IEventHandler *handler = entry.active.handler;
-    if (!shortcut.button || shortcut.event != event) {
+    const bool isNew = !shortcut.button || shortcut.event != event;
+    if (isNew) {
         clear(shortcut);
         const EventsShortcutData data = *handler->GetShortcutData(event->config.shortcutId);
         shortcut = {createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), group,
                                                {{"text", data.nameKey.isEmpty() ? QString() : text(data.nameKey)}}),
                     nullptr, event};
         if (!shortcut.button)
-            return;
+            return false;
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
         button->setObjectName(QStringLiteral("event") + entry.featureId);
@@ -98,6 +107,7 @@ void EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
                                                          text(QStringLiteral("events_preview")) + u' ');
     else if (event->config.endTimestamp != 0)
         shortcut.button->countdownIndicator->SetTimeSpan(schedule.GetEndDateTime() - now);
+    return isNew;
 }
 
 } // namespace Pelmora

@@ -34,8 +34,9 @@ private:
     };
 
     void UpdateShortcuts();
+    Task<> goOn();
     QList<Entry> shownEvents(const DateTime &now) const;
-    static void show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now);
+    static bool show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now); // whether anew
     static void clear(Shortcut &shortcut);
 
     std::array<Shortcut, ShortcutsCount> m_shortcuts;

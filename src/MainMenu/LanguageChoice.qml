@@ -57,17 +57,21 @@ LanguageChoice {
             Repeater {
                 model: choice.languages
 
-                SelectorTile {
+                Loader {
+                    id: place
                     required property var modelData
 
-                    objectName: "language" + modelData.id
+                    asynchronous: true // many have a font of their own
                     width: (grid.width - grid.spacing) / 2
                     height: Math.min(300, grid.room / 5 - grid.spacing)
-                    iconName: "Languages/" + modelData.id
-                    text: modelData.nativeName
-                    languageId: modelData.id
-                    selected: modelData.name === choice.selected
-                    onClicked: choice.choose(modelData.name)
+                    sourceComponent: SelectorTile {
+                        objectName: "language" + place.modelData.id
+                        iconName: "Languages/" + place.modelData.id
+                        text: place.modelData.nativeName
+                        languageId: place.modelData.id
+                        selected: place.modelData.name === choice.selected
+                        onClicked: choice.choose(place.modelData.name)
+                    }
                 }
             }
         }

@@ -58,8 +58,15 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     if (auto *choice = findChildView<LanguageChoice>(m_popups))
         choice->setActive(false);
     finishFirstDailySteps();
-    showPanel(true);
     Refresh();
+    showPanel(true);
+    startTask(this, welcome(visit));
+}
+
+// What else there is to show comes when the menu stands: together it would be too much for one frame.
+Task<> MainMenuController::welcome(MainMenuVisit visit)
+{
+    co_await nextFrame();
     if (visit.goToCalendar)
         DailyWordCalendarReworked::Open(GameManager::Instance()->SelectedDifficulty, visit.calendarDate);
     GameLoaded = true;

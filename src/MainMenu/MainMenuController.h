@@ -74,6 +74,7 @@ private:
     QString timeToNextWords() const;
     static bool calendarHasReward();
 
+    Task<> welcome(MainMenuVisit visit);
     void showPopupOfTheVisit(const MainMenuVisit &visit);
     bool openTutorialFirst();
     void finishFirstDailySteps();

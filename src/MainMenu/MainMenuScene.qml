@@ -186,20 +186,23 @@ MainMenuController {
                 }
 
                 Grid {
+                    id: words
+                    readonly property var cards: menu.dailyWords // asked for once, not by every card
+
                     columns: daily.columns
                     spacing: Theme.space
 
                     Repeater {
-                        model: menu.dailyWords
+                        model: words.cards.length // the same cards tell the news
 
                         DailyWordButton {
-                            required property var modelData
+                            required property int index
 
-                            objectName: "daily" + modelData.length
-                            card: modelData
+                            objectName: "daily" + card.length
+                            card: words.cards[Math.min(index, words.cards.length - 1)]
                             width: (daily.width - (daily.columns - 1) * Theme.space) / daily.columns
                             height: daily.cardHeight
-                            onClicked: menu.StartDailyWord(modelData.length)
+                            onClicked: menu.StartDailyWord(card.length)
                         }
                     }
                 }
@@ -209,7 +212,8 @@ MainMenuController {
         // --- The other games ---
         Grid {
             id: games
-            readonly property int count: menu.modes.length
+            readonly property var modes: menu.modes
+            readonly property int count: modes.length
 
             anchors.bottom: parent.bottom
             anchors.bottomMargin: bar.height / home.fit - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
@@ -220,26 +224,26 @@ MainMenuController {
             spacing: Theme.space
 
             Repeater {
-                model: menu.modes
+                model: games.count
 
                 LevelLock {
                     id: lock
-                    required property var modelData
                     required property int index
+                    readonly property var mode: games.modes[Math.min(index, games.count - 1)]
 
-                    feature: modelData.lock
-                    name: Texts.tr(modelData.text, Texts.languageId)
+                    feature: mode.lock
+                    name: Texts.tr(mode.text, Texts.languageId)
                     width: (games.width - (games.columns - 1) * games.spacing) / games.columns
                     height: Theme.buttonHeight
 
                     GameButton {
-                        objectName: "mode" + lock.modelData.mode
+                        objectName: "mode" + lock.mode.mode
                         width: lock.width
                         kind: GameButton.Secondary
-                        text: Texts.tr(lock.modelData.text, Texts.languageId)
-                        note: lock.modelData.note
-                        iconName: lock.modelData.icon
-                        onClicked: menu.enterMode(lock.modelData.mode)
+                        text: Texts.tr(lock.mode.text, Texts.languageId)
+                        note: lock.mode.note
+                        iconName: lock.mode.icon
+                        onClicked: menu.enterMode(lock.mode.mode)
                     }
                 }
             }

@@ -57,11 +57,14 @@ RoulettePanel {
 
                 anchors.fill: parent
 
-                WheelPicture {
+                Loader {
                     anchors.fill: parent
-                    count: panel.sections.length
-                    rim: Theme.accentDeep
-                    colors: ["#8259CC", "#F2982A", "#1BA08D", "#E65C69", "#5B8DEF", "#F5B82E", "#6A40B5", "#3FA66B"]
+                    asynchronous: true // to paint it takes half a frame
+                    sourceComponent: WheelPicture {
+                        count: panel.sections.length
+                        rim: Theme.accentDeep
+                        colors: ["#8259CC", "#F2982A", "#1BA08D", "#E65C69", "#5B8DEF", "#F5B82E", "#6A40B5", "#3FA66B"]
+                    }
                 }
 
                 Repeater {

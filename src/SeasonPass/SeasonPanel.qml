@@ -174,7 +174,7 @@ BattlePassPanel {
                 width: board.width
                 height: panel.rowHeight
                 // Over the veil while it tells what is in a chest, but not over the button on the veil
-                z: (free?.explains || premium?.explains) && index !== panel?.level ? 3 : 1
+                z: (free?.item?.explains || premium?.item?.explains) && index !== panel?.level ? 3 : 1
 
                 // The track, gold as far as the player came
                 Rectangle {
@@ -211,26 +211,32 @@ BattlePassPanel {
                     }
                 }
 
-                SeasonReward {
+                Loader {
                     id: free
-                    index: row.index
+                    asynchronous: true
                     anchors.left: parent.left
                     anchors.leftMargin: Theme.pageMargin
                     anchors.verticalCenter: parent.verticalCenter
                     width: row.cardWidth
                     height: panel.rowHeight - 28
+                    sourceComponent: SeasonReward {
+                        index: row.index
+                    }
                 }
 
-                SeasonReward {
+                Loader {
                     id: premium
-                    objectName: "premium" + (row.index + 1)
-                    index: row.index
-                    isPremium: true
+                    asynchronous: true
                     anchors.right: parent.right
                     anchors.rightMargin: Theme.pageMargin
                     anchors.verticalCenter: parent.verticalCenter
                     width: row.cardWidth
                     height: panel.rowHeight - 28
+                    sourceComponent: SeasonReward {
+                        objectName: "premium" + (row.index + 1)
+                        index: row.index
+                        isPremium: true
+                    }
                 }
             }
 

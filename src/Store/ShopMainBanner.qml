@@ -20,6 +20,7 @@ Item {
         anchors.fill: parent
         source: "qrc:/assets/Art/Shop/" + banner.picture + ".svg"
         sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+        asynchronous: true
     }
 
     GameText {

@@ -46,7 +46,10 @@ bool hasClaimableThemeChest()
 
 void ThemeShardingController::created()
 {
-    connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, &ThemeShardingController::listed);
+    connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, [this] {
+        if (isActiveInHierarchy()) // else it lists them when it opens
+            emit listed();
+    });
 }
 
 void ThemeShardingController::enabled()

@@ -1,6 +1,7 @@
 #include "Themes/ThemeShardingManager.h"
 
 #include "Engine/Device.h"
+#include "Engine/Incubation.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/Stage.h"
@@ -126,11 +127,12 @@ Task<> ThemeShardingManager::EnableUnlockAnimation(QStringList themesToGet)
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Popups);
     co_await openChest(layer);
     if (themesToGet.size() == 1 && !themesToGet.first().isEmpty()) {
-        auto *screen = createView<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
+        auto *screen =
+            co_await createViewSlowly<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
         co_await screen->EnableScreen(themesToGet.first(), ThemePieceScreenController::Piece::IsSaved);
         screen->destroy();
     } else {
-        auto *screen = createView<MultipleThemePieces>(QStringLiteral("Themes/MultiplePieces"), layer);
+        auto *screen = co_await createViewSlowly<MultipleThemePieces>(QStringLiteral("Themes/MultiplePieces"), layer);
         co_await screen->Play(themesToGet);
         screen->destroy();
     }

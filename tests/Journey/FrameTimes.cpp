@@ -33,8 +33,11 @@ void FrameTimes::nextFrame()
     QEvent draw(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(Engine::Stage::instance().window(), &draw);
     const double drawn = Player::workedMilliseconds();
-    if (m_last >= 0)
+    if (m_last >= 0) {
         m_frames.push_back({worked - m_last, drawn - worked, m_where, FrameLoop::instance().realTime() - m_since});
+        if (measured)
+            measured(m_frames.back());
+    }
     m_last = drawn;
 }
 

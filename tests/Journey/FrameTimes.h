@@ -22,7 +22,8 @@ public:
         QString where;
         double second; // since then
     };
-    void printWorst(int count) const; // by their work, then by their drawing; one of each place
+    std::function<void(const Frame &)> measured; // each frame
+    void printWorst(int count) const;            // by their work, then by their drawing; one of each place
     double longest(double Frame::*part) const;
 
 private:

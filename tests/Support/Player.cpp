@@ -133,12 +133,23 @@ void wait(double seconds)
     Engine::FrameLoop::instance().advance(seconds);
 }
 
+// Pictures are drawn beside the game.
+static bool isReading(const QQuickItem *item)
+{
+    constexpr int Loading = 2; // of an Image's status
+    const QList<QQuickItem *> children = item->childItems();
+    return item->isVisible() && ((item->inherits("QQuickImageBase") && item->property("status").toInt() == Loading) ||
+                                 std::any_of(children.begin(), children.end(), isReading));
+}
+
 void photograph(const QString &name)
 {
     const QString folder = qEnvironmentVariable("PICTURES", QCoreApplication::applicationDirPath() + "/../pictures");
     ASSERT_TRUE(QDir().mkpath(folder));
     window()->setVisible(true);
-    QCoreApplication::processEvents();
+    do
+        QCoreApplication::processEvents();
+    while (isReading(window()->contentItem()));
     const QImage picture = window()->grabWindow();
     ASSERT_FALSE(picture.isNull());
     ASSERT_TRUE(picture.save(folder + '/' + name + ".png"));

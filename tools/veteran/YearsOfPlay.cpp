@@ -54,7 +54,8 @@ private:
         saves.PlayerDataHandler->SetLanguage(language);
         saves.PlayerDataHandler->SetFirstSessionDateTime(localNow());
         saves.FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language, true);
-        Preferences::instance().setInt(QStringLiteral("isGdrpAnswered"), 1); // the consent to ads
+        for (const QString &consent : {QStringLiteral("isGdrpAnswered"), QStringLiteral("hasGdprConsent")})
+            Preferences::instance().setInt(consent, 1); // or the game asks at each start
         Preferences::instance().saveNow();
     }
 

@@ -20,6 +20,7 @@ BoardZoom {
             visible: source.toString() !== ""
             source: zoom.picture
             sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+            asynchronous: true
         }
 
         WordPanel {

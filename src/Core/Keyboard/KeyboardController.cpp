@@ -31,11 +31,11 @@ int worth(LetterCheck check)
 }
 } // namespace
 
-Task<> KeyboardController::PrepareKeyboard(LanguageInfo language)
+Task<> KeyboardController::PrepareKeyboard(LanguageInfo language, bool forChallenge)
 {
     constexpr int KeysInFrame = 8;
     m_keysToMake = KeysInFrame;
-    loadKeyboard(language);
+    loadKeyboard(language, forChallenge);
     while (m_keysToMake == 0) {
         co_await nextFrame();
         m_keysToMake = KeysInFrame;

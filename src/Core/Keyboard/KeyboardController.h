@@ -23,7 +23,7 @@ public:
 
     // Keeps the keys that are there for the language already, without what was known of them.
     void loadKeyboard(const LanguageInfo &language, bool forChallenge = false);
-    Task<> PrepareKeyboard(LanguageInfo language); // the same for normal games, some keys in each frame
+    Task<> PrepareKeyboard(LanguageInfo language, bool forChallenge = false); // the same, some keys in each frame
     void EnableKeyboard(bool enable);
     void HideKeyboard();
 

@@ -49,6 +49,7 @@ RewardPopup {
                 height: 400
                 source: popup.sprite
                 sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                asynchronous: true
                 fillMode: Image.PreserveAspectFit
             }
         }

@@ -48,6 +48,7 @@ EconomyRewardsPanel {
             height: width
             source: "qrc:/assets/Icons/Economy/rays.svg"
             sourceSize: Qt.size(375, 375) // soft anyway
+            asynchronous: true
             opacity: panel.opened ? 1 : 0
             scale: panel.opened ? 1 : 0.3
 

@@ -33,15 +33,19 @@ LeaderboardEventController {
                 Repeater {
                     model: screen.cards
 
-                    EventCard {
+                    Loader {
+                        id: place
                         required property int index
                         required property var modelData
 
-                        objectName: "eventCard" + modelData.mode
+                        asynchronous: true
                         width: list.width
-                        event: modelData
-                        timer: screen.timers[index] || ""
-                        onGoClicked: screen.GoToEvent(modelData.mode)
+                        sourceComponent: EventCard {
+                            objectName: "eventCard" + place.modelData.mode
+                            event: place.modelData
+                            timer: screen.timers[place.index] || ""
+                            onGoClicked: screen.GoToEvent(place.modelData.mode)
+                        }
                     }
                 }
             }

@@ -23,6 +23,7 @@ RewardBundlePopup {
                 anchors.fill: parent
                 source: popup.banner ? "qrc:/assets/Art/Shop/" + popup.banner + ".svg" : ""
                 sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                asynchronous: true
             }
 
             Rectangle {
@@ -86,6 +87,7 @@ RewardBundlePopup {
                         source: reward.modelData.picture
                         sourceSize.width: width * Theme.pixelScale
                         fillMode: Image.PreserveAspectCrop
+                        asynchronous: true
                     }
 
                     Icon {

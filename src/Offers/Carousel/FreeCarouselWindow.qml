@@ -85,24 +85,29 @@ FreeCarouselWindow {
             Repeater {
                 model: popup.offers
 
-                CarouselTile {
+                Loader {
                     id: tile
                     required property int index
+                    required property var modelData
                     readonly property int place: index - popup.current
 
-                    objectName: "carouselOffer" + index
+                    asynchronous: true
                     width: path.tileWidth
                     height: path.tileHeight
                     x: path.between(path.columnOf, index) * (width + path.gap)
                     y: path.between(path.rowOf, index) * (height + path.gap)
                     opacity: 1 + Math.min(0, index - path.first)
-                    available: place === 0
-                    last: index === popup.offers.length - 1
-                    direction: place % 2 !== 0 ? 90 : path.columnOf(place) === 0 ? 0 : 180
-                    onClaimed: popup.claim()
-                    onAsked: {
-                        const tip = tile.mapToItem(popup, tile.width / 2, 40);
-                        popup.ShowItemInfo(index, tip.x, tip.y);
+                    sourceComponent: CarouselTile {
+                        objectName: "carouselOffer" + tile.index
+                        modelData: tile.modelData
+                        available: tile.place === 0
+                        last: tile.index === popup.offers.length - 1
+                        direction: tile.place % 2 !== 0 ? 90 : path.columnOf(tile.place) === 0 ? 0 : 180
+                        onClaimed: popup.claim()
+                        onAsked: {
+                            const tip = tile.mapToItem(popup, tile.width / 2, 40);
+                            popup.ShowItemInfo(tile.index, tip.x, tip.y);
+                        }
                     }
                 }
             }

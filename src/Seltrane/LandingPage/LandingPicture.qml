@@ -41,6 +41,7 @@ LandingBoard {
             anchors.fill: parent
             source: board.isWhole ? board.image : ""
             sourceSize: Qt.size(Math.round(width * Theme.pixelScale), Math.round(height * Theme.pixelScale))
+            asynchronous: true
         }
 
         FlexibleGridLayout {

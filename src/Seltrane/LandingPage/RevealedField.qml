@@ -14,13 +14,16 @@ RevealedField {
         xScale: field.xScale
     }
 
-    Image {
-        visible: field.xScale > 0
+    Loader {
+        active: field.xScale > 0
         x: -field.x
         y: -field.y
         width: field.parent ? field.parent.width : 0
         height: field.parent ? field.parent.height : 0
-        source: field.board ? field.board.image : ""
-        sourceSize: Qt.size(Math.round(width * Theme.pixelScale), Math.round(height * Theme.pixelScale))
+        sourceComponent: Image {
+            source: field.board ? field.board.image : ""
+            sourceSize: Qt.size(Math.round(width * Theme.pixelScale), Math.round(height * Theme.pixelScale))
+            asynchronous: true
+        }
     }
 }

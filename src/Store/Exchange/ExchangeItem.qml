@@ -44,6 +44,7 @@ Item {
             source: item.modelData.picture
             sourceSize: Qt.size(width * Theme.pixelScale, 0)
             fillMode: Image.PreserveAspectFit
+            asynchronous: true
             opacity: item.available ? 1 : 0.4
         }
 
