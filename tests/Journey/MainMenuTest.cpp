@@ -28,8 +28,10 @@ TEST_F(MenuJourney, FirstAndSecondStart)
     start();
     EXPECT_TRUE(sees("Willkommen!")) << "the device's language greets the player";
     ASSERT_TRUE(find("languageDE") && find("languageEN"));
-    EXPECT_LE(find("languageDE")->y(), find("languageEN")->y());
-    EXPECT_LT(find("languageDE")->x(), find("languageEN")->x()) << "and stands first";
+    const QPointF german = find("languageDE")->mapToScene({});
+    const QPointF english = find("languageEN")->mapToScene({});
+    EXPECT_LE(german.y(), english.y());
+    EXPECT_LT(german.x(), english.x()) << "and stands first";
     picture("language-choice");
     tap("languageFR");
     EXPECT_TRUE(sees("Mot du jour"));
