@@ -41,12 +41,28 @@ RewardPopup {
                 color: Theme.accent
             }
 
+            // Pictures of themes are as high as a phone: they stand before the disc like a card.
+            SoftShadow {
+                under: frame
+                visible: frame.visible
+            }
+
+            Rectangle {
+                id: frame
+                visible: own.visible && popup.rewardType === "THEME"
+                anchors.centerIn: parent
+                width: own.paintedWidth + 24
+                height: own.paintedHeight + 24
+                radius: Theme.radiusSmall
+                color: Theme.surface
+            }
+
             Image {
                 id: own
                 visible: source.toString() !== ""
                 anchors.centerIn: parent
                 width: 400
-                height: 400
+                height: frame.visible ? 456 : 400
                 source: popup.sprite
                 sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
                 asynchronous: true
