@@ -35,6 +35,9 @@ namespace Pelmora {
 
 MainMenuController::MainMenuController(QQuickItem *parent) : View(parent)
 {
+    const GameManager &game = *GameManager::Instance();
+    if (!game.SelectedLanguageName().isEmpty()) // then the cards are made with the screen, a little in each frame
+        m_dailyWords = dailyWordCards(game.SelectedLanguageName(), game.difficulties());
     if (PlayerStatsManager *stats = PlayerStatsManager::Instance())
         connect(stats, &PlayerStatsManager::OnMessageRequested, this, &MainMenuController::ShowMessagePanel);
 }

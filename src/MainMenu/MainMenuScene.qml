@@ -106,6 +106,7 @@ MainMenuController {
             Grid {
                 id: merchandiseRow
                 anchors.right: parent.right
+                layoutDirection: Qt.RightToLeft // the last row is full at the edge
                 columns: Math.max(1, Math.ceil(visibleChildren.length / events.lines))
                 rowSpacing: 8
                 columnSpacing: events.gap

@@ -46,6 +46,7 @@ Task<> ShopPage::fill()
     m_coming->setVisible(false);
     m_coming->setSize(m_container->size());
     QList<QPointer<ShopItemUI>> items;
+    co_await nextFrame(); // the page itself filled this one
 
     const ShopContent &content = ShopManager::Instance()->content(); // when it changes, this begins anew
     if (!content.banner.mainBannerLocKey.isEmpty())

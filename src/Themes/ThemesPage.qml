@@ -95,12 +95,15 @@ ThemeShardingController {
                 width: grid.cellWidth
                 height: grid.cellHeight
 
-                ThemeCard {
+                Loader {
                     anchors.fill: parent
                     anchors.margins: Theme.spaceSmall
-                    theme: grid.list[cell.index] || grid.none
-                    onOpened: panel.preview(theme.id)
-                    onChosen: theme.selected ? panel.deselect() : panel.select(theme.id)
+                    asynchronous: true // several come with one turn of the list
+                    sourceComponent: ThemeCard {
+                        theme: grid.list[cell.index] || grid.none
+                        onOpened: panel.preview(theme.id)
+                        onChosen: theme.selected ? panel.deselect() : panel.select(theme.id)
+                    }
                 }
             }
 
