@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Accounts/UserAccountManager.h"
+#include "Boot/Boot.h"
+#include "Boot/SaveWatch.h"
+#include "Boot/Sounds.h"
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Services.h"
+#include "PlayerStats/AchievementsManager.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/AnalyticsManager.h"
+#include "Shell/ChallengeManager.h"
+#include "Shell/ChronoManager.h"
+#include "Shell/DailyReminder.h"
+#include "Shell/GameManager.h"
+#include "Shell/GlobalTimerManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/ShareManager.h"
+
+namespace Pelmora {
+
+// What lives as long as the game, in the order in which it is made.
+struct Boot::Game
+{
+    GameManager game;
+    GameEventsManager events;
+    GlobalTimerManager timer;
+    RemoteConfigManager remoteConfig;
+    ChronoManager chrono;
+    AnalyticsManager analytics;
+    AdManager ads;
+    ShareManager share;
+    ChallengeManager challenges;
+    SaveDataManager saves;
+    EconomyManager economy;
+    UserAccountManager accounts;
+    AnnouncementManager announcements;
+    AchievementsManager achievements;
+
+    // These read saves and settings as they are made.
+    std::unique_ptr<PlayerStatsManager> playerStats;
+    std::unique_ptr<Sounds> sounds;
+    std::unique_ptr<DailyReminder> reminder;
+    SaveWatch saveWatch;
+
+    Services features; // the last to come, and the first to go
+};
+
+} // namespace Pelmora

@@ -1,0 +1,230 @@
+#include "Boot/Game.h"
+
+#include "Boot/Features.h"
+#include "Boot/Sources.h"
+#include "Core/Text/DebugUtils.h"
+#include "Economy/UniversalPopupManager.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Incubation.h"
+#include "Engine/Scenes.h"
+#include "Engine/Templates.h"
+#include "Engine/Texts.h"
+#include "Modules/ModuleTree.h"
+#include "Platform/CloudSuite.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "Shell/Consent/ConsentScreens.h"
+#include "Shell/DeviceLanguage.h"
+#include "Shell/FeedbackManager.h"
+#include "Shell/ShellSources.h"
+
+#ifdef TESTERS_PANEL
+#include "Testers/VGQAModeConsole.h"
+#endif
+
+#include <QScopedValueRollback>
+
+// The way from an empty window to the menu, step by step.
+namespace Pelmora {
+
+struct Boot::Step
+{
+    const char *name;
+    double barAfter; // how far the loading bar has come when the step is done
+    Task<> (Boot::*run)();
+};
+
+Task<> Boot::start()
+{
+    static constexpr Step Steps[] = {
+        {"Colours", 0.02, &Boot::loadColours},
+        {"Saves", 0.05, &Boot::loadSaves},
+        {"Remote settings and cloud", 0.25, &Boot::reachServices},
+        {"Server clock", 0.4, &Boot::startServerClock},
+        {"Cloud save", 0.5, &Boot::joinCloudSave}, // before anybody remembers what the saves said
+        {"Wallet", 0.6, &Boot::openWallet},
+        {"Sound and vibration", 0.65, &Boot::switchFeedback},
+        {"Notifications", 0.7, &Boot::startNotifications},
+        {"Language and words", 0.95, &Boot::selectLanguage},
+    };
+    LoadingScreen *screen = m_game->game.loadingScreen;
+    screen->ShowLoadingBar();
+    for (const Step &step : Steps) {
+        const double began = FrameLoop::instance().realTime();
+        co_await (this->*step.run)();
+        screen->SetLoadingBarValue(step.barAfter);
+        DebugUtils::Log(QStringLiteral("%1 ready after %2 ms")
+                            .arg(QLatin1String(step.name))
+                            .arg(int((FrameLoop::instance().realTime() - began) * 1'000)),
+                        QStringLiteral("Start"));
+    }
+    screen->SetLoadingBarValue(1);
+    m_game->game.IsInitialized = true;
+    co_await openFirstScreen();
+}
+
+Task<> Boot::loadColours()
+{
+    m_game->game.ColorPalette = loadColorPalette();
+    co_return;
+}
+
+Task<> Boot::loadSaves()
+{
+    connect(&m_game->saves, &SaveDataManager::OnDataConversionStart, m_game->game.loadingScreen,
+            &LoadingScreen::ShowDataConversionMessage);
+    co_await m_game->saves.Initialize();
+    DebugUtils::Log(QStringLiteral("SaveDataManager initialized."));
+    PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
+    player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
+    speak(player.GetLanguage());
+    connectSaves();
+    connect(&m_game->accounts, &UserAccountManager::OnSignIn, &m_game->saves, &SaveDataManager::HandleUserLogin);
+}
+
+// The first texts come before the language has its words, or was chosen at all: a new player reads the phone's.
+void Boot::speak(const QString &savedLanguage)
+{
+    for (const LanguageInfo &language : std::as_const(m_game->game.languageInfo)) {
+        if (savedLanguage.isEmpty() ? language.languageId == deviceLanguageId()
+                                    : language.languageName == savedLanguage)
+            Texts::instance().setLanguage(language.languageId);
+    }
+}
+
+// What does not need the answer of another goes out at once.
+Task<> Boot::reachServices()
+{
+#ifdef TESTERS_PANEL
+    Vantigo::prepareTestersConsole();
+#endif
+    Vantigo::createModules();
+    m_game->ads.StopUnwantedAds();
+    addConsentScreens();
+    m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
+    const TaskHandle cloud = startTask(this, startCloud());
+    startTask(this, readFirstScreens());
+    co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
+    co_await m_game->remoteConfig.FetchPublisher(timeForNetwork());
+    co_await endedOrLate(cloud);
+}
+
+Task<> Boot::endedOrLate(TaskHandle task)
+{
+    const std::function<bool()> over = [this, task] { return !task.isRunning() || timeForNetwork() <= 0; };
+    co_await until(over);
+}
+
+double Boot::timeForNetwork() const
+{
+    return std::max(0.0, m_networkEnd - FrameLoop::instance().realTime());
+}
+
+// While the services are on their way there is nothing else to do.
+Task<> Boot::readFirstScreens()
+{
+    for (const char *path : {"MainMenu/MainMenuScene", "Core/TransitionScreen", "Boot/BootScene"}) {
+        co_await nextFrame();
+        templateFor(QLatin1String(path));
+    }
+}
+
+Task<> Boot::openCloud()
+{
+    co_await Platform::services().cloud->initialize();
+}
+
+Task<> Boot::startCloud()
+{
+    co_await finished(m_cloudOpening);
+    UserAccountManager &accounts = m_game->accounts;
+    startTask(&accounts, accounts.Initialize());
+    co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });
+    m_game->remoteConfig.BeginFetchingTime();
+    m_game->economy.BeginConfigurationSync();
+}
+
+Task<> Boot::startServerClock()
+{
+    co_await m_game->remoteConfig.FetchServerTime(timeForNetwork());
+}
+
+Task<> Boot::openWallet()
+{
+    co_await m_game->economy.Initialize(timeForNetwork());
+    m_game->playerStats = std::make_unique<PlayerStatsManager>();
+    connectEconomy();
+    startFeatures(m_game->features);
+}
+
+// A new player feels and hears the game until the settings say otherwise.
+Task<> Boot::switchFeedback()
+{
+    PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
+    if (player.GetLanguage().isEmpty()) {
+        player.SetHapticsEnabled(RemoteConfigManager::HapticsEnabled());
+        player.SetSfxEnabled(true);
+    }
+    m_game->sounds = std::make_unique<Sounds>([&player] { return player.GetSfxEnabled(); });
+    FeedbackManager::PlaySound = [this](const QString &name) { m_game->sounds->play(name); };
+    co_return;
+}
+
+Task<> Boot::startNotifications()
+{
+    m_game->reminder = std::make_unique<DailyReminder>();
+    co_return;
+}
+
+Task<> Boot::joinCloudSave()
+{
+    TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
+    co_await endedOrLate(joining);
+    joining.stop(); // nobody expects other progress in the midst of a game
+}
+
+Task<> Boot::selectLanguage()
+{
+    const QString saved = m_game->saves.PlayerDataHandler->GetLanguage();
+    if (!saved.isEmpty())
+        co_await m_game->game.SetLanguageCoroutine(saved);
+    m_game->game.InitializeInterstitialRules();
+}
+
+// Whether it leads to a challenge. A broken one only brings a message.
+bool Boot::followLink()
+{
+    const ChallengeManager::Link link = m_game->challenges.TakeIncomingLink();
+    if (link == ChallengeManager::Link::Broken)
+        UniversalPopupManager::ShowBrokenChallengeLink();
+    const QString mode = QStringLiteral("PlayChallenge");
+    if (link != ChallengeManager::Link::Opened || !m_game->game.isModeRegistered(mode))
+        return false;
+    m_game->game.EnterMode(mode);
+    return true;
+}
+
+// A challenge that opened the game comes before the menu. The loading screen lies over both until they are there.
+Task<> Boot::openFirstScreen()
+{
+    if (!m_link.isEmpty())
+        Platform::Local::Screen::instance().openLink(m_link);
+    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this, &Boot::followLink);
+    co_await Scenes::instance().load(QStringLiteral("Boot"));
+    if (followLink())
+        co_return;
+    {
+        constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
+        const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
+        co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
+    }
+    MainMenuVisit visit;
+    visit.language = m_game->game.SelectedLanguageName();
+    shellSources().openMainMenu(visit);
+    m_game->game.loadingScreen->ShowLoadingPanel(false);
+    DebugUtils::Log(QStringLiteral("The menu takes taps"), QStringLiteral("Start"));
+}
+
+} // namespace Pelmora
