@@ -1,6 +1,5 @@
 #include "LiveEvents/EventsDrawer.h"
 
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EventsAnalytics.h"
 #include "MainMenu/MainMenuController.h"
@@ -74,23 +73,22 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     if (isNew) {
         clear(shortcut);
         const EventsShortcutData data = *handler->GetShortcutData(event->config.shortcutId);
-        shortcut = {createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), group,
-                                               {{"text", data.nameKey.isEmpty() ? QString() : text(data.nameKey)}}),
+        const auto open = [handler, featureId = entry.featureId, id = event->config.id] {
+            EventsAnalytics::OnShortcutOpen(featureId, id);
+            handler->OnShortcutClick();
+        };
+        shortcut = {MainMenuButton::Add(group, QStringLiteral("event") + entry.featureId, {},
+                                        data.nameKey.isEmpty() ? QString() : text(data.nameKey), open),
                     nullptr, event};
         if (!shortcut.button)
             return false;
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
-        button->setObjectName(QStringLiteral("event") + entry.featureId);
         if (QQuickItem *face = createItem(data.buttonContent, button))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
         if (QMetaEnum::fromType<LockedFeatureType>().keyToValue(entry.featureId.toLatin1().constData()) >= 0)
             shortcut.lock = createView<UnlockButtonByLevel>(QStringLiteral("LiveEvents/ShortcutLock"), button,
                                                             {{"feature", entry.featureId}});
-        AddClickListener(button, shortcut.button, [handler, featureId = entry.featureId, id = event->config.id] {
-            EventsAnalytics::OnShortcutOpen(featureId, id);
-            handler->OnShortcutClick();
-        });
     }
 
     const Schedule &schedule = event->schedule;

@@ -2,6 +2,8 @@
 
 #include "Core/Widgets/CountdownIndicator.h"
 
+#include <functional>
+
 namespace Pelmora {
 
 // A round button of the main menu for one offer or event, with a dot for news and, for some, the time left. Template
@@ -17,7 +19,11 @@ class MainMenuButton : public View
 public:
     using View::View;
 
-    QQuickItem *button = nullptr; // listen with AddClickListener()
+    // A new one in a group of the menu. `name` is the object name of what is pressed.
+    static MainMenuButton *Add(QQuickItem *group, const QString &name, const QString &iconName, const QString &text,
+                               std::function<void()> clicked);
+
+    QQuickItem *button = nullptr; // what is pressed
     QQuickItem *notification = nullptr;
     CountdownIndicator *countdownIndicator = nullptr; // null when the button has none
 };

@@ -1,6 +1,5 @@
 #include "Leaderboard/Events/LeaderboardEventShortcut.h"
 
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/Events/LeaderboardEventController.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -24,11 +23,9 @@ void LeaderboardEventShortcut::CheckButtonVisibility()
         return;
     if (m_menu != menu) {
         m_menu = menu;
-        m_button = createView<MainMenuButton>(
-            QStringLiteral("Core/MenuButton"), menu->merchandiseGroup,
-            {{"iconName", "Trophies/gold"}, {"text", text(QStringLiteral("leaderboard_events"))}});
-        m_button->button->setObjectName(QStringLiteral("leaderboardEvents"));
-        AddClickListener(m_button->button, m_button, [] { LeaderboardEventController::Open(); });
+        m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("leaderboardEvents"),
+                                       QStringLiteral("Trophies/gold"), text(QStringLiteral("leaderboard_events")),
+                                       [] { LeaderboardEventController::Open(); });
     }
     if (!m_button)
         return;

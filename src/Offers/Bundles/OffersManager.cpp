@@ -1,6 +1,5 @@
 #include "Offers/Bundles/OffersManager.h"
 
-#include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "MainMenu/MainMenuController.h"
@@ -117,18 +116,16 @@ void OffersManager::showButton(BundleOffer *offer, const RewardBundleConfig *bun
     if (!menu || !menu->merchandiseGroup || !bundle)
         return;
     if (!shortcut.button || shortcut.button->isDestroyed()) {
-        shortcut = {
-            createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), menu->merchandiseGroup,
-                                       {{"iconName", bundle->icon}, {"text", text(bundle->TitleButtonLocalizationID)}}),
-            bundle};
-        if (!shortcut.button)
-            return;
-        shortcut.button->button->setObjectName(QStringLiteral("offer") + bundle->CatalogID);
-        AddClickListener(shortcut.button->button, shortcut.button, [this, offer] {
+        const auto open = [this, offer] {
             offer->looked();
             Update();
             ShowPopup(offer);
-        });
+        };
+        shortcut = {MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("offer") + bundle->CatalogID,
+                                        bundle->icon, text(bundle->TitleButtonLocalizationID), open),
+                    bundle};
+        if (!shortcut.button)
+            return;
     }
     shortcut.button->notification->setVisible(offer->hasNews());
     if (const std::optional<TimeSpan> left = offer->timeLeft(); left && shortcut.button->countdownIndicator)

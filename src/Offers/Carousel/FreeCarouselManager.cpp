@@ -2,7 +2,6 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/RemoteDate.h"
-#include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
@@ -118,13 +117,11 @@ void FreeCarouselManager::showButton()
     if (!menu || !menu->metaGroup)
         return;
     if (!m_button || m_button->isDestroyed()) {
-        m_button = createView<MainMenuButton>(
-            QStringLiteral("Core/MenuButton"), menu->metaGroup,
-            {{"iconName", settings.GetIcon(m_config->iconID)}, {"text", text(QStringLiteral("free_carousel"))}});
+        m_button =
+            MainMenuButton::Add(menu->metaGroup, QStringLiteral("freeCarousel"), settings.GetIcon(m_config->iconID),
+                                text(QStringLiteral("free_carousel")), [this] { OpenUI(); });
         if (!m_button)
             return;
-        m_button->button->setObjectName(QStringLiteral("freeCarousel"));
-        AddClickListener(m_button->button, m_button, [this] { OpenUI(); });
     }
     const int current = currentItem();
     m_button->notification->setVisible(current < offers().size() && offers()[current].offerType == u"Free");

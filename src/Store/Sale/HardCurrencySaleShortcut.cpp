@@ -1,6 +1,5 @@
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Device.h"
 #include "MainMenu/MainMenuController.h"
 #include "Shell/GlobalTimerManager.h"
@@ -24,13 +23,8 @@ void HardCurrencySaleShortcut::refresh()
     }
     if (!m_button && menu && menu->merchandiseGroup) {
         const QString text = QStringLiteral("+%1%").arg(m_sale.GetSalePercentage());
-        m_button = createView<MainMenuButton>(QStringLiteral("Core/MenuButton"), menu->merchandiseGroup,
-                                              {{"iconName", "Offers/sale"}, {"text", text}});
-        if (!m_button)
-            return;
-        m_button->button->setObjectName(QStringLiteral("gemSale"));
-        AddClickListener(m_button->button, m_button,
-                         [] { ShopManager::Instance()->OpenShop(QStringLiteral("PacksHolder")); });
+        m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("gemSale"), QStringLiteral("Offers/sale"),
+                                       text, [] { ShopManager::Instance()->OpenShop(QStringLiteral("PacksHolder")); });
     }
     if (m_button)
         m_button->countdownIndicator->SetEndDate(m_sale.GetEndTime());
