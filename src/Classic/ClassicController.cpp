@@ -77,6 +77,16 @@ void ClassicController::StartLevel(const QString &word, const QStringList &attem
     screen->hintBar->UpdateHintButtons(); // what they can reveal has changed
 }
 
+void ClassicController::OfferHints(bool randomLetter, bool incorrectLetters, bool correctLetters)
+{
+    screen->hintBar->Offers = [=](HintType hint) {
+        return hint == HintType::RevealRandomLetter               ? randomLetter
+               : hint == HintType::RevealKeyboardIncorrectLetters ? incorrectLetters
+                                                                  : correctLetters;
+    };
+    screen->hintBar->PrepareHintButtons();
+}
+
 WordList ClassicController::ValidWords(const QString &word) const
 {
     return GameManager::Instance()->Dictionary.value(int(word.size()));
@@ -187,7 +197,7 @@ Task<> ClassicController::ShowInterstitial(bool didWin)
         EconomyManager::Instance()->RequestRemoveAdsPopup();
 }
 
-void ClassicController::ShowResults(bool didWin, bool buttonsAmongWidgets)
+void ClassicController::ShowResults(bool didWin)
 {
     screen->cheer->HideEndGameMessage();
     screen->cheer->setActive(false);
@@ -195,7 +205,7 @@ void ClassicController::ShowResults(bool didWin, bool buttonsAmongWidgets)
     exitButton->setEnabled(true);
     helpButton->setEnabled(true);
     screen->results->setActive(true);
-    screen->results->Setup(didWin, true, true, buttonsAmongWidgets, false);
+    screen->results->Setup(didWin, true, true, false, false);
     GameManager::Instance()->ShouldShowLevelStartInterstitial[Record.adKey] = true;
 }
 

@@ -60,12 +60,13 @@ protected:
     // StartLevel().
     Task<> PrepareScreen(int rows, int wordLength);
     void StartLevel(const QString &word, const QStringList &attempts, int rows);
+    void OfferHints(bool randomLetter, bool incorrectLetters, bool correctLetters = true);
     virtual WordList ValidWords(const QString &word) const; // the guesses that are taken
-    bool RowsHaveNoEnd = false;            // a wrong guess adds one, and the level cannot be lost
-    virtual void OfferIsOpen() {}          // of more rows; the game waits for the answer
-    virtual void RowAdded() {}             // by the offer
-    Task<> AddRows(int amount);            // shows those that were bought; then the game goes on
-    virtual QString LevelName() const = 0; // for analytics: a date, or the number of the level
+    bool RowsHaveNoEnd = false;                             // a wrong guess adds one, and the level cannot be lost
+    virtual void OfferIsOpen() {}                           // of more rows; the game waits for the answer
+    virtual void RowAdded() {}                              // by the offer
+    Task<> AddRows(int amount);                             // shows those that were bought; then the game goes on
+    virtual QString LevelName() const = 0;                  // for analytics: a date, or the number of the level
     virtual void SaveRevealedKeys(const QStringList &labels) = 0;
     void GiveUp(const QString &reason); // without a word there is no game: back to the menu, which says so
 
@@ -76,7 +77,7 @@ protected:
     // Where ads come after a level; and the offer to remove them.
     Task<> ShowInterstitial(bool didWin);
     virtual QString AdPlacement() const { return Record.name; }
-    void ShowResults(bool didWin, bool buttonsAmongWidgets = false);
+    void ShowResults(bool didWin);
     virtual bool BringsAd() const { return true; } // before the next level
     virtual void ContinueToNextLevel();
 

@@ -15,7 +15,6 @@ ClassicScreen {
     property alias buttons: endScreen.endButtons
     property bool canBeLost: true
     property alias background: behind.data
-    property alias barItem: middle.data // in place of the title
     property alias underBar: strip.data // between the bar and the board
     readonly property alias underBarArea: strip // for what features above place there
 

@@ -1,6 +1,5 @@
 #include "Daily/DailyEndButtons.h"
 
-#include "Core/Widgets/Clicks.h"
 #include "Daily/DailySettings.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Device.h"
@@ -50,12 +49,16 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
         return;
     button->setProperty("text",
                         text(QStringLiteral("play")) + u' ' + text(QStringLiteral("difficulty_%1letter").arg(*next)));
-    const int dayIndex = GameManager::DayIndex(daily->SelectedDate);
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [length = *next, dayIndex] {
-        GameManager::Instance()->SelectedCalendarDifficulty = length;
-        GameManager::Instance()->StartDailyWord(length, dayIndex);
-    });
+    m_length = *next;
+    m_dayIndex = GameManager::DayIndex(daily->SelectedDate);
+}
+
+void DailyPlayNextButton::HandleButtonClicked()
+{
+    if (m_length == 0)
+        return;
+    GameManager::Instance()->SelectedCalendarDifficulty = m_length;
+    GameManager::Instance()->StartDailyWord(m_length, m_dayIndex);
 }
 
 bool DailyExitButton::ShouldInstantiate()
@@ -63,14 +66,10 @@ bool DailyExitButton::ShouldInstantiate()
     return isResultOfToday() && isTodayComplete();
 }
 
-void DailyExitButton::Initialize(EndGameScreen *endGameScreen)
+void DailyExitButton::HandleButtonClicked()
 {
-    EndGameButton::Initialize(endGameScreen);
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [] {
-        if (auto *daily = Scenes::instance().find<DailyWordController>())
-            daily->Exit();
-    });
+    if (auto *daily = Scenes::instance().find<DailyWordController>())
+        daily->Exit();
 }
 
 } // namespace Pelmora

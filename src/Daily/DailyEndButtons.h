@@ -15,6 +15,11 @@ public:
 
     bool ShouldInstantiate() override;
     void Initialize(EndGameScreen *endGameScreen) override;
+    void HandleButtonClicked() override;
+
+private:
+    int m_length = 0; // 0: there is nothing to go on to
+    int m_dayIndex = 0;
 };
 
 // When all lengths of today are finished. Template "Daily/DailyExitButton".
@@ -27,7 +32,7 @@ public:
     using EndGameButton::EndGameButton;
 
     bool ShouldInstantiate() override;
-    void Initialize(EndGameScreen *endGameScreen) override;
+    void HandleButtonClicked() override;
 };
 
 } // namespace Pelmora

@@ -31,7 +31,6 @@ Task<> DailyStatisticsWidget::UpdateWidgetUi(bool animated)
         emit filled();
         co_await EndGameWidget::UpdateWidgetUi(animated);
     }
-    Loaded = true;
 }
 
 void DailyStatisticsWidget::HandleWidgetClicked()

@@ -29,7 +29,6 @@ Task<> EndlessStatisticsWidget::UpdateWidgetUi(bool animated)
     title = text(QStringLiteral("stats"));
     emit filled();
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 } // namespace Pelmora

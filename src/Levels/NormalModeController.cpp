@@ -83,7 +83,8 @@ Task<> NormalModeController::Open()
     co_await PrepareScreen(progress.rows, int(progress.word.size()));
     BeginWord(progress);
     co_await nextFrame(); // each of these is much for one
-    offerHints();
+    const LevelData &level = Levels.GetLevel(Current);
+    OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
     co_await nextFrame();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
@@ -98,17 +99,6 @@ QString NormalModeController::chooseWord()
     const QString word = NormalModeWordPicker(Levels).GetWordForLevelAndChapter(Current);
     saved().SaveCurrentWord(language(), word);
     return word;
-}
-
-void NormalModeController::offerHints()
-{
-    const LevelData &level = Levels.GetLevel(Current);
-    screen->hintBar->Offers = [&level](HintType hint) {
-        return hint == HintType::RevealRandomLetter               ? level.hint_random_letter_enabled
-               : hint == HintType::RevealKeyboardIncorrectLetters ? level.hint_keyboard_incorrect_letters_enabled
-                                                                  : true;
-    };
-    screen->hintBar->PrepareHintButtons();
 }
 
 // Before the first guess: where the player is, and what comes next. After it, for a new player, what this mode is.

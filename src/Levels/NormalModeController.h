@@ -40,7 +40,6 @@ private:
     QString background() const { return World().Background(); }
     QString chooseWord();
     void showGuessesLeft(int count);
-    void offerHints();
     void introduce();
     void reportLevel(const GameResult &result);
     void saveWin();

@@ -99,7 +99,7 @@ void FTUETutorialController::startLevel(const QString &word, const QStringList &
     StartLevel(word, attempts, rows);
     GameEventsManager::Instance()->FTUETutorialGameStarted(CurrentLevel);
     revealFirstLetters();
-    offerHints();
+    OfferHints(Level().revealHintTuto >= 0, Level().keyboardHintTuto >= 0, false);
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("FtueTutorial"), LevelName());
 }
 
@@ -122,16 +122,6 @@ void FTUETutorialController::revealFirstLetters()
 }
 
 // --- Hints ---
-
-void FTUETutorialController::offerHints()
-{
-    screen->hintBar->Offers = [this](HintType hint) {
-        return hint == HintType::RevealRandomLetter               ? Level().revealHintTuto >= 0
-               : hint == HintType::RevealKeyboardIncorrectLetters ? Level().keyboardHintTuto >= 0
-                                                                  : false;
-    };
-    screen->hintBar->PrepareHintButtons();
-}
 
 Task<> FTUETutorialController::teachHints()
 {

@@ -61,7 +61,6 @@ protected:
 private:
     void startLevel(const QString &word, const QStringList &attempts, int rows);
     void revealFirstLetters();
-    void offerHints();
     Task<> teachHints();
     Task<> teach(HintType hint, int gift);
     void pointAt(HintType hint);

@@ -24,18 +24,11 @@ Task<> FTUETutorialProgressEndGameWidget::UpdateWidgetUi(bool animated)
     if (game()->Setup.GetRewardForLevel(game()->CurrentLevel + 1))
         co_await seconds(0.5);
     co_await TutorialGift.GiveUntilSeen(OwedBundle::Show::InBoxes);
-    Loaded = true;
 }
 
 bool FTUETutorialEndWidget::ShouldInstantiate()
 {
     return game()->IsLastLevel();
-}
-
-Task<> FTUETutorialEndWidget::UpdateWidgetUi(bool animated)
-{
-    co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 } // namespace Pelmora

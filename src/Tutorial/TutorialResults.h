@@ -30,7 +30,6 @@ class FTUETutorialEndWidget : public EndGameWidget
 public:
     using EndGameWidget::EndGameWidget;
     bool ShouldInstantiate() override;
-    Task<> UpdateWidgetUi(bool animated) override;
 };
 
 } // namespace Pelmora

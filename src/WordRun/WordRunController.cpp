@@ -63,12 +63,7 @@ Task<> WordRunController::Open()
     m_chapterBar->Initialize(ChapterBalls(false), Current.level);
     BeginWord(progress);
     const auto &rules = LoadedWordRunConfigManager.Settings();
-    screen->hintBar->Offers = [&rules](HintType hint) {
-        return hint == HintType::RevealRandomLetter               ? rules.hint_random_letter_enabled
-               : hint == HintType::RevealKeyboardIncorrectLetters ? rules.hint_keyboard_incorrect_letters_enabled
-                                                                  : true;
-    };
-    screen->hintBar->PrepareHintButtons();
+    OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
     if (saved().GetTotalWordsCompleted() == 0 && progress.attempts.isEmpty())
         Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);

@@ -24,7 +24,6 @@ Task<> WordRunProgressEndGameWidget::UpdateWidgetUi(bool animated)
     if (DidWin && game()->Chapter().GetRewardForLevel(game()->Current.level))
         co_await seconds(0.5);
     co_await WordRunChest.GiveUntilSeen(OwedBundle::Show::InBoxes);
-    Loaded = true;
 }
 
 Task<> WordRunStatisticsWidget::UpdateWidgetUi(bool animated)
@@ -34,7 +33,6 @@ Task<> WordRunStatisticsWidget::UpdateWidgetUi(bool animated)
     m_best = game()->GetBestLevelReached();
     emit filled();
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 } // namespace Pelmora

@@ -9,7 +9,6 @@ Task<> DailyPointRewardWidget::UpdateWidgetUi(bool animated)
     m_points = DidWin ? DailyRewardPerMonth::Instance()->pointsAdded : 0;
     emit filled();
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 } // namespace Pelmora

@@ -47,7 +47,6 @@ Task<> DailyProgressWidget::UpdateWidgetUi(bool animated)
         co_await seconds(0.5);
     }
     offerReward();
-    Loaded = true;
 }
 
 void DailyProgressWidget::offerReward()

@@ -1,7 +1,7 @@
 #include "Classic/ExtraTries/EndGamePurchaseController.h"
 
 #include "Classic/ClassicSettings.h"
-#include "Core/GameLogic/BaseGameController.h"
+#include "Core/GameLogic/GameAround.h"
 #include "Core/GameLogic/Rows.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Widgets/Clicks.h"
@@ -20,15 +20,6 @@ namespace {
 
 const QColor AlertColor(QStringLiteral("#F2565F"));
 constexpr double SecondsBetweenLooks = 0.2; // at the ads
-
-BaseGameController *gameAround(const QQuickItem *item)
-{
-    for (QQuickItem *parent = item->parentItem(); parent; parent = parent->parentItem()) {
-        if (auto *game = qobject_cast<BaseGameController *>(parent))
-            return game;
-    }
-    return nullptr;
-}
 
 QString rows(int count)
 {

@@ -14,7 +14,6 @@ Task<> BoardPreviewWidget::UpdateWidgetUi(bool animated)
     if (auto *game = Scenes::instance().find<BaseGameController>())
         showBoard(*game, animated);
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)

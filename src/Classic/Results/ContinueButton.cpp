@@ -2,7 +2,6 @@
 
 #include "Classic/Results/FinishedGame.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Scenes.h"
 
 namespace Pelmora {
@@ -18,14 +17,10 @@ bool ContinueButton::ShouldInstantiate()
     return game && game->MayContinue();
 }
 
-void ContinueButton::Initialize(EndGameScreen *endGameScreen)
+void ContinueButton::HandleButtonClicked()
 {
-    EndGameButton::Initialize(endGameScreen);
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [] {
-        if (FinishedGame *game = finishedGame())
-            game->ShowInterAndContinue();
-    });
+    if (FinishedGame *game = finishedGame())
+        game->ShowInterAndContinue();
 }
 
 } // namespace Pelmora

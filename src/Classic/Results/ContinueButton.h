@@ -14,7 +14,7 @@ public:
     using EndGameButton::EndGameButton;
 
     bool ShouldInstantiate() override;
-    void Initialize(EndGameScreen *endGameScreen) override;
+    void HandleButtonClicked() override;
 };
 
 } // namespace Pelmora

@@ -37,7 +37,6 @@ Task<> CorrectWordWidget::UpdateWidgetUi(bool animated)
     }
     if (!animated)
         co_await EndGameWidget::UpdateWidgetUi(false);
-    Loaded = true;
 }
 
 } // namespace Pelmora

@@ -10,8 +10,7 @@ namespace Pelmora {
 
 class EndGameScreen;
 
-// One button below the widgets of the results screen. A button of its own calls Initialize() of this one first, and
-// then listens to `button`.
+// One button below the widgets of the results screen.
 class EndGameButton : public View
 {
     Q_OBJECT
@@ -24,8 +23,9 @@ public:
 
     QPointer<EndGameScreen> Controller;
 
-    virtual void Initialize(EndGameScreen *endGameScreen);
-    virtual bool ShouldInstantiate() { return true; } // asked before it is shown
+    virtual void Initialize(EndGameScreen *endGameScreen); // when it is about to show
+    virtual bool ShouldInstantiate() { return true; }      // asked before it is shown
+    virtual void HandleButtonClicked() = 0;
 
 protected:
     QQuickItem *button = nullptr;

@@ -22,6 +22,12 @@ void EndGameWidget::disabled()
     disconnect(&EndGameEvents::instance(), nullptr, this, nullptr);
 }
 
+Task<> EndGameWidget::reveal(bool animated)
+{
+    co_await UpdateWidgetUi(animated);
+    Loaded = true;
+}
+
 Task<> EndGameWidget::UpdateWidgetUi(bool animated)
 {
     emit revealing(animated);

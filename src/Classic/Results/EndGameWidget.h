@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// One widget of the results screen: invisible until the screen reveals it with UpdateWidgetUi(). The screen then waits
-// for `Loaded`, so every widget must set it, one that hides itself included.
+// One widget of the results screen: invisible until the screen reveals it with Show(). The next one comes when it is
+// `Loaded`: at the end of its UpdateWidgetUi().
 class EndGameWidget : public View
 {
     Q_OBJECT
@@ -26,12 +26,12 @@ public:
 
     Q_INVOKABLE virtual void OnPointerClick() { HandleWidgetClicked(); }
     virtual bool ShouldInstantiate() { return true; } // IsReplay is set, DidWin is not
-    virtual Task<> UpdateWidgetUi(bool animated);     // the entry; fill the widget before it, set Loaded after it
+    virtual Task<> UpdateWidgetUi(bool animated);     // the entry; fill the widget before it
     virtual void Setup() {}                           // right after creation
     virtual void HandleWidgetClicked() {}
     virtual void HandleEndGameScreenFinishLoading() {}
 
-    void Show(bool animated) { startTask(this, UpdateWidgetUi(animated)); }
+    void Show(bool animated) { startTask(this, reveal(animated)); }
 
 signals:
     void revealing(bool animated); // the entry begins: for numbers that count up
@@ -42,6 +42,9 @@ protected:
     void disabled() override;
 
     QQuickItem *container = nullptr;
+
+private:
+    Task<> reveal(bool animated);
 };
 
 } // namespace Pelmora

@@ -44,7 +44,6 @@ Task<> LeaderboardWidget::UpdateWidgetUi(bool animated)
             startTask(this, waitForPlace());
     }
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 void LeaderboardWidget::showPoints(const BoardStanding &standing)

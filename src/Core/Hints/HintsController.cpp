@@ -1,6 +1,6 @@
 #include "Core/Hints/HintsController.h"
 
-#include "Core/GameLogic/BaseGameController.h"
+#include "Core/GameLogic/GameAround.h"
 #include "Core/Hints/HintsSources.h"
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/Utils.h"
@@ -17,13 +17,6 @@ namespace {
 QString todayKey()
 {
     return Utils::GetFormattedDateFromDateTime(today(), false);
-}
-
-BaseGameController *gameAround(const QQuickItem *item)
-{
-    while (item && !qobject_cast<const BaseGameController *>(item))
-        item = item->parentItem();
-    return qobject_cast<BaseGameController *>(const_cast<QQuickItem *>(item));
 }
 
 } // namespace

@@ -3,7 +3,6 @@
 #include "Classic/ClassicSettings.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/Text/DebugUtils.h"
-#include "Core/Widgets/Clicks.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Scenes.h"
 #include "Shell/AdManager.h"
@@ -22,8 +21,6 @@ void ResetButton::Initialize(EndGameScreen *endGameScreen)
 {
     EndGameButton::Initialize(endGameScreen);
     dailyWordController = Scenes::instance().find<DailyWordController>();
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [this] { resetLevel(); });
     showPayment();
 }
 
@@ -38,7 +35,7 @@ void ResetButton::showPayment()
     emit paymentChanged();
 }
 
-void ResetButton::resetLevel()
+void ResetButton::HandleButtonClicked()
 {
     DebugUtils::Log(QStringLiteral("Attempting to reset level."));
     Controller->DisableInteractions();

@@ -22,6 +22,7 @@ public:
 
     bool ShouldInstantiate() override;
     void Initialize(EndGameScreen *endGameScreen) override;
+    void HandleButtonClicked() override;
 
     bool showsAd() const { return m_showsAd; }
     int price() const { return m_payment.price; }
@@ -31,7 +32,6 @@ signals:
 
 private:
     void showPayment();
-    void resetLevel();
     void finishReset(bool success);
 
     QPointer<DailyWordController> dailyWordController;

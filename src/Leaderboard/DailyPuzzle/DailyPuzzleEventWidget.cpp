@@ -29,7 +29,6 @@ Task<> DailyPuzzleEventWidget::UpdateWidgetUi(bool animated)
     showPlace();
     connect(LeaderboardManager::Instance(), &LeaderboardManager::changed, this, &DailyPuzzleEventWidget::showPlace);
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 void DailyPuzzleEventWidget::showPlace()

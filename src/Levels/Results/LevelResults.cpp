@@ -1,7 +1,6 @@
 #include "Levels/Results/LevelResults.h"
 
 #include "Core/Lookups/WorldIQ.h"
-#include "Core/Widgets/Clicks.h"
 #include "Engine/Scenes.h"
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
@@ -34,7 +33,6 @@ Task<> NormalModeProgressEndGameWidget::UpdateWidgetUi(bool animated)
 {
     co_await EndGameWidget::UpdateWidgetUi(animated);
     co_await m_levelBar->ShowResult(DidWin);
-    Loaded = true;
 }
 
 // --- What comes next ---
@@ -50,12 +48,6 @@ void ProgressionWidget::Setup()
     m_levelBar->Initialize(next.balls, next.current);
     m_goal = next.goal;
     emit filled();
-}
-
-Task<> ProgressionWidget::UpdateWidgetUi(bool animated)
-{
-    co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
 }
 
 // --- The world rank ---
@@ -80,7 +72,6 @@ Task<> WorldIQWidget::UpdateWidgetUi(bool animated)
     co_await EndGameWidget::UpdateWidgetUi(animated);
     co_await finished(
         tweenValue(this, start, end, 1, [this, end](double value) { show(int(std::nearbyint(value)), end); }));
-    Loaded = true;
 }
 
 // --- After a loss ---
@@ -90,22 +81,14 @@ bool LivesWidget::ShouldInstantiate()
     return !game()->DidPlayerWin;
 }
 
-Task<> LivesWidget::UpdateWidgetUi(bool animated)
-{
-    co_await EndGameWidget::UpdateWidgetUi(animated);
-    Loaded = true;
-}
-
 bool NormalModeRetryButton::ShouldInstantiate()
 {
     return !game()->DidPlayerWin;
 }
 
-void NormalModeRetryButton::Initialize(EndGameScreen *endGameScreen)
+void NormalModeRetryButton::HandleButtonClicked()
 {
-    EndGameButton::Initialize(endGameScreen);
-    RemoveClickListeners(button);
-    AddClickListener(button, this, [] { game()->RetryLevel(); });
+    game()->RetryLevel();
 }
 
 } // namespace Pelmora

@@ -43,7 +43,6 @@ public:
 
     bool ShouldInstantiate() override;
     void Setup() override;
-    Task<> UpdateWidgetUi(bool animated) override;
 
 signals:
     void filled();
@@ -87,7 +86,6 @@ public:
     using EndGameWidget::EndGameWidget;
 
     bool ShouldInstantiate() override;
-    Task<> UpdateWidgetUi(bool animated) override;
 };
 
 // After a loss: the same level with another word, when there is a life for it. Template "Levels/NormalModeRetryButton".
@@ -100,7 +98,7 @@ public:
     using EndGameButton::EndGameButton;
 
     bool ShouldInstantiate() override;
-    void Initialize(EndGameScreen *endGameScreen) override;
+    void HandleButtonClicked() override;
 };
 
 } // namespace Pelmora
