@@ -9,10 +9,6 @@
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
-#include "SaveData/SaveDataManager.h"
-#include "SaveData/WordRunDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -130,13 +126,6 @@ void EventGameHandler::OnAnnouncementOpened(int /*configId*/, const DateTime & /
 }
 
 // --- For the managers ---
-
-int finishedClassicGames()
-{
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    return saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
-           saves.EndlessDataHandler->TotalFinishedGames();
-}
 
 bool showNoConnectionPopup(bool loadMainMenu)
 {

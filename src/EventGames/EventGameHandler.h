@@ -70,9 +70,6 @@ private:
 
 // --- For the managers of both event games ---
 
-// Finished words of the classic modes: an event game opens after a number of them.
-int finishedClassicGames();
-
 // Whether the phone is offline; then says so, and goes to the menu afterwards if told to.
 bool showNoConnectionPopup(bool loadMainMenu);
 

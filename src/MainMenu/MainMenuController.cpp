@@ -15,12 +15,12 @@
 #include "MainMenu/SettingsPopup.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/ClassicGames.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
 #include "Shell/ModeNotes.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -110,12 +110,9 @@ bool MainMenuController::openTutorialFirst()
     GameManager &game = *GameManager::Instance();
     if (RemoteConfigManager::OnBoardingSetupID() <= 0)
         return false;
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    FtueTutorialDataHandler &tutorial = *saves.FtueTutorialDataHandler;
+    FtueTutorialDataHandler &tutorial = *SaveDataManager::Instance()->FtueTutorialDataHandler;
     const QString language = game.SelectedLanguageName();
-    if (saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
-            saves.EndlessDataHandler->TotalFinishedGames() >
-        0)
+    if (finishedClassicGames() > 0)
         tutorial.SetPlayerReachedEndOfContent(language, true);
     if (tutorial.GetPlayerReachedEndOfContent(language) || !game.isModeRegistered(QStringLiteral("FTUETutorial")))
         return false;

@@ -54,6 +54,12 @@ void DailyMissionsManager::makeMissions()
     saved().SaveMissionResetDate(localNow());
 }
 
+void DailyMissionsManager::Report(AchievementType achievementType, int progress)
+{
+    if (DailyMissionsManager *missions = Instance())
+        missions->OnDailyMissionCompleted(achievementType, progress);
+}
+
 void DailyMissionsManager::OnDailyMissionCompleted(AchievementType achievementType, int progress)
 {
     const int level = shownLevel();

@@ -22,6 +22,7 @@ public:
     DailyMissionsData dailyMissionsData;
 
     void OnDailyMissionCompleted(AchievementType achievementType, int progress);
+    static void Report(AchievementType achievementType, int progress = 1); // the same, also from a screen without them
 
     void EnableProgressNotification(const DailyMission &mission) { emit OnProgressNotification(mission); }
 

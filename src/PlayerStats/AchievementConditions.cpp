@@ -3,6 +3,7 @@
 #include "Economy/CurrencyIds.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/ClassicGames.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -109,11 +110,7 @@ constexpr Rule Rules[] = {
      [](Saves saves, Goal) { return saves.DailyDataHandler->TotalFinishedGames(); }},
     {Type::CompletedXDailyWordsInASingleMonth, Enough::X,
      [](Saves saves, Goal) { return saves.DailyDataHandler->GetMaxCompletedDaysInASingleMonth(); }},
-    {Type::PlayXLevelsInATotal, Enough::X,
-     [](Saves saves, Goal) {
-         return saves.DailyDataHandler->TotalFinishedGames() + saves.WordRunDataHandler->GetTotalWordsCompleted() +
-                saves.EndlessDataHandler->TotalFinishedGames();
-     }},
+    {Type::PlayXLevelsInATotal, Enough::X, [](Saves, Goal) { return finishedClassicGames(); }},
     {Type::UseXBoostersInTrellune, Enough::X,
      [](Saves saves, Goal) { return saves.TrelluneDataHandler->GetTotalHintsUsage(); }},
     {Type::UseXBoostersInSeltrane, Enough::X,

@@ -13,11 +13,9 @@
 #include "Platform/Services.h"
 #include "PrizeWheel/PrizeWheelSettings.h"
 #include "PrizeWheel/RoulettePanel.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/ClassicGames.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "SaveData/WordRunDataHandler.h"
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
@@ -133,11 +131,7 @@ bool RouletteManager::IsEnabled() const
 
 bool RouletteManager::IsLocked() const
 {
-    const SaveDataManager &saves = *SaveDataManager::Instance();
-    const int played = saves.DailyDataHandler->TotalFinishedGames() +
-                       saves.WordRunDataHandler->GetTotalWordsCompleted() +
-                       saves.EndlessDataHandler->TotalFinishedGames();
-    return played < PrizeWheelSettings::RouletteLockedCount();
+    return finishedClassicGames() < PrizeWheelSettings::RouletteLockedCount();
 }
 
 bool RouletteManager::CanAutoTrigger() const

@@ -109,59 +109,6 @@ Live<List> DailyDataHandler::listOfDay(const QString &language, int length, cons
     return liveMember(day, list);
 }
 
-// ---- What is saved beside the years of history
-
-bool DailyDataHandler::IsWholeFileDue() const
-{
-    constexpr qsizetype QuicklyWritten = 400; // days
-    constexpr qsizetype MostBeside = 100;
-    if (m_changedAnyDay || m_changedDays.size() > MostBeside)
-        return true;
-    qsizetype days = 0;
-    for (const auto &[key, saved] : LoadedData)
-        days += saved.type == &savedType<DailyData> ? saved.as<DailyData>()->DailyLevels.size() : 0;
-    return days < QuicklyWritten;
-}
-
-void DailyDataHandler::WholeFileSaved()
-{
-    m_changedAnyDay = false;
-    m_changedDays.clear();
-}
-
-SavedRecords DailyDataHandler::RecentChanges() const
-{
-    SavedRecords recent = LoadedData;
-    for (auto &[key, saved] : recent) {
-        if (saved.type != &savedType<DailyData>)
-            continue;
-        const auto record = saved.as<DailyData>();
-        DailyLevels days = std::exchange(record->DailyLevels, {}); // spares a copy of them
-        saved.value = std::make_shared<DailyData>(*record);
-        record->DailyLevels = std::move(days);
-    }
-    for (const auto &[key, date] : std::as_const(m_changedDays)) {
-        if (const auto day = BaseDataHandler::read<DailyData>(key)->DailyLevels.value(date))
-            recent[key].as<DailyData>()->DailyLevels.insert(date, day);
-    }
-    return recent;
-}
-
-void DailyDataHandler::TakeRecentChanges(const SavedRecords &recent)
-{
-    for (const auto &[key, saved] : recent) {
-        if (saved.type == &savedType<DailyData>) {
-            const auto record = saved.as<DailyData>();
-            DailyLevels days = std::exchange(ensure<DailyData>(key)->DailyLevels, {});
-            for (auto &[date, day] : record->DailyLevels)
-                days.insert(date, std::move(day));
-            record->DailyLevels = std::move(days);
-        }
-        LoadedData.insert(key, saved);
-    }
-    m_changedAnyDay = true;
-}
-
 // ---- One day
 
 void DailyDataHandler::SetDailyMaxAttempts(const DateTime &date, const QString &language, int length, int maxAttempts)

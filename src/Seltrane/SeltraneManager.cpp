@@ -1,13 +1,14 @@
 #include "Seltrane/SeltraneManager.h"
+#include "SaveData/ClassicGames.h"
 #include "Seltrane/SeltraneSettings.h"
 
 #include "SeasonPass/BattlePassManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/EconomySources.h"
 #include "Engine/Saves.h"
 #include "MainMenu/Testing/CheatModeManager.h"
+#include "Missions/DailyMissionsManager.h"
 #include "SaveData/SaveDataManager.h"
 #include "Seltrane/AnalyticsHandler.h"
 #include "Seltrane/EventHandler.h"
@@ -25,11 +26,6 @@ QString language()
 }
 
 } // namespace
-
-void reportMissionProgress(AchievementType type)
-{
-    economySources().reportMissionProgress(type, 1);
-}
 
 SeltraneManager::SeltraneManager(QObject *parent) : QObject(parent) {}
 SeltraneManager::~SeltraneManager() = default;
@@ -162,7 +158,7 @@ void SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sc
     DebugUtils::Log(QStringLiteral("Seltrane Level finished registered! Rewarded points: %1").arg(score));
     m_interstitialPause.stop();
     GameManager::Instance()->ShouldShowLevelStartInterstitial[InterstitialKey] = true;
-    reportMissionProgress(AchievementType::CompleteXSeltraneLevels);
+    DailyMissionsManager::Report(AchievementType::CompleteXSeltraneLevels);
     if (BattlePassManager *pass = BattlePassManager::Instance())
         pass->OnLevelComplete(GameModes::Seltrane, 0);
     AnalyticsHandler::OnLevelCompleted(boardSetup, score);

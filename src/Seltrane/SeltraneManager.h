@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Core/GameEvents/MissionTerms.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "Economy/OwedBundle.h"
@@ -17,9 +16,6 @@ namespace Pelmora::Seltrane {
 class EventHandler;
 
 inline constexpr OwedBundle EventGifts{"OwedSeltraneGifts", Category::Seltrane}; // that came without a connection
-
-// Progress of the week's missions; nothing while there are none.
-void reportMissionProgress(AchievementType type);
 
 // The letter-board event: decides when it is there, sells its levels for keys, leads from screen to screen, and is the
 // only way of its screens to what is saved and reported. Progress is kept for each language.

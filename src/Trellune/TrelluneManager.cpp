@@ -1,5 +1,6 @@
 #include "Trellune/TrelluneManager.h"
 
+#include "SaveData/ClassicGames.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
@@ -251,8 +252,7 @@ void TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
     }
     // Points of the level before may still be there: its result was left before they were counted.
     saves().RegisterVictory(language(), level + 1, saves().GetAddedRewardPoints(language()) + points);
-    if (DailyMissionsManager *missions = DailyMissionsManager::Instance())
-        missions->OnDailyMissionCompleted(AchievementType::CompleteXTrelluneLevels, 1);
+    DailyMissionsManager::Report(AchievementType::CompleteXTrelluneLevels);
 }
 
 // The life that the lost level cost comes back.

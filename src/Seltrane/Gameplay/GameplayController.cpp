@@ -7,6 +7,7 @@
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/CurrencyIds.h"
+#include "Missions/DailyMissionsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
 #include "Engine/Device.h"
@@ -228,7 +229,7 @@ void GameplayController::scorableWordFound()
     const QPointF bar(Stage::Width / 2, CanvasMiddle(progressBar).y());
     boardController->AnimateWordFound(bar, currentWord, [this, isLevelComplete] {
         if (!tutorialHandler)
-            reportMissionProgress(AchievementType::FindXWordsInSeltrane);
+            DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
         emit wordsFoundChanged();
         progressBar
             ->fillTo(share(int(words.scorable.size() - remaining.scorable.size()), int(words.scorable.size())), 0.5)
@@ -250,13 +251,13 @@ void GameplayController::bonusWordFound()
 {
     foundWords.append(currentWord);
     remaining.bonus.removeOne(currentWord);
-    reportMissionProgress(AchievementType::FindXBonusWordsInSeltrane);
+    DailyMissionsManager::Report(AchievementType::FindXBonusWordsInSeltrane);
     boardController->AnimateInfoLabel(QStringLiteral("seltrane_bonus_word_found_subtitle"));
     boardController->AnimateWordFound(CanvasMiddle(wordsListsButton), currentWord, [this] {
         if (tutorialHandler)
             replayTutorialHand();
         else
-            reportMissionProgress(AchievementType::FindXWordsInSeltrane);
+            DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
     });
     boardController->UpdateWordLabelText({});
     boardController->AnimateWordLabelBackground(foundColor, false);

@@ -10,6 +10,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
+#include "Missions/DailyMissionsManager.h"
 #include "Seltrane/EventHandler.h"
 #include "Seltrane/LandingPage/LandingTutorial.h"
 #include "Seltrane/LandingPage/MoreKeysPopup.h"
@@ -140,7 +141,7 @@ Task<> LandingPageController::animateUnlock(Level level, QPointer<QQuickItem> bu
     DisableInput(true);
     if (tutorialHandler)
         tutorialHandler->UnlockRequested();
-    reportMissionProgress(AchievementType::RevealXPanelsInSeltrane);
+    DailyMissionsManager::Report(AchievementType::RevealXPanelsInSeltrane);
     flyKeys(button);
     co_await seconds(0.9);
     boardController->Refresh(int(currentConfig.levels.indexOf(level)), GetCompletedLevels());
@@ -227,7 +228,7 @@ Task<> LandingPageController::creditPoints(int unlockedLevelIndex, int rewardedP
                                                            [claimed](CurrencyRequest result) { claimed.send(result); });
                 if (!given)
                     EventGifts.GiveOrOwe(gift);
-                reportMissionProgress(AchievementType::OpenXGiftsInSeltrane);
+                DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
             }
             SaveProgress(rewardedPoints, increase, completedLevel);
         }

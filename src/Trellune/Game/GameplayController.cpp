@@ -193,8 +193,8 @@ void GameplayController::reportWords()
 {
     const int completed = m_puzzle->GetCompletedWordCount();
     const int added = completed - std::exchange(m_completedWords, completed);
-    if (DailyMissionsManager *missions = DailyMissionsManager::Instance(); missions && added != 0)
-        missions->OnDailyMissionCompleted(AchievementType::FindXWordsOnTrellune, added);
+    if (added != 0)
+        DailyMissionsManager::Report(AchievementType::FindXWordsOnTrellune, added);
 }
 
 // --- The end ---

@@ -84,8 +84,7 @@ Task<> TowerController::AnimateStairsIn()
 Task<> TowerController::AnimateToNextFloor()
 {
     co_await AnimateStairsIn();
-    if (DailyMissionsManager *missions = DailyMissionsManager::Instance())
-        missions->OnDailyMissionCompleted(AchievementType::ClearXTowerLevel, 1);
+    DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
     co_await finished(PlaceHero(m_heroFloor + 1, 0));
 }
 
