@@ -2,7 +2,6 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
-#include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Platform/Services.h"

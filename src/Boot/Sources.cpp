@@ -4,7 +4,6 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Hints/HintsSources.h"
 #include "Core/Lookups/WorldIQ.h"
-#include "Core/Text/Utils.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Economy/ShareReward.h"

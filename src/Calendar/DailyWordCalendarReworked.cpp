@@ -5,7 +5,6 @@
 #include "Calendar/PlayWithIap.h"
 #include "Classic/ClassicSettings.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Text/Utils.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
 #include "SaveData/BattlePassDataHandler.h"

@@ -3,7 +3,6 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
-#include "Engine/Templates.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/NoInternetPrompt.h"
 #include "MainMenu/UpdatePrompt.h"

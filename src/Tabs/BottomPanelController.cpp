@@ -2,7 +2,6 @@
 
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
-#include "Core/Text/DebugUtils.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Tabs/BottomPanelBotton.h"

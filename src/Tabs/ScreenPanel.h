@@ -16,7 +16,7 @@ namespace Pelmora {
 struct PageRecord
 {
     PanelType type = PanelType::home;
-    QString screen; // "Themes/ThemesPanel"
+    QString screen; // "Themes/ThemesPage"
     enum Side { Left = -1, Right = 1 } side = Right;
     std::function<TabNotice()> notice = [] { return TabNotice(); };
 };

@@ -3,7 +3,6 @@
 #include "SaveData/ClassicGames.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
-#include "Core/Text/DebugUtils.h"
 #include "Core/Words/Languages.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"

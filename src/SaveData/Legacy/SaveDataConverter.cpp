@@ -1,6 +1,5 @@
 #include "SaveData/Legacy/SaveDataConverter.h"
 
-#include "Core/Text/DebugUtils.h"
 #include "SaveData/Base/Languages.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"

@@ -1,6 +1,5 @@
 #include "Shell/Notices/AnnouncementManager.h"
 
-#include "Core/Text/DebugUtils.h"
 #include "Engine/Templates.h"
 #include "Shell/Notices/AnnouncementPopup.h"
 

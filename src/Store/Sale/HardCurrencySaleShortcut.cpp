@@ -1,6 +1,5 @@
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 
-#include "Engine/Device.h"
 #include "MainMenu/MainMenuController.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Store/Sale/HardCurrencySaleManager.h"
