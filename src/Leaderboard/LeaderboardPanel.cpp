@@ -3,14 +3,12 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Engine/Device.h"
-#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/BoardRows.h"
 #include "Leaderboard/LeaderboardSettings.h"
-#include "Leaderboard/ResultPopup.h"
+#include "Leaderboard/RewardDetails.h"
 #include "Missions/DailyMissionsData.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
@@ -190,13 +188,7 @@ void LeaderboardPanel::ShowEntries(int mode)
 void LeaderboardPanel::OpenRewardsPopup(int rank)
 {
     const Reward reward = rewardOf(m_currentGameMode, rank);
-    auto *popup = createView<SimplePopup>(QStringLiteral("Leaderboard/BundleDetailsPopup"),
-                                          Stage::instance().layer(Stage::Layer::Popups),
-                                          {{"iconName", reward.iconName}, {"bundle", toVariants(reward.bundle)}});
-    if (popup) {
-        popup->HideAction = [popup] { popup->destroy(); };
-        popup->Show();
-    }
+    showRewardDetails(reward.iconName, reward.bundle);
 }
 
 void LeaderboardPanel::ShowInfoPopup()

@@ -2,7 +2,7 @@
 
 #include "Core/Popups/SimplePopup.h"
 #include "Engine/Stage.h"
-#include "Leaderboard/ResultPopup.h"
+#include "Leaderboard/RewardDetails.h"
 #include "Shell/ShellSources.h"
 #include "Trellune/TrelluneManager.h"
 
@@ -27,15 +27,6 @@ QVariantMap row(int rank, const Leaderboard::LeaderboardEntry *entry)
             {"score", entry ? entry->score : 0},
             {"rewardIcon", isSingle ? reward.bundle.first().id : reward.iconName},
             {"rewardAmount", isSingle ? QString::number(reward.bundle.first().amount) : QString()}};
-}
-
-void show(const QString &templatePath, const QVariantMap &properties = {})
-{
-    auto *popup = createView<SimplePopup>(templatePath, Stage::instance().layer(Stage::Layer::Popups), properties);
-    if (popup) {
-        popup->HideAction = [popup] { popup->destroy(); };
-        popup->Show();
-    }
 }
 
 } // namespace
@@ -88,13 +79,17 @@ void LeaderboardPanel::ShowReward(int rank)
 {
     const Leaderboard::Reward reward = rewardOf(rank);
     if (!reward.bundle.isEmpty())
-        show(QStringLiteral("Leaderboard/BundleDetailsPopup"),
-             {{"iconName", reward.iconName}, {"bundle", Leaderboard::toVariants(reward.bundle)}});
+        Leaderboard::showRewardDetails(reward.iconName, reward.bundle);
 }
 
 void LeaderboardPanel::OpenHelpPopup()
 {
-    show(QStringLiteral("Trellune/BoardHelpPopup"));
+    auto *popup = createView<SimplePopup>(QStringLiteral("Trellune/BoardHelpPopup"),
+                                          Stage::instance().layer(Stage::Layer::Popups));
+    if (!popup)
+        return;
+    popup->HideAction = [popup] { popup->destroy(); };
+    popup->Show();
 }
 
 } // namespace Pelmora::Trellune

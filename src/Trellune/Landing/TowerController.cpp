@@ -1,9 +1,7 @@
 #include "Trellune/Landing/TowerController.h"
 
-#include "Core/Popups/SimplePopup.h"
+#include "Leaderboard/RewardDetails.h"
 #include "Missions/DailyMissionsManager.h"
-#include "Engine/Stage.h"
-#include "Leaderboard/ResultPopup.h"
 
 namespace Pelmora::Trellune {
 
@@ -99,13 +97,7 @@ Task<> TowerController::AnimateCelebration()
 
 void TowerController::ShowRewardDetailsPopup()
 {
-    auto *popup = createView<SimplePopup>(
-        QStringLiteral("Leaderboard/BundleDetailsPopup"), Stage::instance().layer(Stage::Layer::Popups),
-        {{"iconName", m_reward.iconName}, {"bundle", Leaderboard::toVariants(m_reward.reward)}});
-    if (popup) {
-        popup->HideAction = [popup] { popup->destroy(); };
-        popup->Show();
-    }
+    Leaderboard::showRewardDetails(m_reward.iconName, m_reward.reward);
 }
 
 } // namespace Pelmora::Trellune

@@ -1,0 +1,20 @@
+#include "Leaderboard/RewardDetails.h"
+
+#include "Core/Popups/SimplePopup.h"
+#include "Engine/Stage.h"
+#include "Leaderboard/ResultPopup.h"
+
+namespace Pelmora::Leaderboard {
+
+void showRewardDetails(const QString &iconName, const QList<PelResource> &bundle)
+{
+    auto *popup = createView<SimplePopup>(QStringLiteral("Leaderboard/BundleDetailsPopup"),
+                                          Stage::instance().layer(Stage::Layer::Popups),
+                                          {{"iconName", iconName}, {"bundle", toVariants(bundle)}});
+    if (!popup)
+        return;
+    popup->HideAction = [popup] { popup->destroy(); };
+    popup->Show();
+}
+
+} // namespace Pelmora::Leaderboard
