@@ -1,5 +1,6 @@
 #include "Seltrane/Gameplay/WordsListsPanel.h"
 
+#include "Engine/NumberForms.h"
 #include "Engine/Texts.h"
 
 #include <algorithm>
@@ -39,8 +40,7 @@ QList<ListContent> listsOf(const LevelWords &words, const QStringList &foundWord
     QList<ListContent> lists;
     for (auto &[length, list] : byLength) {
         std::sort(list.begin(), list.end());
-        lists.append(
-            {QStringLiteral("%1 %2").arg(length).arg(text(QStringLiteral("letters"))), list, inBoth(list, foundWords)});
+        lists.append({fill(text(QStringLiteral("letters")), "count", length), list, inBoth(list, foundWords)});
     }
     QStringList bonus = inBoth(words.bonus, foundWords);
     std::sort(bonus.begin(), bonus.end());
