@@ -26,6 +26,7 @@ void MonthPlayer::playCrossword()
     Trellune::saves().SetHelpPopupOpened();
     event.LoadLandingPageScene();
     comesTo([this] { return sees("trellunePlay") && find("trellunePlay")->isEnabled(); });
+    Player::wait(0.4); // the button grows
     tap("trellunePlay");
     const auto game = [] { return Scenes::instance().find<GameplayController>(); };
     comesTo([&] { return game() && !game()->IsInputDisabled(); });
