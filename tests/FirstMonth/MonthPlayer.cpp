@@ -1,6 +1,5 @@
 #include "FirstMonth/MonthPlayer.h"
 
-#include "Calendar/DailyRewardPerMonth.h"
 #include "Classic/ClassicController.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/GameLogic/LevelCompleteScreen.h"
@@ -16,13 +15,9 @@
 #include "Engine/Texts.h"
 #include "Levels/NormalModeController.h"
 #include "MainMenu/MainMenuController.h"
-#include "Missions/MissionClaims.h"
-#include "Offers/Carousel/FreeCarouselManager.h"
 #include "Platform/Local/LocalScreen.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "PrizeWheel/RoulettePanel.h"
-#include "Profile/PlayerAvatarController.h"
-#include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
 #include "Themes/LevelRewardScreenController.h"
 #include "Themes/MiniCardGameController.h"
@@ -361,57 +356,4 @@ void MonthPlayer::turnWheel(QPointer<Roulette::RoulettePanel> wheel)
         wheel->leave();
     waitFor([&] { return !wheel || !wheel->isActiveInHierarchy(); });
     m_asked = asked;
-}
-
-// --- Rewards ---
-
-void MonthPlayer::collectRewards()
-{
-    m_asked = true;
-    for (int place = 0; place < 20; ++place)
-        MissionClaims::claim(place);
-    if (MissionClaims::claimChest())
-        note(QStringLiteral("chest of the missions"));
-    DailyRewardPerMonth &month = *DailyRewardPerMonth::Instance();
-    for (const DailyReward &reward : month.rewards().DailyRewards) {
-        if (month.GetRewardState(reward) != DailyRewardPerMonth::RewardState::Available)
-            continue;
-        month.ClaimReward(reward);
-        note(QStringLiteral("calendar chest %1/%2").arg(reward.RequiredPoints).arg(month.month()));
-    }
-    BattlePassManager &pass = *BattlePassManager::Instance();
-    for (const MileStone &each : pass.battlePassSetting.MileStones) {
-        if (pass.IsMilestoneUnlocked(each) && !pass.IsFreeMilestoneClaimed(each.free))
-            pass.ClaimReward(each.free, false, [] {});
-    }
-    settleInMenu();
-    m_asked = false;
-}
-
-void MonthPlayer::buyAvatar()
-{
-    constexpr int Reserve = 150;
-    const PlayerAvatar *cheapest = nullptr;
-    const PlayerAvatarData &catalogue = PlayerStatsManager::Instance()->playerAvatarData;
-    for (const PlayerAvatar &avatar : catalogue.playerAvatars) {
-        if (avatar.RequiredAchievement.IsPurchasableAchievement() && !catalogue.IsAvatarUnlocked(avatar.ID) &&
-            (!cheapest ||
-             avatar.RequiredAchievement.GetPurchaseAmount() < cheapest->RequiredAchievement.GetPurchaseAmount()))
-            cheapest = &avatar;
-    }
-    if (cheapest && cheapest->RequiredAchievement.GetPurchaseAmount() + Reserve <=
-                        EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey))
-        PlayerAvatarController().OnClickedBuyButton(cheapest->ID);
-}
-
-void MonthPlayer::takeGifts()
-{
-    FreeCarousel::FreeCarouselManager &gifts = *FreeCarousel::FreeCarouselManager::Instance();
-    m_asked = true;
-    while (gifts.IsAvailable() && gifts.currentItem() < gifts.offers().size() &&
-           gifts.offers()[gifts.currentItem()].offerType != u"IAP") {
-        gifts.claim(); // nothing comes while an ad is still being loaded
-        settleInMenu();
-    }
-    m_asked = false;
 }
