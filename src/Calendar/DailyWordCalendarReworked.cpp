@@ -330,11 +330,17 @@ bool DailyWordCalendarReworked::isMonthOpenWithPass() const
     return currentYear > 0 && !isOlder() && isOpenWithPass(DateTime(currentYear, currentMonth, 1));
 }
 
+static Task<> openPassAndOffer()
+{
+    BattlePassManager::Instance()->Open();
+    co_await nextFrame();
+    BattlePassManager::Instance()->OpenBattlePassPopup();
+}
+
 void DailyWordCalendarReworked::openPass()
 {
     setActive(false);
-    BattlePassManager::Instance()->Open();
-    BattlePassManager::Instance()->OpenBattlePassPopup();
+    startTask(BattlePassManager::Instance(), openPassAndOffer());
 }
 
 } // namespace Pelmora

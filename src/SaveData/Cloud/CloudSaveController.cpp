@@ -140,6 +140,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         const Failure refused{Failure::Kind::Validation, QStringLiteral("Another device has stored its progress")};
         co_return logged(Answer<bool>(refused), {});
     }
+    co_await nextFrame(); // years of play take a while to write
     MainDataHandler &main = *m_manager.MainDataHandler;
     const CloudSync sync{.account = Platform::services().accounts->playerId(),
                          .version = std::max(utcNow(), before.version + TimeSpan(1)),
@@ -151,6 +152,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     if (unknown == Unknown::Refuse) // until the cloud has it all
         main.SetCloudSync({.account = sync.account, .version = main.GetCloudSync().version});
     m_latestUpload = sync.version;
+    co_await nextFrame();
 
     bool allStored = true;
     for (SaveTexts &piece : pieces) {
