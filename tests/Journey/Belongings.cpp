@@ -46,7 +46,8 @@ const QRegularExpression &passing()
 {
     static const QRegularExpression paths(
         QStringLiteral("^(last_data|last_remote|cloud_sync)|LastPlayTime|"
-                       "PanelOpenTime|totalGameplayTimeInMinutes|background|lastNotificatonDisableDate|Timestamp$"));
+                       "PanelOpenTime|disableNotificationInfo|totalGameplayTimeInMinutes|background|"
+                       "lastNotificatonDisableDate|Timestamp$"));
     return paths;
 }
 

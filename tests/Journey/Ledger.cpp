@@ -80,7 +80,9 @@ void Ledger::check()
             reasons << QStringLiteral("%1: %2 > nothing").arg(fact.key(), fact.value());
     }
     const bool isTrade = !gained.isEmpty() && !spent.isEmpty();
-    const bool isLesson = Scenes::instance().find<FTUETutorialController>(); // brings the hint that it is about
+    const bool isInTutorial = Scenes::instance().find<FTUETutorialController>();
+    const bool wasInTutorial = std::exchange(m_wasInTutorial, isInTutorial);
+    const bool isLesson = isInTutorial || wasInTutorial; // brings the hint that it is about
     const bool hasPaid =
         isTrade || isLesson || m_paid != m_paidAtLastCheck || (!gained.isEmpty() && std::exchange(m_hasSeenAd, false));
     EXPECT_TRUE((gained + spent).isEmpty() || !reasons.isEmpty() || hasPaid)

@@ -18,7 +18,7 @@ namespace {
 
 bool isDeal(const QQuickItem *button)
 {
-    static const QRegularExpression deals("collect|claim|buy|gems|free|spin|chest|unlock|exchange|pack|offer|reward|"
+    static const QRegularExpression deals("collect|claim|buy|gems|free|spin|chest|unlock|exchange|reward|"
                                           "double|forAd|continue|ok|[€$]|^\\d+$",
                                           QRegularExpression::CaseInsensitiveOption);
     return (button->objectName() + ' ' + button->property("label").toString()).contains(deals);
@@ -84,8 +84,12 @@ void RandomPlayer::tapAButton()
 
 void RandomPlayer::openAPage()
 {
+    for (int popups = 0; popups < 4 && !sees("tab_home"); ++popups) {
+        pressBack();
+        Player::wait(0.7);
+    }
     if (!sees("tab_home") || !MainMenuController::Instance())
-        return pressBack();
+        return;
     GameManager &game = *GameManager::Instance();
     switch (below(20)) {
     case 0:

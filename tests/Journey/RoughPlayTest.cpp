@@ -17,6 +17,7 @@
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -101,6 +102,8 @@ private:
         saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
         saves.TrelluneDataHandler->SetTutorialAsCompleted();
         saves.TrelluneDataHandler->SetHelpPopupOpened();
+        for (int level = 0; level < 60; ++level) // opens the prize wheel
+            saves.EndlessDataHandler->SaveStats("English", level, 4);
         saves.BattlePassDataHandler->SetCurrentLevel(8);
         DailyRewardPerMonth::Instance()->AddPoints(100);
         for (int mission = 0; mission < 5; ++mission)
@@ -174,10 +177,11 @@ private:
         EXPECT_EQ(torn.size(), 0) << qPrintable(torn.mid(0, 40).join(u'\n'));
     }
     // What was claimed here and the balances there, or the other way round, would be lost or given twice. The lives of
-    // an event are given anew at each start.
+    // an event are given anew at each start, and missions with each week.
     void expectOnePhonesProgress(const Belongings &before) const
     {
-        static const QRegularExpression owned("^wallet/(?!EVENT_TOKEN)|" + Belongings::claims().pattern());
+        static const QRegularExpression owned("^(?!.*activeDailyMissions)(^wallet/(?!EVENT_TOKEN)|" +
+                                              Belongings::claims().pattern() + ')');
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts()));
         expectWhole(Belongings::tornBetween(Belongings::inGame(), before, there, owned));
@@ -324,7 +328,7 @@ private:
                                        [card](QQuickItem *button) { return card->isAncestorOf(button); });
         };
         for (int tries = 0; tries < 60 && !isHome(); ++tries) {
-            tries < 6 || tries % 2 ? pressBack() : tapAButton();
+            tries < 6 || tries % 3 == 0 ? pressBack() : tapAButton(); // who leaves is asked, and answers
             Player::wait(3);
         }
         EXPECT_TRUE(isHome());
