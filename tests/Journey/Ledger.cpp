@@ -45,6 +45,7 @@ void Ledger::gameStarted()
                 m_hasSeenAd = m_hasSeenAd || ad.format == Platform::AdFormat::Rewarded;
             });
     m_last = Belongings::inGame();
+    m_wasInTutorial = true; // a newcomer's game opens there
 }
 
 void Ledger::check()
