@@ -1,11 +1,12 @@
 #include "Journey/Ledger.h"
 
 #include "Economy/CurrencyIds.h"
-#include "Engine/Scenes.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
-#include "Tutorial/FTUETutorialController.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 
 #include <gtest/gtest.h>
 
@@ -45,7 +46,6 @@ void Ledger::gameStarted()
                 m_hasSeenAd = m_hasSeenAd || ad.format == Platform::AdFormat::Rewarded;
             });
     m_last = Belongings::inGame();
-    m_wasInTutorial = true; // a newcomer's game opens there
 }
 
 void Ledger::check()
@@ -81,9 +81,9 @@ void Ledger::check()
             reasons << QStringLiteral("%1: %2 > nothing").arg(fact.key(), fact.value());
     }
     const bool isTrade = !gained.isEmpty() && !spent.isEmpty();
-    const bool isInTutorial = Scenes::instance().find<FTUETutorialController>();
-    const bool wasInTutorial = std::exchange(m_wasInTutorial, isInTutorial);
-    const bool isLesson = isInTutorial || wasInTutorial; // brings the hint that it is about
+    // Until it is passed, the tutorial brings the hints that it is about.
+    const bool isLesson = !SaveDataManager::Instance()->FtueTutorialDataHandler->GetPlayerReachedEndOfContent(
+        GameManager::Instance()->SelectedLanguageName());
     const bool hasPaid =
         isTrade || isLesson || m_paid != m_paidAtLastCheck || (!gained.isEmpty() && std::exchange(m_hasSeenAd, false));
     EXPECT_TRUE((gained + spent).isEmpty() || !reasons.isEmpty() || hasPaid)

@@ -23,6 +23,5 @@ private:
     std::optional<Belongings> m_last;
     QSet<QString> m_paid, m_paidAtLastCheck; // sales of the phone's store
     QSet<QString> m_redeemed;
-    bool m_wasInTutorial = false;
     bool m_hasSeenAd = false; // that pays for the next gift
 };
