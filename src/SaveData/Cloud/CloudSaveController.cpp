@@ -57,6 +57,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData(QStringList keys)
 {
     const Answer<SaveTexts> answer = co_await Platform::services().cloudSave->load(keys);
+    co_await nextFrame(); // it is compared with what is here: with years of play, that takes a while
     co_return logged(answer, QStringLiteral("Elements loaded!"));
 }
 
@@ -140,7 +141,6 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         const Failure refused{Failure::Kind::Validation, QStringLiteral("Another device has stored its progress")};
         co_return logged(Answer<bool>(refused), {});
     }
-    co_await nextFrame(); // years of play take a while to write
     MainDataHandler &main = *m_manager.MainDataHandler;
     const CloudSync sync{.account = Platform::services().accounts->playerId(),
                          .version = std::max(utcNow(), before.version + TimeSpan(1)),
