@@ -328,7 +328,10 @@ private:
                                        [card](QQuickItem *button) { return card->isAncestorOf(button); });
         };
         for (int tries = 0; tries < 60 && !isHome(); ++tries) {
-            tries < 6 || tries % 3 == 0 ? pressBack() : tapAButton(); // who leaves is asked, and answers
+            if (sees("tab_home"))
+                tap("tab_home");
+            else // who leaves is asked, and answers
+                tries < 6 || tries % 3 == 0 ? pressBack() : tapAButton();
             Player::wait(3);
         }
         EXPECT_TRUE(isHome());
