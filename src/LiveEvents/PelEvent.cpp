@@ -1,6 +1,22 @@
 #include "LiveEvents/PelEvent.h"
 
+#include "Engine/Device.h"
+
 namespace Pelmora {
+
+PelEventConfig testEvent(const QString &titleKey, const QList<ListValue> &list)
+{
+    constexpr int Length = 15 * 3600;
+    const qint64 now = utcNow().toUnixSeconds();
+    PelEventConfig event{.id = 1, .drawerSlot = 4, .shortcutId = QStringLiteral("default")};
+    event.setSchedule({now, now, now + Length});
+    event.announcementConfig =
+        AnnouncementConfig{.templateId = QStringLiteral("template_2"),
+                           .titleKey = titleKey,
+                           .list = list,
+                           .ctaLabelKey = QStringLiteral("seltrane_announcement_popup_button_text")};
+    return event;
+}
 
 const PelEvent *activeEvent(const std::vector<PelEvent> &events, const DateTime &now)
 {

@@ -42,6 +42,9 @@ struct PelEvent
     Schedule schedule;
 };
 
+// One that has just begun and is announced by a list: for a screen that is opened by itself.
+PelEventConfig testEvent(const QString &titleKey, const QList<ListValue> &list);
+
 // The event that a feature plays at a time: of those that have been announced and have not ended the one that ends
 // first, else the last one with id 0, else none.
 const PelEvent *activeEvent(const std::vector<PelEvent> &events, const DateTime &now);

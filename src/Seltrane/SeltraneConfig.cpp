@@ -1,7 +1,5 @@
 #include "Seltrane/SeltraneConfig.h"
 
-#include "Engine/Device.h"
-
 #include <algorithm>
 
 namespace Pelmora::Seltrane {
@@ -26,20 +24,11 @@ SeltraneConfig SeltraneConfig::GetTestConfig()
         return Level{cost, difficulty, {{QString::fromLatin1(letters), QStringLiteral("EN")}}};
     };
     SeltraneConfig config;
-    config.eventConfig.id = 1;
-    config.eventConfig.drawerSlot = 4;
-    config.eventConfig.shortcutId = QStringLiteral("default");
-    const qint64 now = utcNow().toUnixSeconds();
-    config.eventConfig.setSchedule({now, now, now + 15 * 3600});
-    AnnouncementConfig announcement;
-    announcement.templateId = QStringLiteral("template_2");
-    announcement.titleKey = QStringLiteral("seltrane_announcement_popup_title");
-    announcement.ctaLabelKey = QStringLiteral("seltrane_announcement_popup_button_text");
-    announcement.list = {
-        {QStringLiteral("VQ_Announcement_Link"), QStringLiteral("seltrane_announcement_popup_content_1")},
-        {QStringLiteral("GIFT_BOX_BLUE"), QStringLiteral("seltrane_announcement_popup_content_2")},
-        {QStringLiteral("VQ_Announcement_Picture"), QStringLiteral("seltrane_announcement_popup_content_3")}};
-    config.eventConfig.announcementConfig = announcement;
+    config.eventConfig = testEvent(
+        QStringLiteral("seltrane_announcement_popup_title"),
+        {{QStringLiteral("VQ_Announcement_Link"), QStringLiteral("seltrane_announcement_popup_content_1")},
+         {QStringLiteral("GIFT_BOX_BLUE"), QStringLiteral("seltrane_announcement_popup_content_2")},
+         {QStringLiteral("VQ_Announcement_Picture"), QStringLiteral("seltrane_announcement_popup_content_3")}});
     config.initialBalance = 30;
     config.backgroundImage = QStringLiteral("August 1");
     config.gridSize = GridSize{3, 3};

@@ -1,7 +1,6 @@
 #include "Trellune/TrelluneConfig.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/SettingsFile.h"
 #include "Shell/GameManager.h"
@@ -32,19 +31,11 @@ TrelluneConfig TrelluneConfig::GetTestConfig()
 {
     const auto gems = [](int amount) { return QList<PelResource>{{QStringLiteral("GEM"), amount}}; };
     TrelluneConfig config;
-    config.eventConfig.id = 1;
-    config.eventConfig.drawerSlot = 4;
-    config.eventConfig.shortcutId = QStringLiteral("default");
-    const qint64 now = utcNow().toUnixSeconds();
-    config.eventConfig.setSchedule({now, now, now + 15 * 3600});
-    AnnouncementConfig announcement;
-    announcement.templateId = QStringLiteral("template_2");
-    announcement.titleKey = QStringLiteral("trellune_announcement_title");
-    announcement.ctaLabelKey = QStringLiteral("seltrane_announcement_popup_button_text");
-    announcement.list = {{QStringLiteral("QZ_Announcement_Gesture"), QStringLiteral("trellune_announcement_info1")},
-                         {QStringLiteral("QZ_Announcement_Swaps"), QStringLiteral("trellune_announcement_info2")},
-                         {QStringLiteral("QZ_Announcement_Tower"), QStringLiteral("trellune_announcement_info3")}};
-    config.eventConfig.announcementConfig = announcement;
+    config.eventConfig =
+        testEvent(QStringLiteral("trellune_announcement_title"),
+                  {{QStringLiteral("QZ_Announcement_Gesture"), QStringLiteral("trellune_announcement_info1")},
+                   {QStringLiteral("QZ_Announcement_Swaps"), QStringLiteral("trellune_announcement_info2")},
+                   {QStringLiteral("QZ_Announcement_Tower"), QStringLiteral("trellune_announcement_info3")}});
     config.towerId = config.characterId = QStringLiteral("default");
     config.floorCount = config.levelsPerFloor = 2;
     config.levelsConfig = {{0, {5, 10}, {50, 80}, {15, 20}}};

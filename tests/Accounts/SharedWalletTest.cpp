@@ -15,15 +15,9 @@ class SharedWallet : public TwoPhones
 protected:
     ~SharedWallet() override { FrameLoop::instance().useManualTime(m_begin); }
 
-    void share()
+    void begin()
     {
-        pickUp(0);
-        play(5);
-        link();
-        upload();
-        pickUp(1);
-        link();
-        choose("useCloud");
+        share(5);
         upload();
         m_gems[5] = gems();
     }
@@ -46,7 +40,7 @@ private:
 
 TEST_F(SharedWallet, ComesWithItsProgressWhereverTheLineIsCut)
 {
-    share();
+    begin();
     int latest = 5;
     for (const char *request : {"", "CloudSave.load", "CloudSave.forceSave", "CloudEconomy.syncConfiguration",
                                 "CloudEconomy.getBalances", "CloudEconomy.setBalance"}) {
@@ -71,7 +65,7 @@ TEST_F(SharedWallet, ComesWithItsProgressWhereverTheLineIsCut)
 
 TEST_F(SharedWallet, DoesNotTravelAlone)
 {
-    share();
+    begin();
     pickUp(0);
     earn(6);
     FrameLoop::instance().useManualTime(utcNow().addDays(1));
@@ -82,7 +76,7 @@ TEST_F(SharedWallet, DoesNotTravelAlone)
 
 TEST_F(SharedWallet, IsChosenTogetherWithItsProgress)
 {
-    share();
+    begin();
     int latest = 5;
     for (const char *side : {"keepLocal", "useCloud"}) {
         SCOPED_TRACE(side);

@@ -58,6 +58,17 @@ protected:
         tap("Continue");
         Player::wait(12); // the game starts anew
     }
+    // The first phone's progress, taken over by the second one.
+    void share(int progress)
+    {
+        pickUp(0);
+        play(progress);
+        link();
+        upload();
+        pickUp(1);
+        link();
+        choose("useCloud");
+    }
     static QString account() { return Pelmora::UserAccountManager::Instance()->AuthId(); }
 
     QString language = "languageEN"; // that a new phone is set to

@@ -61,13 +61,7 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
 // What a phone takes over from another one says that rewards are claimed: they must come with it.
 TEST_F(TwoPhones, EarningsComeWithTheProgress)
 {
-    pickUp(0);
-    play(5);
-    link();
-    upload();
-    pickUp(1);
-    link();
-    choose("useCloud");
+    share(5);
     const int before = gems();
     EconomyManager::Instance()->Give({"GEM", 70}, Category::LevelComplete);
     play(7);
