@@ -3,6 +3,8 @@
 #include "Engine/Incubation.h"
 #include "Engine/Stage.h"
 
+#include <QQmlEngine>
+
 namespace Engine {
 
 Scenes &Scenes::instance()
@@ -47,6 +49,8 @@ Task<> Scenes::unload(QString name)
     co_await nextFrame();
     if (root)
         co_await destroyItemSlowly(root);
+    co_await nextFrame();
+    Stage::instance().qmlEngine()->collectGarbage(); // or it takes half of a frame at a busier time
     co_await nextFrame();
 }
 

@@ -29,14 +29,17 @@ MultipleThemePieces {
                     width: 250
                     height: 400
 
-                    PictureInPieces {
-                        visible: found.modelData.theme !== ""
+                    Loader {
+                        active: found.modelData.theme !== ""
+                        asynchronous: true
                         anchors.fill: parent
-                        detail: 540
-                        picture: found.modelData.theme
-                        columns: found.modelData.columns || 1
-                        rows: found.modelData.rows || 1
-                        collected: found.modelData.collected || 0
+                        sourceComponent: PictureInPieces {
+                            detail: 540
+                            picture: found.modelData.theme
+                            columns: found.modelData.columns || 1
+                            rows: found.modelData.rows || 1
+                            collected: found.modelData.collected || 0
+                        }
                     }
 
                     Icon { // the rarity; or gems, when there was no piece left to give

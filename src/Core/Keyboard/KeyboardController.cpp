@@ -34,7 +34,7 @@ int worth(LetterCheck check)
 Task<> KeyboardController::PrepareKeyboard(LanguageInfo language, bool forChallenge)
 {
     constexpr int KeysInFrame = 8;
-    m_keysToMake = KeysInFrame;
+    m_keysToMake = 0; // to put the old ones away is enough for this frame
     loadKeyboard(language, forChallenge);
     while (m_keysToMake == 0) {
         co_await nextFrame();
