@@ -116,11 +116,12 @@ Task<bool> CloudSaveController::AgreeWithCloud()
 
 // All as it is now: the player goes on, or the data is deleted, while it is sent. What says that it is new goes last,
 // so that nobody takes over a part of it.
-QList<SaveTexts> CloudSaveController::textsToStore(const CloudSync &sync) const
+QList<SaveTexts> CloudSaveController::textsToStore(CloudSync &sync) const
 {
     QList<SaveTexts> pieces;
     for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
         pieces.append(textsOf(chunk));
+    sync.progress = m_manager.GetProgressMark(pieces);
     pieces.first().remove(MainDataHandler::CloudSyncKey);
     if (pieces.last().size() == Platform::CloudSave::MaxItems)
         pieces.append(SaveTexts());
@@ -142,11 +143,10 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         co_return logged(Answer<bool>(refused), {});
     }
     MainDataHandler &main = *m_manager.MainDataHandler;
-    const CloudSync sync{.account = Platform::services().accounts->playerId(),
-                         .version = std::max(utcNow(), before.version + TimeSpan(1)),
-                         .progress = m_manager.GetProgressMark(),
-                         .device = Context.GetAuthUsername(),
-                         .balances = Context.GetBalances()};
+    CloudSync sync{.account = Platform::services().accounts->playerId(),
+                   .version = std::max(utcNow(), before.version + TimeSpan(1)),
+                   .device = Context.GetAuthUsername(),
+                   .balances = Context.GetBalances()};
     main.SetLastCloudSaveSyncDateTime(localNow());
     QList<SaveTexts> pieces = textsToStore(sync);
     if (unknown == Unknown::Refuse) // until the cloud has it all

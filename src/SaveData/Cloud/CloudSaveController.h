@@ -57,7 +57,7 @@ private:
     Task<Platform::Answer<>> send(SaveTexts items);
     enum class Unknown { Refuse, Replace }; // progress that another device has stored
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
-    QList<SaveTexts> textsToStore(const CloudSync &sync) const;
+    QList<SaveTexts> textsToStore(CloudSync &sync) const; // and says in it what they are
 
     SaveDataManager &m_manager;
     DateTime m_latestUpload; // its version; others may still be under way
