@@ -6,6 +6,8 @@
 #include "Engine/Saves.h"
 #include "Shell/Notices/MainMenuEvents.h"
 
+#include <algorithm>
+
 namespace Pelmora {
 
 void OwedBundle::Owe(const QList<PelResource> &bundle) const
@@ -16,7 +18,16 @@ void OwedBundle::Owe(const QList<PelResource> &bundle) const
 
 void OwedBundle::OweMore(const QList<PelResource> &bundle) const
 {
-    Owe(read() + bundle);
+    QList<PelResource> all = read();
+    for (const PelResource &resource : bundle) {
+        const auto same =
+            std::find_if(all.begin(), all.end(), [&](const auto &each) { return each.id == resource.id; });
+        if (same == all.end())
+            all.append(resource);
+        else
+            same->amount += resource.amount;
+    }
+    Owe(all);
 }
 
 void OwedBundle::GiveOrOwe(const QList<PelResource> &bundle) const
@@ -52,7 +63,7 @@ void OwedBundle::Give(Show show, const std::function<void()> &finished, const QS
         return finished();
     const auto answered = [=, *this](CurrencyRequest answer) {
         if (!answer)
-            Owe(bundle); // without a line the wallet takes nothing
+            OweMore(bundle); // without a line the wallet takes nothing
         finished();
     };
     if (show == Show::InBoxes)

@@ -14,7 +14,7 @@ namespace Pelmora {
 // the win, in one change with it: a game that is closed in between gives it in the menu.
 //
 //     const OwedBundle chest{"OwedWordRunChest", Category::WordRun};
-//     chest.Owe(PelGachaBox(rewards).OpenBox());        // with the win
+//     chest.OweMore(PelGachaBox(rewards).OpenBox());        // with the win
 //     chest.Give(OwedBundle::Show::InBoxes, [] { ... }); // when it is to be seen
 struct OwedBundle
 {
@@ -23,7 +23,7 @@ struct OwedBundle
 
     enum class Show { InBoxes, Flying };
 
-    void Owe(const QList<PelResource> &bundle) const;
+    void Owe(const QList<PelResource> &bundle) const;     // in place of what was owed
     void OweMore(const QList<PelResource> &bundle) const; // beside what is owed already
     // At once and without a show; what the wallet refuses, because there is no line, is owed.
     void GiveOrOwe(const QList<PelResource> &bundle) const;

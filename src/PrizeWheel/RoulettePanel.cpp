@@ -1,7 +1,6 @@
 #include "PrizeWheel/RoulettePanel.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/EconomyManager.h"
@@ -69,7 +68,7 @@ void RoulettePanel::AfterResetUpdate()
 
 void RoulettePanel::leave()
 {
-    if (m_canLeave && !IsSpinning && !m_loading && !BasePopup::IsAnyPopupVisible())
+    if (m_canLeave && !IsSpinning && !m_loading && !m_result->isActiveInHierarchy() && IsClickable(this))
         m_manager->CloseRoulettePanel(true);
 }
 
@@ -174,7 +173,7 @@ void RoulettePanel::SpinRoulette(PaymentType payment)
     m_payment = payment;
     m_section = m_manager->GetWeightedRandomSlice();
     DebugUtils::Log(QStringLiteral("[Roulette] Target slice: %1").arg(m_section));
-    Prize.Owe(sections[m_section].bundle);
+    Prize.OweMore(sections[m_section].bundle);
 
     const double angle = 360.0 / sections.size();
     const double freedom = (angle - 5) / 2; // the pointer stays well within the section

@@ -1,5 +1,6 @@
 #include "PrizeWheel/RouletteResult.h"
 
+#include "Engine/Saves.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "PrizeWheel/RoulettePanel.h"
 #include "Shell/AdManager.h"
@@ -56,10 +57,9 @@ Task<> RouletteResult::doubleForAd()
 
 void RouletteResult::give(bool doubled)
 {
-    QList<PelResource> bundle = m_section.bundle;
-    for (PelResource &resource : bundle)
-        resource.amount *= doubled ? 2 : 1;
-    Prize.Owe(bundle);
+    const SaveAsOne together;
+    if (doubled)
+        Prize.OweMore(m_section.bundle); // once more
     Prize.Give(
         OwedBundle::Show::InBoxes, [] {}, m_box.isEmpty() ? QStringList() : QStringList{m_box});
     reportSpin(m_payment, doubled, m_manager->CurrentConfig->Id(), m_rewardIndex);
@@ -68,8 +68,7 @@ void RouletteResult::give(bool doubled)
 
 void RouletteResult::CloseClicked()
 {
-    Prize.Owe({});
-    Hide();
+    collect();
 }
 
 } // namespace Pelmora::Roulette

@@ -30,7 +30,7 @@ signals:
     void changed();
 
 protected:
-    void CloseClicked() override; // leaves the prize
+    void CloseClicked() override; // the prize was won, and may be paid for
 
 private:
     Task<> doubleForAd();

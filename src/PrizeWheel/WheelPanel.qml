@@ -208,6 +208,7 @@ RoulettePanel {
 
         PopupFrame {
             id: prizeFrame
+            closable: false
             title: Texts.tr("wheel_won", Texts.languageId)
             spacing: Theme.spaceLarge
 

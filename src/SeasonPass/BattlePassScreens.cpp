@@ -56,7 +56,7 @@ void BattlePassScreens::close()
 // A popup goes first, and the board stays.
 void BattlePassScreens::handleBackButton()
 {
-    if (!BasePopup::IsAnyPopupVisible())
+    if (IsClickable(m_panel))
         close();
 }
 

@@ -202,7 +202,7 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
         saved().SaveStats(language(), CurrentLevel, attempts);
         saved().SetCurrentLevel(language(), CurrentLevel + 1);
         if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
-            TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
+            TutorialGift.OweMore(PelGachaBox(reward->rewards).OpenBox());
         AnalyticsManager &analytics = *AnalyticsManager::Instance();
         if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
             analytics.GameCompletedDuringFirstSessionEvent(GameMode::Endless, language(), Difficulty(), didWin);

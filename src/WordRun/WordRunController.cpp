@@ -160,7 +160,7 @@ void WordRunController::saveWin()
         saved().SaveLevelAfterWin(language(), Current.level + 1, Current.chapter, CurrentAbsoluteLevel + 1);
     }
     if (const auto chest = Chapter().GetRewardForLevel(Current.level)) {
-        WordRunChest.Owe(PelGachaBox(chest->rewards).OpenBox());
+        WordRunChest.OweMore(PelGachaBox(chest->rewards).OpenBox());
         saved().SaveClaimedChest(language(), 1);
     }
 }

@@ -21,11 +21,13 @@ namespace {
 const QString Wallet = QStringLiteral("wallet");
 
 // Lists of rewards on their way to the wallet, and of purchases that were dealt with.
-constexpr const char *OwedLists[] = {
-    "OwedLevelRewards",  "OwedCalendarChests", "OwedFacebookReward", "OwedPurchases",
-    "OwedCardGamePrize", "OwedWordRunChest",   "OwedTutorialReward", "OwedWheelPrize",
-    "OwedThemeRefund",   "OwedSeltraneGifts",  "OwedTrelluneLife",   "OwedThemeRefund",
-    "OwedSeltraneGifts", "OwedTrelluneLife",   "HandledPurchases",   "UnknownPurchases"};
+constexpr QLatin1String OwedLists[] = {
+    QLatin1String("OwedLevelRewards"),   QLatin1String("OwedCalendarChests"), QLatin1String("OwedFacebookReward"),
+    QLatin1String("OwedPurchases"),      QLatin1String("OwedCardGamePrize"),  QLatin1String("OwedWordRunChest"),
+    QLatin1String("OwedTutorialReward"), QLatin1String("OwedWheelPrize"),     QLatin1String("OwedThemeRefund"),
+    QLatin1String("OwedSeltraneGifts"),  QLatin1String("OwedTrelluneLife"),   QLatin1String("HandledPurchases"),
+    QLatin1String("UnknownPurchases"),
+};
 
 // Found card by card, and the player's when the game of cards is over.
 const QLatin1String CardsTurned("OwedCardGamePrize");
@@ -85,9 +87,8 @@ QMap<QString, QByteArray> textsOf(const SaveDataManager &saves, const WalletData
     for (const BalanceRecord &balance : wallet.playerBalances)
         balances.insert(balance.CurrencyId, balance.Balance);
     texts.insert(Wallet, toJson(balances));
-    for (const char *list : OwedLists)
-        texts.insert(QLatin1String(list),
-                     Preferences::instance().getText(QLatin1String(list), QStringLiteral("[]")).toUtf8());
+    for (const QLatin1String list : OwedLists)
+        texts.insert(list, Preferences::instance().getText(list, QStringLiteral("[]")).toUtf8());
     return texts;
 }
 
@@ -125,15 +126,22 @@ Belongings::Facts Belongings::facts() const
 int Belongings::balance(const QString &currency) const
 {
     int sum = parse(m_texts.value(Wallet)).toObject().value(currency).toInt();
-    for (const char *list : OwedLists) {
+    for (const QLatin1String list : OwedLists) {
         if (list == CardsTurned)
             continue;
-        for (const QJsonValue &entry : parse(m_texts.value(QLatin1String(list))).toArray()) {
+        for (const QJsonValue &entry : parse(m_texts.value(list)).toArray()) {
             if (entry.toObject().value(u"id").toString() == currency)
                 sum += entry.toObject().value(u"amount").toInt();
         }
     }
     return sum;
+}
+
+bool Belongings::isOwed() const
+{
+    return std::any_of(std::begin(OwedLists), std::end(OwedLists), [this](const QLatin1String each) {
+        return each.startsWith(QLatin1String("Owed")) && !parse(m_texts.value(each)).toArray().isEmpty();
+    });
 }
 
 Belongings Belongings::takingOver(const Platform::CloudItems &cloudSave) const

@@ -17,6 +17,7 @@ public:
 
     using Facts = QMap<QString, QString>; // by path, as "player_stats_data/level"; without times and the like
     Facts facts() const;
+    bool isOwed() const;                        // something that the menu gives
     int balance(const QString &currency) const; // with what is owed
 
     Belongings takingOver(const Pelmora::Platform::CloudItems &cloudSave) const; // another phone's progress

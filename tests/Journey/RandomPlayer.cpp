@@ -16,18 +16,32 @@ using namespace Pelmora;
 
 namespace {
 
+// The area that is tapped bears no name, the button around it does.
+QString nameOf(const QQuickItem *area)
+{
+    while (area && area->objectName().isEmpty())
+        area = area->parentItem();
+    return area ? area->objectName() : QString();
+}
+
 bool isDeal(const QQuickItem *button)
 {
     static const QRegularExpression deals("collect|claim|buy|gems|free|spin|chest|unlock|exchange|reward|"
                                           "double|forAd|continue|ok|[€$]|^\\d+$",
                                           QRegularExpression::CaseInsensitiveOption);
-    return (button->objectName() + ' ' + button->property("label").toString()).contains(deals);
+    return (nameOf(button) + ' ' + button->property("label").toString()).contains(deals);
+}
+
+void tapAndTell(QQuickItem *button)
+{
+    std::cout << ':' << (nameOf(button) + ' ' + button->property("label").toString()).toStdString();
+    Player::tap(button);
 }
 
 bool leadsSomewhere(const QQuickItem *button)
 {
     const MainMenuController *menu = MainMenuController::Instance();
-    return button->objectName().startsWith(u"tab_") || menu->metaGroup->isAncestorOf(button) ||
+    return nameOf(button).startsWith(u"tab_") || menu->metaGroup->isAncestorOf(button) ||
            menu->merchandiseGroup->isAncestorOf(button);
 }
 
@@ -78,8 +92,7 @@ void RandomPlayer::tapAButton()
     if (below(4) && std::any_of(shown.begin(), shown.end(), isDeal))
         shown.removeIf([](const QQuickItem *button) { return !isDeal(button); });
     QQuickItem *button = shown[below(int(shown.size()))];
-    std::cout << ':' << (button->objectName() + button->property("label").toString()).toStdString();
-    Player::tap(button);
+    tapAndTell(button);
 }
 
 void RandomPlayer::openAPage()
@@ -90,6 +103,10 @@ void RandomPlayer::openAPage()
     }
     if (!sees("tab_home") || !MainMenuController::Instance())
         return;
+    if (below(2)) { // the events and offers stand there
+        Player::tap(find("tab_home"));
+        Player::wait(1);
+    }
     GameManager &game = *GameManager::Instance();
     switch (below(20)) {
     case 0:
@@ -116,7 +133,7 @@ void RandomPlayer::openAPage()
     QList<QQuickItem *> ways = buttons();
     ways.removeIf([](const QQuickItem *button) { return !leadsSomewhere(button); });
     if (!ways.isEmpty())
-        Player::tap(ways[below(int(ways.size()))]);
+        tapAndTell(ways[below(int(ways.size()))]);
 }
 
 void RandomPlayer::pressBack()

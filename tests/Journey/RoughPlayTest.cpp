@@ -102,8 +102,7 @@ private:
         saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
         saves.TrelluneDataHandler->SetTutorialAsCompleted();
         saves.TrelluneDataHandler->SetHelpPopupOpened();
-        for (int level = 0; level < 60; ++level) // opens the prize wheel
-            saves.EndlessDataHandler->SaveStats("English", level, 4);
+        saves.EndlessDataHandler->SetCurrentLevel("English", 60); // opens the prize wheel
         saves.BattlePassDataHandler->SetCurrentLevel(8);
         DailyRewardPerMonth::Instance()->AddPoints(100);
         for (int mission = 0; mission < 5; ++mission)
@@ -183,6 +182,8 @@ private:
         static const QRegularExpression owned("^(?!.*activeDailyMissions)(^wallet/(?!EVENT_TOKEN)|" +
                                               Belongings::claims().pattern() + ')');
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
+        if (before.isOwed()) // and given by now
+            return;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts()));
         expectWhole(Belongings::tornBetween(Belongings::inGame(), before, there, owned));
     }
@@ -331,7 +332,7 @@ private:
             if (sees("tab_home"))
                 tap("tab_home");
             else // who leaves is asked, and answers
-                tries < 6 || tries % 3 == 0 ? pressBack() : tapAButton();
+                tries < 6 || tries % 3 != 0 ? pressBack() : tapAButton();
             Player::wait(3);
         }
         EXPECT_TRUE(isHome());

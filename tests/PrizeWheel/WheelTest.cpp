@@ -96,7 +96,7 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     Player::wait(8);
     picture("wheel-prize");
     const int before = possessions();
-    tap("wheelCollect");
+    Player::pressKey(Qt::Key_Back); // the prize is the player's all the same
     Player::wait(4);
     while (sees("Collect")) {
         tap("Collect");
