@@ -57,14 +57,12 @@ RoulettePanel {
 
                 anchors.fill: parent
 
-                Loader {
+                Image {
                     anchors.fill: parent
-                    asynchronous: true // to paint it takes half a frame
-                    sourceComponent: WheelPicture {
-                        count: panel.sections.length
-                        rim: Theme.accentDeep
-                        colors: ["#8259CC", "#F2982A", "#1BA08D", "#E65C69", "#5B8DEF", "#F5B82E", "#6A40B5", "#3FA66B"]
-                    }
+                    sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
+                    source: WheelPicture.source(panel.sections.length, ["#8259CC", "#F2982A", "#1BA08D", "#E65C69",
+                        "#5B8DEF", "#F5B82E", "#6A40B5", "#3FA66B"], Theme.accentDeep)
+                    asynchronous: true
                 }
 
                 Repeater {

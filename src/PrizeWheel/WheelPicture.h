@@ -2,31 +2,30 @@
 
 #include "Core/Core.h"
 
-#include <QQuickPaintedItem>
+#include <QColor>
+#include <QObject>
+#include <QUrl>
 #include <QtQml/qqmlregistration.h>
+
+class QJSEngine;
+class QQmlEngine;
 
 namespace Pelmora::Roulette {
 
-// The disc of the wheel, painted once: a rim, and a slice for each section.
-class WheelPicture : public QQuickPaintedItem
+// The disc of the wheel, a rim and a slice for each section, as a picture that is drawn beside the game.
+class WheelPicture : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int count MEMBER m_count NOTIFY changed)
-    Q_PROPERTY(QList<QColor> colors MEMBER m_colors NOTIFY changed)
-    Q_PROPERTY(QColor rim MEMBER m_rim NOTIFY changed)
+    QML_SINGLETON
 
 public:
-    explicit WheelPicture(QQuickItem *parent = nullptr);
-    void paint(QPainter *painter) override;
+    static WheelPicture *create(QQmlEngine *engine, QJSEngine *);
 
-signals:
-    void changed();
+    Q_INVOKABLE QUrl source(int count, const QList<QColor> &colors, const QColor &rim) const;
 
 private:
-    int m_count = 0;
-    QList<QColor> m_colors;
-    QColor m_rim;
+    WheelPicture() = default; // a public one would be used in place of create()
 };
 
 } // namespace Pelmora::Roulette
