@@ -194,7 +194,7 @@ CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const
     return day;
 }
 
-QVariantList DailyWordCalendarReworked::days() const
+QVariant DailyWordCalendarReworked::days() const
 {
     QVariantList cells;
     if (currentYear == 0)

@@ -24,7 +24,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(QString month READ month NOTIFY updated)
     Q_PROPERTY(bool hasPreviousMonth READ hasPreviousMonth NOTIFY updated)
     Q_PROPERTY(bool hasNextMonth READ hasNextMonth NOTIFY updated)
-    Q_PROPERTY(QVariantList days READ days NOTIFY updated)
+    Q_PROPERTY(QVariant days READ days NOTIFY updated)
     Q_PROPERTY(int selectedDay MEMBER currentDay NOTIFY updated)
     Q_PROPERTY(QString selectedDate READ selectedDate NOTIFY updated)
     Q_PROPERTY(Action action READ action NOTIFY updated)
@@ -73,7 +73,7 @@ private:
     QString month() const { return monthTitle(currentYear, currentMonth); }
     bool hasPreviousMonth() const;
     bool hasNextMonth() const;
-    QVariantList days() const;
+    QVariant days() const; // a list; one of that type would be asked for again with each look at an entry
     QString selectedDate() const { return dayTitle(date()); }
     Action action() const;
     bool resetShowsAd() const { return m_resetPayment.isFree; }

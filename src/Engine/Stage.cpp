@@ -3,6 +3,7 @@
 #include "Engine/Incubation.h"
 #include "Engine/Texts.h"
 #include "Engine/View.h"
+#include "Engine/Wait.h"
 
 #include <QCoreApplication>
 #include <QKeyEvent>
@@ -82,8 +83,20 @@ void Stage::fitToWindow()
     emit resized();
 }
 
+// What scripts have thrown away is collected when the player looks on: left to itself, that comes in the midst of
+// making a screen, and takes half of a frame.
+Task<> Stage::tidyUp()
+{
+    co_await realSeconds(0.5);
+    m_engine->collectGarbage();
+}
+
 bool Stage::eventFilter(QObject *watched, QEvent *event)
 {
+    if (watched == m_window && event->type() == QEvent::MouseButtonRelease) {
+        m_tidying.stop();
+        m_tidying = startTask(this, tidyUp());
+    }
     if (watched == m_window && event->type() == QEvent::KeyPress) {
         const auto *key = static_cast<QKeyEvent *>(event);
         // A field in which the player writes takes the keys itself.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Task.h"
+
 #include <QObject>
 #include <QPointF>
 #include <QSize>
@@ -43,10 +45,12 @@ protected:
 
 private:
     void fitToWindow();
+    Task<> tidyUp();
 
     QQmlEngine *m_engine;
     QQuickWindow *m_window;
     QQuickItem *m_canvas;
+    TaskHandle m_tidying;
 };
 
 } // namespace Engine

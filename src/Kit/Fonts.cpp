@@ -3,6 +3,7 @@
 #include <QFontDatabase>
 #include <QHash>
 #include <QResource>
+#include <QSet>
 
 namespace Kit {
 
@@ -29,8 +30,9 @@ QString Fonts::familyOf(const QString &languageId)
         {"AR", "Game Round Arabic"},
     };
     const QString family = special.value(languageId, "Game Round");
-    if (!m_loaded.contains(family)) {
-        m_loaded.insert(family);
+    static QSet<QString> loaded;
+    if (!loaded.contains(family)) {
+        loaded.insert(family);
         const QString file = ":/assets/Fonts/" + QString(family).remove(' ');
         addFont(file + "-Regular.ttf");
         addFont(file + "-Bold.ttf");

@@ -1,12 +1,12 @@
 #pragma once
 
 #include <QObject>
-#include <QSet>
 #include <qqml.h>
 
 namespace Kit {
 
-// The fonts in assets/Fonts. A family is loaded when the first text asks for it.
+// The fonts in assets/Fonts. A family is loaded when it is first asked for, and then all texts on the screen are laid
+// out anew.
 class Fonts : public QObject
 {
     Q_OBJECT
@@ -14,10 +14,7 @@ class Fonts : public QObject
     QML_SINGLETON
 
 public:
-    Q_INVOKABLE QString familyOf(const QString &languageId);
-
-private:
-    QSet<QString> m_loaded;
+    Q_INVOKABLE static QString familyOf(const QString &languageId);
 };
 
 } // namespace Kit

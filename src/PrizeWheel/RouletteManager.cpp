@@ -192,13 +192,17 @@ void RouletteManager::OpenRoulettePanel(bool autoTriggered)
     m_nextLook = 0; // a period that is over must not end while the player spins
     TryToResetData();
     const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
-    transition()->RequestTransitionIn(colour, [this, colour, autoTriggered] {
-        m_panel =
-            m_elements.GetObjById<RoulettePanel>(QStringLiteral("Panel"), QStringLiteral("PrizeWheel/WheelPanel"));
-        if (m_panel && CurrentConfig)
-            m_panel->Open(this, autoTriggered);
-        transition()->TransitionOut(colour);
-    });
+    transition()->RequestTransitionIn(colour,
+                                      [this, autoTriggered] { startTask(this, openBehindBand(autoTriggered)); });
+}
+
+Task<> RouletteManager::openBehindBand(bool autoTriggered)
+{
+    m_panel = qobject_cast<RoulettePanel *>(
+        co_await m_elements.GetObjByIdSlowly(QStringLiteral("Panel"), QStringLiteral("PrizeWheel/WheelPanel")));
+    if (m_panel && CurrentConfig)
+        m_panel->Open(this, autoTriggered);
+    transition()->TransitionOut(GameManager::Instance()->ColorPalette.correctColor);
 }
 
 void RouletteManager::CloseRoulettePanel(bool animate)

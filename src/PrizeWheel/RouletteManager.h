@@ -61,6 +61,7 @@ private:
     void TryToResetData();
     void openByItself();
     TransitionScreen *transition();
+    Task<> openBehindBand(bool autoTriggered);
 
     QList<RouletteConfig> m_configs;
     QPointer<RoulettePanel> m_panel;

@@ -11,7 +11,7 @@ PlayerAvatarController {
 
     anchors.fill: parent
     onUnlocked: (id, picture) => {
-        for (let i = 0; i < cells.count; ++i) {
+        for (let i = 0; i < shown.length; ++i) {
             if (shown[i].id === id)
                 celebrated(picture, cells.itemAt(i).portrait);
         }
@@ -68,11 +68,12 @@ PlayerAvatarController {
 
             Repeater {
                 id: cells
-                model: page.shown.length
+                model: page.mostInTab // the cells of one tab serve for the next
 
                 AvatarCell {
                     required property int index
 
+                    visible: index < page.shown.length
                     width: (page.width - 2 * grid.spacing) / 3
                     avatar: page.shown[index] || null
                     onChosen: page.OnClickedAvatar(avatar.id)

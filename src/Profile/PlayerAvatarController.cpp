@@ -91,6 +91,14 @@ void PlayerAvatarController::enabled()
     Refresh();
 }
 
+int PlayerAvatarController::mostInTab()
+{
+    int most = 0;
+    for (int type = 0; type < TypeCount; ++type)
+        most = std::max(most, int(catalogue().GetAvatarsOfType(AvatarType(type)).size()));
+    return most;
+}
+
 void PlayerAvatarController::LoadSelectedTypeOfAvatars(int tab)
 {
     m_tab = tab;

@@ -18,7 +18,8 @@ class PlayerAvatarController : public View
     QML_ELEMENT
     Q_PROPERTY(int tab MEMBER m_tab NOTIFY changed)
     Q_PROPERTY(QVariantList avatars MEMBER m_avatars NOTIFY changed) // of the tab
-    Q_PROPERTY(QVariantList news MEMBER m_news NOTIFY changed)       // whether something waits in each tab
+    Q_PROPERTY(int mostInTab READ mostInTab CONSTANT)
+    Q_PROPERTY(QVariantList news MEMBER m_news NOTIFY changed) // whether something waits in each tab
 
 public:
     using View::View;
@@ -41,6 +42,8 @@ protected:
     void enabled() override;
 
 private:
+    static int mostInTab();
+
     int m_tab = 0;
     QVariantList m_avatars;
     QVariantList m_news;

@@ -92,11 +92,9 @@ public:
     bool HasOtherProgressInCloud = false;
     void OverwriteLocalDataWithRemoteData(); // the player chose the progress in the cloud
     void KeepLocalData();                    // or that here: the next upload replaces the other
-    // Changes with whatever the player reaches. Years of play take a while to write: `written` spares it the second
-    // time.
-    QString GetProgressMark(const QList<Platform::CloudItems> &written = {}) const;
-    Task<bool> PushLocalDataToCloudSave(); // false when not everything was stored: then keep the local data
-    void StartPush();                      // the same, without waiting
+    QString GetProgressMark() const;         // changes with whatever the player reaches
+    Task<bool> PushLocalDataToCloudSave();   // false when not everything was stored: then keep the local data
+    void StartPush();                        // the same, without waiting
 
 signals:
     void OnDataConversionStart(); // only when there are files of the older kind

@@ -1,6 +1,7 @@
 #include "SeasonPass/BattlePassScreens.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Engine/Incubation.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
@@ -25,13 +26,16 @@ BattlePassScreens::~BattlePassScreens()
 
 void BattlePassScreens::open()
 {
-    const BottomPanelController *menu = BottomPanelController::Instance();
-    if (!menu)
-        return;
+    if (BottomPanelController *menu = BottomPanelController::Instance(); menu && !m_opening.isRunning())
+        m_opening = startTask(menu, openOver(menu->covers()));
+}
+
+Task<> BattlePassScreens::openOver(QQuickItem *menu)
+{
     if (!m_panel)
-        m_panel = createView<BattlePassPanel>(QStringLiteral("SeasonPass/SeasonPanel"), menu->covers());
+        m_panel = co_await createViewSlowly<BattlePassPanel>(QStringLiteral("SeasonPass/SeasonPanel"), menu);
     if (!m_panel)
-        return;
+        co_return;
     moveToFront(m_panel);
     m_panel->Open();
     BottomPanelController::DisableSelf();

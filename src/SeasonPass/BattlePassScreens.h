@@ -18,6 +18,7 @@ public:
 
 private:
     void open();
+    Task<> openOver(QQuickItem *menu);
     void close();
     void handleBackButton();
     void offerPremium();
@@ -25,6 +26,7 @@ private:
     static Task<> explainSoon(QPointer<BattlePassPanel> panel);
 
     QPointer<BattlePassPanel> m_panel; // belongs to the menu
+    TaskHandle m_opening;
     UIElements m_elements;
 };
 

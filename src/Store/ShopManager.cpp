@@ -113,7 +113,14 @@ void ShopManager::OpenShop(const QString &categoryName)
     if (inMenu && !m_page)
         BottomPanelController::EnablePanelSelection(PanelType::shop);
     else if (!m_page && MayOpen())
-        m_screens.GetObjById(QStringLiteral("shop"), QStringLiteral("Store/ShopOverGame"));
+        startTask(this, openOverGame(categoryName));
+    if (m_page && !categoryName.isEmpty())
+        m_page->ScrollToTargetCategory(categoryName);
+}
+
+Task<> ShopManager::openOverGame(QString categoryName)
+{
+    co_await m_screens.GetObjByIdSlowly(QStringLiteral("shop"), QStringLiteral("Store/ShopOverGame"));
     if (m_page && !categoryName.isEmpty())
         m_page->ScrollToTargetCategory(categoryName);
 }

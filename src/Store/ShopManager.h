@@ -46,6 +46,7 @@ signals:
     void OnShopBuilt();
 
 private:
+    Task<> openOverGame(QString categoryName);
     void followEvents();
     void countPurchase(const QString &realMoneyPurchaseId);
     void showInterstitial(bool isOn, const QString &placement);

@@ -1,6 +1,7 @@
 #include "Core/Popups/UIElements.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/Incubation.h"
 #include "Engine/Stage.h"
 #include "Engine/View.h"
 
@@ -46,21 +47,46 @@ void outliveRegistry(QQuickItem *object)
 
 QQuickItem *UIElements::GetObjById(const QString &id, const QString &templatePath, QQuickItem *parent)
 {
-    if (QQuickItem *known = m_entries.value(id).object; !isGone(known)) {
-        m_entries[id].inUseAt = FrameLoop::instance().realTime();
-        moveToFront(known);
+    if (QQuickItem *known = findAgain(id))
         return known;
-    }
     QQuickItem *made = createItem(templatePath, parent ? parent : Stage::instance().layer(Stage::Layer::Popups));
-    if (!made)
+    if (made)
+        keep(id, made);
+    return made;
+}
+
+Task<QQuickItem *> UIElements::GetObjByIdSlowly(QString id, QString templatePath)
+{
+    if (QQuickItem *known = findAgain(id))
+        co_return known;
+    QQuickItem *made = co_await createItemSlowly(templatePath, Stage::instance().layer(Stage::Layer::Popups));
+    if (QQuickItem *known = findAgain(id)) { // somebody was in more of a hurry
+        destroyObject(made);
+        co_return known;
+    }
+    if (made)
+        keep(id, made);
+    co_return made;
+}
+
+QQuickItem *UIElements::findAgain(const QString &id)
+{
+    QQuickItem *known = m_entries.value(id).object;
+    if (isGone(known))
         return nullptr;
+    m_entries[id].inUseAt = FrameLoop::instance().realTime();
+    moveToFront(known);
+    return known;
+}
+
+void UIElements::keep(const QString &id, QQuickItem *made)
+{
     connect(this, &QObject::destroyed, made, [made] { outliveRegistry(made); });
     m_entries.insert(id, {made, FrameLoop::instance().realTime()});
     if (!m_watching) {
         m_watching = true;
         startTask(this, watch());
     }
-    return made;
 }
 
 Task<> UIElements::watch()

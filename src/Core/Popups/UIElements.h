@@ -29,6 +29,9 @@ public:
         return qobject_cast<T *>(GetObjById(id, templatePath, parent));
     }
 
+    // The same, made a little in each frame: for a screen that comes from behind another.
+    Task<QQuickItem *> GetObjByIdSlowly(QString id, QString templatePath);
+
     void Update(); // looks for objects whose time is over
 
 private:
@@ -38,6 +41,8 @@ private:
         double inUseAt = 0;
     };
 
+    QQuickItem *findAgain(const QString &id);
+    void keep(const QString &id, QQuickItem *made);
     Task<> watch();
 
     QHash<QString, Entry> m_entries;

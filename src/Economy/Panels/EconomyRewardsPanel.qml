@@ -19,20 +19,38 @@ EconomyRewardsPanel {
 
     PopUpLayer {}
 
-    // Deep enough for gold and white to shine on, and nothing of the screen below shines through.
+    // Deep enough for gold and white to shine on. All but its edge hides what lies below, which is not drawn then: that
+    // would take a frame.
     Rectangle {
+        id: night
         anchors.fill: parent
-        anchors.bottomMargin: panel.uncovered
+        anchors.bottomMargin: panel.uncovered > 0 ? panel.uncovered + edge.height : 0
         gradient: Gradient {
             GradientStop { position: 0; color: "#211238" }
-            GradientStop { position: 0.94; color: "#472784" }
-            GradientStop { position: 1; color: panel.uncovered > 0 ? "#00472784" : "#472784" }
+            GradientStop { position: 1; color: "#472784" }
         }
+    }
+
+    Rectangle {
+        id: edge
+        visible: panel.uncovered > 0
+        anchors.top: night.bottom
+        width: parent.width
+        height: 100
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#472784" }
+            GradientStop { position: 1; color: "#00472784" }
+        }
+    }
+
+    Rectangle { // night falls
+        anchors.fill: night
+        color: Theme.accent
 
         NumberAnimation on opacity {
-            from: 0
-            to: 1
-            duration: Theme.motion
+            from: 1
+            to: 0
+            duration: Theme.motionSlow
         }
     }
 

@@ -18,7 +18,7 @@ public:
         if (!trip)
             co_return trip.failure;
         CloudItems items;
-        for (const auto &[key, json] : loadState<StoredItems>(file()))
+        for (const auto &[key, json] : stored())
             items.insert(key, json.text);
         co_return items;
     }
@@ -29,7 +29,7 @@ public:
         if (!trip)
             co_return trip.failure;
         CloudItems items;
-        for (const auto &[key, json] : loadState<StoredItems>(file())) {
+        for (const auto &[key, json] : stored()) {
             if (keys.contains(key))
                 items.insert(key, json.text);
         }
@@ -43,20 +43,36 @@ public:
             co_return trip;
         if (items.size() > MaxItems)
             co_return Failure{Failure::Kind::Validation, QStringLiteral("Too many items in one request")};
-        StoredItems stored = loadState<StoredItems>(file());
+        StoredItems changed = stored();
         for (const auto &[key, text] : items) {
             const std::optional<RawJson> json = parseJson<RawJson>(text);
             if (key.isEmpty() || !json)
                 co_return Failure{Failure::Kind::Validation, QStringLiteral("The item \"%1\" is not JSON").arg(key)};
-            stored.insert(key, *json);
+            changed.insert(key, *json);
         }
-        co_return saveState(file(), stored);
+        const Answer<> saved = saveState(file(), changed);
+        if (saved) {
+            m_text = toJson(changed);
+            m_stored = std::move(changed);
+        }
+        co_return saved;
     }
 
 private:
+    // Read again for each request, and taken apart when it has changed: years of play are many.
+    const StoredItems &stored()
+    {
+        if (QByteArray text = readFile(file()).value_or(QByteArray()); text != m_text) {
+            m_stored = loadState<StoredItems>(file());
+            m_text = std::move(text);
+        }
+        return m_stored;
+    }
     QString file() const { return m_session->playerFile(QStringLiteral("CloudSave.json")); }
 
     SharedSession m_session;
+    QByteArray m_text; // of the file
+    StoredItems m_stored;
 };
 
 } // namespace

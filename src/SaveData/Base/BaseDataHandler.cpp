@@ -17,9 +17,12 @@ using DebugUtils::Log;
 
 QByteArray SavedRecord::toJson() const
 {
-    JsonWriter writer;
-    type->write(writer, value.get());
-    return writer.take();
+    if (text->isEmpty()) {
+        JsonWriter writer;
+        type->write(writer, value.get());
+        *text = writer.take();
+    }
+    return *text;
 }
 
 namespace {
@@ -153,6 +156,8 @@ void BaseDataHandler::JoinFiles()
 
 bool BaseDataHandler::SaveDataToLocalFile()
 {
+    for (const auto &[key, record] : LoadedData)
+        record.changed();
     if (_filePath.isEmpty())
         return false;
     if (!QFileInfo(SaveDataManager::SaveDataDirectory()).isDir())

@@ -42,7 +42,11 @@ struct SavedRecord
         Q_ASSERT(!value || type == &savedType<Record>);
         return std::static_pointer_cast<Record>(value);
     }
-    QByteArray toJson() const;
+    QByteArray toJson() const; // as it was when its handler last saved, or later
+    void changed() const { text->clear(); }
+
+    // A history of years takes longer to write than a frame has.
+    std::shared_ptr<QByteArray> text = std::make_shared<QByteArray>();
 };
 
 using SavedRecords = OrderedMap<QString, SavedRecord>; // by save key

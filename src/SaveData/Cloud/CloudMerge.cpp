@@ -130,12 +130,8 @@ void SaveDataManager::KeepLocalData()
     HasOtherProgressInCloud = false;
 }
 
-QString SaveDataManager::GetProgressMark(const QList<SaveTexts> &written) const
+QString SaveDataManager::GetProgressMark() const
 {
-    const auto textOf = [&](const QString &key, const SavedRecord &record) {
-        const auto piece = std::ranges::find_if(written, [&](const SaveTexts &each) { return each.contains(key); });
-        return piece == written.end() ? record.toJson() : piece->value(key);
-    };
     QCryptographicHash mark(QCryptographicHash::Sha1);
     // These change whenever the menu opens; what counts of the profile follows below.
     const BaseDataHandler *const restless[] = {MainDataHandler.get(), PlayerDataHandler.get(),
@@ -145,7 +141,7 @@ QString SaveDataManager::GetProgressMark(const QList<SaveTexts> &written) const
             continue;
         for (const auto &[key, record] : handler->GetLoadedData()) {
             mark.addData(key.toUtf8());
-            mark.addData(textOf(key, record));
+            mark.addData(record.toJson());
         }
     }
     const Pelmora::PlayerStatsDataHandler &stats = *PlayerStatsDataHandler;

@@ -121,7 +121,7 @@ QList<SaveTexts> CloudSaveController::textsToStore(CloudSync &sync) const
     QList<SaveTexts> pieces;
     for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
         pieces.append(textsOf(chunk));
-    sync.progress = m_manager.GetProgressMark(pieces);
+    sync.progress = m_manager.GetProgressMark();
     pieces.first().remove(MainDataHandler::CloudSyncKey);
     if (pieces.last().size() == Platform::CloudSave::MaxItems)
         pieces.append(SaveTexts());
