@@ -87,7 +87,7 @@ void Stage::fitToWindow()
 // making a screen, and takes half of a frame.
 Task<> Stage::tidyUp()
 {
-    co_await realSeconds(0.5);
+    co_await realSeconds(0.7);
     m_engine->collectGarbage();
 }
 

@@ -103,6 +103,14 @@ void View::componentComplete()
     updateLive();
 }
 
+// A screen is taken apart over several frames, and what is left of it is still laid out.
+void View::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+{
+    QQuickItem::geometryChange(newGeometry, oldGeometry);
+    if (newGeometry.size() != oldGeometry.size() && !m_destroyed)
+        resized();
+}
+
 void View::itemChange(ItemChange change, const ItemChangeData &data)
 {
     QQuickItem::itemChange(change, data);
@@ -205,12 +213,12 @@ void destroyItemNow(QQuickItem *item)
     }
 }
 
-// What was made for itself in an item, by createItem() or a Loader; the inner ones first.
+// What was made for itself in an item, by createItem(), a Loader or a Repeater; the inner ones first.
 static void collectParts(const QQuickItem *item, std::vector<QPointer<QQuickItem>> &parts)
 {
     for (QQuickItem *child : item->childItems()) {
         collectParts(child, parts);
-        if (child->property(MadeAlone).toBool() || item->inherits("QQuickLoader"))
+        if (child->property(MadeAlone).toBool() || item->inherits("QQuickLoader") || child->inherits("QQuickRepeater"))
             parts.emplace_back(child);
     }
 }
@@ -232,7 +240,10 @@ Task<> destroyItemSlowly(QQuickItem *root)
         }
         if (part && part->parentItem() && part->parentItem()->inherits("QQuickLoader"))
             part->parentItem()->setProperty("active", false);
-        delete part;
+        if (part && part->inherits("QQuickRepeater"))
+            part->setProperty("model", 0); // it goes with its parent
+        else
+            delete part;
     }
 }
 

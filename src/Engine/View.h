@@ -42,10 +42,12 @@ protected:
     virtual void frame(double /*seconds*/) {} // while live, after setFrames(true)
     virtual void disabled() {}                // it is live no more; comes before destroyed as well
     virtual void destroyed() {}
+    virtual void resized() {} // also before `created`, never after `destroyed`
 
     void setFrames(bool on); // keeps the loop awake: for views that truly move all the time
 
     void componentComplete() override;
+    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
 private:

@@ -94,10 +94,9 @@ double WordPanelController::contentHeight() const
     return count == 0 ? 0 : count * LetterTileSize + (count - 1) * LetterSpacing;
 }
 
-void WordPanelController::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+void WordPanelController::resized()
 {
-    View::geometryChange(newGeometry, oldGeometry);
-    if (newGeometry.size() != oldGeometry.size() && m_scrollArea)
+    if (m_scrollArea)
         layOut();
 }
 

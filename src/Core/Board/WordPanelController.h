@@ -40,7 +40,7 @@ public:
     double contentHeight() const; // of all rows
 
 protected:
-    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+    void resized() override;
 
 private:
     void begin(int wordSize, int baseRows);

@@ -118,11 +118,9 @@ void KeyboardController::created()
     connect(&Stage::instance(), &Stage::keyPressed, this, &KeyboardController::pressHardwareKey);
 }
 
-void KeyboardController::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+void KeyboardController::resized()
 {
-    View::geometryChange(newGeometry, oldGeometry);
-    if (newGeometry.size() != oldGeometry.size())
-        layOut();
+    layOut();
 }
 
 // Keys are made here, at their size: to lay out their texts again would take as long as to make them.

@@ -39,7 +39,7 @@ signals:
 
 protected:
     void created() override;
-    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+    void resized() override;
 
 private:
     static constexpr int AllKeys = 1'000;

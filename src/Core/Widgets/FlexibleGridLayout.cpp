@@ -37,11 +37,9 @@ void FlexibleGridLayout::enabled()
     arrangeSoon();
 }
 
-void FlexibleGridLayout::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+void FlexibleGridLayout::resized()
 {
-    View::geometryChange(newGeometry, oldGeometry);
-    if (newGeometry.size() != oldGeometry.size())
-        arrangeSoon();
+    arrangeSoon();
 }
 
 void FlexibleGridLayout::itemChange(ItemChange change, const ItemChangeData &data)

@@ -27,7 +27,7 @@ signals:
 
 protected:
     void enabled() override;
-    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+    void resized() override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
 
 private:

@@ -40,9 +40,8 @@ void GridManager::CreateGrid(const CrosswordPuzzle &puzzle)
     UpdateNodes(puzzle);
 }
 
-void GridManager::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
+void GridManager::resized()
 {
-    View::geometryChange(newGeometry, oldGeometry);
     layOut();
 }
 

@@ -65,7 +65,7 @@ protected:
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override;
-    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+    void resized() override;
 
 private:
     GridNodeObject *node(Position cell) const;
