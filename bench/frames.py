@@ -3,8 +3,8 @@
 
 Usage: bench/frames.py [FOLDER], that of the program Journeys; without it, build/bench/bin
 
-Walks three times side by side and counts the quickest: a busy machine makes some frames long that are not. Prints also
-what the game did in them. Exits with 1 when a frame takes longer than its time. Takes about three minutes.
+Walks three times, one after the other, and counts the quickest: a busy machine makes some frames long that are not.
+Prints also what the game did in them. Exits with 1 when a frame takes longer than its time. Takes about five minutes.
 """
 import os
 import re
@@ -18,8 +18,8 @@ PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/be
 
 def walk(folder):
     environment = dict(os.environ, QT_QPA_PLATFORM="offscreen")
-    return subprocess.Popen([os.path.join(folder, "Journeys"), "--gtest_filter=WorstFrames.*"], env=environment,
-                            stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True)
+    return subprocess.run([os.path.join(folder, "Journeys"), "--gtest_filter=WorstFrames.*"], env=environment,
+                          stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True).stdout
 
 
 def read(output):
@@ -34,7 +34,7 @@ def main():
     if len(sys.argv) > 2:
         sys.exit(__doc__)
     folder = sys.argv[1] if len(sys.argv) == 2 else PROGRAMS
-    walks = [read(each.communicate()[0]) for each in [walk(folder) for _ in range(WALKS)]]
+    walks = [read(walk(folder)) for _ in range(WALKS)]
     if not all(frames for frames, _ in walks):
         sys.exit("A walk ended without its frames")
     first, deeds = walks[0]

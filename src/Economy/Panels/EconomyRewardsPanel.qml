@@ -26,8 +26,8 @@ EconomyRewardsPanel {
         anchors.fill: parent
         anchors.bottomMargin: panel.uncovered > 0 ? panel.uncovered + edge.height : 0
         gradient: Gradient {
-            GradientStop { position: 0; color: "#211238" }
-            GradientStop { position: 1; color: "#472784" }
+            GradientStop { id: above; position: 0; color: Theme.accent }
+            GradientStop { id: below; position: 1; color: Theme.accent }
         }
     }
 
@@ -38,20 +38,16 @@ EconomyRewardsPanel {
         width: parent.width
         height: 100
         gradient: Gradient {
-            GradientStop { position: 0; color: "#472784" }
+            GradientStop { position: 0; color: below.color }
             GradientStop { position: 1; color: "#00472784" }
         }
     }
 
-    Rectangle { // night falls
-        anchors.fill: night
-        color: Theme.accent
+    ParallelAnimation { // night falls
+        running: true
 
-        NumberAnimation on opacity {
-            from: 1
-            to: 0
-            duration: Theme.motionSlow
-        }
+        ColorAnimation { target: above; property: "color"; from: Theme.accent; to: "#211238"; duration: Theme.motionSlow }
+        ColorAnimation { target: below; property: "color"; from: Theme.accent; to: "#472784"; duration: Theme.motionSlow }
     }
 
     MouseArea {

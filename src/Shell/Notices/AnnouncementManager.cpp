@@ -32,9 +32,16 @@ bool AnnouncementManager::ShowConfigPopup(const AnnouncementDetails &details, co
     auto *popup = m_popups.GetObjById<AnnouncementPopup>(name, name, m_layer);
     if (!popup || popup->IsShown())
         return false;
-    popup->Open(details, feature.end);
+    startTask(&m_popups, open(popup, details, feature.end));
     RegisterAnnouncement();
     return true;
+}
+
+Task<> AnnouncementManager::open(QPointer<AnnouncementPopup> popup, AnnouncementDetails details, DateTime end)
+{
+    co_await nextFrame(); // to make it took its share of this one
+    if (popup)
+        popup->Open(details, end);
 }
 
 } // namespace Pelmora

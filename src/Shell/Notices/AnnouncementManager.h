@@ -15,6 +15,8 @@
 
 namespace Pelmora {
 
+class AnnouncementPopup;
+
 struct ListValue
 {
     QString spriteId;
@@ -63,6 +65,8 @@ public:
     bool ShowConfigPopup(const AnnouncementDetails &details, const AnnouncingFeature &feature = {});
 
 private:
+    static Task<> open(QPointer<AnnouncementPopup> popup, AnnouncementDetails details, DateTime end);
+
     bool m_isFree = false;
     QPointer<QQuickItem> m_layer; // of the menu, which takes its popups with it
     UIElements m_popups;
