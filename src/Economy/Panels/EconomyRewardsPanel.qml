@@ -6,6 +6,8 @@ import Game.Kit
 EconomyRewardsPanel {
     id: panel
 
+    property color nightAbove: Theme.accent
+    property color nightBelow: Theme.accent
     readonly property bool hasBoxes: boxes.length > 0
 
     anchors.fill: parent
@@ -26,8 +28,8 @@ EconomyRewardsPanel {
         anchors.fill: parent
         anchors.bottomMargin: panel.uncovered > 0 ? panel.uncovered + edge.height : 0
         gradient: Gradient {
-            GradientStop { id: above; position: 0; color: Theme.accent }
-            GradientStop { id: below; position: 1; color: Theme.accent }
+            GradientStop { position: 0; color: panel.nightAbove }
+            GradientStop { position: 1; color: panel.nightBelow }
         }
     }
 
@@ -38,7 +40,7 @@ EconomyRewardsPanel {
         width: parent.width
         height: 100
         gradient: Gradient {
-            GradientStop { position: 0; color: below.color }
+            GradientStop { position: 0; color: panel.nightBelow }
             GradientStop { position: 1; color: "#00472784" }
         }
     }
@@ -46,8 +48,8 @@ EconomyRewardsPanel {
     ParallelAnimation { // night falls
         running: true
 
-        ColorAnimation { target: above; property: "color"; from: Theme.accent; to: "#211238"; duration: Theme.motionSlow }
-        ColorAnimation { target: below; property: "color"; from: Theme.accent; to: "#472784"; duration: Theme.motionSlow }
+        ColorAnimation { target: panel; property: "nightAbove"; to: "#211238"; duration: Theme.motionSlow }
+        ColorAnimation { target: panel; property: "nightBelow"; to: "#472784"; duration: Theme.motionSlow }
     }
 
     MouseArea {
