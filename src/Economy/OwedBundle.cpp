@@ -6,8 +6,6 @@
 #include "Engine/Saves.h"
 #include "Shell/Notices/MainMenuEvents.h"
 
-#include <algorithm>
-
 namespace Pelmora {
 
 void OwedBundle::Owe(const QList<PelResource> &bundle) const
@@ -18,16 +16,7 @@ void OwedBundle::Owe(const QList<PelResource> &bundle) const
 
 void OwedBundle::OweMore(const QList<PelResource> &bundle) const
 {
-    QList<PelResource> all = read();
-    for (const PelResource &resource : bundle) {
-        const auto same =
-            std::find_if(all.begin(), all.end(), [&](const auto &each) { return each.id == resource.id; });
-        if (same == all.end())
-            all.append(resource);
-        else
-            same->amount += resource.amount;
-    }
-    Owe(all);
+    Owe(read() + bundle);
 }
 
 void OwedBundle::GiveOrOwe(const QList<PelResource> &bundle) const

@@ -14,7 +14,7 @@ namespace Pelmora {
 // the win, in one change with it: a game that is closed in between gives it in the menu.
 //
 //     const OwedBundle chest{"OwedWordRunChest", Category::WordRun};
-//     chest.OweMore(PelGachaBox(rewards).OpenBox());        // with the win
+//     chest.OweMore(PelGachaBox(rewards).OpenBox());    // with the win
 //     chest.Give(OwedBundle::Show::InBoxes, [] { ... }); // when it is to be seen
 struct OwedBundle
 {
