@@ -1,4 +1,7 @@
 #include "Boot/Boot.h"
+#ifdef TESTERS_PANEL
+#include "Testers/Start.h"
+#endif
 
 #include <QCommandLineParser>
 #include <QFile>
@@ -86,6 +89,9 @@ int main(int argc, char *argv[])
     if (!QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc"))
         return refuse("the file assets.rcc is missing beside the program.");
 
+#ifdef TESTERS_PANEL
+    Vantigo::addTestersPanel();
+#endif
     Pelmora::Boot boot({.dataDirectory = parser.value(dataFolder),
                         .windowSize = asked.isValid() ? asked : sizeForScreen(),
                         .link = parser.positionalArguments().value(0),

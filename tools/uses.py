@@ -15,7 +15,7 @@ def allowed_uses():
         named = re.search(r"USES ([^)]*?)(?: LIBRARIES|$)", rest)
         named = named[1].split() if named else []
         if named[:1] == ["${GAME_FEATURES}"]:
-            named = ["PlayerStats", "Testers", *features]
+            named = ["PlayerStats", *features]
         if kind == "feature":
             features.append(name)
             named.append("PlayerStats")

@@ -3,6 +3,7 @@
 #include "Engine/Files.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Platform/Local/LocalWeb.h"
 #include "Shell/GameManager.h"
 
 #include <benchmark/benchmark.h>
@@ -26,19 +27,34 @@ void wait(double seconds)
     loop.exec();
 }
 
+void waitFor(const std::function<bool()> &condition)
+{
+    for (int tenths = 0; tenths < 300 && !condition(); ++tenths)
+        wait(0.1);
+}
+
+// Where nobody is asked for consent, which would stop the game.
+BootOptions options()
+{
+    Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})";
+    return {dataDirectory(), QSize(540, 960), {}, false};
+}
+
 // The real game on real time, with today's word of five letters open.
 class OpenBoard
 {
 public:
-    OpenBoard() : m_boot({dataDirectory(), QSize(540, 960), {}, false})
+    OpenBoard() : m_boot(options())
     {
-        wait(2);
         GameManager &game = *GameManager::Instance();
+        waitFor([&] { return game.IsInitialized; });
+        wait(1);
         startTask(&game, game.SetLanguageCoroutine(QStringLiteral("English")));
         game.StartDailyWord(5, -1);
-        wait(4);
+        waitFor([] { return isOpen(); });
+        wait(2);
     }
-    bool isOpen() const
+    static bool isOpen()
     {
         const auto *game = Scenes::instance().find<DailyWordController>();
         return game && !game->CorrectWord.isEmpty();

@@ -2,7 +2,7 @@
 
 #include "Accounts/AccountsLog.h"
 #include "Accounts/UserAccountData.h"
-#include "Engine/FrameLoop.h"
+#include "Engine/StoppedTime.h"
 #include "Platform/Services.h"
 
 namespace Pelmora {
@@ -81,7 +81,13 @@ void FacebookController::Initialize()
             logAccount(QStringLiteral("Failed to Initialize the Facebook SDK."));
         }
     };
-    service.initialize(answered, [](bool isGameShown) { FrameLoop::instance().setTimeScale(isGameShown ? 1 : 0); });
+    const auto hidden = std::make_shared<std::optional<StoppedTime>>();
+    service.initialize(answered, [hidden](bool isGameShown) {
+        if (isGameShown)
+            hidden->reset();
+        else if (!*hidden)
+            hidden->emplace();
+    });
 }
 
 Task<TaskResult> FacebookController::SignInToServices()

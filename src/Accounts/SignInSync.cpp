@@ -1,6 +1,7 @@
 #include "Accounts/SignInSync.h"
 
 #include "Economy/EconomyManager.h"
+#include "Engine/WrittenNumbers.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
@@ -24,7 +25,7 @@ QVariantMap column(const PlayerStatsDataHandler &stats, const DailyDataHandler &
     return {
         {"name", stats.GetPlayerName()},
         {"level", level.Level},
-        {"experience", QStringLiteral("%1/%2").arg(stats.GetPlayerXP()).arg(needed)},
+        {"experience", QStringLiteral("%1/%2").arg(written(stats.GetPlayerXP()), written(needed))},
         {"progress", needed > 0 ? double(stats.GetPlayerXP()) / needed : 0.0},
         {"worldIQ", stats.GetWorldIQ()},
         {"daily", daily.TotalPlayedGames(language, DataDuration::AllTime)},

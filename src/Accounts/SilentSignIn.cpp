@@ -124,7 +124,7 @@ Task<> UserAccountManager::namePlayer()
         co_return;
     const Platform::Answer<QString> name = co_await services().accounts->loadPlayerName();
     if (name && playerStats().GetPlayerName().isEmpty()) // the player may have been quicker
-        playerStats().SavePlayerName(name.value);
+        playerStats().TakePlayerName(name.value);        // the first change is still free
 }
 
 } // namespace Pelmora

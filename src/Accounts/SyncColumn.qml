@@ -54,13 +54,13 @@ Card {
             width: parent.width
             height: 48
             value: column.shown.progress
-            text: column.say("level_x").replace("X", column.shown.level) + " · " + column.shown.experience
+            text: Texts.fill(column.say("level_x"), "X", column.shown.level) + " · " + column.shown.experience
             animated: false
         }
 
         Repeater {
             model: [
-                [column.say("levels_world_iq"), column.shown.worldIQ],
+                [column.say("levels_world_iq"), Numbers.written(column.shown.worldIQ, Texts.languageId)],
                 [column.say("daily_word"), column.shown.daily],
                 [column.say("sync_word_run"), Texts.fill(column.say("level_x"), "X", column.shown.wordRun)],
                 [column.say("mode_levels"), Texts.fill(column.say("level_x"), "X", column.shown.levels)]

@@ -12,6 +12,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Texts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -31,7 +32,7 @@ using Platform::services;
 
 namespace {
 
-constexpr OwedBundle FacebookReward{"OwedFacebookReward", Category::AccountLinking};
+constexpr OwedBundle FacebookReward{"FacebookReward", Category::AccountLinking};
 
 QString nameOf(SignInProvider provider)
 {
@@ -66,9 +67,9 @@ void UserAccountHandler::menuShown()
     if (SaveDataManager::Instance()->HasOtherProgressInCloud && !std::exchange(m_askedAboutProgress, true))
         startTask(this, askAboutOtherProgress());
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (announcements && announcements->CanAnnounce() && !BasePopup::IsAnyPopupVisible() &&
-        OpenProvidersIntroductionPanel())
-        announcements->RegisterAnnouncement();
+    if (announcements)
+        announcements->Suggest(Announcement::Question,
+                               [this] { return !BasePopup::IsAnyPopupVisible() && OpenProvidersIntroductionPanel(); });
 }
 
 void UserAccountHandler::OpenProvidersPanel()
@@ -259,7 +260,7 @@ void UserAccountHandler::contactSupport(const QString &errorMessage) const
         {},
         "- - -",
         {},
-        text("support_describe_issue"),
+        plainText(text("support_describe_issue")),
         {},
     };
     const auto escaped = [](const QString &text) { return QString::fromLatin1(QUrl::toPercentEncoding(text)); };

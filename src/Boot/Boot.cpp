@@ -65,6 +65,7 @@ void Boot::open()
     const auto layer = [this](Stage::Layer layer) { return m_stage->layer(layer); };
     m_game->game.loadingScreen =
         createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
+    createItem(QStringLiteral("Shell/Surroundings"), layer(Stage::Layer::Beside));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
     m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read
     startTask(this, start());

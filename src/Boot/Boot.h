@@ -57,6 +57,7 @@ private:
     Task<> selectLanguage();
     Task<> openFirstScreen();
     bool followLink();
+    Task<> playChallenge(QString mode);
     Task<> endedOrLate(TaskHandle task);
     double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 

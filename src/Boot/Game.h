@@ -20,6 +20,7 @@
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -29,6 +30,7 @@ struct Boot::Game
     GameManager game;
     GameEventsManager events;
     GlobalTimerManager timer;
+    WorldWatch world;
     RemoteConfigManager remoteConfig;
     ChronoManager chrono;
     AnalyticsManager analytics;

@@ -2,6 +2,7 @@
 
 #include "Boot/Features.h"
 #include "Boot/Sources.h"
+#include "Boot/TestersPanel.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/FrameLoop.h"
@@ -20,10 +21,6 @@
 #include "Kit/Fonts.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/ShellSources.h"
-
-#ifdef TESTERS_PANEL
-#include "Testers/VGQAModeConsole.h"
-#endif
 
 #include <QScopedValueRollback>
 
@@ -82,6 +79,8 @@ Task<> Boot::loadSaves()
     player.SetGameModeTriggerStatus(player.GetLanguage().isEmpty());
     speak(player.GetLanguage());
     connectSaves();
+    connect(&m_game->accounts, &UserAccountManager::OnAccountChanged, &m_game->world,
+            [] { tellChange(Change::Account); });
     connect(&m_game->accounts, &UserAccountManager::OnSignIn, &m_game->saves, &SaveDataManager::HandleUserLogin);
 }
 
@@ -98,9 +97,7 @@ void Boot::speak(const QString &savedLanguage)
 // What does not need the answer of another goes out at once.
 Task<> Boot::reachServices()
 {
-#ifdef TESTERS_PANEL
-    Vantigo::prepareTestersConsole();
-#endif
+    testersPanel().prepareModules();
     Vantigo::createModules();
     m_game->ads.StopUnwantedAds();
     addConsentScreens();
@@ -162,6 +159,7 @@ Task<> Boot::openWallet()
     co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
     connectEconomy();
+    testersPanel().start(m_game->features);
     startFeatures(m_game->features);
 }
 
@@ -208,8 +206,16 @@ bool Boot::followLink()
     const QString mode = QStringLiteral("PlayChallenge");
     if (link != ChallengeManager::Link::Opened || !m_game->game.isModeRegistered(mode))
         return false;
-    m_game->game.EnterMode(mode);
+    startTask(this, playChallenge(mode));
     return true;
+}
+
+// The last link counts: one that is opened while another is still coming takes its place, or follows it.
+Task<> Boot::playChallenge(QString mode)
+{
+    co_await until([this] { return !m_game->game.IsSwitching(); });
+    if (m_game->challenges.PendingChallengeData)
+        m_game->game.EnterMode(mode);
 }
 
 // A challenge that opened the game comes before the menu. The loading screen lies over both until they are there.

@@ -49,7 +49,7 @@ QString monthTitle(int year, int month)
 {
     QString name = QLocale(Texts::instance().languageId().toLower()).standaloneMonthName(month);
     name.replace(0, 1, name.left(1).toUpper());
-    return fill(text(QStringLiteral("calendar_month")), "year", year).replace("%month%", name);
+    return text(QStringLiteral("calendar_month")).replace("%year%", QString::number(year)).replace("%month%", name);
 }
 
 QString dayTitle(const DateTime &date)

@@ -15,7 +15,7 @@ namespace Pelmora {
 
 namespace {
 
-constexpr OwedBundle OwedChests{"OwedCalendarChests", Category::DailyReward};
+constexpr OwedBundle OwedChests{"CalendarChests", Category::DailyReward};
 
 DailyRewardDataHandler &saves()
 {
@@ -34,7 +34,7 @@ void give(const QList<PelResource> &rewards, const QString &box)
         {}, rewards, Category::DailyReward,
         [rewards](CurrencyRequest answer) {
             if (!answer)
-                OwedChests.OweMore(rewards);
+                OwedChests.GiveAtOnce(rewards);
         },
         box);
 }
@@ -43,8 +43,8 @@ void give(const QList<PelResource> &rewards, const QString &box)
 
 DailyRewardPerMonth::DailyRewardPerMonth()
 {
-    OwedChests.GiveInMenu(this);
-    connect(&DailyWordEvents::instance(), &DailyWordEvents::OnDailyWin, this, &DailyRewardPerMonth::AddPoints);
+    connect(&DailyWordEvents::instance(), &DailyWordEvents::OnDailyWin, this,
+            [this](const DateTime &day, int points) { addPoints(day.year(), day.month(), points); });
 }
 
 void DailyRewardPerMonth::ShowMonth(int year, int month)
@@ -64,9 +64,9 @@ int DailyRewardPerMonth::month() const
     return m_shownMonth ? m_shownMonth : localNow().month();
 }
 
-MonthlyRewards DailyRewardPerMonth::rewards() const
+MonthlyRewards DailyRewardPerMonth::rewardsOf(int year, int month)
 {
-    return readDailyRewardConfig(CalendarSettings::DailyRewardConfig()).GetMonthlyRewards(month(), year());
+    return readDailyRewardConfig(CalendarSettings::DailyRewardConfig()).GetMonthlyRewards(month, year);
 }
 
 int DailyRewardPerMonth::GetPoints() const
@@ -75,11 +75,12 @@ int DailyRewardPerMonth::GetPoints() const
 }
 
 // Points that are there stay, also when a month has lost its chests.
-void DailyRewardPerMonth::AddPoints(int amount)
+void DailyRewardPerMonth::addPoints(int year, int month, int amount)
 {
-    const int points = GetPoints();
+    const int points = saves().GetPointsByDate(year, month, language());
+    const int most = rewardsOf(year, month).GetMaxPoints();
     pointsAdded = amount;
-    saves().SetPointsByDate(year(), month(), language(), std::max(points, std::min(points + amount, GetMaxPoints())));
+    saves().SetPointsByDate(year, month, language(), std::max(points, std::min(points + amount, most)));
     emit changed();
 }
 

@@ -7,8 +7,8 @@
 
 namespace Pelmora {
 
-// The points that daily wins bring, and the chests that open with them. Points count for the month that the calendar
-// showed last, or for this one before it was opened.
+// The points that daily wins bring, and the chests that open with them. A win counts for the month of its word; the
+// rest is about the month that the calendar showed last, or this one before it was opened.
 class DailyRewardPerMonth : public QObject, public Service<DailyRewardPerMonth>
 {
     Q_OBJECT
@@ -22,12 +22,12 @@ public:
     int year() const;
     int month() const;
 
-    void AddPoints(int amount);
+    void AddPoints(int amount) { addPoints(year(), month(), amount); }
     int pointsAdded = 0; // by the last win, also beyond the most that a month can have
     int GetPoints() const;
     int GetMaxPoints() const { return rewards().GetMaxPoints(); }
 
-    MonthlyRewards rewards() const;
+    MonthlyRewards rewards() const { return rewardsOf(year(), month()); }
     QString GetRewardId(const DailyReward &reward) const
     {
         return MonthlyRewards::GetRewardId(reward, month(), year());
@@ -42,6 +42,8 @@ signals:
     void changed();
 
 private:
+    static MonthlyRewards rewardsOf(int year, int month);
+    void addPoints(int year, int month, int amount);
     void saveClaim(const DailyReward &reward);
 
     int m_shownYear = 0;

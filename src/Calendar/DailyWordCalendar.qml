@@ -207,7 +207,7 @@ DailyWordCalendarReworked {
 
                         width: grid.cellWidth
                         height: 46
-                        text: calendar.say(modelData).charAt(0)
+                        text: calendar.say(modelData)
                         size: Theme.textSmall
                         bold: true
                         color: Theme.textSoft

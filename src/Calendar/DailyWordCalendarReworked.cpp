@@ -16,6 +16,7 @@
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 
 namespace Pelmora {
@@ -92,6 +93,23 @@ void DailyWordCalendarReworked::OpenCalendar(const DateTime &date, int difficult
     GameManager::DailyCompleted = false;
 }
 
+void DailyWordCalendarReworked::created()
+{
+    View::created();
+    keepUpToDate(this, Change::Day | Change::Settings | Change::Language | Change::Account, [this] { refresh(); });
+}
+
+// Who had today's word before him has the new one; another day stays where it is.
+void DailyWordCalendarReworked::refresh()
+{
+    if (!isActive() || currentYear == 0 || m_isResetting)
+        return;
+    if (date() == m_today)
+        OpenCalendar(today(), currentDifficulty);
+    else
+        update();
+}
+
 void DailyWordCalendarReworked::enabled()
 {
     View::enabled();
@@ -163,6 +181,7 @@ void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
 
 void DailyWordCalendarReworked::update()
 {
+    m_today = today();
     recordWins();
     m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod();
     emit updated();

@@ -64,6 +64,7 @@ signals:
     void lengthChanging(int direction); // for the slide: -1 to a longer word
 
 protected:
+    void created() override;
     void enabled() override;
     void disabled() override;
 
@@ -89,6 +90,7 @@ private:
     int CapDay(int day) const;
     void showMonth(int step);
     void update();
+    void refresh(); // an open calendar, when the world has changed
     void recordWins() const;
     void unlockSelectedDay();
     void askToUnlock();
@@ -101,6 +103,7 @@ private:
     int currentMonth = 0;
     int currentDay = 0;
     int currentDifficulty = 0;
+    DateTime m_today; // as it is shown
     ResetPayment m_resetPayment;
     bool m_isResetting = false;
     UIElements m_popups;

@@ -25,6 +25,10 @@ void startCalendar(Services &services)
 {
     auto &points = services.make<DailyRewardPerMonth>();
     QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnSceneStarted, &points, addResultWidgets);
+    QObject::connect(&DailyWordEvents::instance(), &DailyWordEvents::OnDailyWin, &points, [] {
+        if (CalendarSettings::DailyProgressEnabled())
+            DailyProgressRewardPopup::OweIfEarned();
+    });
     Availability::SetFeature(
         Availability::FeatureId::DailyProgress,
         [](const QString &currencyId) {

@@ -2,8 +2,10 @@
 
 #include "Classic/ClassicSettings.h"
 #include "Classic/ModeExit.h"
+#include "Classic/Results/BoardStanding.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/HighlightManager.h"
+#include "Core/Widgets/Celebration.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
@@ -73,6 +75,7 @@ Task<> ClassicController::PrepareScreen(int rows, int wordLength)
 
 void ClassicController::StartLevel(const QString &word, const QStringList &attempts, int rows)
 {
+    boardStandingSource().forget(); // what the last game brought
     StartNewGame(word, attempts, rows, language(), ValidWords(word));
     screen->hintBar->UpdateHintButtons(); // what they can reveal has changed
 }
@@ -92,24 +95,35 @@ WordList ClassicController::ValidWords(const QString &word) const
     return GameManager::Instance()->Dictionary.value(int(word.size()));
 }
 
+// From here on a win is the player's, with all that it brings, while the letters still turn.
+void ClassicController::GuessAccepted(const CheckWordResult &result)
+{
+    const SaveAsOne together;
+    const bool isLost = !result.IsCorrect && !hasRowsLeft() && !(screen->offer && screen->offer->CanShow());
+    SaveAttempt(result.IsCorrect, result.IsCorrect || isLost);
+    if (result.IsCorrect)
+        HandleVictory();
+}
+
 void ClassicController::HandleValidWord(const CheckWordResult &result)
 {
-    const SaveAsOne together; // the last guess, and what the end of the game brings or costs
     BaseGameController::HandleValidWord(result);
-    if (result.IsCorrect) {
-        SaveAttempt(true, true);
-        HandleVictory();
-    } else if (RowsHaveNoEnd || CurrentWordRow + 1 < MaxAttempts) {
-        SaveAttempt(false, false);
+    if (result.IsCorrect)
+        return;
+    if (hasRowsLeft()) {
         GoToNextRow();
     } else if (screen->offer && screen->offer->ShowPanel()) {
-        SaveAttempt(false, false);
         OfferIsOpen();
     } else {
+        const SaveAsOne together;
         ++CurrentWordRow;
-        SaveAttempt(false, true);
         HandleLoss();
     }
+}
+
+bool ClassicController::hasRowsLeft() const
+{
+    return RowsHaveNoEnd || CurrentWordRow + 1 < MaxAttempts;
 }
 
 void ClassicController::GiveUp(const QString &reason)
@@ -178,9 +192,13 @@ void ClassicController::ReportToAnalytics(bool didWin, int wordsWon, const std::
 
 Task<> ClassicController::Celebrate(int attempts)
 {
+    constexpr double HopSeconds = 0.35;
+    co_await seconds(SecondsToReveal());
+    Celebration celebration(screen);
+    co_await Celebration::pause(HopSeconds);
     screen->cheer->setActive(true);
     screen->cheer->ShowVictoryMessage(attempts);
-    co_await seconds(2);
+    co_await Celebration::pause(2);
 }
 
 Task<> ClassicController::ShowInterstitial(bool didWin)
@@ -241,7 +259,7 @@ void ClassicController::Exit()
 
 bool ClassicController::MayExit() const
 {
-    if (CorrectWord.isEmpty()) // the level has not begun
+    if (CorrectWord.isEmpty() || m_goesOn) // the level has not begun, or the next one is about to
         return false;
     const ExitState state = exitState(*this, screen->results);
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "

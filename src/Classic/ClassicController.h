@@ -4,6 +4,7 @@
 #include "Classic/Results/FinishedGame.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Engine/Scenes.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ModeRecord.h"
 
@@ -40,6 +41,7 @@ public:
     TopBar *GetTopBar() const { return screen->topBar; }
     ClassicScreen *screen = nullptr;
 
+    void GuessAccepted(const CheckWordResult &result) override;
     void HandleValidWord(const CheckWordResult &result) override;
     void GoToNextRow() override;
     void ShowLoseGame() override { HandleLoss(); }
@@ -73,7 +75,7 @@ protected:
     // --- After a game, in the order that the mode wants ---
     GameResult Result(bool didWin, int attempts) const; // with no missions yet
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);
-    Task<> Celebrate(int attempts);
+    Task<> Celebrate(int attempts); // once the last letters have turned
     // Where ads come after a level; and the offer to remove them.
     Task<> ShowInterstitial(bool didWin);
     virtual QString AdPlacement() const { return Record.name; }
@@ -86,6 +88,7 @@ protected:
     virtual QString ExitDetails() const { return {}; } // the mode's own part of the line in the log
 
 private:
+    bool hasRowsLeft() const;
     bool MayExit() const;
     Task<> goOn();
     bool m_goesOn = false; // once
@@ -99,6 +102,13 @@ void openClassicScene()
 {
     if (auto *game = Scenes::instance().find<Game>())
         startTask(game, game->Open());
+}
+
+// For ModeRecord::Played: of a handler of saves, as in wordsWithin<&SaveDataManager::EndlessDataHandler>.
+template<auto Handler>
+int wordsWithin(int guesses)
+{
+    return (SaveDataManager::Instance()->*Handler)->GetCompletedWordCountByAttempt(guesses);
 }
 
 } // namespace Pelmora

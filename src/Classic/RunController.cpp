@@ -21,6 +21,10 @@ RunController::Progress RunController::TakeProgress()
     const bool canBeGuessed = ValidWords(progress.word).contains(progress.word);
     if (progress.word.isEmpty() || (canBeGuessed && !(isFull && !screen->offer->IsAvailable())))
         return progress;
+    if (!canBeGuessed) { // new lists lack it, which is not the player's fault
+        m_saves.DropCurrentWord(language());
+        return {.word = {}, .attempts = {}, .rows = progress.rows};
+    }
     m_saves.SaveLevelAfterLoss(language());
     return {};
 }

@@ -29,7 +29,7 @@ public:
 protected:
     static constexpr int Rows = 6;
 
-    // The word in progress as it was left. One that can't be played on is lost: then there is none.
+    // The word in progress as it was left; none when it was lost, or isn't in the lists any more.
     struct Progress
     {
         QString word;

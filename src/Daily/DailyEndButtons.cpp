@@ -23,6 +23,13 @@ bool isResultOfToday()
     return DailySettings::NewEndGameScreenEnabled() && GameManager::Instance()->SelectedCalendarDate.date() == today();
 }
 
+// Chosen in the calendar, or begun before midnight.
+bool isResultOfThePast()
+{
+    const DateTime day = GameManager::Instance()->SelectedCalendarDate;
+    return DailySettings::NewEndGameScreenEnabled() && day != DateTime::minimum() && day.date() < today();
+}
+
 bool isTodayComplete()
 {
     const GameManager &game = *GameManager::Instance();
@@ -50,7 +57,7 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
     button->setProperty("text",
                         text(QStringLiteral("play")) + u' ' + text(QStringLiteral("difficulty_%1letter").arg(*next)));
     m_length = *next;
-    m_dayIndex = GameManager::DayIndex(daily->SelectedDate);
+    m_dayIndex = daily->GetLoadedWordIndex(); // the way back stays the same
 }
 
 void DailyPlayNextButton::HandleButtonClicked()
@@ -58,18 +65,29 @@ void DailyPlayNextButton::HandleButtonClicked()
     if (m_length == 0)
         return;
     GameManager::Instance()->SelectedCalendarDifficulty = m_length;
+    GameManager::Instance()->SelectedCalendarDate = today(); // midnight may have passed
     GameManager::Instance()->StartDailyWord(m_length, m_dayIndex);
 }
 
 bool DailyExitButton::ShouldInstantiate()
 {
-    return isResultOfToday() && isTodayComplete();
+    return isResultOfThePast() || (isResultOfToday() && isTodayComplete());
+}
+
+void DailyExitButton::Initialize(EndGameScreen *endGameScreen)
+{
+    EndGameButton::Initialize(endGameScreen);
+    m_leadsBack = isResultOfThePast();
+    if (m_leadsBack) {
+        button->setProperty("text", text(QStringLiteral("continue")));
+        button->setProperty("iconName", QString());
+    }
 }
 
 void DailyExitButton::HandleButtonClicked()
 {
     if (auto *daily = Scenes::instance().find<DailyWordController>())
-        daily->Exit();
+        m_leadsBack ? daily->Exit() : daily->ExitToMenu();
 }
 
 } // namespace Pelmora

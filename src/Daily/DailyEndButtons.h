@@ -22,7 +22,8 @@ private:
     int m_dayIndex = 0;
 };
 
-// When all lengths of today are finished. Template "Daily/DailyExitButton".
+// When all lengths of today are finished: to the menu. After a word of another day: back where the player chose it.
+// Template "Daily/DailyExitButton".
 class DailyExitButton : public EndGameButton
 {
     Q_OBJECT
@@ -32,7 +33,11 @@ public:
     using EndGameButton::EndGameButton;
 
     bool ShouldInstantiate() override;
+    void Initialize(EndGameScreen *endGameScreen) override;
     void HandleButtonClicked() override;
+
+private:
+    bool m_leadsBack = false;
 };
 
 } // namespace Pelmora

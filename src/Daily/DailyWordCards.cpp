@@ -36,7 +36,7 @@ QList<DailyWordCard> dailyWordCards(const QString &languageName, const QList<int
     QList<DailyWordCard> cards;
     for (const int length : lengths) {
         DailyWordCard card = dailyWordCard(length, daily.GetSaveData(languageName, length, today()).get());
-        card.streak = daily.GetCurrentStreak(languageName, length);
+        card.streak = card.isLost() ? 0 : daily.GetCurrentStreak(languageName, length);
         cards.append(card);
     }
     return cards;

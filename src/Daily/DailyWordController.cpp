@@ -145,27 +145,13 @@ void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
                             UserInputWord, lastAttempt, didWin);
     if (didWin)
         saved().IncrementStreak(language(), GameDifficulty);
-    else if (lastAttempt)
+    else if (lastAttempt) // while more rows are on offer, nothing is lost yet
         saved().ResetCurrentStreak(language(), GameDifficulty);
-}
-
-// A game that is closed while more rows are on offer is lost, and nothing of it runs any more. So its streak ends in
-// the save when the offer opens, and comes back with the rows.
-void DailyWordController::OfferIsOpen()
-{
-    m_stakedStreak = saved().GetCurrentStreak(language(), GameDifficulty);
-    saved().ResetCurrentStreak(language(), GameDifficulty);
-}
-
-void DailyWordController::keepStreak()
-{
-    if (const auto streak = std::exchange(m_stakedStreak, {}))
-        saved().SetCurrentStreak(language(), GameDifficulty, *streak);
 }
 
 int DailyWordController::GetCurrentStreak()
 {
-    return m_stakedStreak.value_or(saved().GetCurrentStreak(language(), GameDifficulty));
+    return saved().GetCurrentStreak(language(), GameDifficulty);
 }
 
 int DailyWordController::GetEndGamePurchasesCount()
@@ -177,7 +163,6 @@ void DailyWordController::AddAdditionalRows(int amount)
 {
     AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LoadedDateString(), GameDifficulty, CurrentAttempt(),
                                                        GetEndGamePurchasesCount() + 1, QStringLiteral("Daily"));
-    keepStreak();
     MaxAttempts = saneRows(MaxAttempts + amount);
     saved().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
     saved().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
@@ -213,38 +198,39 @@ Task<> DailyWordController::GameOver(bool didWin, int attempts)
     attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
     DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
     emit OnGameOver();
-    reportGame(didWin, attempts);
-    GameResult result = Result(didWin, attempts);
-    if (didWin)
-        result.missions = missionsOfDailyWin(GameDifficulty);
-    GameResults::instance().gameIsOver(result);
-    co_await seconds(0.35);
-
+    countGame(didWin, attempts);
     if (didWin)
         co_await Celebrate(attempts);
+    else
+        co_await seconds(0.35);
     co_await showInterstitialAfter(didWin);
 
     FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
-    const SaveAsOne together; // experience, and points for the month
-    GameResults::instance().resultsOpen(result);
     ShowResults(didWin);
-    if (didWin) {
-        const int points = DailyPointsReward(DailySettings::DailyRewardPoints()).GetPoints(attempts);
-        DebugUtils::Log(QStringLiteral("%1 points").arg(points));
-        emit DailyWordEvents::instance().OnDailyWin(points);
-    }
     GameManager::DailyCompleted = didWin;
 }
 
-void DailyWordController::reportGame(bool didWin, int attempts)
+// All that the word brings is saved with its last guess; the results only show it.
+void DailyWordController::countGame(bool didWin, int attempts)
 {
-    m_stakedStreak.reset();
+    const SaveAsOne together;
+    if (!didWin)
+        saved().ResetCurrentStreak(language(), GameDifficulty); // also when further rows were declined
     ReportToAnalytics(didWin, saved().GamesWonToday(language()), [&] {
         AnalyticsManager::Instance()->EndGameEvent(didWin, attempts, language(), GameDifficulty, LoadedDateString(),
                                                    saved().GetCurrentStreak(language(), GameDifficulty),
                                                    saved().GetMaxStreak(language(), GameDifficulty));
     });
     GameEventsManager::Instance()->DailyGameFinished(SelectedDate, TotalWordsPlayed);
+    GameResult result = Result(didWin, attempts);
+    if (didWin)
+        result.missions = missionsOfDailyWin(GameDifficulty);
+    GameResults::instance().gameIsOver(result);
+    if (didWin) {
+        const int points = DailyPointsReward(DailySettings::DailyRewardPoints()).GetPoints(attempts);
+        DebugUtils::Log(QStringLiteral("%1 points").arg(points));
+        emit DailyWordEvents::instance().OnDailyWin(SelectedDate, points);
+    }
 }
 
 // None while the player is still learning the game.
@@ -291,6 +277,12 @@ Task<> DailyWordController::openStatistics()
 QString DailyWordController::ExitDetails() const
 {
     return QStringLiteral("selected_date=%1").arg(Utils::GetFormattedDateFromDateTime(SelectedDate, true));
+}
+
+void DailyWordController::ExitToMenu()
+{
+    _calendarEntryPoint = false;
+    Exit();
 }
 
 void DailyWordController::Leave()

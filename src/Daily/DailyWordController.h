@@ -6,8 +6,6 @@
 #include <QPointer>
 #include <QtQml/qqmlregistration.h>
 
-#include <optional>
-
 namespace Pelmora {
 
 class DailyWordStatisticsController;
@@ -34,6 +32,7 @@ public:
     int GetLoadedWordIndex() const { return _loadedWordIndex; }
     void ShowStatistics(); // once the player has seen a new level
     void ShowInfoPopup() override;
+    void ExitToMenu(); // wherever the player came from
 
     void HandleValidWord(const CheckWordResult &result) override;
     int GetEndGamePurchasesCount() override;
@@ -55,7 +54,6 @@ signals:
 
 protected:
     void created() override;
-    void OfferIsOpen() override;
     QString LevelName() const override { return LoadedDateString(); }
     void SaveRevealedKeys(const QStringList &labels) override;
     void Leave() override;
@@ -64,17 +62,15 @@ protected:
 private:
     void showDay();
     void showReplay(bool didWin);
-    void keepStreak();
     Task<> openStatistics();
-    void reportGame(bool didWin, int attempts);
+    void countGame(bool didWin, int attempts);
     Task<> showInterstitialAfter(bool didWin);
 
     QPointer<DailyWordStatisticsController> m_statistics; // made when first asked for
     QString m_day;
     QString m_flag;
     int _loadedWordIndex = -1;
-    bool _calendarEntryPoint = false;  // leads back to the calendar
-    std::optional<int> m_stakedStreak; // while the offer of more rows is open
+    bool _calendarEntryPoint = false; // leads back to the calendar
 };
 
 // The list of daily words begins anew at its end. Empty when the list is.

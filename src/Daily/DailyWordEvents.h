@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/DateTime.h"
 
 #include <QObject>
 
@@ -25,7 +26,8 @@ signals:
     void OnGamePlayable(Pelmora::DailyWordController *game); // a day that is not finished was opened
     // Who has something better to tell than the rules of the game shows it and says so.
     void OnHelpAsked(Pelmora::DailyWordController *game, bool *isShown);
-    void OnDailyWin(int points); // for the points of the month
+    void OnDailyWin(const Engine::DateTime &day,
+                    int points); // of the word; for its month. Within the change of the win
 };
 
 } // namespace Pelmora

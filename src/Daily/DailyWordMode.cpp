@@ -12,13 +12,16 @@ namespace Pelmora {
 // Without a button of its own: each word length has one.
 const ModeRecord &dailyMode()
 {
-    static const ModeRecord record{.name = QStringLiteral("Daily"),
-                                   .scene = QStringLiteral("DailyWordScene"),
-                                   .screen = QStringLiteral("Daily/DailyWordScene"),
-                                   .adKey = QStringLiteral("daily"),
-                                   .mode = GameMode::Daily,
-                                   .hintCategory = int(Category::DailyHints),
-                                   .start = openClassicScene<DailyWordController>};
+    static const ModeRecord record{
+        .name = QStringLiteral("Daily"),
+        .scene = QStringLiteral("DailyWordScene"),
+        .screen = QStringLiteral("Daily/DailyWordScene"),
+        .adKey = QStringLiteral("daily"),
+        .mode = GameMode::Daily,
+        .hintCategory = int(Category::DailyHints),
+        .start = openClassicScene<DailyWordController>,
+        .played = {.games = [] { return SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(); },
+                   .wordsWithin = wordsWithin<&SaveDataManager::DailyDataHandler>}};
     return record;
 }
 

@@ -109,7 +109,8 @@ void CurrenciesData::PrepareServerData()
     syncState = SyncState::CreateLocalCopy;
 }
 
-// Newer balances here go to the cloud, newer ones there into the copy. False when the cloud refused one.
+// Newer balances here go to the cloud, newer ones there into the copy. One that the cloud refuses keeps back no other.
+// False when the line is gone.
 Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 {
     if (services().cloudEconomy->currencies().isEmpty()) // not at the start, with a slow line or without an account
@@ -137,7 +138,9 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                 co_await services().cloudEconomy->setBalance(local.CurrencyId, local.Balance);
             if (!written) {
                 Log(QStringLiteral("Economy Error synching Balances. Economy error: ") + written.failure.message);
-                co_return false;
+                if (written.failure.kind == Platform::Failure::Kind::Network)
+                    co_return false;
+                continue;
             }
             takeDates(local, *remote); // those from before the write: the next change here is newer in any case
             *remote = fromCloud(written.value);

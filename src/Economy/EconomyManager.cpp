@@ -2,13 +2,16 @@
 
 #include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/OwedPayments.h"
 #include "Economy/Panels/RewardInfoPopup.h"
 #include "Economy/RewardManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
+#include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
+#include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -27,6 +30,12 @@ void answer(const EconomyManager::Callback &callback, CurrencyRequest request)
         callback(request);
 }
 
+bool canReachStore()
+{
+    const Platform::Services &services = Platform::services();
+    return services.accounts->isSignedIn() && services.phone->isOnline() && services.billing->isAvailable();
+}
+
 void reportMissionProgress(const PelResource &resource)
 {
     if (resource.id == EconomyCurrencies::GemsKey)
@@ -37,7 +46,8 @@ void reportMissionProgress(const PelResource &resource)
 
 } // namespace
 
-EconomyManager::EconomyManager(QObject *parent) : QObject(parent), m_rewards(std::make_unique<RewardManager>())
+EconomyManager::EconomyManager(QObject *parent)
+    : QObject(parent), owedPayments(std::make_unique<OwedPayments>(*this)), m_rewards(std::make_unique<RewardManager>())
 {
     serveCore();
 }
@@ -117,26 +127,28 @@ void EconomyManager::createWallet()
             [this](const QString &currencyId) { emit OnBalanceChanged(currencyId, GetBalance(currencyId)); });
     purchases = std::make_unique<EconomyPurchases>(*this);
     initialized = true;
-    if (!purchases->HasCatalogue())
-        startTask(this, openStoreLate());
+    startTask(this, openStoreLate());
+    owedPayments->PayAllLater(); // of earlier runs
     DebugUtils::Log(QStringLiteral("Economy Manager initialized."), DebugTag);
 }
 
-// With a slow line or without an account the wallet went ahead without the cloud.
+// Without a line, with a slow one or without an account, the wallet went ahead without catalogue or prices.
 Task<> EconomyManager::openStoreLate()
 {
     constexpr double PauseAfterFailure = 30;
-    for (;;) {
-        while (!Platform::services().accounts->isSignedIn())
+    co_await until([this] { return purchases->InitStatus != EconomyPurchases::Status::Wait; });
+    while (!purchases->IsOpen()) {
+        while (!canReachStore())
             co_await realSeconds(1);
-        if (m_configurationSynced.value_or(false))
-            break;
-        const bool synced = co_await syncConfiguration();
-        if (!synced)
+        if (!m_configurationSynced.value_or(false))
+            co_await syncConfiguration();
+        if (m_configurationSynced.value_or(false)) {
+            purchases->Open();
+            co_await InitializeShop();
+        }
+        if (!purchases->IsOpen())
             co_await realSeconds(PauseAfterFailure);
     }
-    purchases->Open();
-    co_await InitializeShop();
 }
 
 // --- Balances ---

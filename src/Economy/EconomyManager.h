@@ -4,6 +4,7 @@
 #include "Economy/EconomyCurrencies.h"
 #include "Economy/EconomyPurchases.h"
 #include "Economy/EconomySources.h"
+#include "Economy/RewardManager.h"
 #include "Engine/Service.h"
 #include "Engine/View.h"
 #include "Shell/RemoteConfigManager.h"
@@ -15,7 +16,7 @@
 
 namespace Pelmora {
 
-class RewardManager;
+class OwedPayments;
 
 // The player's wallet, as every feature uses it:
 //
@@ -76,7 +77,8 @@ public:
     void RestorePurchases(const std::function<void()> &restoreFinishedCallback);
     // What was bought is granted behind the rewards panel; the result comes when the wallet is in step with the cloud.
     void BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &purchaseResult,
-                    bool discountEnabled = false, int discountPercentage = 50);
+                    bool discountEnabled = false, int discountPercentage = 50,
+                    const QList<RewardItemData> &alsoSold = {}); // beside what the catalogue lists
 
     // --- Removal of ads ---
     bool playerOwnsRemoveAdsToken = false; // found out anew in each run
@@ -101,6 +103,7 @@ public:
 
     std::unique_ptr<EconomyCurrencies> currencies; // null until initialised, as the next one
     std::unique_ptr<EconomyPurchases> purchases;
+    const std::unique_ptr<OwedPayments> owedPayments;
 
 signals:
     void OnBalanceChanged(const QString &currencyId, int newBalance);

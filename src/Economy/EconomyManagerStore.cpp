@@ -11,6 +11,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 // The side of the economy that has to do with real money.
 namespace Pelmora {
@@ -20,6 +21,7 @@ Task<> EconomyManager::InitializeShop()
     co_await until([this] { return purchases && purchases->InitStatus != EconomyPurchases::Status::Wait; });
     economySources().initializeShop();
     emit OnShopInitialized();
+    tellChange(Change::Store);
 }
 
 const StoreProducts &EconomyManager::GetStoreProducts() const
@@ -53,7 +55,7 @@ void EconomyManager::RestorePurchases(const std::function<void()> &restoreFinish
 }
 
 void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const EconomyPurchases::Result &callback,
-                                bool discountEnabled, int discountPercentage)
+                                bool discountEnabled, int discountPercentage, const QList<RewardItemData> &alsoSold)
 {
     const EconomyPurchases::Result purchaseResult = callback ? callback : [](const RealMoneyPurchaseResult &) {};
     if (!Platform::services().phone->isOnline()) {
@@ -67,7 +69,8 @@ void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const Econom
     const auto finished = [this, purchaseResult](const RealMoneyPurchaseResult &result) {
         startTask(this, finishPurchase(result, purchaseResult));
     };
-    purchases->PurchaseProduct(realMoneyPurchaseId, discountEnabled, discountPercentage, finished);
+    const int bonus = discountEnabled ? discountPercentage : 0;
+    purchases->PurchaseProduct({realMoneyPurchaseId, bonus, alsoSold}, finished);
 }
 
 Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback)

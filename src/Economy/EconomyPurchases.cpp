@@ -12,6 +12,7 @@
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 
@@ -32,25 +33,11 @@ namespace {
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
                                              QStringLiteral("io.marrowby.quillbright.removeads.p2")};
 
-// The last purchase that was to have a bonus. It may end in a later run: when the game was closed, or when somebody had
-// to allow it.
-struct Discount
+bool isBonusOffered()
 {
-    QString id;
-    int percentage = 0;
-    FIELDS(id, percentage)
-};
-const QString DiscountKey = QStringLiteral("DiscountedPurchase");
-
-void saveDiscount(const Discount &discount)
-{
-    const SaveAsOne atOnce;
-    Preferences::instance().setText(DiscountKey, QString::fromUtf8(toJson(discount)));
-}
-
-Discount savedDiscount()
-{
-    return parseJson<Discount>(Preferences::instance().getText(DiscountKey).toUtf8()).value_or(Discount());
+    const bool isFirstPack = SaveDataManager::Instance() &&
+                             SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount() == 0;
+    return isFirstPack || economySources().isSaleAvailable();
 }
 
 template<typename List, typename Condition>
@@ -140,7 +127,6 @@ Task<> EconomyPurchases::initializeStore()
     co_await until([this] { return InitStatus != Status::Wait; });
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));
     redeemUnknown();
-    m_paid.GrantOwed(); // from earlier runs
 }
 
 QString EconomyPurchases::platformIdOf(const RealMoneyPurchase &definition)
@@ -255,8 +241,7 @@ bool EconomyPurchases::isPurchased(const BillingProduct &product) const
 
 // --- Buying ---
 
-void EconomyPurchases::PurchaseProduct(const QString &realMoneyProductId, bool discountEnabled, int discountPercentage,
-                                       Result result)
+void EconomyPurchases::PurchaseProduct(const SaleNote &sale, Result result)
 {
     answer(PurchaseStatus::Failed); // to whoever still waits for another one
     m_result = std::move(result);
@@ -264,14 +249,13 @@ void EconomyPurchases::PurchaseProduct(const QString &realMoneyProductId, bool d
     if (!IsPurchasingAvailable() || !services().phone->isOnline())
         return answer(PurchaseStatus::Failed);
     m_purchase.stop();
-    m_purchase = startTask(
-        this, purchase(realMoneyProductId, discountEnabled ? std::optional(discountPercentage) : std::nullopt));
+    m_purchase = startTask(this, purchase(sale));
 }
 
-Task<> EconomyPurchases::purchase(QString id, std::optional<int> discountPercentage)
+Task<> EconomyPurchases::purchase(SaleNote sale)
 {
     co_await seconds(1);
-    const auto definition = GetRealMoneyPurchaseDefinition(id);
+    const auto definition = GetRealMoneyPurchaseDefinition(sale.productId);
     if (!definition) {
         answer(PurchaseStatus::Failed);
         co_return;
@@ -285,9 +269,10 @@ Task<> EconomyPurchases::purchase(QString id, std::optional<int> discountPercent
         Log(QStringLiteral("Economy Player already purchased item: ") + platformId);
         answer(PurchaseStatus::AlreadyPurchased);
     } else {
-        m_purchaseId = id;
-        if (discountPercentage)
-            saveDiscount({id, *discountPercentage});
+        m_purchaseId = sale.productId;
+        if (!isBonusOffered())
+            sale.bonusPercentage = 0;
+        noteSale(sale);
         services().billing->buy(*product);
     }
 }
@@ -352,15 +337,13 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
         PaidRewards::KeepUnknown(platformId);
         return {PurchaseStatus::Failed, reason};
     }
-    const bool isFirstPack = SaveDataManager::Instance() &&
-                             SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount() == 0;
-    const Discount discount = savedDiscount();
-    if (id == discount.id && (isFirstPack || economySources().isSaleAvailable())) {
-        for (Platform::ItemQuantity &reward : definition->rewards)
-            reward.amount = int(std::nearbyint(reward.amount * (1 + discount.percentage / 100.0))); // halves to even
-    }
+    const SaleNote sale = takeSaleNote(id);
+    for (Platform::ItemQuantity &reward : definition->rewards)
+        reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
-    m_paid.Grant(definition->rewards);
+    m_paid.Grant(definition->rewards, sale.rewards);
+    if (AdManager::Instance())
+        AdManager::Instance()->SpareBuyer();
     emit m_manager.OnProductRedeemed(id);
     return {PurchaseStatus::Success, {}};
 }

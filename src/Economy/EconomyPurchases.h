@@ -2,6 +2,7 @@
 
 #include "Core/Core.h"
 #include "Economy/PaidRewards.h"
+#include "Economy/SaleNotes.h"
 #include "Engine/Task.h"
 #include "Platform/BillingStore.h"
 #include "Platform/CloudEconomy.h"
@@ -57,7 +58,7 @@ public:
     Status InitStatus = Status::Wait;
 
     void Open(); // reads the catalogue and registers it with the phone's store
-    bool HasCatalogue() const { return m_hasCatalogue; }
+    bool IsOpen() const { return m_hasCatalogue && InitStatus == Status::Initialized; } // everything has its price
 
     static QString platformIdOf(const Platform::RealMoneyPurchase &definition); // in the store of this phone
 
@@ -67,9 +68,8 @@ public:
     std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const;
     bool IsPurchasingAvailable() const;
 
-    // Answers once. The bonus is given with a first gem pack, or while there is a sale.
-    void PurchaseProduct(const QString &realMoneyProductId, bool discountEnabled, int discountPercentage,
-                         Result result);
+    // Answers once. A bonus is sold with a first gem pack, or while there is a sale.
+    void PurchaseProduct(const SaleNote &sale, Result result);
     void RestorePurchases(std::function<void()> finished); // nothing happens while the store is not ready
 
 private:
@@ -81,7 +81,7 @@ private:
     bool provesRemoveAds(const Platform::BillingProduct &product) const;
     bool isPurchased(const Platform::BillingProduct &product) const;
 
-    Task<> purchase(QString id, std::optional<int> discountPercentage);
+    Task<> purchase(SaleNote sale);
     void transactionChanged(const Platform::BillingTransaction &transaction);
     void answer(PurchaseStatus status, const QString &failReason = {});
     RealMoneyPurchaseResult redeem(const QString &platformId);

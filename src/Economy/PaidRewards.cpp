@@ -2,16 +2,17 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
-#include "Shell/GameManager.h"
 
 namespace Pelmora {
 
 namespace {
 
-const QString OwedKey = QStringLiteral("OwedPurchases");
+constexpr OwedBundle Paid{"Purchases", Category::Shop};
+
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
 
@@ -57,49 +58,33 @@ QStringList PaidRewards::TakeUnknown()
     return unknown;
 }
 
-void PaidRewards::Grant(const QList<Platform::ItemQuantity> &rewards)
+void PaidRewards::Grant(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold)
 {
     const SaveAsOne together;
-    QList<PelResource> owed = savedList<PelResource>(OwedKey);
+    QList<PelResource> owed;
+    const auto owe = [&](const QString &id, int amount) {
+        if (amount > 0 && RewardManager::IsCurrency(id))
+            owed.append({id, amount});
+        else
+            DebugUtils::LogError(QStringLiteral("A purchase holds %1 of %2; that is left out.").arg(amount).arg(id));
+    };
     for (const Platform::ItemQuantity &reward : rewards) {
         if (reward.id == ItemIds::RemoveAdsToken)
             m_manager.GiveRemoveAdsToken();
-        else if (reward.amount > 0 && m_manager.currencies->Data.GetBalance(reward.id))
-            owed.append({reward.id, reward.amount});
         else
-            DebugUtils::LogError(
-                QStringLiteral("A purchase holds %1 of %2; that is left out.").arg(reward.amount).arg(reward.id));
+            owe(reward.id, reward.amount);
     }
-    saveList(OwedKey, owed);
-    GrantOwed();
-}
-
-void PaidRewards::GrantOwed()
-{
-    if (!grantOwedNow() && !m_granting.isRunning())
-        m_granting = startTask(this, grantOwedLater());
-}
-
-bool PaidRewards::grantOwedNow()
-{
-    const QList<PelResource> owed = savedList<PelResource>(OwedKey);
-    if (owed.isEmpty())
-        return true;
-    const GameManager *game = GameManager::Instance();
-    const bool isLoading = game && game->loadingScreen && game->loadingScreen->isActive();
-    if (!EconomyCurrencies::HasConnection() || isLoading) // the wallet would refuse it, the player would not see it
-        return false;
-    const SaveAsOne together;
-    saveList<PelResource>(OwedKey, {});
-    m_manager.GiveBundle({}, owed, Category::Shop);
-    return true;
-}
-
-Task<> PaidRewards::grantOwedLater()
-{
-    do
-        co_await realSeconds(1);
-    while (!grantOwedNow());
+    for (const RewardItemData &item : alsoSold) {
+        if (RewardManager::IsUniqueReward(item.itemType))
+            RewardManager::Instance()->ClaimReward({item}, Category::Shop);
+        else
+            owe(item.itemType, item.itemAmount);
+    }
+    Paid.Owe(owed);
+    if (m_manager.owedPayments->canPay())
+        Paid.Give(OwedBundle::Show::InBoxes);
+    else
+        m_manager.owedPayments->PayLater(QLatin1String(Paid.id));
 }
 
 } // namespace Pelmora

@@ -20,7 +20,7 @@ struct Setting
 
 void beginNewDay(PlayerDataHandler &player)
 {
-    if (today() <= player.GetLastRewardedShareDate())
+    if (today() == player.GetLastRewardedShareDate().date()) // a later one is of a clock that was wrong
         return;
     player.ResetRewardedShareCount();
     player.SetLastRewardedShareDate(today());

@@ -13,7 +13,7 @@ void EnableMissingDiamondInfoPopup()
     static constexpr Notice WithStore{"GameResources/GEM", "missing_gems_title", "missing_gems_message",
                                       "missing_gems_store", "later"};
     if (const auto openShop = economySources().openShop)
-        showNotice(WithStore, [openShop] { openShop({}); });
+        showNotice(WithStore, [openShop] { openShop(QStringLiteral("PacksHolder")); });
     else
         showNotice(WithoutStore);
 }

@@ -87,9 +87,7 @@ Task<> EndlessController::GameOver(bool didWin, int attempts)
         result.missions +=
             {AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
     reportLevel(result);
-    co_await seconds(1);
     co_await Celebrate(attempts);
-    GameResults::instance().resultsOpen(result);
     ShowResults(didWin);
 }
 

@@ -2,6 +2,8 @@
 
 #include "Economy/Category.h"
 #include "Endless/EndlessController.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 namespace Pelmora {
 
@@ -15,7 +17,9 @@ const ModeRecord &endlessMode()
         .mode = GameMode::Endless,
         .hintCategory = int(Category::EndlessHints),
         .start = openClassicScene<EndlessController>,
-        .button = {QStringLiteral("mode_endless"), QStringLiteral("Games/endless"), QStringLiteral("Endless")}};
+        .button = {QStringLiteral("mode_endless"), QStringLiteral("Games/endless"), QStringLiteral("Endless")},
+        .played = {.games = [] { return SaveDataManager::Instance()->EndlessDataHandler->TotalFinishedGames(); },
+                   .wordsWithin = wordsWithin<&SaveDataManager::EndlessDataHandler>}};
     return record;
 }
 

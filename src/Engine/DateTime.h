@@ -41,7 +41,6 @@ public:
 
     constexpr double totalDays() const { return double(m_ticks) / TicksPerDay; }
     constexpr double totalHours() const { return totalSeconds() / 3'600; }
-    constexpr double totalMinutes() const { return totalSeconds() / 60; }
     constexpr double totalSeconds() const { return double(m_ticks) / TicksPerSecond; }
 
     constexpr auto operator<=>(const TimeSpan &) const = default;

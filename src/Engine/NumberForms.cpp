@@ -1,6 +1,7 @@
 #include "Engine/NumberForms.h"
 
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 
 #include <QStringList>
 
@@ -53,7 +54,7 @@ QString fill(QString text, QAnyStringView name, qint64 number)
         const int form = std::min(numberForm(Texts::instance().languageId(), number), int(forms.size()) - 1);
         text.replace(from, end + 1 - from, forms[form]);
     }
-    return text.replace(u'%' + name.toString() + u'%', QString::number(number));
+    return text.replace(u'%' + name.toString() + u'%', written(number));
 }
 
 } // namespace Engine

@@ -36,6 +36,21 @@ Task<bool> Scenes::load(QString name)
     co_return true;
 }
 
+Task<bool> Scenes::loadNext()
+{
+    const std::vector<QString> before = loaded();
+    auto next = before.empty() ? m_templates.begin() : m_templates.find(before.back());
+    if (!before.empty() && next != m_templates.end())
+        ++next;
+    if (next == m_templates.end())
+        co_return false;
+    const QString name = next->first;
+    const bool isLoaded = co_await load(name);
+    for (size_t i = before.size() - 1; isLoaded && !before.empty() && i > 0; --i)
+        co_await unload(before[i]);
+    co_return isLoaded;
+}
+
 Task<> Scenes::unload(QString name)
 {
     const auto scene =

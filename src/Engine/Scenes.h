@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/OrderedMap.h"
 #include "Engine/View.h"
 
 #include <QPointer>
@@ -19,6 +20,7 @@ public:
     bool isRegistered(const QString &name) const;
 
     Task<bool> load(QString name); // beside the others, a little in each frame; false when it could not be made
+    Task<bool> loadNext();         // the one registered after the scene on top, in place of all but the first
     Task<> unload(QString name);
     Task<> unloadAllButFirst(); // one in each frame, from the last loaded
     bool isLoaded(const QString &name) const;
@@ -44,7 +46,7 @@ private:
         QPointer<QQuickItem> root;
     };
 
-    QHash<QString, QString> m_templates;
+    OrderedMap<QString, QString> m_templates;
     std::vector<Loaded> m_loaded;
 };
 

@@ -12,6 +12,9 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
+#include <algorithm>
+#include <cmath>
+
 namespace Engine {
 
 namespace {
@@ -64,6 +67,19 @@ double Stage::height() const
     return m_canvas->height();
 }
 
+double Stage::scale() const
+{
+    return m_canvas->scale();
+}
+
+void Stage::setFoot(double height)
+{
+    if (m_foot == height)
+        return;
+    m_foot = height;
+    fitToWindow();
+}
+
 void Stage::clear()
 {
     for (const QQuickItem *layer : m_canvas->childItems()) {
@@ -74,12 +90,24 @@ void Stage::clear()
 
 void Stage::fitToWindow()
 {
-    const double scale = std::max(1, m_window->width()) / Width;
-    const QSizeF size(Width, m_window->height() / scale);
+    constexpr double WidestScreen = 9.0 / 14; // that is filled
+    constexpr double Column = 9.0 / 16;
+    const QSizeF window(std::max(1, m_window->width()), std::max(1, m_window->height()));
+    const bool isWide = window.width() > window.height() * WidestScreen;
+    const double width = isWide ? std::round(window.height() * Column) : window.width();
+    const double left = std::floor((window.width() - width) / 2);
+    const double scale = width / Width;
+    m_canvas->setX(left);
     m_canvas->setScale(scale);
-    m_canvas->setSize(size);
-    for (QQuickItem *layer : m_canvas->childItems())
-        layer->setSize(size);
+    m_canvas->setSize({Width, window.height() / scale});
+
+    for (int layer = int(Layer::Scenes); layer < int(Layer::Count); ++layer) {
+        QQuickItem *item = m_canvas->childItems().at(layer);
+        item->setClip(isWide); // pages slide in from the side
+        item->setSize({Width, m_canvas->height() - (layer == int(Layer::Toasts) ? 0 : m_foot)});
+    }
+    layer(Layer::Beside)->setX(-left / scale);
+    layer(Layer::Beside)->setSize(QSizeF(window) / scale);
     emit resized();
 }
 

@@ -13,7 +13,8 @@ class QQuickWindow;
 
 namespace Engine {
 
-// The window and the canvas in it: 1080 units wide on every screen, as high as the window's shape makes it.
+// The window and the canvas in it: 1080 units wide on every screen, as high as the window's shape makes it. In a wide
+// window the canvas is a column of a phone's shape, and what is `Beside` it fills the rest.
 class Stage : public QObject
 {
     Q_OBJECT
@@ -21,8 +22,8 @@ class Stage : public QObject
 public:
     static constexpr double Width = 1080;
 
-    // From back to front.
-    enum class Layer { Scenes, Popups, Loading, Toasts, Count };
+    // From back to front. `Beside` is as large as the window, the others as the canvas.
+    enum class Layer { Beside, Scenes, Popups, Loading, Toasts, Count };
 
     static Stage &instance();
     static bool exists();
@@ -34,6 +35,9 @@ public:
     QQuickWindow *window() const { return m_window; }
     QQuickItem *layer(Layer layer) const;
     double height() const;
+    double scale() const; // window units for one of the canvas
+    // At the lower edge, for what is no part of the game, such as a banner: all below the toasts ends above it.
+    void setFoot(double height);
     void clear(); // ends all screens: before that which they use goes
 
 signals:
@@ -50,6 +54,7 @@ private:
     QQmlEngine *m_engine;
     QQuickWindow *m_window;
     QQuickItem *m_canvas;
+    double m_foot = 0;
     TaskHandle m_tidying;
 };
 

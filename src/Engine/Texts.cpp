@@ -1,6 +1,7 @@
 #include "Engine/Texts.h"
 
 #include "Engine/Json.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Log.h"
 
 #include <QDir>
@@ -60,7 +61,7 @@ JsonResult readTextTable(QByteArrayView table, const QString &languageId, QHash<
             else
                 reader.skipValue();
         }
-        texts.insert(key, text.isNull() ? english : text);
+        texts.insert(key, text.isNull() ? english : withGoodBreaks(text, languageId));
     }
     return reader.finish();
 }

@@ -269,11 +269,6 @@ void moveToFront(QQuickItem *item)
     setSiblingIndex(item, std::numeric_limits<int>::max());
 }
 
-void moveToBack(QQuickItem *item)
-{
-    setSiblingIndex(item, 0);
-}
-
 QQuickItem *topmostAt(QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped)
 {
     return topmostAt(Stage::instance().window()->contentItem(), windowPoint, isSkipped);

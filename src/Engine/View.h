@@ -87,7 +87,6 @@ Task<> destroyItemSlowly(QQuickItem *item);
 int siblingIndex(const QQuickItem *item);
 void setSiblingIndex(QQuickItem *item, int index);
 void moveToFront(QQuickItem *item);
-void moveToBack(QQuickItem *item);
 
 // The top-most item that would take a press at a point of the window, or null. Items that `isSkipped` names are looked
 // through, with all in them.

@@ -1,14 +1,17 @@
 #include "EventGames/EventGameHandler.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/GiveOrRefuse.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
+#include "Engine/Scenes.h"
 #include "EventGames/EventGamesSettings.h"
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SeasonPass/BattlePassManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -18,6 +21,7 @@ namespace Pelmora {
 namespace {
 
 constexpr int TestEventId = 1;
+constexpr OwedBundle FirstBalance{"EventStart", Category::Announcement};
 
 Schedule testSchedule()
 {
@@ -36,13 +40,19 @@ bool EventGameHandler::isTestSchedule()
 
 // --- Which event is played ---
 
-void EventGameHandler::RegisterEvents(const QString &configs)
+void EventGameHandler::RefreshEvents(const QString &configs)
 {
-    m_events.clear();
-    QString text = configs;
-    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), m_events); !result)
+    const ChronoManager *clock = ChronoManager::Instance();
+    if (!clock || !clock->IsStarted() || m_configs == configs || isOpen())
+        return;
+    m_configs = configs;
+    QList<PelConfig> events;
+    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), events); !result)
         return DebugUtils::LogError(QStringLiteral("%1 Failed to Deserialize Config's object from RemoteConfig! %2")
                                         .arg(m_game.logTag, result.error));
+    m_events = events;
+    ReadConfigs(configs);
+    QString text = configs;
     if (isTestSchedule()) {
         m_events.removeIf(
             [](const PelConfig &each) { return !each.eventConfig || each.eventConfig->id != TestEventId; });
@@ -52,7 +62,9 @@ void EventGameHandler::RegisterEvents(const QString &configs)
         text = QString::fromUtf8(toJson(m_events));
     }
     DebugUtils::Log(QStringLiteral("%1 Registering %2 Events...").arg(m_game.logTag, m_game.name));
-    EventsManager::Instance()->RegisterEvents(m_game.name, text, this);
+    m_allowConfigChange = true; // nobody is in the game
+    EventsManager::Instance()->RenewEvents(m_game.name, text, this);
+    m_allowConfigChange = false;
 }
 
 void EventGameHandler::logInvalidConfig(int configId) const
@@ -61,10 +73,20 @@ void EventGameHandler::logInvalidConfig(int configId) const
         QStringLiteral("%1 Event with id %2 is not configured correctly!").arg(m_game.logTag).arg(configId));
 }
 
+bool EventGameHandler::isOpen() const
+{
+    return std::ranges::any_of(m_game.scenes, [](const QString &scene) { return Scenes::instance().isLoaded(scene); });
+}
+
+// Behind the loading screen the player may be on the way from the landing page to a level.
 bool EventGameHandler::CanChangeConfig()
 {
+    const GameManager *game = GameManager::Instance();
+    const bool isOnTheWay = game && game->loadingScreen && game->loadingScreen->isActive();
+    if (m_allowConfigChange || (!isOpen() && !isOnTheWay))
+        return true;
     ChangeConfigRequested = true;
-    return m_allowConfigChange;
+    return false;
 }
 
 void EventGameHandler::ChangeActiveConfig(int configId)
@@ -84,11 +106,16 @@ void EventGameHandler::ChangeActiveConfig(int configId)
     DebugUtils::Log(QStringLiteral("%1 Active config updated to: %2").arg(m_game.logTag).arg(configId));
 }
 
-// Without a connection the balance stays as it is; the progress begins anew all the same.
+// Without a connection the balance stays as it is, and what is missing comes later.
 void EventGameHandler::startEvent(int configId, int balance)
 {
     const SaveAsOne together;
-    EconomyManager::Instance()->ResetBalance(m_game.currency, m_game.category, balance);
+    EconomyManager &economy = *EconomyManager::Instance();
+    if (!giveOrRefuse(
+            [&](const auto &answer) { economy.ResetBalance(m_game.currency, m_game.category, balance, answer); })) {
+        if (const int missing = balance - economy.GetBalance(m_game.currency); missing > 0)
+            FirstBalance.GiveAtOnce({{m_game.currency, missing}});
+    }
     ForgetProgress(configId);
 }
 
@@ -117,7 +144,7 @@ QString EventGameHandler::GetShortcutNotificationInfo() const
 
 bool EventGameHandler::CanOpenAnnouncement(int /*configId*/, const DateTime & /*end*/) const
 {
-    return !m_saves.WasAnnouncementOpened();
+    return !IsSwitchedOff && !m_saves.WasAnnouncementOpened();
 }
 
 void EventGameHandler::OnAnnouncementOpened(int /*configId*/, const DateTime & /*end*/)
@@ -135,6 +162,15 @@ bool showNoConnectionPopup(bool loadMainMenu)
     showNotice({"UI/no-connection", "no_connection_title", "no_connection_message"},
                loadMainMenu ? leave : std::function<void()>());
     return true;
+}
+
+int gainSeasonExperience(GameModes mode)
+{
+    BattlePassManager *pass = BattlePassManager::Instance();
+    if (!pass)
+        return 0;
+    const int gained = pass->OnLevelComplete(mode, 0);
+    return gained + pass->OnLevelComplete(mode, 0);
 }
 
 } // namespace Pelmora

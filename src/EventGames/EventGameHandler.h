@@ -4,8 +4,11 @@
 #include "LiveEvents/IEventHandler.h"
 #include "LiveEvents/PelEvent.h"
 #include "SaveData/EventDataHandler.h"
+#include "SeasonPass/BattlePassSetting.h"
 
 #include <QHash>
+
+#include <optional>
 
 namespace Pelmora {
 
@@ -17,19 +20,24 @@ struct EventGame
     QString featureId;                            // "trellune"
     QString currency;                             // its lives or keys
     Category category;                            // the reason for what an event gives or takes
+    QStringList scenes;                           // while one of them is open, the player is in the game
     QHash<QString, EventsShortcutData> shortcuts; // its looks in the menu, by the id that events name
 };
 
-// Plays the events of an event game: a new one begins with fresh lives or keys and no progress, and one that is over
-// stays until the player has been told so. The game says which configurations it can play, and takes them.
+// Plays the events of an event game: a new one begins with fresh lives or keys and no progress. One that is over while
+// the player is in the game stays until he has been told so. The game says which configurations it can play, and takes
+// them.
 //
-// Make it first, hold it, then call RegisterEvents(): that calls back before it returns.
+// Make it first, hold it, then call RefreshEvents(): that calls back before it returns.
 class EventGameHandler : public IEventHandler
 {
 public:
     EventGameHandler(EventGame game, EventDataHandler &saves) : m_game(std::move(game)), m_saves(saves) {}
 
-    void RegisterEvents(const QString &configs); // the game's remote setting
+    // At start-up, and whenever the server's clock or the game's remote setting may be another. Nothing changes for
+    // somebody who is in the game: call it again when he is back in the menu.
+    void RefreshEvents(const QString &configs);
+    bool IsSwitchedOff = false; // from afar: the menu doesn't show it
 
     // The event should change. The landing page then tells the player, and allows it.
     bool ChangeConfigRequested = false;
@@ -41,28 +49,31 @@ public:
     void ChangeActiveConfig(int configId) override;
 
     std::optional<EventsShortcutData> GetShortcutData(const QString &shortcutId) const override;
-    bool IsShortcutAvailable() const override { return true; }
+    bool IsShortcutAvailable() const override { return !IsSwitchedOff; }
     void OnShortcutClick() override;
     QString GetShortcutNotificationInfo() const override;
-    bool IsEventButtonAvailable() const override { return true; }
+    bool IsEventButtonAvailable() const override { return !IsSwitchedOff; }
 
     bool CanOpenAnnouncement(int configId, const DateTime &end) const override;
     void OnAnnouncementOpened(int configId, const DateTime &end) override;
     void OnAnnouncementContinueClick() override { OnShortcutClick(); }
 
 protected:
-    virtual void TakeConfig(int configId) = 0;     // as the one that is played; -1: none
-    virtual int StartingBalance() const = 0;       // of the currency, when the taken one begins
+    virtual void ReadConfigs(const QString &configs) = 0; // the game's own part of them
+    virtual void TakeConfig(int configId) = 0;            // as the one that is played; -1: none
+    virtual int StartingBalance() const = 0;              // of the currency, when the taken one begins
     virtual void ForgetProgress(int configId) = 0; // of the event before; what is saved from now on is this one's
     virtual void OpenGame() = 0;                   // its landing page
     void logInvalidConfig(int configId) const;
 
 private:
+    bool isOpen() const;
     void startEvent(int configId, int balance);
     static bool isTestSchedule();
 
     EventGame m_game;
     EventDataHandler &m_saves;
+    std::optional<QString> m_configs; // as they were read last
     QList<PelConfig> m_events;
     Schedule m_schedule;
     bool m_allowConfigChange = false;
@@ -72,6 +83,9 @@ private:
 
 // Whether the phone is offline; then says so, and goes to the menu afterwards if told to.
 bool showNoConnectionPopup(bool loadMainMenu);
+
+// For a won level. The pass counts it once for the level and once for its result; the answer is all that it brought.
+int gainSeasonExperience(GameModes mode);
 
 // At the end of what players share
 inline const QString ShareTags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");

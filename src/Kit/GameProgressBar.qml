@@ -7,7 +7,7 @@ Item {
     property real value: 0
     property string text
     property color color: Theme.good
-    property color colorLight: Qt.lighter(color, 1.25)
+    property color colorLight: Qt.lighter(color, 1.1) // its text is white
     property color ground: Theme.surfaceLowest
     property bool animated: true
 
@@ -54,7 +54,7 @@ Item {
         id: label
         visible: text !== ""
         anchors.centerIn: parent
-        width: Math.min(implicitWidth, parent.width - 40)
+        width: Math.min(implicitWidth, parent.width - parent.height) // off the round ends
         text: bar.text
         size: Math.round(bar.height * 0.64)
         bold: true

@@ -1,6 +1,7 @@
 #include "Kit/Icons.h"
 
 #include "Engine/Stage.h"
+#include "Engine/Texts.h"
 
 #include <QFile>
 #include <QPainter>
@@ -37,6 +38,13 @@ public:
     }
 };
 
+QString fileOf(const QString &name)
+{
+    const QString path = ":/assets/Icons/" + name;
+    const QString own = path + '-' + Engine::Texts::instance().languageId() + ".svg";
+    return QFile::exists(own) ? own : path + ".svg";
+}
+
 } // namespace
 
 Icons *Icons::create(QQmlEngine *engine, QJSEngine *)
@@ -52,8 +60,8 @@ double Icons::pixelScale() const
 {
     if (!Engine::Stage::exists())
         return 1;
-    const QQuickWindow *window = Engine::Stage::instance().window();
-    return window->width() / Engine::Stage::Width * window->effectiveDevicePixelRatio();
+    const Engine::Stage &stage = Engine::Stage::instance();
+    return stage.scale() * stage.window()->effectiveDevicePixelRatio();
 }
 
 QUrl Icons::source(const QString &name, const QColor &color) const
@@ -61,7 +69,7 @@ QUrl Icons::source(const QString &name, const QColor &color) const
     if (name.isEmpty())
         return {};
     if (!name.startsWith("UI/"))
-        return QUrl("qrc:/assets/Icons/" + name + ".svg");
+        return QUrl("qrc" + fileOf(name));
     QUrl url("image://icon/");
     url.setPath("/" + name + "/" + color.name().mid(1));
     return url;

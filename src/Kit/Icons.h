@@ -11,6 +11,7 @@ class QQmlEngine;
 namespace Kit {
 
 // Finds the pictures of assets/Icons by their names. Those under "UI/" have one colour, chosen where they are shown.
+// Pictures with letters have others for languages that write differently, such as "...-AR".
 class Icons : public QObject
 {
     Q_OBJECT

@@ -125,7 +125,7 @@ Item {
         anchors.right: prize.left
         anchors.rightMargin: 16
         anchors.verticalCenter: parent.verticalCenter
-        text: row.entry ? row.entry.score : 0
+        text: Numbers.written(row.entry ? row.entry.score : 0, Texts.languageId)
         bold: true
     }
 

@@ -73,13 +73,22 @@ QVariantList rewardItems(const Reward &reward, bool *isBox)
     return isEvent ? toVariants(reward.bundle, TimesAmount) : toVariants(reward.bundle);
 }
 
+// The boards hear of a new name later.
+QString ownName(const LeaderboardEntry &entry)
+{
+    const QString name = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();
+    return name.isEmpty() ? entry.playerName : name;
+}
+
 QVariantMap row(const LeaderboardEntry *entry, int defaultRank, const RankRewards &rewards, const Look &look, bool own)
 {
     const int rank = entry ? entry->rank + 1 : defaultRank;
     bool isBox = false;
     const QVariantList items = rewardItems(rewards.at(rank), &isBox);
     return {{"rank", rank},
-            {"name", entry ? entry->playerName : QStringLiteral("-")},
+            {"name", !entry ? QStringLiteral("-")
+                     : own  ? ownName(*entry)
+                            : entry->playerName},
             {"score", entry ? entry->score : 0},
             {"title", look.title},
             {"avatar", look.avatar},
@@ -110,6 +119,11 @@ bool isBoardOpen(GameMode mode)
     const bool isModeOn = mode != GameMode::WordRun || GameManager::Instance()->isModeRegistered("WordRun");
     return boardKind(mode).isStanding() && isModeOn && manager.standing(mode).top &&
            manager.standing(mode).top->isAvailable;
+}
+
+bool isBoardLoaded(GameMode mode)
+{
+    return shownBoard(mode).top.has_value();
 }
 
 QList<const BoardKind *> shownBoards()

@@ -22,7 +22,8 @@ private:
     QList<EventReward> m_tiers;
 };
 
-bool isBoardOpen(GameMode mode);          // there is one to show
+bool isBoardOpen(GameMode mode); // there is one to show
+bool isBoardLoaded(GameMode mode);
 QList<const BoardKind *> shownBoards();   // as their tabs stand; those of events are there when none runs, too
 std::optional<GameMode> firstOpenBoard(); // of the classic modes: without one there is nothing to show
 QVariantList boardRows(GameMode mode);

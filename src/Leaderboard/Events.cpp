@@ -1,6 +1,7 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/Events/EventAnnouncementPopup.h"
@@ -16,6 +17,8 @@
 namespace Pelmora::Leaderboard {
 
 namespace {
+
+constexpr OwedBundle EventPrize{"LeaderboardEventPrize", Category::LeaderboardEvents};
 
 bool isInMenu()
 {
@@ -40,10 +43,17 @@ void LeaderboardManager::CheckEvents()
 Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
-    if (const auto finished = m_events.GetArchivedEvent())
-        co_await showEventResult(*finished);
-    co_await until(isMenuFreeOrLeft);
     AnnouncementManager *announcements = AnnouncementManager::Instance();
+    bool wasTold = false;
+    while (!wasTold) {
+        const auto finished = m_events.GetArchivedEvent();
+        if (!finished)
+            break;
+        wasTold = co_await showEventResult(*finished);
+    }
+    if (wasTold)
+        announcements->RegisterAnnouncement();
+    co_await until(isMenuFreeOrLeft);
     if (!isInMenu() || !IsEventsAvailable() || !announcements->CanAnnounce())
         co_return;
     const auto begun = m_events.TakeEventToAnnounce();
@@ -58,8 +68,8 @@ Task<> LeaderboardManager::tellOfEvents()
 }
 
 // The board of an event keeps its name: the one that runs now may be another. What was played without a connection
-// still counts there.
-Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
+// still counts there. Who neither played nor heard of the event hears nothing of its end, either.
+Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
     const QString language = GameManager::Instance()->SelectedLanguageName();
@@ -75,9 +85,19 @@ Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         const auto answer = co_await Platform::services().leaderboards->playerEntry(id);
         const int code = answer.failure.code;
         if (!answer && code != Platform::Leaderboards::NoEntry && code != Platform::Leaderboards::NoSuchBoard)
-            co_return; // asked again when the menu opens
+            co_return true; // asked again when the menu opens
         if (answer)
             own = answer.value;
+    }
+    const auto remember = [=] {
+        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
+        (saves.*kind->addFinishedEvent)(language, QString::number(config.eventID));
+        if (own)
+            saves.SavePlayerRank(own->rank + 1);
+    };
+    if (!own && !LeaderboardEventManager::WasAnnounced(config)) {
+        remember();
+        co_return false;
     }
     if (own)
         entry.rank = own->rank;
@@ -87,20 +107,20 @@ Task<> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         rewards.append({QString(), tier->rewards});
     co_await until(isMenuFreeOrLeft);
     if (!isInMenu())
-        co_return;
+        co_return true;
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
     auto *popup = createView<ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),
                                           Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
-        co_return;
+        co_return true;
     const Reply<bool> seen;
-    popup->Initialize(text(QLatin1String(kind->name)), rewards, entry, Category::LeaderboardEvents, [=, this] {
-        Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
-        (saves.*kind->addFinishedEvent)(language, QString::number(config.eventID));
+    popup->Initialize(text(QLatin1String(kind->name)), rewards, entry, EventPrize, [=, this] {
+        remember();
         ResetEventScore(kind->mode, own, id);
         seen.send(true);
     });
     co_await seen;
+    co_return true;
 }
 
 } // namespace Pelmora::Leaderboard

@@ -55,22 +55,23 @@ void LeaderboardManager::dropSeenResults()
     });
 }
 
-void LeaderboardManager::ShowFlow()
+bool LeaderboardManager::ShowFlow()
 {
     if (!m_isArchivedDataReady)
-        return;
+        return false;
     dropSeenResults();
     if (m_archived.empty())
         return showNews();
     auto *popup = m_elements.GetObjById<LeaderboardResult>(QStringLiteral("Result"),
                                                            QStringLiteral("Leaderboard/LeaderboardResult"));
     if (!popup || popup->IsShown())
-        return;
+        return popup;
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
     popup->Open(std::exchange(m_archived, {}), [self = QPointer(this)] {
         if (self)
             self->showNews();
     });
+    return true;
 }
 
 bool LeaderboardManager::IsNew()
@@ -91,24 +92,25 @@ bool LeaderboardManager::IsNew()
     return isNew;
 }
 
-void LeaderboardManager::showNews()
+bool LeaderboardManager::showNews()
 {
     if (!IsNew())
-        return;
+        return false;
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing News popup!"));
     if (IsLocked() || IsEventsAvailable()) {
         DebugUtils::Log(
             QStringLiteral("[Leaderboard] Leaderboards are still locked in this language. Skipping news popup!"));
-        return;
+        return false;
     }
     const bool knowsTheBoards = SaveDataManager::Instance()->CompetitionsDataHandler->GetCompletedFTUE();
     if (IsLeaderboardOpen() || !knowsTheBoards)
-        return; // no news for who is there already, nor for who has not played a season yet
+        return false; // no news for who is there already, nor for who has not played a season yet
     showNotice({.icon = "UI/trophy",
                 .title = "leaderboard_news_title",
                 .message = "leaderboard_news_message",
                 .accept = "leaderboard_news_open"},
                [this] { OpenLeaderboardPanel(); });
+    return true;
 }
 
 } // namespace Pelmora::Leaderboard

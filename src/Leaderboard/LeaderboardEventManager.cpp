@@ -7,8 +7,10 @@
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Pelmora::Leaderboard {
 
@@ -23,26 +25,6 @@ bool isOfType(const LeaderboardEventConfig &config, LeaderboardEventType type)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
     return kind && kind->eventType == type;
-}
-
-// Moves those over whose time has come, and tells whether there were any.
-template<typename HasCome>
-bool move(QList<LeaderboardEventConfig> &from, QList<LeaderboardEventConfig> &to, HasCome hasCome)
-{
-    const auto rest = std::stable_partition(from.begin(), from.end(), std::not_fn(hasCome));
-    const bool any = rest != from.end();
-    std::copy(rest, from.end(), std::back_inserter(to));
-    from.erase(rest, from.end());
-    return any;
-}
-
-bool wasAnnounced(const LeaderboardEventConfig &config)
-{
-    const LeaderboardEventManager::Configs announced =
-        SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs();
-    return std::any_of(announced.begin(), announced.end(), [&](const LeaderboardEventConfig &saved) {
-        return saved.eventID == config.eventID && saved.eventName == config.eventName;
-    });
 }
 
 } // namespace
@@ -64,8 +46,7 @@ LeaderboardEventManager::LeaderboardEventManager()
                 &LeaderboardEventManager::FetchConfigs);
     }
     FetchConfigs();
-    GlobalTimerManager *timer = GlobalTimerManager::Instance();
-    if (timer && LeaderboardManager::IsEventsAvailable())
+    if (GlobalTimerManager *timer = GlobalTimerManager::Instance())
         timer->Subscribe(1, this, &LeaderboardEventManager::CheckCurrentRunningEvents);
 }
 
@@ -88,30 +69,44 @@ std::optional<LeaderboardEventManager::Configs> LeaderboardEventManager::GetActi
 
 void LeaderboardEventManager::FetchConfigs()
 {
-    const auto all = GetActiveEventConfigs();
-    if (!all)
-        return;
-    m_future.clear();
-    m_incoming.clear();
-    m_running.clear();
-    m_archived.clear();
-    const qint64 time = now();
-    for (const LeaderboardEventConfig &each : *all) {
-        Configs &list = each.endTimestamp <= time       ? m_archived
-                        : each.startTimestamp <= time   ? m_running
-                        : each.previewTimestamp <= time ? m_incoming
-                                                        : m_future;
-        list.append(each);
+    if (const auto all = GetActiveEventConfigs()) {
+        m_all = *all;
+        sortByTime();
+    }
+}
+
+void LeaderboardEventManager::sortByTime()
+{
+    for (Configs *list : {&m_future, &m_incoming, &m_running, &m_archived})
+        list->clear();
+    for (const LeaderboardEventConfig &each : std::as_const(m_all)) {
+        switch (GetEventConfigType(each)) {
+        case LeaderboardEventConfigType::ComingSoon:
+            m_future.append(each);
+            break;
+        case LeaderboardEventConfigType::OnPreview:
+            m_incoming.append(each);
+            break;
+        case LeaderboardEventConfigType::Running:
+            m_running.append(each);
+            break;
+        case LeaderboardEventConfigType::NotActive:
+            m_archived.append(each);
+            break;
+        }
     }
 }
 
 void LeaderboardEventManager::CheckCurrentRunningEvents()
 {
-    const qint64 time = now();
-    const bool ended = move(m_running, m_archived, [=](const auto &each) { return each.endTimestamp <= time; });
-    const bool began = move(m_incoming, m_running, [=](const auto &each) { return each.startTimestamp <= time; });
-    if (ended || began)
-        emit OnLeaderboardEventsUpdated();
+    // Time moves all events the same way: when one has moved, so have the lengths.
+    const auto lengths = [this] { return std::array{m_future.size(), m_incoming.size(), m_running.size()}; };
+    const auto before = lengths();
+    sortByTime();
+    if (lengths() == before || !LeaderboardManager::IsEventsAvailable())
+        return;
+    emit OnLeaderboardEventsUpdated();
+    tellChange(Change::Events);
 }
 
 bool LeaderboardEventManager::IsLeaderboardEventAvailable(LeaderboardEventType type) const
@@ -138,15 +133,24 @@ std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent(
     const QString language = GameManager::Instance()->SelectedLanguageName();
     for (const LeaderboardEventConfig &each : m_archived) {
         const QStringList seen = (saves.*boardKindOfEvent(each.eventName)->finishedEvents)(language);
-        if (wasAnnounced(each) && !seen.contains(QString::number(each.eventID)))
+        if (!seen.contains(QString::number(each.eventID)))
             return each;
     }
     return {};
 }
 
+bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
+{
+    const Configs announced =
+        SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs();
+    return std::any_of(announced.begin(), announced.end(), [&](const LeaderboardEventConfig &saved) {
+        return saved.eventID == config.eventID && saved.eventName == config.eventName;
+    });
+}
+
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::TakeEventToAnnounce()
 {
-    const auto found = std::find_if_not(m_running.begin(), m_running.end(), wasAnnounced);
+    const auto found = std::find_if_not(m_running.begin(), m_running.end(), WasAnnounced);
     if (found == m_running.end())
         return {};
     SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(*found);

@@ -13,8 +13,8 @@ enum class LeaderboardEventConfigType { NotActive, Running, OnPreview, ComingSoo
 
 LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config); // now
 
-// The schedule of the events: which come, run and have ended. It is read whenever the remote settings are, and moves on
-// each second.
+// The schedule of the events: which come, run and have ended. It is read whenever the remote settings are, and goes by
+// the clock each second.
 class LeaderboardEventManager : public QObject
 {
     Q_OBJECT
@@ -36,16 +36,19 @@ public:
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
     int GetRunningEventID(LeaderboardEventType type) const;         // 0 when none runs
     std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // ended, and its result was not seen
-    std::optional<LeaderboardEventConfig> TakeEventToAnnounce();    // each is remembered, and told once
+    static bool WasAnnounced(const LeaderboardEventConfig &config);
+    std::optional<LeaderboardEventConfig> TakeEventToAnnounce(); // each is remembered, and told once
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 
 signals:
-    void OnLeaderboardEventsUpdated(); // something began or ended
+    void OnLeaderboardEventsUpdated(); // something can be seen to come, began or ended
 
 private:
     static std::optional<Configs> GetActiveEventConfigs();
     void CheckCurrentRunningEvents();
+    void sortByTime();
 
+    Configs m_all;
     Configs m_future;
     Configs m_incoming;
     Configs m_running;

@@ -11,6 +11,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <algorithm>
 
@@ -36,22 +37,29 @@ LeaderboardManager::LeaderboardManager() : m_queue([this](const QString &id) { r
         m_event[kind.mode];
     }
     connect(&m_queue, &LeaderboardDataHandler::synched, this, &LeaderboardManager::UpdateData);
-    connect(&m_events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, [this] {
-        CheckEvents();
-        if (!m_languageId.isEmpty())
-            UpdateData(); // a new event has a board of its own
-    });
+    connect(&m_events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, &LeaderboardManager::refresh);
+    keepUpToDate(this, Change::Line | Change::ServerTime | Change::Settings | Change::Account, [this] { refresh(); });
+}
+
+// A new event has a board of its own, and what was played without a line waits to be sent.
+void LeaderboardManager::refresh()
+{
+    if (m_languageId.isEmpty())
+        return;
+    UpdateData();
+    CheckEvents();
 }
 
 void LeaderboardManager::Initialize(const QString &languageId)
 {
     m_languageId = languageId;
-    startTask(this, prepareData(true));
+    listenToGames();
+    UpdateData();
 }
 
 void LeaderboardManager::UpdateData()
 {
-    startTask(this, prepareData(false));
+    startTask(this, prepareData(++m_newestLoad));
 }
 
 bool LeaderboardManager::IsLocked()
@@ -88,16 +96,17 @@ void LeaderboardManager::nameBoards()
     }
 }
 
-Task<> LeaderboardManager::prepareData(bool firstLoad)
+Task<> LeaderboardManager::prepareData(int number)
 {
     nameBoards();
     m_archived.clear();
     m_isReady = m_isArchivedDataReady = false;
     emit changed();
-    if (firstLoad)
-        listenToGames();
-    while (!isConnected())
+    while (!isConnected()) {
         co_await realSeconds(0.25);
+        if (number != m_newestLoad)
+            co_return; // one is enough when the line is back
+    }
 
     QList<Board *> standing;
     QList<Board *> event;
@@ -113,10 +122,8 @@ Task<> LeaderboardManager::prepareData(bool firstLoad)
     m_isArchivedDataReady = true;
     for (Board *board : all)
         co_await loadBoard(board, event.contains(board));
-    if (firstLoad) {
-        for (const Board *board : all)
-            co_await m_queue.SyncScoresAsync(board->id);
-    }
+    for (const Board *board : all)
+        co_await m_queue.SyncScoresAsync(board->id);
     completeSubmitions();
     m_isReady = true;
     m_reload.stop();
@@ -137,18 +144,35 @@ Task<> LeaderboardManager::loadBoard(Board *board, bool withPlayers)
 {
     const QString id = board->id;
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(id);
-    if (board->id == id)
-        board->top = top;
-    if (top.isAvailable || withPlayers) {
-        const auto own = co_await LeaderboardUtilities::GetPlayerEntry(id);
-        if (board->id == id)
-            board->playerEntry = own;
-    }
-    if (!withPlayers)
+    std::optional<LeaderboardEntry> own;
+    if (top.isAvailable || withPlayers)
+        own = co_await LeaderboardUtilities::GetPlayerEntry(id);
+    QList<RealtimeLeaderboardEntry> players;
+    if (withPlayers)
+        players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
+    const bool isLineLost = top.isAvailable && top.entries.isEmpty() && board->top;
+    if (board->id != id || isLineLost)
+        co_return; // what is known is better than nothing
+    board->top = top;
+    board->playerEntry = own;
+    board->players = players;
+}
+
+void LeaderboardManager::RefreshBoard(GameMode mode)
+{
+    if (m_isReady && isConnected())
+        startTask(this, refreshBoard(mode));
+}
+
+Task<> LeaderboardManager::refreshBoard(GameMode mode)
+{
+    const bool isEvent = IsEventsAvailable();
+    Boards &boards = isEvent ? m_event : m_standing;
+    const auto board = boards.find(mode);
+    if (board == boards.end())
         co_return;
-    const auto players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
-    if (board->id == id)
-        board->players = players;
+    co_await loadBoard(&board->second, isEvent);
+    emit changed();
 }
 
 Task<> LeaderboardManager::reloadAfterReset()

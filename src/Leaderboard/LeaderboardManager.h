@@ -48,6 +48,7 @@ public:
 
     void Initialize(const QString &languageId); // for each language that is set
     void UpdateData();
+    void RefreshBoard(GameMode mode); // the others play on: for who looks at it
 
     bool IsReady() const { return m_isReady; }
     static bool IsLocked(); // for players of this level
@@ -64,8 +65,9 @@ public:
     QList<Reward> GetRewards(GameMode mode) const;           // of the standing board, for the first place on
     QList<EventReward> GetEventRewards(GameMode mode) const; // of the running event
 
-    // The result of a board that has ended, or else the news of a new one. When the menu or the boards open.
-    void ShowFlow();
+    // The result of a board that has ended, or else the news of a new one. When the menu or the boards open. False:
+    // there is nothing to tell.
+    bool ShowFlow();
     void CheckEvents(); // the result of one that has ended, then one that has begun
     const ArchivedData &LatestArchivedData() const { return m_archived; }
 
@@ -77,6 +79,7 @@ public:
 
     // --- Scores. The games tell their results on the event bus. ---
     const std::optional<ScoreSubmition> &LatestSubmitionData() const;
+    void ResetLatestSubmitionData(); // another game begins
     void ResetEventScore(GameMode gameMode, const std::optional<LeaderboardEntry> &playerEntry,
                          const QString &leaderboardID);
     // What the running daily game has earned in its event. Without it nothing is sent there.
@@ -89,7 +92,9 @@ private:
     using Boards = std::map<GameMode, Board>;
 
     // Loading
-    Task<> prepareData(bool firstLoad);
+    void refresh();
+    Task<> prepareData(int number);
+    Task<> refreshBoard(GameMode mode);
     void nameBoards();
     void listenToGames();
     Task<> loadVersions(Board *board);
@@ -100,9 +105,9 @@ private:
     void completeSubmitions();
 
     bool IsNew(); // since the last question, which it remembers
-    void showNews();
+    bool showNews();
     Task<> tellOfEvents();
-    Task<> showEventResult(LeaderboardEventConfig config);
+    Task<bool> showEventResult(LeaderboardEventConfig config); // false: there was nothing to tell
     void dropSeenResults();
     TransitionScreen *transition();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
@@ -110,11 +115,10 @@ private:
     // Scores
     void AddDailyScore(const DailyGameEvents::Data &data);
     void AddEndlessScore(const EndlessGameEvents::Data &data);
-    void AddWordRunScore(const WordRunGameEvents::Data &data);
+    Task<> AddWordRunScore(WordRunGameEvents::Data data);
     void AddEventGameScore(GameMode mode, bool isVictory);
     void AddScore(GameMode mode, int attemptsCount, int hintsUsed, int resetCount);
     void AddEventScore(GameMode mode, int score);
-    void ResetLatestSubmitionData();
 
     LeaderboardEventManager m_events;
     LeaderboardDataHandler m_queue;
@@ -122,6 +126,7 @@ private:
     Boards m_standing;
     Boards m_event;
     bool m_isReady = false;
+    int m_newestLoad = 0;
     bool m_isArchivedDataReady = false;
     ArchivedData m_archived;
     UIElements m_elements;

@@ -39,6 +39,7 @@ void LeaderboardPanel::enabled()
     connect(manager, &LeaderboardManager::changed, this, &LeaderboardPanel::refresh, Qt::UniqueConnection);
     refresh();
     startTask(this, followTheClock());
+    startTask(this, followTheOthers());
     if (!Platform::services().accounts->isSignedIn())
         emit GameManager::Instance()->ShowNoConnectionPopup();
     GameEventsManager::Instance()->LeaderboardPanelOpen();
@@ -61,7 +62,7 @@ void LeaderboardPanel::refresh()
 {
     if (!isActiveInHierarchy())
         return;
-    m_loading = !LeaderboardManager::Instance()->IsReady() || !firstOpenBoard();
+    m_loading = !firstOpenBoard() || !isBoardLoaded(boardToShow());
     if (!m_loading)
         display();
     else
@@ -69,11 +70,15 @@ void LeaderboardPanel::refresh()
     UpdateTimer();
 }
 
-void LeaderboardPanel::display()
+GameMode LeaderboardPanel::boardToShow() const
 {
     const bool hasBoard = LeaderboardManager::IsEventsAvailable() || boardKind(m_currentGameMode).isStanding();
-    if (m_currentGameMode == GameMode::Invalid || !hasBoard)
-        m_currentGameMode = *firstOpenBoard();
+    return m_currentGameMode == GameMode::Invalid || !hasBoard ? *firstOpenBoard() : m_currentGameMode;
+}
+
+void LeaderboardPanel::display()
+{
+    m_currentGameMode = boardToShow();
     fill();
     Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
     if (!saves.GetCompletedFTUE()) {
@@ -176,6 +181,14 @@ Task<> LeaderboardPanel::followTheClock()
         co_await realSeconds(UpdateTimer());
 }
 
+Task<> LeaderboardPanel::followTheOthers()
+{
+    while (true) {
+        LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);
+        co_await realSeconds(60);
+    }
+}
+
 // --- What the player does ---
 
 void LeaderboardPanel::ShowEntries(int mode)
@@ -183,6 +196,7 @@ void LeaderboardPanel::ShowEntries(int mode)
     m_currentGameMode = GameMode(mode);
     fill();
     UpdateTimer();
+    LeaderboardManager::Instance()->RefreshBoard(m_currentGameMode);
 }
 
 void LeaderboardPanel::OpenRewardsPopup(int rank)

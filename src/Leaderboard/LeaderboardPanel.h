@@ -62,10 +62,12 @@ private:
     static QUrl flag();
 
     void refresh(); // the boards have changed
+    GameMode boardToShow() const;
     void display();
     void fill();
     void showClimb();
     Task<> followTheClock();
+    Task<> followTheOthers();
     double UpdateTimer(); // answers when to look again, in seconds
     DateTime shownEnd() const;
 

@@ -1,7 +1,7 @@
 #include "Leaderboard/LeaderboardResult.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/ResultPopup.h"
@@ -14,6 +14,8 @@
 namespace Pelmora::Leaderboard {
 
 namespace {
+
+constexpr OwedBundle BoardPrize{"LeaderboardPrize", Category::Competition};
 
 void OnPlayerRanked(const QString &leaderboardId, const QString &endTime, int rank)
 {
@@ -86,7 +88,7 @@ void LeaderboardResult::SendEvent() const
     }
 }
 
-// The boards count as seen together with what they gave: when the wallet refuses, the result comes again.
+// The boards count as seen together with what they gave.
 void LeaderboardResult::CollectRewards()
 {
     if (!IsShown())
@@ -98,22 +100,12 @@ void LeaderboardResult::CollectRewards()
             boxes.append(reward.iconName);
         bundle += reward.bundle;
     }
-    const auto callback = std::exchange(m_callback, {});
     Hide();
     const SaveAsOne together;
-    if (bundle.isEmpty()) {
-        SaveCompetition();
-        SendEvent();
-        return callback();
-    }
-    const CurrencyRequest given = EconomyManager::Instance()->GiveBundle(
-        boxes, bundle, Category::Competition, [callback](const CurrencyRequest &) { callback(); });
-    if (!given) {
-        DebugUtils::LogError(QStringLiteral("[Leaderboard] The rewards could not be given; they stay open."));
-        return;
-    }
+    BoardPrize.Owe(bundle);
     SaveCompetition();
     SendEvent();
+    BoardPrize.Give(OwedBundle::Show::InBoxes, std::exchange(m_callback, {}), boxes);
 }
 
 } // namespace Pelmora::Leaderboard

@@ -93,7 +93,7 @@ Item {
 
         GameText {
             anchors.verticalCenter: parent.verticalCenter
-            text: row.entry.score
+            text: Numbers.written(row.entry.score, Texts.languageId)
             bold: true
         }
     }

@@ -1,6 +1,5 @@
 #include "Leaderboard/ResultPopup.h"
 
-#include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 
 namespace Pelmora::Leaderboard {
@@ -14,13 +13,13 @@ QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount)
 }
 
 void ResultPopup::Initialize(const QString &title, const QList<Reward> &possibleRewards,
-                             const LeaderboardVersionEntry &playerEntry, Category category,
+                             const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize,
                              std::function<void()> collected)
 {
     m_title = title;
     m_rank = playerEntry.rank + 1;
     m_reward = possibleRewards.value(playerEntry.rank);
-    m_category = category;
+    m_prize = prize;
     m_collected = std::move(collected);
     emit changed();
     Show();
@@ -28,8 +27,8 @@ void ResultPopup::Initialize(const QString &title, const QList<Reward> &possible
 
 QVariantList ResultPopup::bundle() const
 {
-    return m_category == Category::LeaderboardEvents ? toVariants(m_reward.bundle, TimesAmount)
-                                                     : toVariants(m_reward.bundle);
+    return m_prize.category == Category::LeaderboardEvents ? toVariants(m_reward.bundle, TimesAmount)
+                                                           : toVariants(m_reward.bundle);
 }
 
 void ResultPopup::Collect()
@@ -37,16 +36,11 @@ void ResultPopup::Collect()
     if (!IsShown())
         return;
     const SaveAsOne together;
-    const auto refused = std::make_shared<bool>(false);
-    if (!m_reward.bundle.isEmpty()) {
-        const QStringList boxes = m_reward.iconName.isEmpty() ? QStringList() : QStringList{m_reward.iconName};
-        EconomyManager::Instance()->GiveBundle(boxes, m_reward.bundle, m_category,
-                                               [refused](CurrencyRequest answer) { *refused = !answer; });
-    }
-    if (*refused)
-        return; // the player may try again
+    m_prize.Owe(m_reward.bundle);
     m_collected();
     HideAndDestroy();
+    m_prize.Give(
+        OwedBundle::Show::InBoxes, [] {}, m_reward.iconName.isEmpty() ? QStringList() : QStringList{m_reward.iconName});
 }
 
 } // namespace Pelmora::Leaderboard

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Popups/SimplePopup.h"
-#include "Economy/Category.h"
+#include "Economy/OwedBundle.h"
 #include "Leaderboard/LeaderboardUtilities.h"
 #include "SaveData/Records/Reward.h"
 
@@ -24,7 +24,8 @@ public:
 
     // The reward and what `collected` saves are saved as one.
     void Initialize(const QString &title, const QList<Reward> &possibleRewards,
-                    const LeaderboardVersionEntry &playerEntry, Category category, std::function<void()> collected);
+                    const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize,
+                    std::function<void()> collected);
     Q_INVOKABLE void Collect();
 
 signals:
@@ -39,7 +40,7 @@ private:
     QString m_title;
     int m_rank = 0;
     Reward m_reward;
-    Category m_category = Category::Competition;
+    OwedBundle m_prize{"", Category::Competition};
     std::function<void()> m_collected;
 };
 

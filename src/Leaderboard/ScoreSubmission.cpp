@@ -34,7 +34,8 @@ void LeaderboardManager::listenToGames()
     games->disconnect(this);
     connect(games, &GameEventsManager::OnDailyGameOver, this, &LeaderboardManager::AddDailyScore);
     connect(games, &GameEventsManager::OnEndlessGameOver, this, &LeaderboardManager::AddEndlessScore);
-    connect(games, &GameEventsManager::OnWordRunGameOver, this, &LeaderboardManager::AddWordRunScore);
+    connect(games, &GameEventsManager::OnWordRunGameOver, this,
+            [this](const WordRunGameEvents::Data &data) { startTask(this, AddWordRunScore(data)); });
     connect(games, &GameEventsManager::OnTrelluneGameOver, this,
             [this](bool isVictory) { AddEventGameScore(GameMode::Trellune, isVictory); });
     connect(games, &GameEventsManager::OnSeltraneGameOver, this,
@@ -86,9 +87,8 @@ void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
 void LeaderboardManager::AddEndlessScore(const EndlessGameEvents::Data &data)
 {
     if (IsEventsAvailable() && m_events.IsLeaderboardEventAvailable(LeaderboardEventType::Endless)) {
-        const auto &entry = m_event[GameMode::Endless].playerEntry;
-        m_latestEventSubmition = {0, GameMode::Endless, entry};
-        AddEventScore(GameMode::Endless, scoreOf(entry) + 1);
+        m_latestEventSubmition = {0, GameMode::Endless, m_event[GameMode::Endless].playerEntry};
+        AddEventScore(GameMode::Endless, 1);
         logSubmitted("Endless Event", m_latestEventSubmition);
         return;
     }
@@ -98,35 +98,36 @@ void LeaderboardManager::AddEndlessScore(const EndlessGameEvents::Data &data)
 }
 
 // A point for each victory beyond the player's best streak. Only online: the best must be known.
-void LeaderboardManager::AddWordRunScore(const WordRunGameEvents::Data &data)
+Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
 {
     const Platform::Services &services = Platform::services();
     if (!services.accounts->isSignedIn() || !services.phone->isOnline())
-        return;
+        co_return;
     const bool isEvent = m_events.IsLeaderboardEventAvailable(LeaderboardEventType::Wordrun);
     const Board &board = (isEvent ? m_event : m_standing)[GameMode::WordRun];
+    const Board *known = &board;
+    co_await until([this, known] { return known->top || m_isReady; });
     auto &submition = isEvent ? m_latestEventSubmition : m_latestSubmition;
     submition = {0, GameMode::WordRun, board.playerEntry};
     if (data.gameState != WordRunGameEvents::GameState::Victory ||
         scoreOf(board.playerEntry) >= data.currentAbsoluteLevel) {
         DebugUtils::Log(QStringLiteral("[Leaderboard] No %1score submitted because current streak was not beaten")
                             .arg(isEvent ? QStringLiteral("event ") : QString()));
-        return;
+        co_return;
     }
     submition->PointsAdded = 1;
     m_queue.AddScore(board.id, 1);
     logSubmitted(isEvent ? "WordRun Event" : "WordRun", submition);
 }
 
-// --- Event games ---
+// --- Event games. Each victory is a step: what the board has so far need not be known. ---
 
 void LeaderboardManager::AddEventGameScore(GameMode mode, bool isVictory)
 {
     if (!isVictory)
         return;
-    const auto &entry = m_event[mode].playerEntry;
-    m_latestEventSubmition = {0, mode, entry};
-    AddEventScore(mode, scoreOf(entry) + 1);
+    m_latestEventSubmition = {0, mode, m_event[mode].playerEntry};
+    AddEventScore(mode, 1);
     logSubmitted(mode == GameMode::Trellune ? "Trellune Event" : "Seltrane Event", m_latestEventSubmition);
 }
 

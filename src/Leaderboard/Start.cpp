@@ -12,6 +12,7 @@
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
@@ -81,15 +82,20 @@ void startLeaderboard(Services &services)
 
     BoardStandingSource &source = boardStandingSource();
     source.latest = latestStanding;
+    source.forget = [&boards] { boards.ResetLatestSubmitionData(); };
     source.isLocked = LeaderboardManager::IsLocked;
     source.hasDailyWordEvent = [&boards] {
         return boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord);
     };
     source.selectLeaderboardTab = BottomPanelController::EnableLeaderboardPanelSelection;
-    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
-                     &LeaderboardManager::ShowFlow);
-    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
-                     &LeaderboardManager::CheckEvents);
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards, [&boards] {
+        AnnouncementManager &announcements = *AnnouncementManager::Instance();
+        announcements.Suggest(Announcement::Prize, [&boards] { return boards.ShowFlow(); });
+        announcements.Suggest(Announcement::News, [&boards] {
+            boards.CheckEvents();
+            return false; // it takes a moment to find out
+        });
+    });
     QObject::connect(&CalendarEvents::instance(), &CalendarEvents::OnLeft, &boards, &LeaderboardManager::ShowFlow);
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
                      Leaderboard::LeaderboardMainButton::RefreshInMenu);

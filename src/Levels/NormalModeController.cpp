@@ -18,6 +18,7 @@
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 #include "Themes/LevelRewards.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -32,6 +33,11 @@ const NormalModeRewards &rewards()
 {
     static const auto data = readSettingsFile<NormalModeRewards>(QStringLiteral("NormalMode.json"));
     return data;
+}
+
+QList<Reward> rewardFor(int guesses)
+{
+    return rewards().LevelRewardsPerGuess.value(guesses - 1).Rewards.mid(0, 1);
 }
 
 RewardData nextInTurn(const QList<RewardData> &list)
@@ -86,6 +92,7 @@ Task<> NormalModeController::Open()
     const LevelData &level = Levels.GetLevel(Current);
     OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
     co_await nextFrame();
+    co_await showOffer();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
@@ -146,14 +153,16 @@ Task<> NormalModeController::GameOver(bool didWin, int)
         result.missions = {AchievementType::FindXWordsInLessThanYTries, AchievementType::PlayXLevelsInATotal,
                            AchievementType::CompleteYourFirstWord};
     reportLevel(result);
-    showGuessesLeft(0);
     co_await seconds(0.35);
     if (didWin) {
         co_await Celebrate(attempts);
         screen->cheer->HideEndGameMessage();
-        co_await showReward(attempts);
+        if (Levels.GetLevel(Current).has_Theme)
+            co_await LevelRewards::ThemePiece(background(), m_hasNewPiece);
+        else
+            co_await showOffer();
     }
-    GameResults::instance().resultsOpen(result);
+    showGuessesLeft(0);
     ShowResults(didWin);
 }
 
@@ -162,7 +171,7 @@ void NormalModeController::reportLevel(const GameResult &result)
 {
     const SaveAsOne together;
     if (result.didWin)
-        saveWin();
+        saveWin(result.attempts);
     else
         saved().SaveLevelAfterLoss(language());
     saved().SaveStats(language(), result.attempts);
@@ -175,7 +184,7 @@ void NormalModeController::reportLevel(const GameResult &result)
     GameResults::instance().gameIsOver(result);
 }
 
-void NormalModeController::saveWin()
+void NormalModeController::saveWin(int attempts)
 {
     const QString token = rewards().GetAdjustTokenForLevel(CurrentAbsoluteLevel);
     if (!token.isEmpty())
@@ -186,22 +195,23 @@ void NormalModeController::saveWin()
     saved().SaveLevelAfterWin(language(), next.level, next.world, CurrentAbsoluteLevel + 1);
     if (next.world != Current.world)
         saved().SaveCurrentBackground(language(), Levels.GetConfigForWorldNumber(next.world).Background());
+
+    const LevelData &level = Levels.GetLevel(Current); // which brings one thing at most
+    if (level.has_Theme)
+        m_hasNewPiece = ThemeShardingManager::Instance()->CollectPiece(background());
+    else if (level.has_MiniGame || !rewardFor(attempts).isEmpty())
+        saved().SaveLevelOffer({.guesses = attempts, .isCardGame = level.has_MiniGame});
 }
 
-// One at most.
-Task<> NormalModeController::showReward(int attempts)
+Task<> NormalModeController::showOffer()
 {
-    const LevelData &level = Levels.GetLevel(Current);
-    if (level.has_Theme) {
-        co_await LevelRewards::ThemePiece(background());
-    } else if (level.has_MiniGame) {
+    const LevelOffer offer = saved().GetLevelOffer();
+    if (offer.isCardGame) {
         const RewardData deck = nextInTurn(rewards().MiniGameRewards);
         const RewardData bonus = nextInTurn(rewards().MiniGameBonusRewards);
         co_await LevelRewards::CardGame(deck, bonus);
-    } else {
-        const RewardData reward = rewards().LevelRewardsPerGuess.value(attempts - 1);
-        if (!reward.Rewards.isEmpty())
-            co_await LevelRewards::GuessReward(reward.Rewards.first());
+    } else if (const QList<Reward> reward = rewardFor(offer.guesses); !reward.isEmpty()) {
+        co_await LevelRewards::GuessReward(reward.first());
     }
 }
 
@@ -227,6 +237,12 @@ void NormalModeController::RetryLevel()
 {
     if (NormalModeEnergyManager::Instance()->CheckEnergy())
         RunController::ContinueToNextLevel();
+}
+
+// With those that were bought.
+int NormalModeController::PreviewRows() const
+{
+    return RowsHaveNoEnd ? Rows : std::max(Rows, int(Attempts.size()));
 }
 
 void NormalModeController::ShareResult()

@@ -25,11 +25,13 @@ public:
     Q_INVOKABLE void RetryLevel(); // when there is a life for it
 
     void GoToNextRow() override;
+    void OfferIsOpen() override { showGuessesLeft(0); }
     Task<> GameOver(bool didWin, int attempts) override;
 
     QString ResultTitle() const override; // the guesses left while playing, then the level
     void ShareResult() override;
     bool MayContinue() const override { return DidPlayerWin; }
+    int PreviewRows() const override;
 
 protected:
     QString AdPlacement() const override { return QStringLiteral("WordRun"); }
@@ -42,11 +44,12 @@ private:
     void showGuessesLeft(int count);
     void introduce();
     void reportLevel(const GameResult &result);
-    void saveWin();
-    Task<> showReward(int attempts);
+    void saveWin(int attempts);
+    static Task<> showOffer(); // when there is one: of this level, or of one after which the game was closed
     Task<> goToNextWorld();
 
     int m_guessesLeft = 0;
+    bool m_hasNewPiece = false; // of the world's picture
 };
 
 } // namespace Pelmora

@@ -30,6 +30,12 @@ QString pickWord(QStringList worldWords, const QStringList &dailyWords, const QS
     return anyOf(dailyWords);
 }
 
+QStringList daysToCome(const QStringList &dailyWords, int today)
+{
+    constexpr int Enough = 365;
+    return today > 0 && dailyWords.size() - today >= Enough ? dailyWords.mid(today) : dailyWords;
+}
+
 int pickLength(QList<int> lengths, const QList<int> &recent)
 {
     const qsizetype count = recent.size();
@@ -57,7 +63,7 @@ QString NormalModeWordPicker::GetWordForLevelAndChapter(NormalModeConfigManager:
 
     QStringList recent = saved.GetLastWordsPlayed(language);
     const QString word = pickWord(m_levels.GetConfigForWorldNumber(place.world).GetWordsByDifficulty(length),
-                                  game.DailyWords.value(length), recent);
+                                  daysToCome(game.DailyWords.value(length), GameManager::ElapsedDays()), recent);
     if (word.isEmpty())
         return {};
     recent.append(word);

@@ -21,6 +21,10 @@ private:
 // are no daily words don't count: those lists are looked after.
 QString pickWord(QStringList worldWords, const QStringList &dailyWords, const QStringList &recent);
 
+// The daily words that other modes draw from: those from today on. Days that have been keep words that speakers took
+// off the list since. All of them when few are left.
+QStringList daysToCome(const QStringList &dailyWords, int today);
+
 // The length of a random word: never the same three times in a row.
 int pickLength(QList<int> lengths, const QList<int> &recent);
 

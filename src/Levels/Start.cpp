@@ -1,7 +1,6 @@
 #include "Levels/Start.h"
 
 #include "Engine/Texts.h"
-#include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Levels/NormalMode.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -13,8 +12,6 @@ namespace Pelmora {
 
 void startLevels(Services &services)
 {
-    if (!LevelsSettings::NormalModeEnabled())
-        return;
     services.make<NormalModeEnergyManager>();
     GameManager::Instance()->registerMode(normalMode());
     ModeNotes::instance().of[normalMode().name] = [] {

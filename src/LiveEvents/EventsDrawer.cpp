@@ -4,6 +4,7 @@
 #include "LiveEvents/EventsAnalytics.h"
 #include "MainMenu/MainMenuController.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QMetaEnum>
 
@@ -18,6 +19,10 @@ static void setNotification(QQuickItem *badge, const QString &info)
 EventsDrawer::EventsDrawer()
 {
     connect(EventsManager::Instance(), &EventsManager::OnEventsUpdated, this, &EventsDrawer::UpdateShortcuts);
+    keepUpToDate(this, Change::Language, [this] {
+        std::ranges::for_each(m_shortcuts, clear); // they bear names
+        UpdateShortcuts();
+    });
 }
 
 void EventsDrawer::UpdateShortcuts()
@@ -26,11 +31,29 @@ void EventsDrawer::UpdateShortcuts()
     if (!menu || !menu->metaGroup || !menu->merchandiseGroup)
         return;
     const DateTime now = ChronoManager::Instance()->ServerTime();
-    const QList<Entry> events = shownEvents(now);
+    QList<Entry> waiting = shownEvents(now);
+    if (waiting.size() > ShortcutsCount)
+        waiting.resize(ShortcutsCount);
+
+    // Who has a button keeps it, whoever else comes or goes.
+    std::array<std::optional<Entry>, ShortcutsCount> places;
     for (int i = 0; i < ShortcutsCount; ++i) {
-        if (i >= events.size()) {
+        const auto own =
+            std::ranges::find(waiting, m_shortcuts[i].event, [](const Entry &entry) { return entry.active.event; });
+        if (own != waiting.end()) {
+            places[i] = *own;
+            waiting.erase(own);
+        }
+    }
+    for (auto &place : places) {
+        if (!place && !waiting.isEmpty())
+            place = waiting.takeFirst();
+    }
+
+    for (int i = 0; i < ShortcutsCount; ++i) {
+        if (!places[i]) {
             clear(m_shortcuts[i]);
-        } else if (show(m_shortcuts[i], events[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now)) {
+        } else if (show(m_shortcuts[i], *places[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now)) {
             startTask(this, goOn()); // all buttons together would be too much for one frame
             return;
         }
@@ -84,6 +107,7 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
             return false;
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
+        button->setProperty("label", shortcut.button->property("text")); // screen readers go on calling it by its name
         if (QQuickItem *face = createItem(data.buttonContent, button))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
         if (QMetaEnum::fromType<LockedFeatureType>().keyToValue(entry.featureId.toLatin1().constData()) >= 0)
@@ -96,7 +120,10 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     shortcut.button->button->setEnabled(hasBegun);
     if (shortcut.button->notification->isVisible()) // one that has gone comes back with the next visit to the menu
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
-    if (shortcut.lock && shortcut.lock->property("locked").toBool())
+    const bool isLocked = shortcut.lock && shortcut.lock->property("locked").toBool();
+    if (const QString progress = handler->EventButtonText(); hasBegun && !isLocked && !progress.isEmpty())
+        shortcut.button->setProperty("text", progress);
+    if (isLocked)
         shortcut.button->countdownIndicator->SetTimeSpan({});
     else if (const QString message = handler->GetShortcutCustomMessage(); !message.isEmpty())
         shortcut.button->countdownIndicator->SetTimeSpan({}, message);

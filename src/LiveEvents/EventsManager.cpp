@@ -3,8 +3,13 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Json.h"
 #include "LiveEvents/EventsAnalytics.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
+
+#include <QMetaEnum>
 
 namespace Pelmora {
 
@@ -20,13 +25,28 @@ void logError(const QString &message)
     DebugUtils::LogError(QStringLiteral("[Events] ") + message);
 }
 
+// Some features come with the player's level: until then their button has a lock.
+bool isLockedByLevel(const QString &featureId)
+{
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    bool isKnown = false;
+    int level = 0;
+    const int type = QMetaEnum::fromType<LockedFeatureType>().keyToValue(featureId.toLatin1().constData(), &isKnown);
+    return isKnown && stats && RemoteConfigManager::PlayerStatsEnabled() &&
+           stats->IsFeatureLocked(LockedFeatureType(type), level);
+}
+
 } // namespace
 
 EventsManager::EventsManager()
 {
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
         UpdateSoon();
-        announceEvent();
+        if (AnnouncementManager *announcements = AnnouncementManager::Instance())
+            announcements->Suggest(Announcement::News, [=, this] {
+                announceEvent();
+                return !announcements->CanAnnounce();
+            });
     });
 }
 
@@ -35,13 +55,23 @@ EventsManager::EventsManager()
 void EventsManager::RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
                                    bool forceToRegister)
 {
+    if (m_features.contains(featureId))
+        return log(QStringLiteral("The same feature's events cannot be registered more than once."));
+    takeEvents(featureId, configs, handler, forceToRegister);
+}
+
+void EventsManager::RenewEvents(const QString &featureId, const QString &configs, IEventHandler *handler)
+{
+    takeEvents(featureId, configs, handler, false);
+}
+
+void EventsManager::takeEvents(const QString &featureId, const QString &configs, IEventHandler *handler, bool force)
+{
     const ChronoManager *chrono = ChronoManager::Instance();
     if (!chrono || !chrono->IsStarted())
         return log(QStringLiteral("Registration is not available! Reason: Server time is not set."));
     if (featureId.isEmpty())
         return logError(QStringLiteral("Feature Id is cannot be null or empty."));
-    if (m_features.contains(featureId))
-        return log(QStringLiteral("The same feature's events cannot be registered more than once."));
 
     QList<PelConfig> parsed;
     const QString failure = QStringLiteral("Failed to register events for %1. Error: ").arg(featureId);
@@ -53,12 +83,13 @@ void EventsManager::RegisterEvents(const QString &featureId, const QString &conf
 
     auto feature = std::make_shared<Feature>();
     feature->handler = handler;
-    feature->events = acceptedEvents(featureId, parsed, *handler, forceToRegister);
-    if (!feature->events.empty()) {
+    feature->events = acceptedEvents(featureId, parsed, *handler, force);
+    if (!feature->events.empty() || m_active.contains(featureId)) {
         m_features.insert(featureId, feature);
-        if (const PelEvent *event = activeEvent(feature->events, chrono->ServerTime()))
-            ActivateEvent(featureId, event);
+        updateFeature(featureId, *feature, chrono->ServerTime());
         UpdateSoon();
+    } else {
+        m_features.remove(featureId);
     }
     log(QStringLiteral("Registration of %1's events finished successfully.").arg(featureId));
 }
@@ -110,14 +141,16 @@ const PelEvent *EventsManager::GetRandomfeatureEvent(const QString &featureId) c
 
 void EventsManager::ActivateEvent(const QString &featureId, const PelEvent *event)
 {
-    IEventHandler *handler = m_features.value(featureId)->handler;
+    const auto feature = m_features.value(featureId);
+    IEventHandler *handler = feature->handler;
+    tellChange(Change::Events);
     if (!event) {
         m_active.remove(featureId);
         handler->ChangeActiveConfig(-1);
         return log(QStringLiteral("%1's current event has been deactivated.").arg(featureId));
     }
     const bool isFirst = !m_active.contains(featureId);
-    m_active.insert(featureId, {event, handler});
+    m_active.insert(featureId, {event, handler, feature});
     handler->ChangeActiveConfig(event->config.id);
     log((isFirst ? QStringLiteral("New event has been activated for %1. Config id: %2")
                  : QStringLiteral("%1's active event has been changed. Config id: %2"))
@@ -147,7 +180,19 @@ void EventsManager::UpdateEvents()
     const auto features = m_features; // a handler may register another feature
     for (const auto &[featureId, feature] : features)
         updateFeature(featureId, *feature, now);
+    tellBeginningsAndEnds(now);
     emit OnEventsUpdated();
+}
+
+// An event is active from its announcement on, and after its end until the player knows.
+void EventsManager::tellBeginningsAndEnds(const DateTime &now)
+{
+    for (auto &[featureId, active] : m_active) {
+        const Schedule &schedule = active.event->schedule;
+        const bool isRunning = schedule.GetStartDateTime() <= now && now < schedule.GetEndDateTime();
+        if (std::exchange(active.isRunning, isRunning) != isRunning)
+            tellChange(Change::Events);
+    }
 }
 
 void EventsManager::updateFeature(const QString &featureId, const Feature &feature, const DateTime &now)
@@ -191,7 +236,7 @@ void EventsManager::announceEvent()
         const PelEventConfig &config = active.event->config;
         const DateTime end = active.event->schedule.GetEndDateTime();
         IEventHandler *handler = active.handler;
-        if (!config.announcementConfig || !handler->CanOpenAnnouncement(config.id, end) ||
+        if (!config.announcementConfig || isLockedByLevel(featureId) || !handler->CanOpenAnnouncement(config.id, end) ||
             ChronoManager::Instance()->ServerTime() <= active.event->schedule.GetStartDateTime())
             continue;
 

@@ -36,6 +36,7 @@ public:
     virtual QString GetShortcutCustomMessage() const { return {}; }    // empty: the time that is left
     virtual QString GetShortcutNotificationInfo() const { return {}; } // the badge; empty: none
     virtual bool IsEventButtonAvailable() const { return false; }
+    virtual QString EventButtonText() const { return {}; } // how far the player is; empty: the event's name
 
     // --- Its announcement ---
     virtual bool CanOpenAnnouncement(int /*configId*/, const DateTime & /*end*/) const { return false; }

@@ -15,7 +15,6 @@
 #include "MainMenu/SettingsPopup.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "PlayerStats/PlayerStatsManager.h"
-#include "SaveData/ClassicGames.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
@@ -26,8 +25,11 @@
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
+#include "Shell/PlayedGames.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
+#include "Tutorial/TutorialMode.h"
 
 #include <QLocale>
 
@@ -61,7 +63,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     if (auto *choice = findChildView<LanguageChoice>(m_popups))
         choice->setActive(false);
     finishFirstDailySteps();
-    Refresh();
+    keepUpToDate(this, Change::Settings, [this] { Refresh(); }); // modes come and go
     showPanel(true);
     startTask(this, welcome(visit));
 }
@@ -73,25 +75,25 @@ Task<> MainMenuController::welcome(MainMenuVisit visit)
     if (visit.goToCalendar)
         DailyWordCalendarReworked::Open(GameManager::Instance()->SelectedDifficulty, visit.calendarDate);
     GameLoaded = true;
-    if (AnnouncementManager *announcements = AnnouncementManager::Instance())
+    AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (announcements)
         announcements->BeginVisit(m_popups);
     emit MainMenuEvents::instance().OnMainMenuUpdated();
-    showPopupOfTheVisit(visit);
+    if (!announcements || DailyWordCalendarReworked::IsOpen())
+        co_return;
+    announcements->Suggest(Announcement::Need, [] { return Vantigo::VGUpdatePopup::Instance().ActivatePopup(); });
+    announcements->Suggest(Announcement::News, ShowNewContentPopup);
+    if (visit.exitingGame)
+        announcements->Suggest(Announcement::Question, [this] { return askForRating(); });
+    announcements->ShowMostUseful();
 }
 
-// Events have had their chance by now: their announcements come first.
-void MainMenuController::showPopupOfTheVisit(const MainMenuVisit &visit)
+bool MainMenuController::askForRating()
 {
-    ShowNewContentPopup();
-    AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!announcements || !announcements->CanAnnounce() || DailyWordCalendarReworked::IsOpen())
-        return;
-    if (Vantigo::VGUpdatePopup::Instance().ActivatePopup()) {
-        announcements->RegisterAnnouncement();
-    } else if (visit.exitingGame && RatingPopup::takeTurn()) {
-        announcements->RegisterAnnouncement();
+    const bool isDue = RatingPopup::takeTurn();
+    if (isDue)
         popup<RatingPopup>(QStringLiteral("MainMenu/RatingPopup"))->Show();
-    }
+    return isDue;
 }
 
 void MainMenuController::Refresh()
@@ -104,7 +106,7 @@ void MainMenuController::Refresh()
         emit stats->OnMainMenuUpdated();
 }
 
-// Who has played before the tutorial existed needs none.
+// Who has played anything else needs none.
 bool MainMenuController::openTutorialFirst()
 {
     GameManager &game = *GameManager::Instance();
@@ -113,7 +115,7 @@ bool MainMenuController::openTutorialFirst()
     FtueTutorialDataHandler &tutorial = *SaveDataManager::Instance()->FtueTutorialDataHandler;
     const QString language = game.SelectedLanguageName();
     if (finishedClassicGames() > 0)
-        tutorial.SetPlayerReachedEndOfContent(language, true);
+        skipTutorial(language);
     if (tutorial.GetPlayerReachedEndOfContent(language) || !game.isModeRegistered(QStringLiteral("FTUETutorial")))
         return false;
     game.EnterFTUETutorialMode();
@@ -179,7 +181,7 @@ QVariantList MainMenuController::modes() const
 {
     QVariantList shown;
     for (const ModeRecord &mode : GameManager::Instance()->modes()) {
-        if (!mode.button.text.isEmpty())
+        if (!mode.button.text.isEmpty() && mode.isOn())
             shown.append(QVariantMap{{"mode", mode.name},
                                      {"text", mode.button.text},
                                      {"note", ModeNotes::instance().noteOf(mode.name)},
@@ -256,14 +258,15 @@ void MainMenuController::explainGems()
         UniversalPopupManager::EnableMissingDiamondInfoPopup();
 }
 
-void MainMenuController::ShowNewContentPopup()
+bool MainMenuController::ShowNewContentPopup()
 {
     EndlessDataHandler &endless = *SaveDataManager::Instance()->EndlessDataHandler;
     const QString language = GameManager::Instance()->SelectedLanguageName();
     if (!endless.GetPlayerReachedEndOfContent(language))
-        return;
+        return false;
     endless.SetPlayerReachedEndOfContent(language, false);
     showNotice({"UI/gift", "new_content_title", "new_content_message"});
+    return true;
 }
 
 void MainMenuController::CloseAllPopups()

@@ -51,7 +51,7 @@ public:
     Q_INVOKABLE void openSettings();
     Q_INVOKABLE void openStatistics();
     Q_INVOKABLE void explainGems();
-    void ShowNewContentPopup();
+    static bool ShowNewContentPopup(); // when there is something new
     void CloseAllPopups();
     void ShowMessagePanel(const QString &message);
 
@@ -75,7 +75,7 @@ private:
     static bool calendarHasReward();
 
     Task<> welcome(MainMenuVisit visit);
-    void showPopupOfTheVisit(const MainMenuVisit &visit);
+    bool askForRating(); // when it is time to
     bool openTutorialFirst();
     void finishFirstDailySteps();
     Task<> followTheClock();

@@ -79,37 +79,26 @@ MainMenuController {
         }
 
         // --- Events and offers; no room is kept for them while there are none ---
-        Item {
+        EventButtons {
             id: events
-            // Six stand in a line; more share two, spread over the whole width.
-            readonly property int lines: metaRow.visibleChildren.length + merchandiseRow.visibleChildren.length > 6 ? 2 : 1
-            readonly property int columns: metaRow.columns + merchandiseRow.columns
-            readonly property real gap: lines === 1 ? 8 : (width - columns * 162) / Math.max(1, columns - 1)
-
             anchors.top: top.bottom
             anchors.left: top.left
             anchors.right: top.right
-            height: Math.max(metaRow.height, merchandiseRow.height)
+            height: implicitHeight
+            meta: metaRow
+            merchandise: merchandiseRow
+            mirrored: Theme.rightToLeft
 
-            Grid {
+            Item {
                 id: metaRow
-                anchors.left: parent.left
-                columns: Math.max(1, Math.ceil(visibleChildren.length / events.lines))
-                rowSpacing: 8
-                columnSpacing: events.gap
 
                 SeasonShortcut {
                     onMessageRequested: message => toast.show(message)
                 }
             }
 
-            Grid {
+            Item {
                 id: merchandiseRow
-                anchors.right: parent.right
-                layoutDirection: Qt.RightToLeft // the last row is full at the edge
-                columns: Math.max(1, Math.ceil(visibleChildren.length / events.lines))
-                rowSpacing: 8
-                columnSpacing: events.gap
             }
         }
 

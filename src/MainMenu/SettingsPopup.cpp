@@ -29,6 +29,11 @@ bool SettingsPopup::canVibrate()
     return RemoteConfigManager::HapticsEnabled();
 }
 
+bool SettingsPopup::asksConsent()
+{
+    return Vantigo::VGUserConsent::CanShowGDPR();
+}
+
 bool SettingsPopup::haptics()
 {
     return FeedbackManager::IsHapticsEnabled();

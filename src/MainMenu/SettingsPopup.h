@@ -10,6 +10,7 @@ class SettingsPopup : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
+    Q_PROPERTY(bool asksConsent READ asksConsent NOTIFY changed)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
     Q_PROPERTY(bool sounds READ sounds WRITE setSounds NOTIFY changed)
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
@@ -31,6 +32,7 @@ protected:
 
 private:
     static bool canVibrate();
+    static bool asksConsent();
     static bool haptics();
     void setHaptics(bool on);
     static bool sounds();

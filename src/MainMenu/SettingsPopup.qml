@@ -73,6 +73,7 @@ SettingsPopup {
 
         ListRow {
             objectName: "privacy"
+            visible: settings.asksConsent
             width: parent.width
             iconName: "UI/lock"
             title: settings.say("setting_privacy")

@@ -1,24 +1,24 @@
 #include "MainMenu/Start.h"
 
+#include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameEvents/GameResults.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Engine/Scenes.h"
-#include "Engine/Stage.h"
+#include "MainMenu/EventButtons.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/NoInternetPrompt.h"
 #include "MainMenu/UpdatePrompt.h"
 #include "Modules/Tools/VGUpdatePopup.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/ShellSources.h"
-#ifdef TESTERS_PANEL
-#include "MainMenu/Testing/CheatModeManager.h"
-#include "Modules/Core/VGCore.h"
-#endif
 
 namespace Pelmora {
 
-void startMainMenu([[maybe_unused]] Services &services)
+void startMainMenu(Services &services)
 {
+    services.make<EventButtonPlaces>();
     Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), QStringLiteral("MainMenu/MainMenuScene"));
     shellSources().openMainMenu = [](const MainMenuVisit &visit) {
         MainMenuController::Instance()->OpenMainMenu(visit);
@@ -27,16 +27,16 @@ void startMainMenu([[maybe_unused]] Services &services)
         return MainMenuController::GameLoaded;
     };
     Vantigo::VGUpdatePopup::Instance().Show = showUpdatePrompt;
+    if (AnnouncementManager *announcements = AnnouncementManager::Instance()) {
+        GameEventsManager *events = GameEventsManager::Instance();
+        GameResults::instance().listen(ResultListener::Announcements, events,
+                                       [=](const GameResult &result) { announcements->WordEnded(result.didWin); });
+        QObject::connect(events, &GameEventsManager::OnTrelluneGameOver, events,
+                         [=](bool isWon) { announcements->WordEnded(isWon); });
+        QObject::connect(events, &GameEventsManager::OnSeltraneGameOver, events,
+                         [=](bool isWon) { announcements->WordEnded(isWon); });
+    }
     connectNoInternetPrompt();
-#ifdef TESTERS_PANEL
-    services.make<CheatModeManager>();
-    const QPointer<View> panel =
-        createView<View>(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));
-    Vantigo::coreScreens().toggleCustomQaModeMenu = [panel] {
-        if (panel)
-            panel->setActive(!panel->isActive());
-    };
-#endif
 }
 
 } // namespace Pelmora

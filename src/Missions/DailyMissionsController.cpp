@@ -58,6 +58,8 @@ void DailyMissionsController::enabled()
     View::enabled();
     connect(DailyMissionsManager::Instance(), &DailyMissionsManager::OnMissionClaimed, this,
             &DailyMissionsController::changed, Qt::UniqueConnection);
+    connect(DailyMissionsManager::Instance(), &DailyMissionsManager::missionsReplaced, this,
+            &DailyMissionsController::changed, Qt::UniqueConnection);
     emit changed();
     emit DailyMissionsManager::Instance()->OnMissionsPanelEnabled();
     startTask(this, followTheClock());

@@ -80,6 +80,26 @@ QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) c
     return missions.first(std::min<qsizetype>(missionCount, missions.size()));
 }
 
+bool DailyMissionsData::ReplaceImpossible(QList<DailyMission> &missions) const
+{
+    const auto kindOf = [](const DailyMission &mission) { return mission.requiredAchievement.AchievementType; };
+    const auto isImpossible = [&](const DailyMission &mission) {
+        return mission.CurrentValue == 0 && !isInLanguage(kindOf(mission));
+    };
+    if (std::none_of(missions.begin(), missions.end(), isImpossible))
+        return false;
+    QList<DailyMission> others = GenerateRandomMission(int(dailyMissions.size()));
+    others.removeIf([&](const DailyMission &other) {
+        return std::any_of(missions.begin(), missions.end(),
+                           [&](const DailyMission &mission) { return kindOf(mission) == kindOf(other); });
+    });
+    for (DailyMission &mission : missions) {
+        if (isImpossible(mission) && !others.isEmpty())
+            mission = others.takeFirst();
+    }
+    return true;
+}
+
 MissionRewardData DailyMissionsData::GetMissionRewardDataByType(MissionRewardType type) const
 {
     for (const MissionRewardData &reward : missionRewards) {

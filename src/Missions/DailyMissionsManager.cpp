@@ -3,11 +3,13 @@
 #include "Core/Text/TimeUtilities.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
+#include "Missions/MissionClaims.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <algorithm>
 
@@ -35,23 +37,35 @@ bool isStarted()
 DailyMissionsManager::DailyMissionsManager(QObject *parent)
     : QObject(parent), dailyMissionsData(readSettingsFile<DailyMissionsData>(QStringLiteral("Missions.json")))
 {
-    startTask(this, checkWeek());
+    startTask(this, followWeeks());
 }
 
-// Only here: a week that begins while the game runs is noticed at its next start.
-Task<> DailyMissionsManager::checkWeek()
+Task<> DailyMissionsManager::followWeeks()
 {
     co_await until(isStarted);
-    const bool hasMissions = !saved().GetActiveDailyMissions()->isEmpty();
-    if (!hasMissions || !TimeUtilities::AreDatesInSameWeek(saved().GetLastMissionResetDate(), localNow()))
-        makeMissions();
+    keepUpToDate(this, Change::Day | Change::Language, [this] { checkWeek(); });
+}
+
+void DailyMissionsManager::checkWeek()
+{
+    QList<DailyMission> missions = saved().GetActiveDailyMissions();
+    if (missions.isEmpty() || !TimeUtilities::AreDatesInSameWeek(saved().GetLastMissionResetDate(), localNow()))
+        return makeMissions();
+    if (!dailyMissionsData.ReplaceImpossible(missions))
+        return;
+    saved().SetActiveDailyMissions(missions);
+    emit missionsReplaced();
 }
 
 void DailyMissionsManager::makeMissions()
 {
-    const SaveAsOne together;
-    saved().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
-    saved().SaveMissionResetDate(localNow());
+    {
+        const SaveAsOne together;
+        MissionClaims::settleWeek();
+        saved().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
+        saved().SaveMissionResetDate(localNow());
+    }
+    emit missionsReplaced();
 }
 
 void DailyMissionsManager::Report(AchievementType achievementType, int progress)
@@ -68,7 +82,7 @@ void DailyMissionsManager::OnDailyMissionCompleted(AchievementType achievementTy
             return;
         makeMissions();
     }
-    // Of two missions of one kind the first counts, and then neither.
+    // Of two missions of one kind the first counts, and then neither: no week has two.
     const auto missions = saved().GetActiveDailyMissions();
     const auto mission = std::find_if(missions.begin(), missions.end(), [&](const DailyMission &each) {
         return each.requiredAchievement.AchievementType == achievementType;

@@ -17,7 +17,8 @@ class DailyMissionsManager : public QObject, public Service<DailyMissionsManager
 public:
     static constexpr int PlayerLevelToUnlockFeature = 2;
 
-    explicit DailyMissionsManager(QObject *parent = nullptr); // new missions come once the game has started
+    explicit DailyMissionsManager(
+        QObject *parent = nullptr); // new missions come once the game has started, and on Mondays
 
     DailyMissionsData dailyMissionsData;
 
@@ -38,11 +39,13 @@ public:
 signals:
     void OnProgressNotification(const Pelmora::DailyMission &mission); // as it stands after the progress
     void OnMissionClaimed();
+    void missionsReplaced();
     void OnMissionsPanelEnabled();
     void OnMissionsPanelDisabled();
 
 private:
-    Task<> checkWeek();
+    Task<> followWeeks();
+    void checkWeek();
     void makeMissions();
 };
 

@@ -1,7 +1,7 @@
 #include "Missions/MissionClaims.h"
 
-#include "Core/Text/TimeUtilities.h"
 #include "Economy/GiveOrRefuse.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "Missions/DailyMissionsManager.h"
@@ -30,6 +30,14 @@ bool isClaimable(const DailyMission &mission)
 PelResource resourceOf(const MissionReward &reward)
 {
     return {missionRewardCurrency(reward.RewardType), reward.RewardAmount};
+}
+
+QList<PelResource> chest()
+{
+    QList<PelResource> bundle;
+    for (const MissionReward &reward : DailyMissionsManager::Instance()->GetWeeklyReward().MissionRewards)
+        bundle.append(resourceOf(reward));
+    return bundle;
 }
 
 template<typename Change>
@@ -82,7 +90,7 @@ Week week()
     const QList<DailyMission> all = missions();
     const auto isClaimed = [](const DailyMission &mission) { return mission.IsClaimed; };
     return {int(std::count_if(all.begin(), all.end(), isClaimed)), int(all.size()),
-            TimeUtilities::AreDatesInSameWeek(saved().GetLastWeeklyRewardClaimTime(), localNow())};
+            saved().GetLastWeeklyRewardClaimTime() >= saved().GetLastMissionResetDate()};
 }
 
 double Week::progress() const
@@ -100,9 +108,7 @@ bool claimChest()
 {
     if (!week().isChestOpen())
         return false;
-    QList<PelResource> bundle;
-    for (const MissionReward &reward : DailyMissionsManager::Instance()->GetWeeklyReward().MissionRewards)
-        bundle.append(resourceOf(reward));
+    const QList<PelResource> bundle = chest();
     {
         const SaveAsOne together;
         if (!giveOrRefuse([&](const auto &answer) {
@@ -114,6 +120,23 @@ bool claimChest()
     }
     emit DailyMissionsManager::Instance()->OnMissionClaimed();
     return true;
+}
+
+void settleWeek()
+{
+    constexpr OwedBundle Uncollected{"WeeklyMissions", Category::WeeklyMissions};
+    const QList<DailyMission> all = missions();
+    QList<PelResource> bundle;
+    for (const DailyMission &mission : all) {
+        if (isClaimable(mission))
+            bundle.append(resourceOf(mission.MissionReward));
+    }
+    const bool isDone =
+        !all.isEmpty() && std::all_of(all.begin(), all.end(), [](const auto &each) { return each.IsCompleted(); });
+    if (isDone && !week().isChestClaimed)
+        bundle += chest();
+    const SaveAsOne together;
+    Uncollected.GiveAtOnce(bundle);
 }
 
 } // namespace Pelmora::MissionClaims

@@ -27,4 +27,7 @@ struct Week
 Week week();
 bool claimChest();
 
+// Before the missions of another week take their place: what was earned and not collected is owed.
+void settleWeek();
+
 } // namespace Pelmora::MissionClaims

@@ -1,5 +1,7 @@
 #include "Missions/MissionProgressNotification.h"
 
+#include "Core/GameLogic/BaseGameController.h"
+#include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Tween.h"
 #include "Missions/DailyMissionsManager.h"
@@ -24,15 +26,15 @@ void MissionProgressNotification::Show(const DailyMission &mission)
     for (const QQuickItem *child : layer->childItems()) {
         if (const auto *other = qobject_cast<const MissionProgressNotification *>(child);
             other && !other->isDestroyed())
-            taken.insert(other->property("row").toInt());
+            taken.insert(other->property("column").toInt());
     }
-    int row = 0;
-    while (taken.contains(row))
-        ++row;
-    if (row >= MostAtOnce)
+    int column = 0;
+    while (taken.contains(column))
+        ++column;
+    if (column >= MostAtOnce)
         return;
     auto *notification = createView<MissionProgressNotification>(QStringLiteral("Missions/MissionProgressNotification"),
-                                                                 layer, {{"row", row}});
+                                                                 layer, {{"column", column}});
     if (notification)
         startTask(notification, notification->StartAnimation(mission));
 }
@@ -52,6 +54,8 @@ Task<> MissionProgressNotification::StartAnimation(DailyMission mission)
     m_target = std::max(1, mission.requiredAchievement.Objectives.value(0));
     m_value = std::clamp(mission.CurrentValue - 1, 0, m_target);
     emit changed();
+    if (const auto *game = Scenes::instance().find<BaseGameController>())
+        co_await seconds(game->SecondsToReveal()); // it would give the word away
     co_await slideTo(1);
     m_value = std::min(mission.CurrentValue, m_target);
     emit changed();

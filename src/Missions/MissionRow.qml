@@ -75,7 +75,8 @@ Item {
             color: row.done ? Theme.good : Theme.warning
             value: row.mission ? row.mission.value / Math.max(1, row.mission.target) : 0
             text: row.done ? Texts.tr("completed", Texts.languageId)
-                : row.mission ? row.mission.value + " / " + row.mission.target : ""
+                : row.mission ? Numbers.written(row.mission.value, Texts.languageId) + " / "
+                    + Numbers.written(row.mission.target, Texts.languageId) : ""
         }
     }
 

@@ -3,10 +3,9 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Classic/Results/EndGameEvents.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Tutorial/TutorialHandController.h"
 #include "Engine/Scenes.h"
+#include "Engine/Stage.h"
 #include "Missions/DailyMissionsController.h"
 #include "Missions/DailyMissionsManager.h"
 #include "PlayerStats/AchievementsManager.h"
@@ -20,27 +19,17 @@ namespace Pelmora {
 
 namespace {
 
-struct Hint
-{
-    QQuickItem *button = nullptr;
-    QPointF offset; // of the hand from its middle
-    TutorialHandController::From side = TutorialHandController::Below;
-};
-
-constexpr QPointF Under(0, 60);
-constexpr double RightmostPlace = 960; // all of the hand is seen
-
-Hint nextInMenu()
+QQuickItem *nextInMenu()
 {
     const Scenes &scenes = Scenes::instance();
     if (const auto *page = scenes.find<DailyMissionsController>(); page && page->isActiveInHierarchy())
-        return {page->firstClaim, Under};
+        return page->firstClaim;
     if (const auto *calendar = scenes.find<DailyWordCalendarReworked>(); calendar && calendar->isActive())
-        return {calendar->closeButton, Under};
+        return calendar->closeButton;
     const BottomPanelController *bar = BottomPanelController::Instance();
     if (!bar || !bar->IsBottomPanelButtonSelected(PanelType::home)) // none over the other pages' buttons
-        return {};
-    return {bar->GetTypeOfButton(PanelType::weeklyMissions), {0, -50}, TutorialHandController::Above};
+        return nullptr;
+    return bar->GetTypeOfButton(PanelType::weeklyMissions);
 }
 
 } // namespace
@@ -66,19 +55,15 @@ void MissionsGuide::start(QQuickItem *exitOfGame)
 Task<> MissionsGuide::lead(QPointer<QQuickItem> exitOfGame)
 {
     TutorialHandController hand(Stage::instance().layer(Stage::Layer::Scenes));
-    QPointF pointedAt;
+    QPointer<QQuickItem> pointedAt;
     while ((exitOfGame || BottomPanelController::Instance()) && DailyMissionsManager::Instance()->CanEnableTutorial()) {
-        const Hint next = exitOfGame ? Hint{exitOfGame, Under} : nextInMenu();
-        const bool hasTurn = next.button && IsClickable(next.button) &&
-                             !AchievementsManager::Instance()->IsTutorialEnabled(); // one hand only
-        QPointF place = hasTurn ? CanvasMiddle(next.button) + next.offset : QPointF();
-        place.setX(std::min(place.x(), RightmostPlace));
-        if (place.isNull())
-            hand.StopClickRequest();
-        else if (place != pointedAt)
-            hand.PlayClickRequest(place, next.side);
-        pointedAt = place;
-        co_await seconds(0.2);
+        QQuickItem *next = exitOfGame ? exitOfGame.data() : nextInMenu();
+        if (AchievementsManager::Instance()->IsTutorialEnabled()) // one hand only
+            next = nullptr;
+        if (next != pointedAt)
+            hand.PointAt(next);
+        pointedAt = next;
+        co_await realSeconds(0.2);
     }
 }
 

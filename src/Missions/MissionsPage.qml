@@ -22,6 +22,7 @@ DailyMissionsController {
         Flickable {
             anchors.fill: parent
             contentHeight: column.height + 2 * Theme.spaceLarge
+            clip: true
             boundsBehavior: Flickable.StopAtBounds
 
             Column {

@@ -48,6 +48,8 @@ void startMissions(Services &services)
                      &MissionProgressNotification::Show);
     QObject::connect(&missions, &DailyMissionsManager::OnMissionClaimed, &missions,
                      &BottomPanelController::RefreshSetup);
+    QObject::connect(&missions, &DailyMissionsManager::missionsReplaced, &missions,
+                     &BottomPanelController::RefreshSetup);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::weeklyMissions, QStringLiteral("Missions/MissionsPage"), PageRecord::Right, missionsNotice}));
     services.atEnd([] {

@@ -7,6 +7,7 @@
 #include "Offers/Bundles/SeasonalRewardManager.h"
 #include "Offers/Bundles/StarterPackManager.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Shell/WorldWatch.h"
 #include "Store/ShopManager.h"
 
 namespace Pelmora {
@@ -52,7 +53,8 @@ void startOffers(Services &services)
         ShopManager::Instance()->added.append(inShop(manager));
     }
     ShopManager::Instance()->RefreshShop();
-    services.make<FreeCarousel::FreeCarouselManager>().Initialize();
+    auto &trail = services.make<FreeCarousel::FreeCarouselManager>();
+    keepUpToDate(&trail, Change::Settings | Change::Day, [&trail] { trail.Initialize(); });
 }
 
 } // namespace Pelmora

@@ -6,7 +6,8 @@
 
 namespace Pelmora::Platform {
 
-// Settings that the makers can change without a new version of the game. All values are texts.
+// Settings that the makers can change without a new version of the game. All values are texts. Until the first fetch
+// those hold that came with the game.
 class RemoteConfig
 {
 public:

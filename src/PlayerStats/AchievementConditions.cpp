@@ -3,7 +3,6 @@
 #include "Economy/CurrencyIds.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/BattlePassDataHandler.h"
-#include "SaveData/ClassicGames.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -17,6 +16,7 @@
 #include "SaveData/TrelluneDataHandler.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/PlayedGames.h"
 
 #include <algorithm>
 
@@ -64,12 +64,7 @@ constexpr Rule Rules[] = {
      }},
     {Type::FindXWordsInEndlessMode, Enough::X,
      [](Saves saves, Goal) { return saves.EndlessDataHandler->TotalFinishedGames(); }},
-    {Type::FindXWordsInLessThanYTries, Enough::X,
-     [](Saves saves, Goal goal) {
-         return saves.DailyDataHandler->GetCompletedWordCountByAttempt(goal.y) +
-                saves.EndlessDataHandler->GetCompletedWordCountByAttempt(goal.y) +
-                saves.WordRunDataHandler->GetCompletedWordCountByAttempt(goal.y);
-     }},
+    {Type::FindXWordsInLessThanYTries, Enough::X, [](Saves, Goal goal) { return wordsFoundWithin(goal.y); }},
     {Type::LaunchXPlayWithYourFriendsMatch, Enough::X,
      [](Saves saves, Goal) { return saves.SocialChallengeDataHandler->GetChallengesSent(); }},
     {Type::UseTotalXBoosters, Enough::X,

@@ -3,6 +3,8 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 #include <QMetaEnum>
 
@@ -29,13 +31,17 @@ QString AchievementsManager::GetAchievementTranslation(const RequiredAchievement
 bool AchievementsManager::IsTutorialEnabled() const
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
-    return stats && stats->GetUnclaimedBadgeCount() == 1 && stats->GetUnlockedBadgeCount() == 1;
+    return stats && stats->GetUnclaimedBadgeCount() == 1 &&
+           SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->isEmpty();
 }
 
 void AchievementsManager::TryToEnableTutorial()
 {
-    if (AchievementsTutorial *guide = tutorial())
-        guide->setActive(IsTutorialEnabled());
+    AchievementsTutorial *guide = tutorial();
+    if (!guide)
+        return;
+    guide->setActive(false); // from the first step again
+    guide->setActive(IsTutorialEnabled());
 }
 
 void AchievementsManager::RegisterTutorialButton(TutorialStep step, QQuickItem *button)

@@ -114,7 +114,8 @@ void PlayerLevelCompleteScreen::celebrate(bool on)
 
 void PlayerLevelCompleteScreen::claimAllRewards()
 {
-    PlayerStatsManager::Instance()->ClaimLevelRewards(std::exchange(m_levelCompleteRewards, {}));
+    PlayerStatsManager::Instance()->ClaimLevelRewards();
+    m_levelCompleteRewards.clear();
     setActive(false);
     if (const auto closed = std::exchange(m_onScreenClosed, {}))
         closed(); // may open the screen again, for the next level

@@ -3,6 +3,7 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
+#include "Engine/WrittenNumbers.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -10,6 +11,7 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -17,20 +19,26 @@ namespace {
 
 QString outOf(int part, int whole)
 {
-    return QStringLiteral("%1 / %2").arg(part).arg(whole);
+    return written(part) + QStringLiteral(" / ") + written(whole);
 }
 
 QString gain(int experience)
 {
-    return experience > 0 ? QStringLiteral("+%1").arg(experience) : QString();
+    return experience > 0 ? u'+' + written(experience) : QString();
 }
 
 } // namespace
 
 void PlayerLevelController::created()
 {
-    if (!RemoteConfigManager::PlayerStatsEnabled())
-        setActive(false);
+    keepUpToDate(this, Change::Settings, [this] {
+        const bool isOff = !RemoteConfigManager::PlayerStatsEnabled();
+        if (isOff && isActive())
+            setActive(false);
+        else if (!isOff && m_isSwitchedOff)
+            setActive(true);
+        m_isSwitchedOff = isOff;
+    });
 }
 
 void PlayerLevelController::enabled()

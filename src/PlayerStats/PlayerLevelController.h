@@ -59,6 +59,7 @@ private:
     bool m_notifies = false;
     double m_progress = 0;
     Tween m_filling;
+    bool m_isSwitchedOff = false; // from afar
 };
 
 } // namespace Pelmora

@@ -4,12 +4,12 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Core/Widgets/TopBar.h"
-#include "Economy/EconomyManager.h"
-#include "Engine/Json.h"
-#include "Engine/Preferences.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/SettingsFile.h"
+#include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerLevelController.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -18,6 +18,7 @@
 #include <QCryptographicHash>
 #include <QtEndian>
 
+#include <algorithm>
 #include <cstdlib>
 
 namespace Pelmora {
@@ -37,20 +38,7 @@ qsizetype placeFromSeed(const QString &seed, qsizetype count)
     return qsizetype(std::abs(number % qint64(count)));
 }
 
-// Rewards of levels that were reached without a connection, or that the player has not claimed yet.
-const QString OwedRewardsKey = QStringLiteral("OwedLevelRewards");
-
-QList<PelResource> owedRewards()
-{
-    const QString saved = Preferences::instance().getText(OwedRewardsKey, QStringLiteral("[]"));
-    return parseJson<QList<PelResource>>(saved.toUtf8()).value_or(QList<PelResource>());
-}
-
-void saveOwedRewards(const QList<PelResource> &rewards)
-{
-    Preferences::instance().setText(OwedRewardsKey, QString::fromUtf8(toJson(rewards)));
-    Preferences::instance().saveNow();
-}
+constexpr OwedBundle LevelRewards{"LevelRewards", Category::LevelComplete};
 
 PelResource resourceOf(const LevelCompleteReward &reward)
 {
@@ -77,12 +65,12 @@ PlayerStatsManager::PlayerStatsManager(QObject *parent)
             return {};
         return manager->GetActiveLevelData().Level;
     };
-    connect(this, &PlayerStatsManager::OnMainMenuUpdated, this, &PlayerStatsManager::grantOwedRewards);
     GameResults::instance().listen(ResultListener::WorldRank, this, [](const GameResult &result) {
         if (result.didWin)
             WorldIQ::IncreaseWorldIQ(result.guessesLeft);
     });
     GameResults::instance().listen(ResultListener::PlayerLevel, this, [this](const GameResult &result) {
+        AddedXPAmountForLastLevel = 0; // the last game was another one
         if (result.didWin && RemoteConfigManager::PlayerStatsEnabled())
             OnLevelCompleted(result.mode, result.attempts - 1);
     });
@@ -155,40 +143,18 @@ QString PlayerStatsManager::GetLevelCompleteRewardTypeSprite(LevelCompleteReward
 
 void PlayerStatsManager::GrantLevelReward(const LevelCompleteReward &reward)
 {
-    const PelResource resource = resourceOf(reward);
-    EconomyManager::Instance()->Give(resource, Category::LevelComplete, [resource](CurrencyRequest answer) {
-        if (answer.result == CurrencyRequest::Result::NoInternetConnection)
-            saveOwedRewards(owedRewards() << resource);
-    });
+    LevelRewards.GiveAtOnce({resourceOf(reward)});
 }
 
 void PlayerStatsManager::OfferLevelRewards(const QList<LevelCompleteReward> &rewards)
 {
-    QList<PelResource> owed = owedRewards();
     for (const LevelCompleteReward &reward : rewards)
-        owed.append(resourceOf(reward));
-    saveOwedRewards(owed);
+        LevelRewards.Owe({resourceOf(reward)});
 }
 
-void PlayerStatsManager::ClaimLevelRewards(const QList<LevelCompleteReward> &rewards)
+void PlayerStatsManager::ClaimLevelRewards()
 {
-    const SaveAsOne together;
-    QList<PelResource> owed = owedRewards();
-    for (const LevelCompleteReward &reward : rewards)
-        owed.removeOne(resourceOf(reward));
-    saveOwedRewards(owed);
-    for (const LevelCompleteReward &reward : rewards)
-        GrantLevelReward(reward);
-}
-
-void PlayerStatsManager::grantOwedRewards()
-{
-    const SaveAsOne together;
-    QList<PelResource> owed = owedRewards();
-    while (!owed.isEmpty() && EconomyCurrencies::HasConnection()) {
-        EconomyManager::Instance()->Give(owed.takeFirst(), Category::LevelComplete);
-        saveOwedRewards(owed);
-    }
+    LevelRewards.Give(OwedBundle::Show::Unseen); // the level's screen has shown them
 }
 
 bool PlayerStatsManager::IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const
@@ -210,12 +176,19 @@ Task<> PlayerStatsManager::countPlayedMinutes()
 
 int PlayerStatsManager::GetUnclaimedAvatarCount() const
 {
-    return int(playerAvatarData.GetUnlockedAvatar().size() - saved().GetAllClaimedAvatarIDs()->size());
+    const QList<int> claimed = saved().GetAllClaimedAvatarIDs();
+    const QList<PlayerAvatar> unlocked = playerAvatarData.GetUnlockedAvatar();
+    return int(std::count_if(unlocked.begin(), unlocked.end(),
+                             [&](const PlayerAvatar &avatar) { return !claimed.contains(avatar.ID); }));
 }
 
 int PlayerStatsManager::GetUnclaimedBadgeCount() const
 {
-    return int(GetUnlockedBadgeCount() - saved().GetAllClaimedBadges()->size());
+    const QStringList claimed = saved().GetAllClaimedBadges();
+    const QList<Badge> &badges = playerBadgeData.GetAllBadges();
+    return int(std::count_if(badges.begin(), badges.end(), [&](const Badge &badge) {
+        return !claimed.contains(badge.Name) && AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement);
+    }));
 }
 
 int PlayerStatsManager::GetUnlockedBadgeCount() const

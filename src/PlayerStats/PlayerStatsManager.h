@@ -41,7 +41,7 @@ public:
     QList<LevelCompleteReward> GetUnclaimedLevelCompleteRewards(); // and marks them as claimed
     QString GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const;
     void OfferLevelRewards(const QList<LevelCompleteReward> &rewards); // the menu grants what is never claimed
-    void ClaimLevelRewards(const QList<LevelCompleteReward> &rewards); // that were offered
+    void ClaimLevelRewards();                                          // that were offered
     void GrantLevelReward(const LevelCompleteReward &reward); // what the wallet refuses offline follows in the menu
 
     // Whether players of this level still wait for a feature. Callers ask first whether levels are switched on at all.
@@ -68,7 +68,6 @@ signals:
 
 private:
     Task<> countPlayedMinutes();
-    void grantOwedRewards();
 };
 
 } // namespace Pelmora

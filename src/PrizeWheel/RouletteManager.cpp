@@ -13,7 +13,6 @@
 #include "Platform/Services.h"
 #include "PrizeWheel/PrizeWheelSettings.h"
 #include "PrizeWheel/RoulettePanel.h"
-#include "SaveData/ClassicGames.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -22,6 +21,7 @@
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/PlayedGames.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora::Roulette {
@@ -141,18 +141,24 @@ bool RouletteManager::CanAutoTrigger() const
            saved().GetSpinsFreeUsedToday() == 0;
 }
 
-// With the first menu of a run, in place of another popup.
+// Due since the first menu of a run, in place of another popup.
 void RouletteManager::openByItself()
 {
     AnnouncementManager *announcements = AnnouncementManager::Instance();
     const bool isFirstMode = SaveDataManager::Instance()->PlayerDataHandler->GetGameModeTriggerStatus() &&
                              RemoteConfigManager::FirstSessionGameMode() != 0;
     TryToResetData(); // yesterday's turns don't count
-    if (std::exchange(m_openedByItself, true) || isFirstMode || !CanAutoTrigger() || !announcements ||
-        !announcements->CanAnnounce())
+    if (!std::exchange(m_hasSeenMenu, true))
+        m_wantsToOpen = !isFirstMode && CanAutoTrigger();
+    if (!m_wantsToOpen || !announcements)
         return;
-    announcements->RegisterAnnouncement();
-    OpenRoulettePanel(true);
+    announcements->Suggest(Announcement::Gift, [this] {
+        m_wantsToOpen = false;
+        const bool opens = CanAutoTrigger();
+        if (opens)
+            OpenRoulettePanel(true);
+        return opens;
+    });
 }
 
 // --- Spins ---

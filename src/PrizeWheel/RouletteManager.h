@@ -15,7 +15,7 @@ namespace Pelmora::Roulette {
 
 class RoulettePanel;
 
-inline constexpr OwedBundle Prize{"OwedWheelPrize", Category::Roulette}; // of the last spin, until it is collected
+inline constexpr OwedBundle Prize{"WheelPrize", Category::Roulette}; // of the last spin, until it is collected
 
 // The prize wheel: some free spins in each period, some more for an ad, then as many as the player likes for gems.
 class RouletteManager : public QObject, public Service<RouletteManager>, public IEventHandler
@@ -67,7 +67,8 @@ private:
     QPointer<RoulettePanel> m_panel;
     double m_nextLook = 0; // for the end of the period, while the wheel is closed
     UIElements m_elements;
-    bool m_openedByItself = false;
+    bool m_hasSeenMenu = false; // in this run
+    bool m_wantsToOpen = false; // by itself
 };
 
 } // namespace Pelmora::Roulette

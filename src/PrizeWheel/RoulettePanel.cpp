@@ -11,7 +11,6 @@
 #include "PrizeWheel/RouletteManager.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
-#include "Shell/Notices/NoticePopup.h"
 
 #include <cmath>
 
@@ -152,14 +151,9 @@ Task<bool> RoulettePanel::WatchAd(QString placement)
     AdManager &ads = *AdManager::Instance();
     const double end = FrameLoop::instance().realTime() + LongestWait;
     co_await until([&ads, end] { return ads.IsRewardedReady() || FrameLoop::instance().realTime() >= end; });
-    bool earned = false;
-    if (ads.IsRewardedReady()) {
-        Reply<bool> answer;
-        ads.ShowRewarded([answer](bool success) { answer.send(success); }, placement);
-        earned = co_await answer;
-    } else {
-        showNotice({"UI/video", "wheel_no_ad_title", "wheel_no_ad_message"});
-    }
+    Reply<bool> answer;
+    ads.ShowRewarded([answer](bool success) { answer.send(success); }, placement);
+    const bool earned = co_await answer;
     m_loading = false;
     emit changed();
     co_return earned;
@@ -173,7 +167,7 @@ void RoulettePanel::SpinRoulette(PaymentType payment)
     m_payment = payment;
     m_section = m_manager->GetWeightedRandomSlice();
     DebugUtils::Log(QStringLiteral("[Roulette] Target slice: %1").arg(m_section));
-    Prize.OweMore(sections[m_section].bundle);
+    Prize.Owe(sections[m_section].bundle);
 
     const double angle = 360.0 / sections.size();
     const double freedom = (angle - 5) / 2; // the pointer stays well within the section

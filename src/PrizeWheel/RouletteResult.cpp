@@ -59,7 +59,7 @@ void RouletteResult::give(bool doubled)
 {
     const SaveAsOne together;
     if (doubled)
-        Prize.OweMore(m_section.bundle); // once more
+        Prize.Owe(m_section.bundle); // once more
     Prize.Give(
         OwedBundle::Show::InBoxes, [] {}, m_box.isEmpty() ? QStringList() : QStringList{m_box});
     reportSpin(m_payment, doubled, m_manager->CurrentConfig->Id(), m_rewardIndex);

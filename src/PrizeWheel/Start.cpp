@@ -3,19 +3,22 @@
 #include "Core/Lookups/Availability.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
 void startPrizeWheel(Services &services)
 {
     auto &wheel = services.make<Roulette::RouletteManager>();
-    Roulette::Prize.GiveInMenu(&wheel);
     Availability::SetFeature(
         Availability::FeatureId::Roulette,
         [&wheel](const QString &currencyId) { return wheel.IsEnabled() && wheel.CheckRewardsForReward(currencyId); },
         [&wheel] { wheel.OpenRoulettePanel(false); });
     services.atEnd([] { Availability::SetFeature(Availability::FeatureId::Roulette, {}); });
-    wheel.Initialize(false);
+    keepUpToDate(&wheel, Change::ServerTime | Change::Settings, [&wheel] {
+        if (!wheel.CurrentConfig)
+            wheel.Initialize(false);
+    });
 }
 
 } // namespace Pelmora

@@ -60,8 +60,8 @@ RoulettePanel {
                 Image {
                     anchors.fill: parent
                     sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
-                    source: WheelPicture.source(panel.sections.length, ["#8259CC", "#F2982A", "#1BA08D", "#E65C69",
-                        "#5B8DEF", "#F5B82E", "#6A40B5", "#3FA66B"], Theme.accentDeep)
+                    source: WheelPicture.source(panel.sections.length, ["#8259CC", "#D06A00", "#0C8474", "#D84B5A",
+                        "#3F74D6", "#B8417F", "#6A40B5", "#2E8B57"], Theme.accentDeep)
                     asynchronous: true
                 }
 
@@ -84,6 +84,7 @@ RoulettePanel {
                             size: Math.min(150, parent.width * 0.62 * Math.sin(Math.min(90, wheel.angle / 2) * Math.PI / 180))
 
                             PressArea {
+                                anchors.margins: -0.2 * face.width // the small ones, too, are easy to hit
                                 target: face
                                 label: section.modelData.icon
                                 onClicked: panel.explain(section.modelData.icon)

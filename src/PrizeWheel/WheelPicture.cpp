@@ -70,6 +70,8 @@ WheelPicture *WheelPicture::create(QQmlEngine *engine, QJSEngine *)
 
 QUrl WheelPicture::source(int count, const QList<QColor> &colors, const QColor &rim) const
 {
+    if (count == 0) // the panel is still being filled
+        return {};
     QString path = u'/' + QString::number(count);
     for (const QColor &color : colors + QList{rim})
         path += u'/' + color.name(QColor::HexArgb).mid(1);

@@ -15,11 +15,6 @@ PlayerStatsDataHandler &saved()
     return *SaveDataManager::Instance()->PlayerStatsDataHandler;
 }
 
-Task<> tellAccount(QString name)
-{
-    co_await ProfileManager::Instance()->UpdatePlayerName(name);
-}
-
 } // namespace
 
 QString PlayerNameController::playerName()
@@ -46,11 +41,10 @@ void PlayerNameController::OnUpdatedName(const QString &name)
     {
         const SaveAsOne together;
         const int cost = price();
-        saved().SavePlayerName(name);
+        ProfileManager::Instance()->TryUpdatePlayerName(name);
         if (cost > 0)
             EconomyManager::Instance()->Use({CurrencyIds::GemsKey, cost}, Category::PlayerNameChange);
     }
-    startTask(ProfileManager::Instance(), tellAccount(name));
     emit renamed();
     Hide();
 }

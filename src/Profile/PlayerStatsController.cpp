@@ -18,12 +18,6 @@ QString language()
     return GameManager::Instance()->SelectedLanguageName();
 }
 
-// Of two modes; one that was never played doesn't count.
-double meanOf(double first, double second)
-{
-    return (first + second) / (first > 0 && second > 0 ? 2 : 1);
-}
-
 QString oneDecimal(double value)
 {
     return QString::number(value, 'f', 1);
@@ -66,15 +60,15 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
     m_thisWeek = thisWeek;
     const DataDuration duration = thisWeek ? DataDuration::Weekly : DataDuration::AllTime;
     const SaveDataManager &saves = *SaveDataManager::Instance();
-    DailyDataHandler &daily = *saves.DailyDataHandler;
+    const DailyDataHandler &daily = *saves.DailyDataHandler;
     const WordRunDataHandler &run = *saves.WordRunDataHandler;
-    m_overall = {{"played", daily.TotalPlayedGames(language(), duration) +
-                                run.GetAllPlayedWordsCountByDate(language(), duration) +
-                                saves.EndlessDataHandler->GetCurrentLevelByDate(language(), duration)},
-                 {"average", oneDecimal(meanOf(run.GetAverageAttemptsByDate(language(), duration),
-                                               daily.GetAverageAttempts(language(), duration)))},
-                 {"winRate", meanOf(run.GetAverageWinRateByDate(language(), duration),
-                                    daily.GetAverageWinRateByDate(language(), duration))}};
+    const EndlessDataHandler &endless = *saves.EndlessDataHandler;
+    const int played = daily.TotalPlayedGames(language(), duration) +
+                       run.GetAllPlayedWordsCountByDate(language(), duration) +
+                       endless.GetCurrentLevelByDate(language(), duration);
+    const WordTotals totals = daily.GetTotals(language(), duration) + run.GetTotals(language(), duration) +
+                              endless.GetTotals(language(), duration);
+    m_overall = {{"played", played}, {"average", oneDecimal(totals.averageGuesses())}, {"winRate", totals.winRate()}};
     emit changed();
 }
 

@@ -2,19 +2,30 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
 #include "Profile/ProfanityFilter.h"
 #include "Profile/WaitingScreen.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
 namespace {
 
 const QString Stamp = QStringLiteral("[Profile]");
+const QString UntoldName = QStringLiteral("UntoldPlayerName"); // that the account has not heard of
+
+PlayerStatsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
+}
 
 // The screen is covered while the account is asked.
 class Waiting
@@ -38,24 +49,22 @@ void reportChange(const QString &newName)
 
 } // namespace
 
+ProfileManager::ProfileManager()
+{
+    keepUpToDate(this, Change::Line | Change::Account, [this] { tellAccount(); });
+}
+
 Task<QString> ProfileManager::GetPlayerName()
 {
+    const QString own = saved().GetPlayerName();
+    if (!own.isEmpty())
+        co_return own;
+    const Waiting waiting;
     const Platform::Answer<QString> name = co_await Platform::services().accounts->loadPlayerName();
     if (!name)
         DebugUtils::LogError(QStringLiteral("%1 An error occurred while loading player name. Error: %2")
                                  .arg(Stamp, name.failure.message));
     co_return name ? name.value : QString();
-}
-
-Task<QString> ProfileManager::UpdatePlayerName(QString newName)
-{
-    const Platform::Answer<QString> stored = co_await Platform::services().accounts->updatePlayerName(newName);
-    if (!stored)
-        DebugUtils::LogError(QStringLiteral("%1 An error occurred while updating player name. Error: %2")
-                                 .arg(Stamp, stored.failure.message));
-    else if (!stored.value.isEmpty())
-        reportChange(newName);
-    co_return stored ? stored.value : QString();
 }
 
 void ProfileManager::OpenChangeNamePopup()
@@ -65,11 +74,7 @@ void ProfileManager::OpenChangeNamePopup()
 
 Task<> ProfileManager::askForName()
 {
-    QString name;
-    {
-        const Waiting waiting;
-        name = co_await GetPlayerName();
-    }
+    const QString name = co_await GetPlayerName();
     if (name.isEmpty())
         co_return;
     if (auto *popup = createView<ProfileChangeName>(QStringLiteral("Profile/ChangeNamePopup"),
@@ -79,18 +84,53 @@ Task<> ProfileManager::askForName()
 
 void ProfileManager::TryUpdatePlayerName(const QString &newName)
 {
-    startTask(this, rename(newName));
+    {
+        const SaveAsOne together;
+        saved().SavePlayerName(newName);
+        Preferences::instance().setText(UntoldName, newName);
+    }
+    tellAccount();
 }
 
-Task<> ProfileManager::rename(QString newName)
+void ProfileManager::tellAccount()
 {
-    QString stored;
-    {
-        const Waiting waiting;
-        stored = co_await UpdatePlayerName(newName);
+    if (!m_telling.isRunning())
+        m_telling = startTask(this, tellUntilTaken());
+}
+
+// Another progress may have come with another account: what was to be told then concerns neither.
+Task<> ProfileManager::tellUntilTaken()
+{
+    constexpr double SecondsToNextTry = 30;
+    Preferences &preferences = Preferences::instance();
+    Platform::Accounts &accounts = *Platform::services().accounts;
+    while (accounts.isSignedIn() && preferences.has(UntoldName)) {
+        const QString name = preferences.getText(UntoldName);
+        if (name != saved().GetPlayerName()) {
+            preferences.remove(UntoldName);
+            co_return;
+        }
+        Platform::Answer<QString> taken = co_await accounts.updatePlayerName(name);
+        const bool isRefused = taken.failure.kind == Platform::Failure::Kind::Validation;
+        if (!taken)
+            DebugUtils::LogError(QStringLiteral("%1 An error occurred while updating player name. Error: %2")
+                                     .arg(Stamp, taken.failure.message));
+        else
+            reportChange(name);
+        if (isRefused) // the old one holds
+            taken = co_await accounts.loadPlayerName();
+        if (!taken) {
+            co_await realSeconds(SecondsToNextTry);
+            continue;
+        }
+        if (name != saved().GetPlayerName())
+            continue; // renamed again meanwhile
+        const SaveAsOne together;
+        preferences.remove(UntoldName);
+        if (taken.value != name)
+            saved().TakePlayerName(taken.value);
+        GameEventsManager::Instance()->PlayerNameChanged(taken.value);
     }
-    if (!stored.isEmpty())
-        GameEventsManager::Instance()->PlayerNameChanged(stored);
 }
 
 // --- The popup ---

@@ -9,21 +9,25 @@
 
 namespace Pelmora {
 
-// The name by which other players know this one. It belongs to the account in the cloud.
+// The player's one name, on the profile and on all boards. It changes here at once, and the account in the cloud hears
+// of it as soon as it can be reached.
 class ProfileManager : public QObject, public Service<ProfileManager>
 {
     Q_OBJECT
 
 public:
-    void OpenChangeNamePopup();
-    void TryUpdatePlayerName(const QString &newName); // and tells the boards
+    ProfileManager();
 
-    Task<QString> GetPlayerName();                   // empty when the account can't be reached
-    Task<QString> UpdatePlayerName(QString newName); // as the account has taken it, or empty
+    void OpenChangeNamePopup();
+    void TryUpdatePlayerName(const QString &newName);
 
 private:
+    Task<QString> GetPlayerName(); // empty when there is none yet and the account can't be reached
     Task<> askForName();
-    Task<> rename(QString newName);
+    void tellAccount();
+    Task<> tellUntilTaken();
+
+    TaskHandle m_telling;
 };
 
 // Asks for another name. Template "Profile/ChangeNamePopup".

@@ -11,7 +11,7 @@ Column {
     GameText {
         id: number
         width: parent.width
-        text: parent.value ?? ""
+        text: typeof parent.value === "number" ? Numbers.written(parent.value, Texts.languageId) : parent.value ?? ""
         size: Theme.textTitle
         bold: true
         color: Theme.accent

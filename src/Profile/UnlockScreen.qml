@@ -13,6 +13,7 @@ PopUpLayer {
 
     anchors.fill: parent
     active: false
+    onBackPressed: close()
 
     function open(newPicture, newName, newCell, afterwards) {
         picture = newPicture;

@@ -28,7 +28,8 @@ struct DailyLevelData
     FIELDS(correctWord, maxAttempts, attempts, didWin, isPlayedOnCurrentDay, playedDateTime, savedGameplaySeconds,
            endGamePurchasesCount, revealedIndexes, revealedKeyboardLabels, resetCount)
 
-    bool isFinished() const { return didWin || attempts.size() >= maxAttempts; }
+    // A day may have hints and seconds of play before its first guess.
+    bool isFinished() const { return didWin || (!attempts.isEmpty() && attempts.size() >= maxAttempts); }
 };
 
 using DailyLevels = OrderedMap<QString, std::shared_ptr<DailyLevelData>>; // by day, "yyyyMMdd"

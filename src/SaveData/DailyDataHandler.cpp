@@ -75,15 +75,15 @@ std::shared_ptr<const DailyLevelData> DailyDataHandler::readDay(const QString &l
 }
 
 BaseDataHandler::Edit<DailyLevelData> DailyDataHandler::editDay(const QString &language, int length,
-                                                                const QString &dateString, const QString &wordOfNew)
+                                                                const QString &dateString, const QString &correctWord)
 {
     const QString key = GetDailyDataKey(language, length);
     m_changedDays.insert({key, dateString});
     std::shared_ptr<Day> &day = ensure<DailyData>(key)->DailyLevels[dateString];
-    if (!day) {
+    if (!day)
         day = std::make_shared<Day>();
-        day->correctWord = wordOfNew;
-    }
+    if (day->correctWord.isEmpty()) // a day without its word is thrown away at the next start
+        day->correctWord = correctWord;
     return {*this, day};
 }
 
@@ -128,9 +128,10 @@ void DailyDataHandler::SaveAttemptData(const DateTime &date, const QString &lang
     ensureRows(*day, length);
 }
 
-void DailyDataHandler::SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds)
+void DailyDataHandler::SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds,
+                                          const QString &correctWord)
 {
-    addTo(editDay(language, length, dateString(date))->savedGameplaySeconds, seconds);
+    addTo(editDay(language, length, dateString(date), correctWord)->savedGameplaySeconds, seconds);
 }
 
 void DailyDataHandler::IncrementDailyEndGamePurchase(const QString &language, int length, const DateTime &date)

@@ -2,6 +2,7 @@
 
 #include "Core/Text/DateChecker.h"
 #include "SaveData/Base/BaseDataHandler.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/DailyData.h"
 
 #include <functional>
@@ -28,7 +29,8 @@ public:
     void SetDailyMaxAttempts(const DateTime &date, const QString &language, int length, int maxAttempts);
     void SaveAttemptData(const DateTime &date, const QString &language, int length, const QString &correctWord,
                          const QString &guess, bool lastAttempt, bool won);
-    void SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds); // adds them
+    void SetGameplaySeconds(const QString &language, int length, const DateTime &date, int seconds,
+                            const QString &correctWord = {}); // adds them
     void IncrementDailyEndGamePurchase(const QString &language, int length, const DateTime &date);
     void SaveRevealedLetterIndex(const QString &language, int length, const QString &dateString, int index,
                                  const QString &correctWord);
@@ -75,6 +77,7 @@ public:
     int GamesWonOnSameDay(const QString &language, int length) const; // counts lost ones too, as does the next
     int GamesWonOnOldDays(const QString &language, int length) const;
     int GetCompletedWordCountByAttempt(int maxAttempts) const;
+    WordTotals GetTotals(const QString &language, DataDuration duration) const;
     int GetTotalDailyAttempts() const;
     int GetTotalDailyAttempts(const QString &language, DataDuration duration) const;
     float GetAverageAttempts(const QString &language, DataDuration duration) const;
@@ -110,7 +113,7 @@ private:
     Edit<DailyData> edit(const QString &language, int length);
     std::shared_ptr<Day> findDay(const QString &language, int length, const QString &dateString) const;
     std::shared_ptr<const Day> readDay(const QString &language, int length, const QString &dateString) const;
-    Edit<Day> editDay(const QString &language, int length, const QString &dateString, const QString &wordOfNew = {});
+    Edit<Day> editDay(const QString &language, int length, const QString &dateString, const QString &correctWord = {});
 
     // A list of a day, for whoever may change it.
     template<typename List>

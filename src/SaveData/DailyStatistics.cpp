@@ -170,6 +170,19 @@ int DailyDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
     });
 }
 
+WordTotals DailyDataHandler::GetTotals(const QString &language, DataDuration duration) const
+{
+    WordTotals totals;
+    for (const int length : lengthsOf(language)) {
+        const auto record = read(language, length);
+        for (const auto &[date, day] : record->DailyLevels) {
+            if (day->isFinished() && during(duration)(*day))
+                totals = totals + WordTotals{1, day->didWin, int(day->attempts.size())};
+        }
+    }
+    return totals;
+}
+
 // ---- Attempts
 
 int DailyDataHandler::GetTotalDailyAttempts() const
@@ -213,7 +226,7 @@ OrderedMap<int, int> DailyDataHandler::GetAttemptsData(const QString &language, 
 int DailyDataHandler::GetAverageWinRate(const QString &language, int length, DataDuration duration, int *timesPlayed)
 {
     ensure<DailyData>(GetDailyDataKey(language, length));
-    const int games = countDays(language, length, during(duration));
+    const int games = countDays(language, length, [&](const Day &day) { return played(day) && during(duration)(day); });
     const int wins = countDays(language, length, [&](const Day &day) { return won(day) && during(duration)(day); });
     if (timesPlayed)
         *timesPlayed = games;

@@ -1,7 +1,6 @@
 #include "SaveData/EndlessDataHandler.h"
 
 #include "Engine/Device.h"
-#include "SaveData/Base/Statistics.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/GameManager.h"
 
@@ -41,6 +40,17 @@ int EndlessDataHandler::GetCurrentLevelByDate(const QString &language, DataDurat
 {
     return sum(read<EndlessData>(GetEndlessDataKey(language))->levelCompleteDates,
                [&](const DateTime &time) { return DateChecker::IsDataSuitable(dataDuration, time.date()); });
+}
+
+// Guesses are kept by level, times are not: what was finished last are the highest levels.
+WordTotals EndlessDataHandler::GetTotals(const QString &language, DataDuration dataDuration) const
+{
+    const auto record = read<EndlessData>(GetEndlessDataKey(language));
+    const int recent = GetCurrentLevelByDate(language, dataDuration);
+    const int first = dataDuration == DataDuration::AllTime ? 0 : record->currentLevel - recent;
+    const int words = sum(record->stats, [=](const auto &level) { return level.first >= first; });
+    return {words, words,
+            sum(record->stats, [=](const auto &level) { return level.first >= first ? level.second : 0; })};
 }
 
 int EndlessDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Text/DateChecker.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/LevelLadderDataHandler.h"
 
 namespace Pelmora {
@@ -15,7 +16,8 @@ public:
 
     void SetCurrentLevel(const QString &language, int level) override;                   // also notes the time
     int GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const; // finished in that time
-    int GetCompletedWordCountByAttempt(int maxAttempts) const;                           // in all languages
+    WordTotals GetTotals(const QString &language, DataDuration dataDuration) const;
+    int GetCompletedWordCountByAttempt(int maxAttempts) const; // in all languages
 
 protected:
     std::shared_ptr<LevelLadder> findLadder(const QString &language) const override;

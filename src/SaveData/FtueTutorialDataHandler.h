@@ -11,6 +11,7 @@ public:
     explicit FtueTutorialDataHandler(const DataSource &source);
 
     static QString GetTutorialDataKey(const QString &language);
+    bool HasBegun(const QString &language) const { return findLadder(language) != nullptr; }
 
 protected:
     std::shared_ptr<LevelLadder> findLadder(const QString &language) const override;

@@ -70,6 +70,8 @@ public:
     void ResetClaimedThemeProgressReward() { editGeneral()->claimedThemeProgressRewards.clear(); }
     int GetMilestoneRewardIndex() const { return general()->milestoneRewardIndex; }
     void SaveMilestoneRewardCount(int count) { addTo(editGeneral()->milestoneRewardIndex, count); } // adds
+    LevelOffer GetLevelOffer() const { return general()->levelOffer; }
+    void SaveLevelOffer(const LevelOffer &offer) { editGeneral()->levelOffer = offer; }
 
 protected:
     std::shared_ptr<RunData> findRun(const QString &language) const override;

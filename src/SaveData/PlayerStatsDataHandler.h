@@ -14,7 +14,8 @@ public:
 
     // Names, titles, badges
     QString GetPlayerName() const { return read()->playerName; }
-    void SavePlayerName(const QString &name); // counts the change
+    void SavePlayerName(const QString &name);                               // counts the change
+    void TakePlayerName(const QString &name) { edit()->playerName = name; } // that the account has given
     int GetPlayerNameChangeCount() const { return read()->playerNameChangeCount; }
     QString GetPlayerTitle() const { return valueOr(&PlayerStats::playerTitle, QStringLiteral("")); }
     void SavePlayerTitle(const QString &title) { edit()->playerTitle = title; }

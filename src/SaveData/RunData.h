@@ -93,6 +93,16 @@ struct WordRunData : RunData
     }
 };
 
+// What a won level offers for an ad, until the player has taken or left it.
+struct LevelOffer
+{
+    int guesses = 0;         // it was won with; 0: nothing is offered
+    bool isCardGame = false; // else the reward for so few guesses
+    bool isPaid = false;     // the cards may be turned
+    QList<int> openCards;    // turned so far
+    FIELDS(guesses, isCardGame, isPaid, openCards)
+};
+
 // One record for all languages uses the members after currentEnergy, the records of the languages use the others.
 struct NormalModeData : RunData
 {
@@ -108,6 +118,7 @@ struct NormalModeData : RunData
     QList<int> claimedThemeProgressRewards;
     QStringList themesToNotify;
     int milestoneRewardIndex = 0;
+    LevelOffer levelOffer;
     DateTime unlimitedLivesLastIncrease;
     int unlimitedLivesLastDuration = 0; // seconds
 
@@ -132,6 +143,7 @@ struct NormalModeData : RunData
         visit("claimedThemeProgressRewards", claimedThemeProgressRewards);
         visit("themesToNotify", themesToNotify);
         visit("milestoneRewardIndex", milestoneRewardIndex);
+        visit("levelOffer", levelOffer);
         visit("unlimitedLivesLastIncrease", unlimitedLivesLastIncrease);
         visit("unlimitedLivesLastDuration", unlimitedLivesLastDuration);
     }

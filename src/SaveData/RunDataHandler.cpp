@@ -1,7 +1,6 @@
 #include "SaveData/RunDataHandler.h"
 
 #include "Engine/Device.h"
-#include "SaveData/Base/Statistics.h"
 
 #include <numeric>
 
@@ -37,6 +36,15 @@ std::shared_ptr<const RunData> RunDataHandler::readRun(const QString &language) 
     return run ? run : std::make_shared<RunData>();
 }
 
+void RunDataHandler::DropCurrentWord(const QString &language)
+{
+    const auto run = editRun(language);
+    run->currentWord = QStringLiteral("");
+    run->levelData->attempts.clear();
+    run->levelData->revealedLetters.clear();
+    run->levelData->revealedKeyboardLabels.clear();
+}
+
 void RunDataHandler::SaveLevelAfterWin(const QString &language, int level, int chapter, int absoluteLevel)
 {
     const auto run = editRun(language);
@@ -67,6 +75,13 @@ void RunDataHandler::SaveBestLevelReached(const QString &language, int absoluteL
 QList<int> RunDataHandler::LoadStatsByDate(const QString &language, DataDuration window) const
 {
     return valuesWithin(readRun(language)->attemptsPerDate, window);
+}
+
+WordTotals RunDataHandler::GetTotals(const QString &language, DataDuration window) const
+{
+    const QList<int> guesses = LoadStatsByDate(language, window);
+    const int words = int(guesses.size());
+    return {words, std::min(words, GetWordsCompletedByDate(language, window)), sum(guesses)};
 }
 
 float RunDataHandler::GetAverageAttempts(const QString &language) const

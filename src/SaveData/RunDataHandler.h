@@ -2,6 +2,7 @@
 
 #include "Core/Text/DateChecker.h"
 #include "SaveData/Base/BaseDataHandler.h"
+#include "SaveData/Base/Statistics.h"
 #include "SaveData/RunData.h"
 
 namespace Pelmora {
@@ -16,6 +17,7 @@ public:
     int GetCurrentAbsoluteLevel(Text language) const { return readRun(language)->currentAbsoluteLevel; }
     QString GetCurrentWord(Text language) const { return readRun(language)->currentWord; }
     void SaveCurrentWord(Text language, Text word) { editRun(language)->currentWord = word; }
+    void DropCurrentWord(Text language); // another one takes its place, on as many rows
     std::shared_ptr<RunLevelData> GetLevelData(Text language) const { return readRun(language)->levelData; }
     Live<QStringList> GetCurrentAttempts(Text language) const { return liveLevel(language, &RunLevelData::attempts); }
     void SaveAttempt(Text language, Text guess) { editRun(language)->levelData->attempts.append(guess); }
@@ -71,6 +73,7 @@ public:
     Live<QList<int>> LoadStats(Text language) const { return liveRun(language, &RunData::stats); }
     QList<int> LoadStatsByDate(Text language, DataDuration window) const;
     Live<OrderedMap<int, int>> GetAllAttempts(Text language) const { return liveRun(language, &RunData::wonAttempts); }
+    WordTotals GetTotals(Text language, DataDuration window) const;
     float GetAverageAttempts(Text language) const;
     float GetAverageAttemptsByDate(Text language, DataDuration window) const;
     int GetAverageWinRateByDate(Text language, DataDuration window) const; // in percent

@@ -66,9 +66,6 @@ void SaveDataManager::HandleDataConversion()
         oldDataManager.Initialize();
         if (!oldDataManager.HasOldDataFiles()) {
             Log(QStringLiteral("Player has no old data files. Skipping conversion."));
-        } else if (oldDataManager.LastWritten().instant() < MainDataHandler->GetLastDataSaveDateTime().instant()) {
-            Log(QStringLiteral("The progress here is newer than the old data files. Skipping conversion."));
-            together.discard();
         } else {
             Log(QStringLiteral("Player has old data files. Starting conversion."));
             isConverting = true;

@@ -1,7 +1,9 @@
 #include "SeasonPass/BattlePassItem.h"
 
+#include "Economy/GiveOrRefuse.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "SeasonPass/BattlePassManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QPointer>
 
@@ -22,6 +24,8 @@ BattlePassItem::BattlePassItem(QQuickItem *parent) : QQuickItem(parent)
 {
     connect(&pass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassItem::changed);
     connect(&pass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassItem::changed);
+    connect(&pass(), &BattlePassManager::OnOpenRequested, this, &BattlePassItem::letAskAgain);
+    keepUpToDate(this, Change::Line, [this] { letAskAgain(); });
 }
 
 const BattlePassMileStone *BattlePassItem::mileStone() const
@@ -83,13 +87,21 @@ bool BattlePassItem::bringsAvatar() const
     return m_isPremium && m_index + 1 == LevelOfAvatar;
 }
 
-// One that was refused can be asked for again when the pass is opened anew.
+// After a refusal
+void BattlePassItem::letAskAgain()
+{
+    m_asked = false;
+    emit changed();
+}
+
 void BattlePassItem::ClaimReward()
 {
     if (m_asked || !canClaim())
         return;
     m_asked = true;
     emit changed();
+    if (!canGiveNow())
+        return;
     const QString event =
         (m_isPremium ? QStringLiteral("PremiumMilestoneLevelStep%1") : QStringLiteral("FreeMilestoneLevelStep%1"))
             .arg(m_index + 1);

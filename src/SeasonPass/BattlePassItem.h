@@ -40,10 +40,11 @@ private:
     bool canClaim() const;
     bool isLocked() const;
     bool bringsAvatar() const;
+    void letAskAgain();
 
     int m_index = -1;
     bool m_isPremium = false;
-    bool m_asked = false;
+    bool m_asked = false; // until the pass is opened anew, or the line is back
 };
 
 } // namespace Pelmora

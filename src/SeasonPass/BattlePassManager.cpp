@@ -3,6 +3,7 @@
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Widgets/CountdownIndicator.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
@@ -15,6 +16,8 @@
 namespace Pelmora {
 
 namespace {
+
+constexpr OwedBundle PassRewards{"SeasonPassRewards", Category::BattlePass};
 
 BattlePassDataHandler &saved()
 {
@@ -98,11 +101,35 @@ bool BattlePassManager::IsConfigAvailable() const
     return config && config->IsEnabled && end && *end > utcNow();
 }
 
+bool BattlePassManager::IsSeasonOn() const
+{
+    return SeasonPassSettings::BattlePassEnabled() && IsConfigAvailable();
+}
+
 void BattlePassManager::ForgetEndedSeason()
 {
     const auto config = GetActiveConfigData();
-    if (config && !config->IsEnabled)
-        saved().ForceDeleteLocalData();
+    if (!config || config->IsEnabled)
+        return;
+    const SaveAsOne together;
+    PassRewards.GiveAtOnce(unclaimedRewards());
+    saved().ForceDeleteLocalData();
+}
+
+QList<PelResource> BattlePassManager::unclaimedRewards() const
+{
+    QList<PelResource> rewards;
+    const int reached = std::min(GetRewardProgressLevel(), battlePassSetting.LastLevel());
+    for (int index = 0; index < reached; ++index) {
+        const MileStone &each = battlePassSetting.MileStones[index];
+        if (!saved().IsMileStoneFreeClaimed(index))
+            rewards += RewardDataUtilities::GetResource(each.free.RewardData);
+        if (IsPremium() && !saved().IsMileStonePremiumClaimed(index))
+            rewards += RewardDataUtilities::GetResource(each.premium.RewardData);
+    }
+    if (IsPremium() && saved().GetPremiumRewardProgressXp() >= battlePassSetting.PremiumRewardXPCost)
+        rewards += RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData);
+    return rewards;
 }
 
 bool BattlePassManager::IsPremium() const
@@ -212,10 +239,10 @@ void BattlePassManager::activatePremium()
     if (IsPremium())
         return;
     const SaveAsOne together;
-    EconomyManager::Instance()->GiveBundle({}, RewardDataUtilities::GetResource({battlePassIAPSetting.Rewards}),
-                                           Category::BattlePass);
     saved().SetIsPremium(true);
     saved().SetPurchaseDate(localNow());
+    PassRewards.Owe(RewardDataUtilities::GetResource({battlePassIAPSetting.Rewards}));
+    PassRewards.Give(OwedBundle::Show::InBoxes);
     emit OnPremiumActivated();
 }
 

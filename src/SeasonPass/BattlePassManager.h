@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/PelResource.h"
 #include "Engine/DateTime.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
@@ -42,7 +43,10 @@ public:
     std::optional<DateTime> GetEndTime() const;                      // of the announced one, in UTC
     void ShowTimeLeft(CountdownIndicator &countdown) const;          // nothing while the end is far
     bool IsConfigAvailable() const;                                  // a season runs
-    void ForgetEndedSeason(); // clears the player's pass when the season was switched off, and only then
+    bool IsSeasonOn() const;                                         // and the pass is part of this game
+    // Clears the player's pass when the season was switched off, and only then. What was reached but not collected is
+    // owed.
+    void ForgetEndedSeason();
 
     // --- How the player stands ---
     bool IsPremium() const;
@@ -77,6 +81,7 @@ signals:
 private:
     void activatePremium();
     void raiseLevelIfReached();
+    QList<PelResource> unclaimedRewards() const;
     bool offersPremiumAfter(int index) const;
     Task<> offerPremiumSoon();
 };

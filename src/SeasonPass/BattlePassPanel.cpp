@@ -1,5 +1,6 @@
 #include "SeasonPass/BattlePassPanel.h"
 
+#include "Economy/GiveOrRefuse.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
@@ -44,6 +45,8 @@ void BattlePassPanel::created()
 void BattlePassPanel::UpdateTimer()
 {
     pass().ShowTimeLeft(*countdownIndicator);
+    if (isActive() && !pass().IsSeasonOn())
+        close();
 }
 
 void BattlePassPanel::Open()
@@ -119,7 +122,7 @@ void BattlePassPanel::offerPremium()
 
 void BattlePassPanel::collectFinalReward()
 {
-    if (finalPoints() < finalPointsNeeded())
+    if (finalPoints() < finalPointsNeeded() || !canGiveNow())
         return;
     pass().GetPremiumFinalRewards();
     emit changed();

@@ -54,6 +54,8 @@ void BattlePassScreens::close()
 {
     if (m_panel)
         m_panel->setActive(false);
+    if (m_offer)
+        m_offer->Hide();
     BottomPanelController::EnableSelf();
 }
 
@@ -70,8 +72,9 @@ void BattlePassScreens::offerPremium()
     if (!isOpen() || BattlePassManager::Instance()->IsPremium())
         return;
     const QString name = QStringLiteral("SeasonPass/SeasonPopup");
-    if (auto *popup = m_elements.GetObjById<BattlePassPopup>(name, name))
-        popup->Show();
+    m_offer = m_elements.GetObjById<BattlePassPopup>(name, name);
+    if (m_offer)
+        m_offer->Show();
 }
 
 } // namespace Pelmora

@@ -6,6 +6,7 @@
 namespace Pelmora {
 
 class BattlePassManager;
+class BattlePassPopup;
 
 // Shows in the main menu what the season pass asks to show.
 class BattlePassScreens : public QObject
@@ -26,6 +27,7 @@ private:
     static Task<> explainSoon(QPointer<BattlePassPanel> panel);
 
     QPointer<BattlePassPanel> m_panel; // belongs to the menu
+    QPointer<BattlePassPopup> m_offer; // of the premium track
     TaskHandle m_opening;
     UIElements m_elements;
 };

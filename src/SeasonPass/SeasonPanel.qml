@@ -99,7 +99,7 @@ BattlePassPanel {
                     height: 68
                     color: Theme.good
                     value: panel.level >= panel.count ? 1 : panel.points / Math.max(1, panel.pointsNeeded)
-                    text: panel.level >= panel.count ? "" : panel.points + "/" + panel.pointsNeeded
+                    text: panel.level >= panel.count ? "" : Numbers.written(panel.points, Texts.languageId) + "/" + Numbers.written(panel.pointsNeeded, Texts.languageId)
                 }
 
                 IconButton {
@@ -277,7 +277,7 @@ BattlePassPanel {
                             width: parent.width
                             height: 68
                             value: panel.finalPoints / Math.max(1, panel.finalPointsNeeded)
-                            text: panel.finalPoints + "/" + panel.finalPointsNeeded
+                            text: Numbers.written(panel.finalPoints, Texts.languageId) + "/" + Numbers.written(panel.finalPointsNeeded, Texts.languageId)
                         }
 
                         GameButton {

@@ -6,7 +6,6 @@
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
-#include "SeasonPass/SeasonPassSettings.h"
 
 namespace Pelmora {
 
@@ -32,7 +31,7 @@ void SeasonResults::count(const GameResult &result)
 void SeasonResults::show(EndGameScreen *screen, bool didWin)
 {
     const std::optional<int> gained = std::exchange(m_gained, std::nullopt);
-    if (didWin && gained && SeasonPassSettings::BattlePassEnabled() && m_pass.IsConfigAvailable())
+    if (didWin && gained && m_pass.IsSeasonOn())
         createItem(QStringLiteral("SeasonPass/SeasonPoints"), screen,
                    {{"gained", *gained}, {"progress", m_pass.GetLevelProgress()}});
 }

@@ -3,7 +3,7 @@
 #include "SeasonPass/BattlePassManager.h"
 #include "SeasonPass/BattlePassScreens.h"
 #include "SeasonPass/SeasonResults.h"
-#include "Shell/GlobalTimerManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -11,7 +11,7 @@ void startSeasonPass(Services &services)
 {
     auto &pass = services.make<BattlePassManager>();
     services.make<BattlePassScreens>(pass);
-    GlobalTimerManager::Instance()->Subscribe(60, &pass, &BattlePassManager::ForgetEndedSeason, true);
+    keepUpToDate(&pass, Change::Settings, [&pass] { pass.ForgetEndedSeason(); });
     services.make<SeasonResults>(pass);
 }
 

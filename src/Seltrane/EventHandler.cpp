@@ -1,10 +1,9 @@
 #include "Seltrane/EventHandler.h"
 
-#include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
+#include "Engine/Json.h"
+#include "Engine/Texts.h"
 #include "Seltrane/SeltraneManager.h"
-#include "Seltrane/SeltraneSettings.h"
-#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora::Seltrane {
 
@@ -15,21 +14,16 @@ EventHandler::EventHandler(SeltraneManager &manager)
            .featureId = QStringLiteral("seltrane"),
            .currency = CurrencyIds::SeltraneToken,
            .category = Category::Seltrane,
+           .scenes = {QStringLiteral("SeltraneLanding"), QStringLiteral("SeltraneGame")},
            .shortcuts = {{QStringLiteral("default"),
                           {QStringLiteral("Seltrane/SeltraneShortcut"), QStringLiteral("seltrane_name")}}}},
           SeltraneManager::saves()),
       m_manager(manager)
 {}
 
-void EventHandler::Start()
+void EventHandler::ReadConfigs(const QString &configs)
 {
-    const QString configs = SeltraneSettings::SeltraneConfig();
-    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), allConfigs); !result) {
-        allConfigs.clear();
-        return DebugUtils::LogError(
-            QStringLiteral("Seltrane Failed to Deserialize Config's object from RemoteConfig! %1").arg(result.error));
-    }
-    RegisterEvents(configs);
+    allConfigs = parseJson<QList<SeltraneConfig>>(configs.toUtf8()).value_or(QList<SeltraneConfig>());
 }
 
 const SeltraneConfig *EventHandler::find(int configId) const
@@ -50,9 +44,20 @@ bool EventHandler::IsConfigValid(int configId) const
     return false;
 }
 
+QString EventHandler::EventButtonText() const
+{
+    if (!CurrentConfig)
+        return {};
+    return QStringLiteral("%1 %2\u00A0/\u00A0%3")
+        .arg(text(QStringLiteral("completed")))
+        .arg(m_manager.GetCompletedLevels().size())
+        .arg(CurrentConfig->gridSize->GetGridArea());
+}
+
 void EventHandler::TakeConfig(int configId)
 {
-    CurrentConfig = configId < 0 ? nullptr : find(configId);
+    const SeltraneConfig *config = configId < 0 ? nullptr : find(configId);
+    CurrentConfig = config ? std::optional(*config) : std::nullopt;
 }
 
 void EventHandler::ForgetProgress(int configId)

@@ -13,13 +13,13 @@ class EventHandler : public EventGameHandler
 public:
     explicit EventHandler(SeltraneManager &manager);
 
-    void Start(); // reads and registers the events
-
-    const SeltraneConfig *CurrentConfig = nullptr; // null while no event runs
+    std::optional<SeltraneConfig> CurrentConfig; // none while no event runs
 
     bool IsConfigValid(int configId) const override;
+    QString EventButtonText() const override;
 
 protected:
+    void ReadConfigs(const QString &configs) override;
     void TakeConfig(int configId) override;
     int StartingBalance() const override { return CurrentConfig->initialBalance; }
     void ForgetProgress(int configId) override;
@@ -29,7 +29,7 @@ private:
     const SeltraneConfig *find(int configId) const;
 
     SeltraneManager &m_manager;
-    QList<SeltraneConfig> allConfigs; // stays as it was read: the current one lies in it
+    QList<SeltraneConfig> allConfigs;
 };
 
 } // namespace Pelmora::Seltrane

@@ -1,8 +1,8 @@
 #include "Seltrane/SeltraneManager.h"
-#include "SaveData/ClassicGames.h"
 #include "Seltrane/SeltraneSettings.h"
+#include "Shell/PlayedGames.h"
 
-#include "SeasonPass/BattlePassManager.h"
+#include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
@@ -15,6 +15,8 @@
 #include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/Levels/TutorialConfig.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora::Seltrane {
 
@@ -39,23 +41,27 @@ SeltraneDataHandler &SeltraneManager::saves()
 
 void SeltraneManager::Initialize()
 {
-    if (!RemoteConfigManager::SeltraneIsEnabled())
-        return;
-    const bool isLearnt = saves().IsGameplayTutorialCompleted() && saves().IsLandingTutorialCompleted();
-    if (!isLearnt && !TutorialConfig::IsTutorialsConfigValid(SeltraneSettings::SeltraneTutorialConfig()))
-        return;
-    startTask(this, waitForUnlock());
+    connect(GameEventsManager::Instance(), &GameEventsManager::OnGameModeClosed, this, &SeltraneManager::refresh);
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &SeltraneManager::refresh);
+    keepUpToDate(this, Change::ServerTime | Change::Settings, [this] { refresh(); });
+}
+
+void SeltraneManager::refresh()
+{
+    const bool isOn = RemoteConfigManager::SeltraneIsEnabled();
+    if (EventHandler)
+        EventHandler->IsSwitchedOff = !isOn;
+    const auto canBegin = [this] {
+        const bool isLearnt = saves().IsGameplayTutorialCompleted() && saves().IsLandingTutorialCompleted();
+        return !IsLocked() &&
+               (isLearnt || TutorialConfig::IsTutorialsConfigValid(SeltraneSettings::SeltraneTutorialConfig()));
+    };
+    if (isOn && (EventHandler || canBegin()))
+        SetUpEvent();
 }
 
 void SeltraneManager::ForceInitialize()
 {
-    SetUpEvent();
-}
-
-Task<> SeltraneManager::waitForUnlock()
-{
-    while (IsLocked())
-        co_await seconds(1);
     SetUpEvent();
 }
 
@@ -68,15 +74,17 @@ bool SeltraneManager::IsLocked() const
 
 void SeltraneManager::SetUpEvent()
 {
-    if (EventHandler)
-        return;
     const QString settings = SeltraneSettings::SeltraneDifficultyConfig();
     const auto difficulties = parseJson<QList<Difficulty>>(settings.toUtf8());
     if (!difficulties)
         return DebugUtils::LogError(QStringLiteral("Seltrane Error parsing Difficulty Configuration from Remote."));
     Difficulties = *difficulties;
-    EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
-    EventHandler->Start(); // asks for this manager's handler
+    const bool isFirst = !EventHandler;
+    if (isFirst)
+        EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
+    EventHandler->RefreshEvents(SeltraneSettings::SeltraneConfig()); // asks for this manager's handler
+    if (!isFirst)
+        return;
     DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
     emit OnEventStarted();
 }
@@ -88,7 +96,7 @@ Schedule SeltraneManager::GetSchedule() const
 
 const SeltraneConfig *SeltraneManager::CurrentConfig() const
 {
-    return EventHandler ? EventHandler->CurrentConfig : nullptr;
+    return EventHandler && EventHandler->CurrentConfig ? &*EventHandler->CurrentConfig : nullptr;
 }
 
 int SeltraneManager::eventId() const
@@ -112,6 +120,7 @@ bool SeltraneManager::UnlockLevel(const Level &level, const QString &languageId)
     const SaveAsOne together;
     economy->Use({CurrencyIds::SeltraneToken, level.cost}, Category::SeltraneUnlock);
     saves().UnlockLevel(language(), GetLevelIndex(level), board);
+    DailyMissionsManager::Report(AchievementType::RevealXPanelsInSeltrane);
     return true;
 }
 
@@ -121,7 +130,7 @@ void SeltraneManager::RevertUnlockedLevel()
     if (unlocked < 0 || !CurrentConfig() || unlocked >= CurrentConfig()->levels.size())
         return;
     const SaveAsOne together;
-    EventGifts.GiveOrOwe({{CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost}});
+    ReturnedKeys.GiveAtOnce({{CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost}});
     saves().UnlockLevel(language(), -1, {});
 }
 
@@ -151,17 +160,24 @@ void SeltraneManager::SaveFoundWords(const QStringList &foundWords, const QStrin
     saves().UpdateUnlockedFoundWords(language(), foundWords, randomWordHint);
 }
 
-void SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
+int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
 {
+    const SaveAsOne together;
+    const int points = saves().GetProgressPoints(language());
+    for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
+        if (points < each.unlockPoints && each.unlockPoints <= points + score) {
+            EventGifts.Owe(PelGachaBox(each.rewards).OpenBox()); // the landing page shows the way there
+            DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
+        }
+    }
     saves().RegisterLevelComplete(language(), score);
     AnalyticsHandler::OnLevelFinished(language(), eventId(), boardSetup, score, scorablesCount, bonusCount);
     DebugUtils::Log(QStringLiteral("Seltrane Level finished registered! Rewarded points: %1").arg(score));
     m_interstitialPause.stop();
     GameManager::Instance()->ShouldShowLevelStartInterstitial[InterstitialKey] = true;
     DailyMissionsManager::Report(AchievementType::CompleteXSeltraneLevels);
-    if (BattlePassManager *pass = BattlePassManager::Instance())
-        pass->OnLevelComplete(GameModes::Seltrane, 0);
     AnalyticsHandler::OnLevelCompleted(boardSetup, score);
+    return gainSeasonExperience(GameModes::Seltrane);
 }
 
 void SeltraneManager::RegisterEventCompleted()

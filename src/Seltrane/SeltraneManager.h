@@ -15,7 +15,8 @@ namespace Pelmora::Seltrane {
 
 class EventHandler;
 
-inline constexpr OwedBundle EventGifts{"OwedSeltraneGifts", Category::Seltrane}; // that came without a connection
+inline constexpr OwedBundle EventGifts{"SeltraneGifts", Category::Seltrane}; // of milestones
+inline constexpr OwedBundle ReturnedKeys{"SeltraneKeys", Category::Seltrane};
 
 // The letter-board event: decides when it is there, sells its levels for keys, leads from screen to screen, and is the
 // only way of its screens to what is saved and reported. Progress is kept for each language.
@@ -51,7 +52,8 @@ public:
     QList<int> GetCompletedLevels() const;
     int GetLevelIndex(const Level &level) const; // -1: not of this event
     void SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex);
-    void LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount);
+    // The answer is the experience that the season pass got.
+    int LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount);
     void RegisterEventCompleted();
     void SaveFoundWords(const QStringList &foundWords, const QString &randomWordHint);
 
@@ -73,7 +75,7 @@ signals:
     void OnEventStarted();
 
 private:
-    Task<> waitForUnlock();
+    void refresh();
     void SetUpEvent();
     Task<> openLandingPage();
     Task<> openTutorial();

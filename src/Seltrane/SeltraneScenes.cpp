@@ -40,6 +40,10 @@ void SeltraneManager::LoadLandingPageScene()
 
 Task<> SeltraneManager::openLandingPage()
 {
+    if (!CurrentConfig()) { // it has ended on the way
+        LoadMainMenuScene();
+        co_return;
+    }
     const QString language = GameManager::Instance()->SelectedLanguageName();
     Scenes::instance().find<LandingPage::LandingPageController>()->Initialize(
         this, *CurrentConfig(), saves().GetProgressPoints(language), saves().GetRewardedPoints(language),

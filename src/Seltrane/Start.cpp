@@ -18,7 +18,6 @@ void startSeltrane(Services &services)
         EventGameLocks::IsSeltraneLocked = {};
         EventGameLocks::OpenSeltrane = {};
     });
-    Seltrane::EventGifts.GiveInMenu(&manager);
     manager.Initialize();
 }
 

@@ -1,10 +1,12 @@
 #include "Shell/AdManager.h"
 
+#include "Core/Popups/PopUpLayer.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Preferences.h"
-#include "Engine/Task.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShellSources.h"
 
 namespace Pelmora {
@@ -73,7 +75,9 @@ bool AdManager::IsRewardedReady() const
 
 void AdManager::ShowRewarded(Answer callback, const QString &placement)
 {
-    show(VGAdType::Rewarded, placement, callback);
+    if (!IsRewardedReady())
+        showNotice({"UI/video", "no_ad_title", "no_ad_message"});
+    show(VGAdType::Rewarded, placement, std::move(callback));
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)
@@ -90,7 +94,7 @@ void AdManager::ShowInterstitial(Answer callback, const QString &placement)
 
 void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &placement)
 {
-    if (!mayInterrupt(*this))
+    if (!mayInterrupt(*this) || FrameLoop::instance().realTime() < m_sparedUntil)
         return callback(false);
     show(VGAdType::Interstitial, placement, [callback = std::move(callback)](bool shown) {
         if (shown)
@@ -105,16 +109,49 @@ void AdManager::IncrementLevelCount()
     preferences.setInt(LevelCountKey, preferences.getInt(LevelCountKey) + 1);
 }
 
+void AdManager::SpareBuyer()
+{
+    constexpr double Seconds = 10 * 60;
+    m_sparedUntil = FrameLoop::instance().realTime() + Seconds;
+}
+
+AdManager::AdManager()
+{
+    connect(&PopupEvents::instance(), &PopupEvents::changed, this, &AdManager::makeWayForPopups);
+}
+
 void AdManager::ShowBanner()
 {
-    if (hasAds() && !hideBanner && mayInterrupt(*this) && !shellSources().tabBarSuppressesBanners())
+    if (!hasAds() || hideBanner || !mayInterrupt(*this) || shellSources().tabBarSuppressesBanners())
+        return;
+    m_isBannerWanted = true;
+    if (!IsPopupOpen())
         VGMediation::Show(VGAdType::Banner, {});
 }
 
 void AdManager::HideBanner()
 {
+    m_isBannerWanted = false;
     if (hasAds())
         VGMediation::Hide(VGAdType::Banner);
+}
+
+void AdManager::makeWayForPopups()
+{
+    if (!m_isBannerWanted || !hasAds())
+        return;
+    m_return.stop();
+    if (IsPopupOpen())
+        VGMediation::Hide(VGAdType::Banner);
+    m_return = startTask(this, showBannerAgain());
+}
+
+// Popups often follow each other: the banner, and all that stands on it, waits for the last one.
+Task<> AdManager::showBannerAgain()
+{
+    co_await realSeconds(0.5);
+    if (m_isBannerWanted && !IsPopupOpen())
+        ShowBanner();
 }
 
 bool AdManager::OwnsRemoveAds() const

@@ -2,7 +2,9 @@
 
 #include "Core/Core.h"
 #include "Engine/Service.h"
+#include "Engine/Task.h"
 
+#include <QObject>
 #include <QString>
 
 #include <functional>
@@ -11,9 +13,11 @@ namespace Pelmora {
 
 // Shows ads, and sees to it that they don't follow each other too closely. Every call answers once: true when a
 // rewarded ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
-class AdManager : public Service<AdManager>
+class AdManager : public QObject, public Service<AdManager>
 {
 public:
+    AdManager();
+
     using Answer = std::function<void(bool success)>;
 
     bool IsRewardedReady() const;
@@ -24,7 +28,9 @@ public:
     void ShowInterstitial(Answer callback, const QString &placement);
     void ShowInterstitialNonConditional(Answer callback, const QString &placement); // no pacing; owners still see none
     void IncrementLevelCount();
+    void SpareBuyer(); // somebody has just paid: no such ad for some minutes
 
+    // It leaves by itself while a popup is open.
     void ShowBanner();
     void HideBanner();
     static inline bool hideBanner = false; // while set, the banner stays hidden
@@ -32,6 +38,14 @@ public:
     bool OwnsRemoveAds() const;
     void RemoveAds();       // for ever
     void StopUnwantedAds(); // at the start of the game, for who owns the removal
+
+private:
+    void makeWayForPopups();
+    Task<> showBannerAgain();
+
+    double m_sparedUntil = 0;
+    bool m_isBannerWanted = false;
+    TaskHandle m_return;
 };
 
 } // namespace Pelmora

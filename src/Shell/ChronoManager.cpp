@@ -1,6 +1,7 @@
 #include "Shell/ChronoManager.h"
 
 #include "Engine/FrameLoop.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -9,6 +10,7 @@ void ChronoManager::StartClock(const DateTime &serverTime)
     m_serverTime = serverTime.withKind(DateTime::Kind::Utc);
     m_startedAt = FrameLoop::instance().realTime();
     m_started = true;
+    tellChange(Change::ServerTime);
 }
 
 DateTime ChronoManager::ServerTime() const

@@ -2,6 +2,7 @@
 
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Texts.h"
 #include "Platform/Notifications.h"
 #include "Platform/Services.h"
@@ -25,8 +26,8 @@ DailyReminder::DailyReminder(QObject *parent) : QObject(parent)
 void DailyReminder::schedule()
 {
     Platform::services().notifications->schedule({.id = ReminderId,
-                                                  .title = text(QStringLiteral("daily_reminder_title")),
-                                                  .text = text(QStringLiteral("daily_reminder_message")),
+                                                  .title = plainText(text(QStringLiteral("daily_reminder_title"))),
+                                                  .text = plainText(text(QStringLiteral("daily_reminder_message"))),
                                                   .when = today().addDays(1).addSeconds(Hour * 3600)});
 }
 

@@ -8,6 +8,7 @@
 #include "Engine/Texts.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WordFiles.h"
+#include "Shell/WorldWatch.h"
 
 #include <QElapsedTimer>
 
@@ -103,6 +104,7 @@ Task<> GameManager::SetLanguageCoroutine(QString languageName)
     FtueTutorialWords = words.tutorial;
     repairSaves(languageName);
     emit languageChanged();
+    tellChange(Change::Language);
 
     // Newer lists serve from the next time on: words must not change under a game, nor a slow line delay the player.
     startTask(this, refreshWords(language));

@@ -88,9 +88,10 @@ public:
 
     // --- Modes. A mode plugs itself in at start-up, its scene included. ---
     void registerMode(const ModeRecord &mode);
-    bool isModeRegistered(const QString &name) const { return findMode(name) != nullptr; }
+    bool isModeRegistered(const QString &name) const;          // and not switched off from afar
     const QList<ModeRecord> &modes() const { return m_modes; } // in the order of the menu's buttons
     void EnterMode(const QString &name);
+    bool IsSwitching() const { return !m_switches.isEmpty(); } // from one screen to another
 
     void StartDailyWord(int difficulty, int wordIndex);
     void EnterEndlessMode() { EnterMode(QStringLiteral("Endless")); }

@@ -86,6 +86,8 @@ void GameManager::registerMode(const ModeRecord &mode)
 {
     if (!mode.screen.isEmpty())
         Scenes::instance().registerScene(mode.scene, mode.screen);
+    if (mode.mode != GameMode::Undefined && !mode.played.games)
+        DebugUtils::LogError(QStringLiteral("The mode \"%1\" does not say what was played in it").arg(mode.name));
     m_modes.append(mode);
 }
 
@@ -93,6 +95,12 @@ const ModeRecord *GameManager::findMode(const QString &name) const
 {
     const auto mode = std::find_if(m_modes.begin(), m_modes.end(), [&](const auto &each) { return each.name == name; });
     return mode == m_modes.end() ? nullptr : &*mode;
+}
+
+bool GameManager::isModeRegistered(const QString &name) const
+{
+    const ModeRecord *mode = findMode(name);
+    return mode && mode->isOn();
 }
 
 void GameManager::EnterMode(const QString &name)
@@ -227,7 +235,8 @@ void GameManager::ExitGameMode()
 void GameManager::ExitPlayChallenge(bool shouldLoadNewChallenge)
 {
     const auto leave = [this, shouldLoadNewChallenge](bool = false) {
-        shouldLoadNewChallenge ? EnterMode(QStringLiteral("SendChallenge")) : leaveMode();
+        // Whoever came to the game by a link begins it now, with all that newcomers see.
+        shouldLoadNewChallenge ? EnterMode(QStringLiteral("SendChallenge")) : LoadMainMenuScene();
     };
     if (!AdManager::Instance())
         return leave();

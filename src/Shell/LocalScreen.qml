@@ -6,11 +6,52 @@ LocalScreenView {
     id: screen
 
     anchors.fill: parent
+    banner: bannerAd
     onNoted: (message, icon) => toast.show(message, icon)
     onAdChanged: {
         if (adShown) {
             countdown.duration = seconds * 1000;
             countdown.restart();
+        }
+    }
+
+    // As large as on a phone: 50 of its 360 points of width.
+    Rectangle {
+        id: bannerAd
+        objectName: "bannerAd"
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: width * 50 / 360 + Theme.safeBottom
+        visible: false
+        color: "black"
+
+        MouseArea {
+            anchors.fill: parent
+        }
+
+        Rectangle {
+            height: parent.height - Theme.safeBottom
+            width: height * 320 / 50
+            anchors.horizontalCenter: parent.horizontalCenter
+            color: Theme.accentPale
+
+            Row {
+                anchors.centerIn: parent
+                spacing: Theme.space
+
+                Icon {
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "UI/video"
+                    size: 72
+                    color: Theme.accent
+                }
+
+                GameText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: Texts.tr("test_ad_title", Texts.languageId)
+                    bold: true
+                }
+            }
         }
     }
 

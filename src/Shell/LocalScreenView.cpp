@@ -1,5 +1,6 @@
 #include "Shell/LocalScreenView.h"
 
+#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Shell/LocalWebPage.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -12,6 +13,7 @@ void LocalScreenView::created()
     const Screen *screen = &Screen::instance();
     connect(screen, &Screen::adStarted, this, &LocalScreenView::showAd);
     connect(screen, &Screen::adEnded, this, &LocalScreenView::endAd);
+    connect(screen, &Screen::bannerChanged, this, &LocalScreenView::showBanner);
     connect(screen, &Screen::textCopied, this,
             [this] { emit noted(text(QStringLiteral("share_copied")), QStringLiteral("UI/copy")); });
     connect(screen, &Screen::consentAsked, this, [](const std::function<void(bool)> &answer) {
@@ -29,6 +31,11 @@ void LocalScreenView::created()
             [this] { emit noted(text(QStringLiteral("store_opened")), QStringLiteral("UI/shop")); });
 }
 
+void LocalScreenView::destroyed()
+{
+    showBanner(false);
+}
+
 void LocalScreenView::showAd(const Platform::Local::TestAd &ad)
 {
     m_ad = ad;
@@ -39,6 +46,12 @@ void LocalScreenView::endAd()
 {
     m_ad.reset();
     emit adChanged();
+}
+
+void LocalScreenView::showBanner(bool isShown)
+{
+    m_banner->setVisible(isShown);
+    Stage::instance().setFoot(isShown ? m_banner->height() : 0);
 }
 
 void LocalScreenView::closeAd()

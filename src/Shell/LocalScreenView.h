@@ -17,6 +17,7 @@ class LocalScreenView : public View
     Q_PROPERTY(bool adShown READ isAdShown NOTIFY adChanged)
     Q_PROPERTY(bool rewarded READ isRewarded NOTIFY adChanged)
     Q_PROPERTY(double seconds READ adSeconds NOTIFY adChanged)
+    Q_PROPERTY(QQuickItem *banner MEMBER m_banner)
 
 public:
     using View::View;
@@ -32,11 +33,14 @@ signals:
 
 protected:
     void created() override;
+    void destroyed() override;
 
 private:
     void showAd(const Platform::Local::TestAd &ad);
     void endAd();
+    void showBanner(bool isShown);
 
+    QQuickItem *m_banner = nullptr;
     std::optional<Platform::Local::TestAd> m_ad;
 };
 

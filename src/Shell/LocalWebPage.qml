@@ -25,6 +25,7 @@ LocalWebPage {
             Flickable {
                 anchors.fill: parent
                 contentHeight: body.height + 2 * Theme.spaceLarge
+                clip: true
                 interactive: contentHeight > height
                 boundsBehavior: Flickable.StopAtBounds
 

@@ -28,8 +28,17 @@ struct ModeRecord
         QString icon;
         QString lock; // the feature that the player's level opens
     } button;
+    std::function<bool()> isOn = [] { return true; };     // as remote settings say at the moment
     std::function<bool()> mayEnter = [] { return true; }; // from the menu; says so itself when not
     QColor transitionColor;
+
+    // What was ever reached in it, in all languages: see Shell/PlayedGames.h for what counts it.
+    struct Played
+    {
+        std::function<int()> games = {};                  // that are over
+        std::function<int(int guesses)> wordsWithin = {}; // found with so many at most
+        bool opensFeatures = true;                        // events and the prize wheel open after a number of games
+    } played = {};
 };
 
 } // namespace Pelmora

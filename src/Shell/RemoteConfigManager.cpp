@@ -3,18 +3,17 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
-#include "Modules/Core/VGCore.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/CloudSuite.h"
+#include "Platform/Phone.h"
 #include "Platform/RemoteConfig.h"
 #include "Platform/Services.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
-using Vantigo::InitializationStatus;
-using Vantigo::VGCore;
 using Vantigo::VGRemoteConfig;
 using Vantigo::VGRemoteConfigManager;
 
@@ -28,20 +27,13 @@ Wait untilOrTimeout(std::function<bool()> condition, double longestWait)
     return until([=] { return condition() || FrameLoop::instance().realTime() >= end; });
 }
 
-// Its settings give every key the default -1, which says nothing: the game's own then holds.
+// A default of -1 in its settings says nothing: the game's own then holds.
 std::optional<QString> findPublisherValue(const QString &key)
 {
     const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
     if (!value || *value == QStringLiteral("-1"))
         return {};
     return VGRemoteConfig::GetStringValue(key);
-}
-
-// Also when it is switched off, or the root that would start it.
-bool hasPublisherAnswered()
-{
-    return VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED ||
-           VGCore::Instance().Status() == InitializationStatus::COMPLETED;
 }
 
 } // namespace
@@ -61,6 +53,8 @@ RemoteConfigManager::~RemoteConfigManager() = default;
 
 Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
 {
+    if (WorldWatch *world = WorldWatch::Instance())
+        connect(world, &WorldWatch::changed, this, &RemoteConfigManager::fetchAgain, Qt::UniqueConnection);
     Reply<bool> ended;
     startTask(this, fetchFirebase(ended));
     const std::function<bool()> over = [=] { return ended.isSent(); };
@@ -70,20 +64,30 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
     co_return co_await ended;
 }
 
+// What is published changes with the days; and without a line there was nothing to fetch.
+void RemoteConfigManager::fetchAgain(Changes changes)
+{
+    if (changes & (Change::Line | Change::Day) && Platform::services().phone->isOnline())
+        startTask(this, fetchFirebase({}));
+}
+
 Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
 {
     const auto fetched = co_await Platform::services().remoteConfig->fetchAndActivate();
-    if (fetched)
+    if (fetched) {
         emit OnFirebaseRemoveConfigInitialized();
-    else
+        tellChange(Change::Settings);
+    } else {
         DebugUtils::Log(QStringLiteral("No new remote settings: %1").arg(fetched.failure.message));
+    }
     ended.send(bool(fetched));
 }
 
 Task<bool> RemoteConfigManager::FetchPublisher(double longestWait)
 {
-    co_await untilOrTimeout(hasPublisherAnswered, longestWait);
-    co_return hasPublisherAnswered();
+    VGRemoteConfig::Callbacks().OnInitialized.add(this, [](bool) { tellChange(Change::Settings); });
+    co_await untilOrTimeout(&VGRemoteConfigManager::HasEnded, longestWait);
+    co_return VGRemoteConfigManager::HasEnded();
 }
 
 Task<bool> RemoteConfigManager::FetchServerTime(double longestWait)

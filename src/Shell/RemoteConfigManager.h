@@ -3,6 +3,7 @@
 #include "Engine/Service.h"
 #include "Engine/Task.h"
 #include "Shell/RemoteSetting.h"
+#include "Shell/WorldWatch.h"
 
 #include <QObject>
 
@@ -80,6 +81,7 @@ public:
 private:
     Task<> fetchFirebase(Reply<bool> ended);
     Task<> fetchServerTime();
+    void fetchAgain(Changes changes);
 
     TaskHandle m_timeFetch;
 };

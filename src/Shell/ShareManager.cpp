@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utils.h"
 #include "Core/Words/WordValidator.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Texts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -49,8 +50,9 @@ QString guessGrid(const QString &correctWord, const QStringList &attempts, bool 
 
 void ShareManager::ShareMessage(const QString &message)
 {
-    DebugUtils::Log(message);
-    Platform::services().phone->share(message);
+    const QString plain = plainText(message);
+    DebugUtils::Log(plain);
+    Platform::services().phone->share(plain);
 }
 
 void ShareManager::ShareChallengeLink(const QString &challengerName, const QString &link)

@@ -1,6 +1,6 @@
 #include "Store/ShopManager.h"
 
-#include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Popups/BasePopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "LiveEvents/EventsManager.h"
@@ -12,6 +12,7 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 #include "Store/ShopPage.h"
 #include "Store/StoreSettings.h"
 #include "Tabs/BottomPanelController.h"
@@ -48,6 +49,17 @@ std::optional<Schedule> eventSchedule(const QString &catalogId)
     return {};
 }
 
+// Whether nothing lies over its middle. A popup on its way out does not count.
+bool isInSight(const QQuickItem *item)
+{
+    const QPointF middle = item->mapToScene(QPointF(item->width() / 2, item->height() / 2));
+    const QQuickItem *top = topmostAt(middle, [](const QQuickItem *each) {
+        const auto *popup = qobject_cast<const BasePopup *>(each);
+        return popup && !popup->IsShown();
+    });
+    return top && (top == item || item->isAncestorOf(top));
+}
+
 } // namespace
 
 ShopManager::ShopManager(QObject *parent) : QObject(parent)
@@ -57,7 +69,8 @@ ShopManager::ShopManager(QObject *parent) : QObject(parent)
     connect(economy, &EconomyManager::OnRemoveAdsPurchased, this, &ShopManager::RefreshShop);
     if (const EventsManager *events = EventsManager::Instance())
         connect(events, &EventsManager::OnEventsUpdated, this, &ShopManager::followEvents);
-    connect(&HardCurrencySaleManager, &HardCurrencySaleManager::OnEventEnd, this, &ShopManager::RefreshShop);
+    keepUpToDate(this, Change::Settings | Change::Events | Change::Day | Change::ServerTime | Change::Account,
+                 [this] { RefreshShop(); });
 }
 
 void ShopManager::Initialize()
@@ -107,22 +120,25 @@ void ShopManager::RefreshShop()
 void ShopManager::OpenShop(const QString &categoryName)
 {
     const BottomPanelController *bar = BottomPanelController::Instance();
-    if (auto *calendar = bar ? findChildView<DailyWordCalendarReworked>(bar->covers()) : nullptr)
-        calendar->CloseCalendar();
-    const bool inMenu = bar && bar->isActiveInHierarchy();
-    if (inMenu && !m_page)
+    const bool seesMenu = bar && isInSight(bar);
+    const bool isTabOpen = BottomPanelController::IsBottomPanelButtonSelected(PanelType::shop);
+    ShopPage *open = page();
+    const bool seesShop = seesMenu ? isTabOpen : open && isInSight(open);
+    if (seesShop && open && open->ShowsGoods()) {
+        if (!categoryName.isEmpty())
+            open->ScrollToTargetCategory(categoryName);
+        return;
+    }
+    m_aim = categoryName;
+    if (seesMenu && !isTabOpen)
         BottomPanelController::EnablePanelSelection(PanelType::shop);
-    else if (!m_page && MayOpen())
-        startTask(this, openOverGame(categoryName));
-    if (m_page && !categoryName.isEmpty())
-        m_page->ScrollToTargetCategory(categoryName);
+    else if (!(seesShop && !open) && !m_coming.isRunning() && MayOpen()) // else it is on its way
+        m_coming = startTask(this, openOnTop());
 }
 
-Task<> ShopManager::openOverGame(QString categoryName)
+Task<> ShopManager::openOnTop()
 {
     co_await m_screens.GetObjByIdSlowly(QStringLiteral("shop"), QStringLiteral("Store/ShopOverGame"));
-    if (m_page && !categoryName.isEmpty())
-        m_page->ScrollToTargetCategory(categoryName);
 }
 
 bool ShopManager::MayOpen() const
@@ -141,23 +157,35 @@ bool ShopManager::MayOpen() const
     return true;
 }
 
+ShopPage *ShopManager::page() const
+{
+    const auto open = std::find_if(m_pages.crbegin(), m_pages.crend(),
+                                   [](const auto &each) { return each && each->isActiveInHierarchy(); });
+    return open == m_pages.crend() ? nullptr : open->data();
+}
+
 bool ShopManager::IsShopOpen() const
 {
-    return m_page;
+    return page();
 }
 
 void ShopManager::PageOpened(ShopPage *page)
 {
-    m_page = page;
+    m_pages.removeAll(nullptr);
+    m_pages.removeAll(page);
+    m_pages.append(page);
+    if (const QString aim = std::exchange(m_aim, {}); !aim.isEmpty())
+        page->ScrollToTargetCategory(aim);
     emit OnShopOpened();
     showInterstitial(StoreSettings::EnableInterOnShopEnter(), QStringLiteral("ShopOpen"));
 }
 
 void ShopManager::CloseShop()
 {
-    if (!m_page)
+    m_pages.removeAll(nullptr);
+    if (m_pages.isEmpty())
         return;
-    m_page = nullptr;
+    m_pages.removeLast();
     emit OnShopClosed();
     showInterstitial(StoreSettings::EnableInterOnShopExit(), QStringLiteral("ShopExit"));
 }
@@ -193,6 +221,12 @@ bool ShopManager::HasActiveBonusItems() const
 {
     return std::any_of(m_content.entries.begin(), m_content.entries.end(),
                        [](const ShopEntry &entry) { return entry.bonus != 0 && entry.IsAvailable(); });
+}
+
+int ShopManager::GemBonus() const
+{
+    const auto pack = std::ranges::find_if(m_content.entries, &ShopEntry::isInPacks);
+    return pack != m_content.entries.end() && pack->discountEnabled ? pack->discountPercentage : 0;
 }
 
 // Saved with the purchase itself, so that a first pack has its bonus once even when the game ends right then.

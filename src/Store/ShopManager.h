@@ -28,15 +28,17 @@ public:
     void RefreshShop(); // something has changed that the shop depends on
     const ShopContent &content() const { return m_content; }
 
-    // In the menu it has a tab; over a game it lies on top. Scrolled to a category, such as "PacksHolder".
+    // From anywhere, above whatever is open: closed again, it leaves the player there. Only from the menu itself it
+    // opens as its tab. Scrolled to a category, such as "PacksHolder", as soon as the page has it.
     void OpenShop(const QString &categoryName = {});
-    void CloseShop(); // the page that the player saw has gone
+    void CloseShop(); // a page that the player saw has gone
     bool IsShopOpen() const;
     bool MayOpen() const; // else the player was told why
     void PageOpened(ShopPage *page);
 
     bool ContainsProduct(const QString &productId) const; // whether something in the shop gives it
     bool HasActiveBonusItems() const;
+    int GemBonus() const; // percent more gems that the packs hold now
 
     Pelmora::HardCurrencySaleManager HardCurrencySaleManager;
 
@@ -46,7 +48,8 @@ signals:
     void OnShopBuilt();
 
 private:
-    Task<> openOverGame(QString categoryName);
+    ShopPage *page() const; // the one that the player sees, if there is one
+    Task<> openOnTop();
     void followEvents();
     void countPurchase(const QString &realMoneyPurchaseId);
     void showInterstitial(bool isOn, const QString &placement);
@@ -55,7 +58,9 @@ private:
     QStringList m_runningEvents; // that sell a bundle
     UIElements m_screens;
     bool isInitialized = false;
-    QPointer<ShopPage> m_page; // while it is open
+    QString m_aim;                     // the category to scroll to when the page is there
+    QList<QPointer<ShopPage>> m_pages; // that are open, the last on top
+    TaskHandle m_coming;
 };
 
 } // namespace Pelmora

@@ -99,7 +99,6 @@ Task<> ShopPage::keepUpToDate()
 
 void ShopPage::ScrollToTargetCategory(const QString &name)
 {
-    emit opened();
     startTask(this, scrollTo(name));
 }
 

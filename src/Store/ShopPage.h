@@ -22,7 +22,8 @@ class ShopPage : public View
 public:
     using View::View;
 
-    void ScrollToTargetCategory(const QString &name); // the objectName of what stands in the container
+    bool ShowsGoods() const { return m_scroll->isVisible(); } // and not the exchange
+    void ScrollToTargetCategory(const QString &name);         // the objectName of what stands in the container
 
 signals:
     void opened(); // and to be seen as a shop

@@ -5,6 +5,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 #include "Store/ShopPanel.h"
@@ -57,6 +58,13 @@ AddedShopItem themePack()
             .isOn = [] { return RemoteConfigManager::ThemeShardingEnabled(); }};
 }
 
+// It sells what other features have, so they come first.
+Task<> followTheWorld(ExchangeStoreManager &exchange)
+{
+    co_await nextFrame();
+    keepUpToDate(&exchange, Change::Settings | Change::Store | Change::Line, [&exchange] { exchange.Initialize(); });
+}
+
 } // namespace
 
 void startStore(Services &services)
@@ -74,10 +82,7 @@ void startStore(Services &services)
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ShopPanel>(shop));
     services.make<HardCurrencySaleShortcut>(shop.HardCurrencySaleManager);
     EconomySources &economy = economySources();
-    economy.initializeShop = [&] {
-        shop.Initialize();
-        exchange.Initialize();
-    };
+    economy.initializeShop = [&] { shop.Initialize(); };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };
     economy.isSaleAvailable = [&] { return shop.HardCurrencySaleManager.IsSaleAvailable(); };
     Availability::SetFeature(
@@ -90,6 +95,7 @@ void startStore(Services &services)
         economySources().isSaleAvailable = [] { return false; };
     });
     startTask(&shop, EconomyManager::Instance()->InitializeShop());
+    startTask(&exchange, followTheWorld(exchange));
 }
 
 } // namespace Pelmora

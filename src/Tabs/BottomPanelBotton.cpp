@@ -31,10 +31,10 @@ void BottomPanelBotton::OpenPanel()
     if (!m_panel || m_state == Locked)
         return;
     BottomPanelController &bar = *BottomPanelController::Instance();
-    if (m_panel->IsPanelOpen())
+    if (m_state == Selected)
         return bar.FireDoubleClickAction(m_panel->type);
     m_panel->OpenPanel();
-    if (m_panel->IsPanelOpen()) // else it can't, and said so
+    if (m_state == Selected) // else it can't, and said so
         bar.SelectPanel(m_panel->type);
 }
 

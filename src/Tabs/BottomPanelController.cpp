@@ -183,16 +183,18 @@ void BottomPanelController::SelectPanel(PanelType type)
 // Popups take the key themselves, the top one first.
 void BottomPanelController::HandleBackButton()
 {
-    if (isTutorialEnabled || IsPopupOpen())
+    if (IsPopupOpen())
         return;
     if (m_navigationHistory.empty()) {
         emit GameManager::Instance()->OpenLeaveApplicationPopup();
         return;
     }
-    m_currentPanel = m_navigationHistory.back();
+    const PanelType previous = m_navigationHistory.back();
     m_navigationHistory.pop_back();
     const QScopedValueRollback back(m_isNavigatingBack, true);
-    EnablePanelSelection(m_currentPanel);
+    EnablePanelSelection(previous);
+    if (IsBottomPanelButtonSelected(previous)) // else it can't, and said so: the next press leads on
+        m_currentPanel = previous;
 }
 
 } // namespace Pelmora

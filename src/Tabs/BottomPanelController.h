@@ -51,8 +51,6 @@ public:
     void SelectPanel(PanelType type); // the page changed: remembers the way back
     void HandleBackButton();
 
-    static inline bool isTutorialEnabled = false; // a step of a tutorial owns the screen
-
 signals:
     void RefreshElements();
 

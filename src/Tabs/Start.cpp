@@ -1,6 +1,5 @@
 #include "Tabs/Start.h"
 
-#include "Core/Tutorial/TutorialGuide.h"
 #include "Economy/Panels/RewardFlight.h"
 #include "Shell/ShellSources.h"
 #include "Tabs/BottomPanelController.h"
@@ -12,7 +11,6 @@ void startTabs(Services &services)
 {
     services.make<BottomPanelManager>();
     RewardsHome::Find = BottomPanelController::GetHomeButtonTransform;
-    TutorialGuide::SetTutorialEnabled = [](bool enabled) { BottomPanelController::isTutorialEnabled = enabled; };
     shellSources().tabBarSuppressesBanners = [] {
         return BottomPanelController::Instance() && BottomPanelController::Instance()->isActiveInHierarchy();
     };

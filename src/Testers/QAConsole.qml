@@ -46,6 +46,7 @@ VGQAModeConsole {
     VGLoadingScreen {
         id: loading
         active: false
+        actionWhenLoaded: VGLoadingScreen.ClosePanel
         width: parent.width
 
         GameProgressBar {

@@ -189,7 +189,6 @@ VGQAManualConfigScreen {
                     width: parent.width
                     iconName: "UI/video"
                     title: "Ads"
-                    subtitle: config.selected.length + " selected"
                     clickable: false
 
                     Toggle {
@@ -202,8 +201,17 @@ VGQAManualConfigScreen {
 
                 GameText {
                     width: parent.width
+                    text: config.selected.length + " selected"
+                    size: Theme.textSmall
+                    color: Theme.textSoft
+                    horizontalAlignment: Text.AlignHCenter
+                }
+
+                GameText {
+                    width: parent.width
                     visible: config.isSubmitted
                     text: "Restart the game: your choice holds from then on."
+                    size: Theme.textSmall
                     color: Theme.goodDeep
                     wrapMode: Text.Wrap
                     horizontalAlignment: Text.AlignHCenter

@@ -143,11 +143,13 @@ void VGQAManualConfigController::SetToLiveVariables()
     m_enabledVariableIds.removeDuplicates();
 }
 
-void VGQAManualConfigController::Submit()
+bool VGQAManualConfigController::Submit()
 {
-    VGQAModePersistenceClient::SaveEnabledVariableIds(m_enabledVariableIds);
+    if (!VGQAModePersistenceClient::SaveEnabledVariableIds(m_enabledVariableIds))
+        return false;
     VGQAModePersistenceClient::SaveQAMode(IsLiveMode ? VGQAMode::automatic : VGQAMode::manual);
     VGQAModePersistenceClient::DeleteDeprecatedData();
+    return true;
 }
 
 } // namespace Vantigo

@@ -38,7 +38,7 @@ public:
     void SetToLiveVariables();
     const QStringList &EnabledVariableIds() const { return m_enabledVariableIds; }
 
-    void Submit();
+    bool Submit(); // whether it could be stored
 
 private:
     void setEnabled(const QString &id, bool isOn);

@@ -1,6 +1,5 @@
 #include "Testers/VGQAModeConsole.h"
 
-#include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/Tools/DeviceInfo.h"
@@ -125,37 +124,43 @@ QVariantList VGQAManualConfigScreen::groups() const
     return list;
 }
 
+void VGQAManualConfigScreen::selectionChanged()
+{
+    m_isSubmitted = false;
+    emit changed();
+}
+
 void VGQAManualConfigScreen::toggle(bool isTest, const QString &id, bool isOn)
 {
     if (isTest)
         m_controller.OnCohortToggleChanged(id, isOn);
     else
         m_controller.OnConfigToggleChanged(id, isOn);
-    emit changed();
+    selectionChanged();
 }
 
 void VGQAManualConfigScreen::clearAll()
 {
     m_controller.ClearSelection();
-    emit changed();
+    selectionChanged();
 }
 
 void VGQAManualConfigScreen::chooseLive()
 {
     m_controller.SetToLiveVariables();
-    emit changed();
+    selectionChanged();
 }
 
 void VGQAManualConfigScreen::submit()
 {
-    m_controller.Submit();
-    m_isSubmitted = true;
+    m_isSubmitted = m_controller.Submit();
     emit changed();
 }
 
+// Behind the first choice there is no game yet: the modules start with the next run.
 bool VGQAManualConfigScreen::canCancel()
 {
-    return Client::GetQAMode() != VGQAMode::unknown;
+    return VGCore::Instance().Status() != InitializationStatus::NOT_INITIALIZED;
 }
 
 double VGQAManualConfigScreen::bannerHeight()
@@ -180,27 +185,19 @@ void VGQAModeConsole::created()
     SetVisibleScreen(Passkey);
 }
 
-void VGQAModeConsole::destroyed()
-{
-    stopTime(false);
-}
-
 // The game stands still behind a screen, and while the tester has paused it.
-void VGQAModeConsole::stopTime(bool stop)
+void VGQAModeConsole::stopTime()
 {
-    FrameLoop &loop = FrameLoop::instance();
-    if (stop && loop.timeScale() > 0) {
-        m_timeScaleBefore = loop.timeScale();
-        loop.setTimeScale(0);
-    } else if (!stop) {
-        loop.setTimeScale(m_timeScaleBefore);
-    }
+    if (m_screen == Nothing && !m_isPaused)
+        m_stoppedTime.reset();
+    else if (!m_stoppedTime)
+        m_stoppedTime.emplace();
 }
 
 void VGQAModeConsole::SetVisibleScreen(Screen screen)
 {
     m_screen = screen;
-    stopTime(screen != Nothing || m_isPaused);
+    stopTime();
     emit changed();
 }
 
@@ -229,7 +226,7 @@ void VGQAModeConsole::returnHome()
 void VGQAModeConsole::togglePause()
 {
     m_isPaused = !m_isPaused;
-    stopTime(m_isPaused);
+    stopTime();
     emit changed();
 }
 

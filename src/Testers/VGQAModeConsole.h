@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/StoppedTime.h"
 #include "Engine/View.h"
 #include "Testers/VGQAManualConfigController.h"
 
@@ -77,6 +78,7 @@ protected:
     void enabled() override;
 
 private:
+    void selectionChanged();
     QVariantList groups() const;
     QStringList selected() const { return m_controller.EnabledVariableIds(); }
     bool isLive() const { return m_controller.IsLiveMode; }
@@ -121,15 +123,14 @@ signals:
 
 protected:
     void created() override;
-    void destroyed() override;
 
 private:
     void SetVisibleScreen(Screen screen);
-    void stopTime(bool stop);
+    void stopTime();
 
     Screen m_screen = Nothing;
     bool m_isPaused = false;
-    double m_timeScaleBefore = 1;
+    std::optional<StoppedTime> m_stoppedTime;
 };
 
 // Hands the console to the modules, when the companion app wants it. Comes before they are made.

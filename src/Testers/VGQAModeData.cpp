@@ -142,9 +142,9 @@ QStringList VGQAModePersistenceClient::GetEnabledVariableIds()
     return parseJson<QStringList>(load(EnabledIds).toUtf8()).value_or(QStringList());
 }
 
-void VGQAModePersistenceClient::SaveEnabledVariableIds(const QStringList &ids)
+bool VGQAModePersistenceClient::SaveEnabledVariableIds(const QStringList &ids)
 {
-    writeFile(pathOf(EnabledIds), toJson(ids));
+    return writeFile(pathOf(EnabledIds), toJson(ids));
 }
 
 void VGQAModePersistenceClient::DeleteDeprecatedData()

@@ -27,7 +27,7 @@ public:
     static QString GetLiveVariables(); // what players of this build get
     static void SaveLiveVariables(const QString &json);
     static QStringList GetEnabledVariableIds();
-    static void SaveEnabledVariableIds(const QStringList &ids);
+    static bool SaveEnabledVariableIds(const QStringList &ids);
     static void DeleteDeprecatedData();
 };
 

@@ -2,10 +2,13 @@
 
 namespace Pelmora {
 
-CardDeck::CardDeck(const QList<Reward> &rewards)
+CardDeck::CardDeck(const QList<Reward> &rewards, const QList<int> &open)
 {
-    for (int i = 0; i < Count; ++i)
+    for (int i = 0; i < Count; ++i) {
         m_cards.append(i < rewards.size() ? std::optional(rewards[i]) : std::nullopt);
+        if (open.contains(i))
+            m_open.append(i);
+    }
 }
 
 CardDeck::Turn CardDeck::open(int index)

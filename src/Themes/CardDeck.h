@@ -15,10 +15,11 @@ class CardDeck
 public:
     static constexpr int Count = 9;
 
-    explicit CardDeck(const QList<Reward> &rewards = {});
+    explicit CardDeck(const QList<Reward> &rewards = {}, const QList<int> &open = {});
 
     const std::optional<Reward> &card(int index) const { return m_cards[index]; }
     bool isOpen(int index) const { return m_open.contains(index); }
+    const QList<int> &openCards() const { return m_open; }
 
     enum class Turn { Nothing, Found, Skull };
     Turn open(int index); // nothing for one that is open, and once all is found or a skull lies there

@@ -1,13 +1,27 @@
 #include "Themes/LevelRewardScreenController.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Economy/RewardDataUtilities.h"
+#include "Engine/Saves.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 
 #include <QPointer>
 
 namespace Pelmora {
+
+namespace {
+
+constexpr OwedBundle GuessReward{"LevelReward", Category::NormalModeLevelReward};
+
+void endOffer()
+{
+    SaveDataManager::Instance()->NormalModeDataHandler->SaveLevelOffer({});
+}
+
+} // namespace
 
 void LevelRewardScreenController::enabled()
 {
@@ -44,27 +58,29 @@ void LevelRewardScreenController::GetReward()
         return;
     setCanGet(false);
     AdManager::Instance()->ShowRewarded(
-        [self = QPointer(this)](bool earned) {
-            if (self)
-                earned ? self->give() : self->setCanGet(true);
+        [self = QPointer(this), bundle = RewardDataUtilities::GetResource({{m_reward}})](bool earned) {
+            if (!earned) {
+                if (self)
+                    self->setCanGet(true);
+                return;
+            }
+            const SaveAsOne together;
+            endOffer();
+            GuessReward.Owe(bundle);
+            GuessReward.Give(OwedBundle::Show::Flying, [self] {
+                if (self)
+                    self->ClosePanel();
+            });
         },
         QStringLiteral("NormalModeLevelReward"));
 }
 
-void LevelRewardScreenController::give()
-{
-    EconomyManager::Instance()->GiveRevisedBundle(RewardDataUtilities::GetResource({{m_reward}}),
-                                                  Category::NormalModeLevelReward,
-                                                  [self = QPointer(this)](CurrencyRequest answer) {
-                                                      if (self && answer)
-                                                          self->ClosePanel();
-                                                  });
-}
-
 void LevelRewardScreenController::ClosePanel()
 {
-    if (!m_closed.isSent())
-        m_closed.send(true);
+    if (m_closed.isSent())
+        return;
+    endOffer();
+    m_closed.send(true);
 }
 
 } // namespace Pelmora

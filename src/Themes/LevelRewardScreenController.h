@@ -34,7 +34,6 @@ protected:
 
 private:
     void setCanGet(bool can);
-    void give();
 
     Reward m_reward;
     QString m_icon;

@@ -18,10 +18,10 @@ Screen *makeScreen(const char *name)
 
 } // namespace
 
-Task<> ThemePiece(QString themeId)
+Task<> ThemePiece(QString themeId, bool isNew)
 {
     auto *screen = makeScreen<ThemePieceScreenController>("ThemePieceScreen");
-    co_await screen->EnableScreen(themeId, ThemePieceScreenController::Piece::IsNew);
+    co_await screen->EnableScreen(themeId, isNew);
     screen->destroy();
 }
 

@@ -6,11 +6,11 @@
 
 #include <QString>
 
-// What a won level can bring. Each screen lies over the level, and ends when the player is done with it.
+// Shows what a won level has brought. Each screen lies over the level, and ends when the player is done with it.
 namespace Pelmora::LevelRewards {
 
-Task<> ThemePiece(QString themeId); // gives one, and shows where it goes
-Task<> CardGame(RewardData deck, RewardData bonus);
+Task<> ThemePiece(QString themeId, bool isNew);     // the picture, and where the new piece goes
+Task<> CardGame(RewardData deck, RewardData bonus); // goes on where it was left
 Task<> GuessReward(Reward reward);
 
 } // namespace Pelmora::LevelRewards

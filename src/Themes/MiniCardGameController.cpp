@@ -1,6 +1,7 @@
 #include "Themes/MiniCardGameController.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Widgets/Celebration.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
@@ -20,6 +21,11 @@ void owe(const QList<Reward> &rewards)
     CardGamePrize.Owe(RewardDataUtilities::GetResource({rewards}));
 }
 
+NormalModeDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->NormalModeDataHandler;
+}
+
 } // namespace
 
 void MiniCardGameController::enabled()
@@ -34,19 +40,25 @@ void MiniCardGameController::disabled()
 
 Task<> MiniCardGameController::SetupMiniGame(RewardData deck, RewardData bonus)
 {
-    m_deck = CardDeck(deck.Rewards);
+    const LevelOffer left = saved().GetLevelOffer();
+    m_deck = CardDeck(deck.Rewards, left.openCards);
     m_bonusRewards = bonus.Rewards.mid(0, 1);
     m_bonus = m_bonusRewards.isEmpty() ? 0 : m_bonusRewards.first().Amount;
-    m_bonusWon = m_asking = false;
+    m_bonusWon = m_asking = m_isSettled = false;
     m_places.clear();
     for (int i = 0; i < CardDeck::Count; ++i)
         m_places.append(i);
-    m_up = QList<bool>(CardDeck::Count, true);
+    const bool isNew = m_deck.openCards().isEmpty();
+    m_up.clear();
+    for (int i = 0; i < CardDeck::Count; ++i)
+        m_up.append(isNew || m_deck.isOpen(i));
     m_closed = {};
     emit moved();
     emit dealt();
-    setPhase(Prepare);
+    setPhase(isNew ? Prepare : Skull);
     setActive(true);
+    if (left.isPaid)
+        startTask(this, StartShuffleAnimation());
     const Reply<bool> closed = m_closed;
     co_await closed;
     setActive(false);
@@ -72,17 +84,20 @@ void MiniCardGameController::setPhase(Phase phase)
 
 // --- For an ad ---
 
-void MiniCardGameController::playForAd(std::function<void()> begin)
+void MiniCardGameController::playForAd()
 {
     if (std::exchange(m_asking, true))
         return;
     AdManager::Instance()->ShowRewarded(
-        [self = QPointer(this), begin = std::move(begin)](bool earned) {
+        [self = QPointer(this)](bool earned) {
             if (!self)
                 return;
             self->m_asking = false;
-            if (earned)
-                begin();
+            if (!earned)
+                return;
+            self->m_deck.putSkullsBack();
+            self->save(true);
+            startTask(self, self->StartShuffleAnimation());
         },
         QStringLiteral("PlayCardMiniGame"));
 }
@@ -90,44 +105,49 @@ void MiniCardGameController::playForAd(std::function<void()> begin)
 void MiniCardGameController::StartMiniGame()
 {
     if (m_phase == Prepare)
-        playForAd([this] { startTask(this, StartShuffleAnimation()); });
+        playForAd();
 }
 
 void MiniCardGameController::ContinueToPlay()
 {
-    if (m_phase != Skull)
-        return;
-    playForAd([this] {
-        m_deck.putSkullsBack();
-        startTask(this, StartShuffleAnimation());
-    });
+    if (m_phase == Skull)
+        playForAd();
+}
+
+void MiniCardGameController::save(bool isPaid) const
+{
+    LevelOffer offer = saved().GetLevelOffer();
+    offer.isPaid = isPaid;
+    offer.openCards = m_deck.openCards();
+    saved().SaveLevelOffer(offer);
 }
 
 // Face down, together, and out again to other places; what was found lies open in the end.
 Task<> MiniCardGameController::StartShuffleAnimation()
 {
+    Celebration celebration(this);
     setPhase(Shuffle);
     for (int i = 0; i < CardDeck::Count; ++i) {
         m_up[i] = false;
         emit moved();
-        co_await seconds(SecondsBetweenCards);
+        co_await Celebration::pause(SecondsBetweenCards);
     }
-    co_await seconds(SecondsToSettle);
+    co_await Celebration::pause(SecondsToSettle);
     QList<int> places = m_places;
     for (int i = int(places.size()) - 1; i > 0; --i)
         places.swapItemsAt(i, randomInt(0, i + 1));
     for (int i = 0; i < CardDeck::Count; ++i) {
         m_places[i] = Middle;
         emit moved();
-        co_await seconds(SecondsBetweenCards);
+        co_await Celebration::pause(SecondsBetweenCards);
     }
-    co_await seconds(SecondsToSettle);
+    co_await Celebration::pause(SecondsToSettle);
     for (int i = 0; i < CardDeck::Count; ++i) {
         m_places[i] = places[i];
         emit moved();
-        co_await seconds(SecondsBetweenCards);
+        co_await Celebration::pause(SecondsBetweenCards);
     }
-    co_await seconds(SecondsToSettle);
+    co_await Celebration::pause(SecondsToSettle);
     for (int i = 0; i < CardDeck::Count; ++i)
         m_up[i] = m_deck.isOpen(i);
     emit moved();
@@ -140,26 +160,33 @@ void MiniCardGameController::turn(int card)
 {
     if (m_phase != Turn)
         return;
+    const SaveAsOne together;
     const CardDeck::Turn turned = m_deck.open(card);
     if (turned == CardDeck::Turn::Nothing)
         return;
     m_up[card] = true;
     emit moved();
     if (turned == CardDeck::Turn::Found)
-        owe(m_deck.collected()); // the player's from here on
+        owe({m_deck.collected().last()}); // the player's from here on
+    save(turned == CardDeck::Turn::Found);
+    if (m_deck.isOver()) {
+        if (m_deck.winsBonus())
+            owe(m_bonusRewards);
+        settle();
+    }
     startTask(this, CheckGameEnd());
 }
 
 Task<> MiniCardGameController::CheckGameEnd()
 {
+    Celebration celebration(this);
     setPhase(Shuffle); // one card at a time
-    co_await seconds(SecondsToSettle);
+    co_await Celebration::pause(SecondsToSettle);
     if (m_deck.isOver()) {
         m_bonusWon = m_deck.winsBonus() && !m_bonusRewards.isEmpty();
         if (m_bonusWon) {
-            owe(m_deck.collected() + m_bonusRewards);
             emit changed();
-            co_await seconds(1.5);
+            co_await Celebration::pause(1.5);
         }
         setPhase(Over);
         EndMiniGame();
@@ -174,6 +201,8 @@ void MiniCardGameController::EndMiniGame()
 {
     if ((m_phase != Skull && m_phase != Over) || std::exchange(m_asking, true))
         return;
+    const SaveAsOne together;
+    settle();
     CardGamePrize.Give(OwedBundle::Show::InBoxes, [self = QPointer(this)] {
         if (!self)
             return;
@@ -188,11 +217,20 @@ void MiniCardGameController::CloseMiniGame()
         finish();
 }
 
+void MiniCardGameController::settle()
+{
+    if (std::exchange(m_isSettled, true))
+        return;
+    const SaveAsOne together;
+    saved().SaveMilestoneRewardCount(1); // the next game has the next deck
+    saved().SaveLevelOffer({});
+}
+
 void MiniCardGameController::finish()
 {
     if (m_closed.isSent())
         return;
-    SaveDataManager::Instance()->NormalModeDataHandler->SaveMilestoneRewardCount(1); // the next game has the next deck
+    settle();
     m_closed.send(true);
 }
 

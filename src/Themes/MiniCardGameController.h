@@ -11,9 +11,10 @@
 
 namespace Pelmora {
 
-inline constexpr OwedBundle CardGamePrize{"OwedCardGamePrize", Category::CardMiniGame}; // what was found so far
+inline constexpr OwedBundle CardGamePrize{"CardGamePrize", Category::CardMiniGame};
 
-// A game of luck after some levels: for an ad the cards are shuffled, and the player turns one after the other.
+// A game of luck after some levels: for an ad the cards are shuffled, and the player turns one after the other. It is
+// saved after each step, and goes on there when the game was closed meanwhile.
 // Template "Themes/CardGame".
 class MiniCardGameController : public View
 {
@@ -54,7 +55,9 @@ private:
 
     QVariantList cards() const;
     void setPhase(Phase phase);
-    void playForAd(std::function<void()> begin);
+    void playForAd();
+    void save(bool isPaid) const;
+    void settle();
     Task<> StartShuffleAnimation();
     Task<> CheckGameEnd();
     void finish();
@@ -66,7 +69,8 @@ private:
     QList<Reward> m_bonusRewards;
     int m_bonus = 0;
     bool m_bonusWon = false;
-    bool m_asking = false; // an ad runs, or the wallet has not answered
+    bool m_asking = false;    // an ad runs, or the wallet has not answered
+    bool m_isSettled = false; // all that it brings is saved
     Reply<bool> m_closed;
 };
 

@@ -8,16 +8,21 @@ MultipleThemePieces {
 
     anchors.fill: parent
 
-    PopUpLayer {}
+    PopUpLayer {
+        onBackPressed: if (screen.canGoOn) screen.goOn()
+    }
 
     PopupFrame {
         title: screen.title
         closable: false
 
         Grid {
+            id: grid
+            readonly property real part: columns > 3 ? 0.76 : 1
+
             anchors.horizontalCenter: parent.horizontalCenter
-            columns: screen.pieces.length > 4 ? 3 : Math.min(2, screen.pieces.length)
-            spacing: Theme.space
+            columns: screen.pieces.length > 6 ? 4 : screen.pieces.length > 4 ? 3 : Math.min(2, screen.pieces.length)
+            spacing: Theme.space * part
 
             Repeater {
                 model: screen.pieces
@@ -26,8 +31,8 @@ MultipleThemePieces {
                     id: found
                     required property var modelData
 
-                    width: 250
-                    height: 400
+                    width: 250 * grid.part
+                    height: 400 * grid.part
 
                     Loader {
                         active: found.modelData.theme !== ""

@@ -7,9 +7,8 @@ namespace Pelmora {
 
 Task<> MultipleThemePieces::Play(QStringList themes)
 {
-    constexpr int Slots = 6;
     const ThemeShardingManager &manager = *ThemeShardingManager::Instance();
-    for (const QString &id : themes.mid(0, Slots)) {
+    for (const QString &id : themes) {
         const ThemePack *theme = manager.GetThemeByID(id);
         const int count = theme ? std::min(manager.GetCollectedPiecesCount(*theme), theme->TotalPiecesCount()) : 0;
         m_pieces.append(theme ? QVariantMap{{"theme", id},
@@ -19,8 +18,8 @@ Task<> MultipleThemePieces::Play(QStringList themes)
                                             {"collected", count}}
                               : QVariantMap{{"theme", QString()}});
     }
-    m_title = text(themes.contains(QString()) ? QStringLiteral("theme_piece_duplicate_title")
-                                              : QStringLiteral("theme_piece_found"));
+    m_title = themes.contains(QString()) ? text(QStringLiteral("theme_piece_duplicate_title"))
+                                         : fill(text(QStringLiteral("theme_piece_found")), "count", int(themes.size()));
     emit changed();
     co_await seconds(0.5);
     m_canGoOn = true;

@@ -27,8 +27,6 @@ TabNotice themesNotice()
 void startThemes(Services &services)
 {
     auto &themes = services.make<ThemeShardingManager>();
-    CardGamePrize.GiveInMenu(&themes);
-    ThemeRefund.GiveInMenu(&themes);
     economySources().collectTheme = [&themes](const QString &themeId) -> std::optional<ClaimedTheme> {
         const ThemePack *theme = themes.GetThemeByID(themeId);
         if (!theme)

@@ -13,7 +13,9 @@ ThemePieceScreenController {
     picture: puzzle
     piece: flying
 
-    PopUpLayer {}
+    PopUpLayer {
+        onBackPressed: if (screen.canGoOn) screen.OnClickedNextButton()
+    }
 
     Rectangle {
         anchors.fill: parent
@@ -30,7 +32,7 @@ ThemePieceScreenController {
             x: Theme.pageMargin
             y: Theme.spaceHuge
             width: parent.width - 2 * Theme.pageMargin
-            text: Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found", Texts.languageId)
+            text: Texts.fill(Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found", Texts.languageId), "count", 1)
             size: Theme.textHeadline
             bold: true
             horizontalAlignment: Text.AlignHCenter

@@ -1,12 +1,12 @@
 #include "Themes/ThemePieceScreenController.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Tween.h"
+#include "Core/Widgets/Celebration.h"
 #include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
-Task<> ThemePieceScreenController::EnableScreen(QString themeId, Piece piece)
+Task<> ThemePieceScreenController::EnableScreen(QString themeId, bool hasNewPiece)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
     const ThemePack *theme = themes.GetThemeByID(themeId);
@@ -15,25 +15,24 @@ Task<> ThemePieceScreenController::EnableScreen(QString themeId, Piece piece)
         setActive(false);
         co_return;
     }
-    const bool wasComplete = themes.IsThemeUnlocked(*theme);
-    const bool isNew = piece == Piece::IsNew && !wasComplete;
-    if (isNew)
-        themes.SaveCollectedPiece(*theme, 1); // from here on it is the player's, however long it flies
     m_theme = themeId;
     m_rarity = rarityName(theme->themeRarityType);
     m_columns = theme->sliceResolutionOnX;
     m_rows = theme->sliceResolutionOnY;
     const int collected = std::min(themes.GetCollectedPiecesCount(*theme), theme->TotalPiecesCount());
-    m_collected = isNew || !wasComplete ? collected - 1 : collected;
+    m_collected = hasNewPiece ? collected - 1 : collected;
     m_canGoOn = m_chosen = false;
     m_closed = {};
     m_piece->setVisible(false);
     emit changed();
     setActive(true);
 
-    co_await seconds(1);
-    if (m_collected < collected)
-        co_await fly(m_collected);
+    {
+        Celebration celebration(this);
+        co_await Celebration::pause(1);
+        if (m_collected < collected)
+            co_await fly(m_collected);
+    }
     m_collected = collected;
     m_complete = themes.IsThemeUnlocked(*theme);
     m_canGoOn = true;
@@ -51,10 +50,10 @@ Task<> ThemePieceScreenController::fly(int place)
         this, QPointF(cell.width() * (place % m_columns + 0.5), cell.height() * (place / m_columns + 0.5)));
     m_piece->setVisible(true);
     m_piece->setPosition({(width() - m_piece->width()) / 2, height() * 0.82});
-    co_await seconds(0.5);
+    co_await Celebration::pause(0.5);
     scaleTo(m_piece, 1.5, Seconds / 2).loops(2, Tween::Loop::BackAndForth);
-    moveYTo(m_piece, target.y() - m_piece->height() / 2, Seconds);
-    co_await finished(moveXTo(m_piece, target.x() - m_piece->width() / 2, Seconds));
+    const QPointF middle(m_piece->width() / 2, m_piece->height() / 2);
+    co_await Celebration::finished(moveTo(m_piece, target - middle, Seconds));
     m_piece->setVisible(false);
 }
 

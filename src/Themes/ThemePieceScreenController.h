@@ -28,9 +28,7 @@ class ThemePieceScreenController : public View
 public:
     using View::View;
 
-    enum class Piece { IsNew, IsSaved }; // a new one is saved here, once
-
-    Task<> EnableScreen(QString themeId, Piece piece); // until the player goes on
+    Task<> EnableScreen(QString themeId, bool hasNewPiece); // which is the player's already; until he goes on
     Q_INVOKABLE void OnClickedNextButton();
     Q_INVOKABLE void OnClickedSelectTheme();
 

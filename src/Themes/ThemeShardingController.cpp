@@ -1,6 +1,5 @@
 #include "Themes/ThemeShardingController.h"
 
-#include "Core/Popups/AndroidNativeInput.h"
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Saves.h"
@@ -54,7 +53,6 @@ void ThemeShardingController::created()
 
 void ThemeShardingController::enabled()
 {
-    AndroidNativeInput::BackButtonPressed.add(this, &ThemeShardingController::closePreview);
     emit manager().OnThemesPanelOpened();
     emit listed();
     RefreshThemeProgressRewards();
@@ -62,7 +60,6 @@ void ThemeShardingController::enabled()
 
 void ThemeShardingController::disabled()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &ThemeShardingController::closePreview);
     if (!ThemeShardingManager::Instance())
         return;
     emit manager().OnThemesPanelClosed();
@@ -134,12 +131,6 @@ void ThemeShardingController::preview(const QString &themeId)
 {
     m_previewed = themeId;
     emit previewChanged();
-}
-
-void ThemeShardingController::closePreview()
-{
-    if (!m_previewed.isEmpty())
-        preview({});
 }
 
 // --- The chests ---

@@ -19,7 +19,7 @@ class ThemeShardingController : public View
     Q_PROPERTY(QVariantList chests READ chests NOTIFY progressChanged)
     Q_PROPERTY(double progress READ progress NOTIFY progressChanged)
     Q_PROPERTY(int filter MEMBER m_filter NOTIFY listed)
-    Q_PROPERTY(QStringList filters READ filters CONSTANT)
+    Q_PROPERTY(QStringList filters READ filters NOTIFY listed)
     Q_PROPERTY(QString previewed MEMBER m_previewed NOTIFY previewChanged) // id; empty: none
 
 public:
@@ -48,7 +48,6 @@ private:
     QStringList filters() const;
     bool isListed(const ThemePack &theme) const;
     void RefreshThemeProgressRewards();
-    void closePreview();
 
     int m_filter = 0;
     QString m_previewed;

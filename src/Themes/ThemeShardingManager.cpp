@@ -1,5 +1,6 @@
 #include "Themes/ThemeShardingManager.h"
 
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
 #include "Engine/Saves.h"
@@ -10,6 +11,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/MultipleThemePieces.h"
 #include "Themes/ThemePieceScreenController.h"
@@ -23,7 +25,7 @@ static NormalModeDataHandler &saved()
 
 ThemeShardingManager::ThemeShardingManager() : themesData(readSettingsFile<ThemesData>(QStringLiteral("Themes.json")))
 {
-    ShowSelectedTheme();
+    keepUpToDate(this, Change::Settings | Change::Account, [this] { ShowSelectedTheme(); });
 }
 
 const ThemePack *ThemeShardingManager::GetSelectedTheme() const
@@ -52,6 +54,15 @@ void ThemeShardingManager::SaveCollectedPiece(const ThemePack &theme, int pieceC
     saved().SaveCollectedThemePiece(theme.themeID, pieceCount);
     OnThemePieceCollected();
     emit OnThemesChanged();
+}
+
+bool ThemeShardingManager::CollectPiece(const QString &themeID)
+{
+    const ThemePack *theme = GetThemeByID(themeID);
+    if (!theme || IsThemeUnlocked(*theme))
+        return false;
+    SaveCollectedPiece(*theme, 1);
+    return true;
 }
 
 void ThemeShardingManager::OnThemePieceCollected()
@@ -113,11 +124,12 @@ void ThemeShardingManager::StartThemePieceCollectAnimation(const QStringList &th
 static Task<> openChest(QQuickItem *layer)
 {
     const QPointer<QQuickItem> chest = createItem(QStringLiteral("Themes/PieceChest"), layer);
-    co_await seconds(2); // it comes, and makes curious
+    Celebration celebration(chest);
+    co_await Celebration::pause(2); // it comes, and makes curious
     if (!chest)
         co_return;
     chest->setProperty("open", true);
-    co_await seconds(0.4);
+    co_await Celebration::pause(0.4);
     if (chest)
         destroyItem(chest);
 }
@@ -129,7 +141,7 @@ Task<> ThemeShardingManager::EnableUnlockAnimation(QStringList themesToGet)
     if (themesToGet.size() == 1 && !themesToGet.first().isEmpty()) {
         auto *screen =
             co_await createViewSlowly<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
-        co_await screen->EnableScreen(themesToGet.first(), ThemePieceScreenController::Piece::IsSaved);
+        co_await screen->EnableScreen(themesToGet.first(), true);
         screen->destroy();
     } else {
         auto *screen = co_await createViewSlowly<MultipleThemePieces>(QStringLiteral("Themes/MultiplePieces"), layer);

@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-inline constexpr OwedBundle ThemeRefund{"OwedThemeRefund", Category::ThemeSharding}; // for pieces that found no place
+inline constexpr OwedBundle ThemeRefund{"ThemeRefund", Category::ThemeSharding}; // for pieces that found no place
 
 // The pictures that the player collects, and the one that lies behind the game.
 class ThemeShardingManager : public QObject, public Service<ThemeShardingManager>
@@ -29,7 +29,8 @@ public:
     bool IsThemeUnlocked(const ThemePack &theme) const;
 
     void SaveCollectedPiece(const ThemePack &theme, int pieceCount);
-    void OnThemePieceCollected(); // the bar moves one step
+    bool CollectPiece(const QString &themeID); // one; false when the picture is complete, or there is none
+    void OnThemePieceCollected();              // the bar moves one step
     // One piece of a theme that is still open and not among those already drawn; null when the drawn rarity has none.
     const ThemePack *GetRandomThemePiece(ThemeType themeType, const QStringList &drawnThemes = {});
     int GetPieceUnlockRewardedAdsLimit() const { return themesData.DailyRewardedAdsLimit; }

@@ -49,7 +49,6 @@ ThemeShardingController {
             leftMargin: Theme.pageMargin
             rightMargin: Theme.pageMargin
             orientation: ListView.Horizontal
-            layoutDirection: Theme.rightToLeft ? Qt.RightToLeft : Qt.LeftToRight
             model: panel.filters
             delegate: TabButton {
                 required property string modelData
@@ -124,6 +123,10 @@ ThemeShardingController {
             columns: theme.columns
             rows: theme.rows
             collected: theme.collected
+
+            PopUpLayer {
+                onBackPressed: panel.preview("")
+            }
 
             MouseArea {
                 anchors.fill: parent

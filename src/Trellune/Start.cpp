@@ -18,7 +18,6 @@ void startTrellune(Services &services)
         EventGameLocks::IsTrelluneLocked = {};
         EventGameLocks::OpenTrellune = {};
     });
-    Trellune::SavedLife.GiveInMenu(&manager);
     manager.Initialize();
 }
 

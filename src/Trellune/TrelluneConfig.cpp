@@ -66,6 +66,20 @@ void RewardsData::beginNextTier()
     ++currentTier;
 }
 
+QList<RewardConfig> RewardsData::CountAll()
+{
+    QList<RewardConfig> filled;
+    while (!configs.isEmpty() && (addedPoints > 0 || isTierFull())) {
+        const int room = std::max(0, GetCurrentConfig().neededPoints() - currentProgress);
+        AddToProgress(std::min(addedPoints, room));
+        if (isTierFull()) {
+            filled.append(GetCurrentConfig());
+            beginNextTier();
+        }
+    }
+    return filled;
+}
+
 // --- Tutorials ---
 
 namespace {

@@ -96,6 +96,7 @@ struct RewardsData
     void AddToProgress(int amount);
     bool isTierFull() const { return !configs.isEmpty() && currentProgress >= GetCurrentConfig().neededPoints(); }
     void beginNextTier();
+    QList<RewardConfig> CountAll(); // puts all added points on the track; the tiers that they filled
 };
 
 // --- Tutorial ---

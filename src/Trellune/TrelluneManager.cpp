@@ -1,23 +1,26 @@
 #include "Trellune/TrelluneManager.h"
 
-#include "SaveData/ClassicGames.h"
-#include "SeasonPass/BattlePassManager.h"
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/Text/DebugUtils.h"
 #include "Core/Words/Languages.h"
-#include "Missions/DailyMissionsManager.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/Testing/CheatModeManager.h"
+#include "Missions/DailyMissionsManager.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/PlayedGames.h"
 #include "Shell/RemoteConfigManager.h"
-#include "Trellune/TrelluneSettings.h"
+#include "Shell/WorldWatch.h"
 #include "Trellune/Event/AnalyticsHandler.h"
 #include "Trellune/Event/Lives.h"
+#include "Trellune/TrelluneSettings.h"
 
 // The rules of the event. How its screens are reached stands in TrelluneScenes.cpp.
 namespace Pelmora::Trellune {
@@ -31,6 +34,12 @@ const QStringList LanguagesInEnglish{QStringLiteral("Arabic"), QStringLiteral("R
 QString tutorials()
 {
     return completedTutorials(TrelluneSettings::TrelluneTutorialConfig(), LanguagesInEnglish);
+}
+
+// The event whose tower has been rewarded.
+QString towerKey()
+{
+    return QStringLiteral("TrelluneTower_") + language();
 }
 
 } // namespace
@@ -60,18 +69,28 @@ QString language()
 TrelluneManager::TrelluneManager()
 {
     if (GameEventsManager *events = GameEventsManager::Instance())
-        connect(events, &GameEventsManager::OnGameModeClosed, this, &TrelluneManager::openWhenUnlocked);
+        connect(events, &GameEventsManager::OnGameModeClosed, this,
+                &TrelluneManager::refresh); // it may be unlocked now
     if (EventsManager *events = EventsManager::Instance())
         connect(events, &EventsManager::OnEventsUpdated, this, &TrelluneManager::update);
 }
 
 void TrelluneManager::Initialize()
 {
-    if (!RemoteConfigManager::TrelluneEnabled() ||
-        !(saves().IsTutorialCompleted() || IsTutorialsConfigValid(tutorials())))
-        return;
-    m_waitsForUnlock = true;
-    openWhenUnlocked();
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &TrelluneManager::refresh);
+    keepUpToDate(this, Change::ServerTime | Change::Settings, [this] { refresh(); });
+}
+
+void TrelluneManager::refresh()
+{
+    const bool isOn = RemoteConfigManager::TrelluneEnabled();
+    if (m_events)
+        m_events->IsSwitchedOff = !isOn;
+    const auto canBegin = [this] {
+        return !IsLocked() && (saves().IsTutorialCompleted() || IsTutorialsConfigValid(tutorials()));
+    };
+    if (isOn && (m_events || canBegin()))
+        setUpEvent();
 }
 
 bool TrelluneManager::IsLocked() const
@@ -81,17 +100,10 @@ bool TrelluneManager::IsLocked() const
     return finishedClassicGames() < TrelluneSettings::TrelluneLockedCount();
 }
 
-void TrelluneManager::openWhenUnlocked()
-{
-    if (m_waitsForUnlock && !IsLocked())
-        setUpEvent();
-}
-
 void TrelluneManager::setUpEvent()
 {
     if (m_events)
-        return;
-    m_waitsForUnlock = false;
+        return m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
     m_board = std::make_unique<LeaderboardHandler>(); // changing events asks it
     connect(m_board.get(), &LeaderboardHandler::resultFound, this,
             [this](const Leaderboard::LeaderboardVersionEntry &entry) { m_result = entry; });
@@ -103,8 +115,8 @@ void TrelluneManager::setUpEvent()
     };
     m_events = std::make_unique<EventHandler>([this] { LoadLandingPageScene(); });
     m_events->beforeChange = lookForResult;
-    m_events->RegisterEvents();
-    lookForResult();
+    m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
+    keepUpToDate(m_board.get(), Change::Line, lookForResult);
     emit OnEventStarted();
 }
 
@@ -112,9 +124,10 @@ void TrelluneManager::PlayTestEvent(const TrelluneConfig &config, int levelsWon,
 {
     m_testEvent = config;
     m_testSaves = std::make_shared<TrelluneDataHandler>(SaveTexts());
-    m_levelCompleted = levelsWon > 0;
     saves().ChangeActiveConfigId(config.eventConfig.id, serverTime());
     saves().RegisterVictory(language(), levelsWon, 0);
+    if (levelsWon > 0)
+        m_won = currentLevel();
     if (phase == EventPhase::Leaderboard)
         saves().RegisterTowerPhaseCompleted(language());
 }
@@ -165,9 +178,26 @@ RewardsData TrelluneManager::GetRewardData() const
             .configs = Config() ? Config()->rewardsConfig : QList<RewardConfig>()};
 }
 
-void TrelluneManager::SetRewardProgress(const RewardsData &rewards)
+RewardsData TrelluneManager::CountRewardPoints()
 {
-    saves().SetRewardsProgress(language(), rewards.currentProgress, rewards.currentTier, rewards.addedPoints);
+    const RewardsData before = GetRewardData();
+    RewardsData counted = before;
+    counted.CountAll();
+    saves().SetRewardsProgress(language(), counted.currentProgress, counted.currentTier, counted.addedPoints);
+    return before;
+}
+
+void TrelluneManager::oweTowerReward()
+{
+    const SaveAsOne together;
+    TowerPrize.Owe(Config()->towerReward->reward);
+    Preferences::instance().setInt(towerKey(), eventId());
+}
+
+void TrelluneManager::OweTowerReward()
+{
+    if (Preferences::instance().getInt(towerKey(), -1) != eventId())
+        oweTowerReward();
 }
 
 void TrelluneManager::TowerRewardCollected()
@@ -180,7 +210,7 @@ void TrelluneManager::TowerRewardCollected()
 
 bool TrelluneManager::TakeLevelCompleted()
 {
-    return std::exchange(m_levelCompleted, false);
+    return std::exchange(m_won, std::nullopt) == currentLevel();
 }
 
 // --- Levels ---
@@ -220,11 +250,10 @@ void TrelluneManager::UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QL
     saves().SetCurrentLevelHistory(language(), puzzle.generationId(), swaps);
 }
 
-void TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
+int TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
 {
     const SaveAsOne together;
     const int level = GetCurrentLevel();
-    const int points = puzzle.remainingSwaps() + 1;
     saves().ClearLevelData(language(), {});
     AnalyticsHandler::OnLevelFinished(language(), eventId(), victory, level + 1, puzzle.TotalSwaps,
                                       puzzle.remainingSwaps());
@@ -238,20 +267,37 @@ void TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
         if (Config() && GetCurrentLivesCount() < Config()->livesConfig->livesSoftCap &&
             saves().GetRegenStamp() == DateTime::minimum())
             saves().SetRegenStamp(serverTime());
-        return;
+        return 0;
     }
+    countVictory(level, puzzle.remainingSwaps() + 1);
+    return gainSeasonExperience(GameModes::Trellune);
+}
 
-    m_levelCompleted = true;
-    if (BattlePassManager *pass = BattlePassManager::Instance())
-        pass->OnLevelComplete(GameModes::Trellune, 0);
+// All that it brings is the player's from now on; the result and the tower show the way there.
+void TrelluneManager::countVictory(int level, int points)
+{
     if (GetEventPhase() == EventPhase::Leaderboard && m_board) {
         m_board->SubmitScore(points);
         if (Config() && saves().GetLeaderboardParticipationDate() == DateTime::minimum())
             saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);
     }
     // Points of the level before may still be there: its result was left before they were counted.
-    saves().RegisterVictory(language(), level + 1, saves().GetAddedRewardPoints(language()) + points);
+    RewardsData track = GetRewardData();
+    const qsizetype owedTiers = RewardsData(track).CountAll().size();
+    track.addedPoints += points;
+    saves().RegisterVictory(language(), level + 1, track.addedPoints);
+    m_won = currentLevel();
     DailyMissionsManager::Report(AchievementType::CompleteXTrelluneLevels);
+    if (!EconomyManager::Instance() || !Config())
+        return;
+    for (const RewardConfig &tier : track.CountAll().mid(owedTiers))
+        TrackRewards.Owe(PelGachaBox(tier.rewards).OpenBox());
+    if (GetEventPhase() == EventPhase::Leaderboard)
+        return;
+    if (level + 1 == Config()->levelCount())
+        oweTowerReward();
+    else if ((level + 1) % Config()->levelsPerFloor == 0)
+        DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
 }
 
 // The life that the lost level cost comes back.
@@ -260,7 +306,7 @@ void TrelluneManager::EndGamePurchased(const LevelInProgress &level, int totalSw
     const SaveAsOne together;
     saves().EndGamePurchased(language(), level.swaps, level.purchases, level.purchasedSwaps);
     if (EconomyManager::Instance())
-        SavedLife.GiveOrOwe({{CurrencyIds::TrelluneToken, 1}});
+        SavedLife.GiveAtOnce({{CurrencyIds::TrelluneToken, 1}});
     AnalyticsHandler::OnEndGamePurchase(language(), GetCurrentLevel() + 1, level.purchases, payment, totalSwapsBefore);
 }
 
@@ -304,8 +350,13 @@ int TrelluneManager::GetLivesRVAdsPurchases() const
     return saves().GetLivesRVAdsPurchases();
 }
 
-void TrelluneManager::OnLivesPurchase(const QString &payment)
+void TrelluneManager::GiveBoughtLives(int count, const QString &payment)
 {
+    const SaveAsOne together;
+    if (EconomyManager::Instance())
+        BoughtLives.GiveAtOnce({{CurrencyIds::TrelluneToken, count}});
+    else
+        DebugUtils::Log(QStringLiteral("[Trellune] Rewarding player with +%1 lives!").arg(count));
     AnalyticsHandler::OnLivesPurchased(language(), eventId(), GetCurrentLevel() + 1, payment);
     if (payment == u"RVAd")
         saves().IncreaseLivesRVAdsPurchases();

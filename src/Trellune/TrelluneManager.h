@@ -19,8 +19,13 @@ class TrelluneDataHandler;
 namespace Pelmora::Trellune {
 
 TrelluneDataHandler &saves();
+DateTime serverTime();
+QString language(); // the selected one's name: what is saved for it goes by that
 
-inline constexpr OwedBundle SavedLife{"OwedTrelluneLife", Category::Trellune}; // of a lost level that goes on
+inline constexpr OwedBundle SavedLife{"TrelluneLife", Category::Trellune}; // of a lost level that goes on
+inline constexpr OwedBundle BoughtLives{"TrelluneLives", Category::TrelluneLives};
+inline constexpr OwedBundle TrackRewards{"TrelluneTrack", Category::Trellune}; // of full tiers
+inline constexpr OwedBundle TowerPrize{"TrelluneTower", Category::Trellune};
 
 // The crossword event: whether it runs, the way between its screens, lives, and what a level brings. Its screens save
 // and report through here.
@@ -31,7 +36,7 @@ class TrelluneManager : public QObject, public Service<TrelluneManager>
 public:
     TrelluneManager();
 
-    // At start-up, when wallet and server clock are there. The event opens after some classic games.
+    // At start-up, when the wallet is there. The event opens after some classic games.
     void Initialize();
     void ForceInitialize() { setUpEvent(); } // for testers: whatever the settings say
     bool IsLocked() const;
@@ -53,7 +58,8 @@ public:
     int GetCurrentLevel() const; // levels won; also the index of the next
     EventPhase GetEventPhase() const;
     RewardsData GetRewardData() const;
-    void SetRewardProgress(const RewardsData &rewards);
+    RewardsData CountRewardPoints(); // all are on the track now; as it was before, for the screen that shows the way
+    void OweTowerReward();           // unless the win of its last level did
     void TowerRewardCollected();
     bool TakeLevelCompleted(); // once after each victory: the tower then shows the way up
 
@@ -67,14 +73,14 @@ public:
     CrosswordPuzzle MakePuzzle() const;
     LevelInProgress ResumeLevel(const CrosswordPuzzle &puzzle); // empty when what is saved belongs to another puzzle
     void UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QList<Swap> &swaps);
-    void LevelFinished(bool victory, const CrosswordPuzzle &puzzle);
+    int LevelFinished(bool victory, const CrosswordPuzzle &puzzle); // the experience that the season pass got
     void EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment);
 
     // --- Lives ---
     int GetCurrentLivesCount() const;
     TimeSpan GetRemainingTimeToNextLife() const; // below 0: none is coming
     int GetLivesRVAdsPurchases() const;          // today
-    void OnLivesPurchase(const QString &payment);
+    void GiveBoughtLives(int count, const QString &payment);
     void OutOfLivesPlayRequested();
 
     // --- Tutorial and hints ---
@@ -92,7 +98,9 @@ signals:
 private:
     friend TrelluneDataHandler &saves();
     void setUpEvent();
-    void openWhenUnlocked();
+    void refresh();
+    void countVictory(int level, int points);
+    void oweTowerReward();
     void update(); // about once a second
     void regenerateLives();
     void showResult(const Leaderboard::LeaderboardVersionEntry &entry);
@@ -106,13 +114,17 @@ private:
     std::unique_ptr<LeaderboardHandler> m_board;
     std::optional<TrelluneConfig> m_testEvent;
     std::shared_ptr<TrelluneDataHandler> m_testSaves; // in memory only
-    bool m_waitsForUnlock = false;
-    bool m_levelCompleted = false;
+    struct WonLevel
+    {
+        int event = 0;
+        QString language;
+        int levels = 0; // won with it
+        bool operator==(const WonLevel &) const = default;
+    };
+    WonLevel currentLevel() const { return {eventId(), language(), GetCurrentLevel()}; }
+    std::optional<WonLevel> m_won; // the tower has not yet shown it
     UIElements m_popups;
     std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet shown
 };
-
-DateTime serverTime();
-QString language(); // the selected one's name: what is saved for it goes by that
 
 } // namespace Pelmora::Trellune

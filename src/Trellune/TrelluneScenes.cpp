@@ -6,6 +6,8 @@
 #include "Engine/Texts.h"
 #include "EventGames/LevelInterstitial.h"
 #include "Leaderboard/ResultPopup.h"
+#include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
 #include "Trellune/TrelluneSettings.h"
@@ -39,8 +41,11 @@ void TrelluneManager::LoadLandingPageScene()
 
 Task<> TrelluneManager::startLandingPage()
 {
-    if (auto *page = Scenes::instance().find<LandingPageController>())
+    auto *page = Scenes::instance().find<LandingPageController>();
+    if (page && Config())
         page->Initialize();
+    else
+        LoadMainMenuScene(); // the event has ended on the way
     co_return;
 }
 
@@ -103,6 +108,8 @@ void TrelluneManager::OpenHelpPopup()
 
 // --- The result of the board ---
 
+static constexpr OwedBundle BoardPrize{"TrelluneBoardPrize", Category::Trellune};
+
 void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &entry)
 {
     const auto rewards = saves().GetLeaderboardRewards();
@@ -114,7 +121,8 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
                                                        Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         return;
-    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, Category::Trellune, [entry] {
+    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, [entry] {
+        SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
         AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
         saves().ClearPreviousLeaderboardParticipation();
     });

@@ -2,7 +2,6 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
@@ -19,6 +18,8 @@
 namespace Pelmora {
 
 namespace {
+
+constexpr OwedBundle LessonHint{"TutorialHint", Category::FTUETutorial};
 
 FtueTutorialDataHandler &saved()
 {
@@ -63,6 +64,7 @@ Task<> FTUETutorialController::Open()
         GameManager::Instance()->LoadMainMenuScene();
         co_return;
     }
+    saved().SetPlayerReachedEndOfContent(language(), false); // who leaves it now is owed its gifts
     const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
     if (word.isEmpty()) {
         saved().SetPlayerReachedEndOfContent(language(), true);
@@ -134,8 +136,8 @@ Task<> FTUETutorialController::teachHints()
 Task<> FTUETutorialController::teach(HintType hint, int gift)
 {
     const QString currencyId = currencyOf(hint);
-    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0)
-        EconomyManager::Instance()->Give({currencyId, gift}, Category::FTUETutorial);
+    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0 && LessonHint.GetOwed().isEmpty())
+        LessonHint.GiveAtOnce({{currencyId, gift}});
     Reply<bool> tried;
     lesson->Open(currencyId, [tried] { tried.send(true); });
     co_await tried;
@@ -150,7 +152,7 @@ void FTUETutorialController::pointAt(HintType hint)
         if (!button || button->type != hint)
             continue;
         m_hand = std::make_unique<TutorialHandController>(this);
-        m_hand->PlayClickRequest(CanvasMiddle(button), TutorialHandController::Above);
+        m_hand->PointAt(button);
         AddClickListener(button, this, [this] { m_hand.reset(); });
     }
 }
@@ -202,7 +204,7 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
         saved().SaveStats(language(), CurrentLevel, attempts);
         saved().SetCurrentLevel(language(), CurrentLevel + 1);
         if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
-            TutorialGift.OweMore(PelGachaBox(reward->rewards).OpenBox());
+            TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
         AnalyticsManager &analytics = *AnalyticsManager::Instance();
         if (SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession())
             analytics.GameCompletedDuringFirstSessionEvent(GameMode::Endless, language(), Difficulty(), didWin);
@@ -228,12 +230,8 @@ void FTUETutorialController::ContinueToNextLevel()
     if (saved().GetCurrentLevel(language()) < Setup.Levels.size())
         return GameManager::Instance()->EnterFTUETutorialMode();
     saved().SetPlayerReachedEndOfContent(language(), true);
+    endTutorialPopup->HideAction = [this] { Leave(); }; // however it is closed
     endTutorialPopup->Show();
-}
-
-void FTUETutorialController::endTutorial()
-{
-    Leave();
 }
 
 void FTUETutorialController::Leave()

@@ -47,7 +47,6 @@ public:
     QString ResultTitle() const override;
     void ShareResult() override {}
     bool CanBeShared() const override { return false; }
-    Q_INVOKABLE void endTutorial();
 
 protected:
     void created() override;

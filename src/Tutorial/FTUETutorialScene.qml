@@ -83,7 +83,7 @@ FTUETutorialController {
                 objectName: "tutorialEnd"
                 kind: GameButton.Good
                 text: Texts.tr("continue", Texts.languageId)
-                onClicked: game.endTutorial()
+                onClicked: end.Hide()
             }
         }
     }

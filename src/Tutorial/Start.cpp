@@ -1,8 +1,13 @@
 #include "Tutorial/Start.h"
 
+#include "Engine/Saves.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Tutorial/FTUETutorialController.h"
 #include "Tutorial/TutorialMode.h"
+#include "Tutorial/TutorialSettings.h"
 
 namespace Pelmora {
 
@@ -18,11 +23,27 @@ const ModeRecord &tutorialMode()
     return record;
 }
 
+void skipTutorial(const QString &language)
+{
+    FtueTutorialDataHandler &saved = *SaveDataManager::Instance()->FtueTutorialDataHandler;
+    if (saved.GetPlayerReachedEndOfContent(language))
+        return;
+    const SaveAsOne together;
+    if (saved.HasBegun(language)) {
+        const auto setup =
+            readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());
+        for (int level = saved.GetCurrentLevel(language) + 1; level <= setup.Levels.size(); ++level) {
+            if (const auto reward = setup.GetRewardForLevel(level))
+                TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
+        }
+    }
+    saved.SetPlayerReachedEndOfContent(language, true);
+}
+
 void startTutorial(Services &)
 {
     GameManager *game = GameManager::Instance();
     game->registerMode(tutorialMode());
-    TutorialGift.GiveInMenu(game);
 }
 
 } // namespace Pelmora

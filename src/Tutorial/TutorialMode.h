@@ -6,6 +6,9 @@
 namespace Pelmora {
 
 const ModeRecord &tutorialMode();
-inline constexpr OwedBundle TutorialGift{"OwedTutorialReward", Category::FTUETutorial}; // of the level just won
+inline constexpr OwedBundle TutorialGift{"TutorialReward", Category::FTUETutorial}; // of the level just won
+
+// For somebody who knows the game by now. Whoever has begun the tutorial is owed the gifts that are left in it.
+void skipTutorial(const QString &language);
 
 } // namespace Pelmora

@@ -1,5 +1,6 @@
 #include "Tutorial/TutorialResults.h"
 
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Scenes.h"
 #include "Tutorial/FTUETutorialController.h"
 #include "Tutorial/TutorialMode.h"
@@ -22,7 +23,7 @@ Task<> FTUETutorialProgressEndGameWidget::UpdateWidgetUi(bool animated)
     co_await EndGameWidget::UpdateWidgetUi(animated);
     co_await barController->ShowResult(DidWin);
     if (game()->Setup.GetRewardForLevel(game()->CurrentLevel + 1))
-        co_await seconds(0.5);
+        co_await Celebration::pause(0.5);
     co_await TutorialGift.GiveUntilSeen(OwedBundle::Show::InBoxes);
 }
 

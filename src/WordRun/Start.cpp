@@ -23,16 +23,16 @@ const ModeRecord &wordRunMode()
         .mode = GameMode::WordRun,
         .hintCategory = int(Category::WordRunHints),
         .start = openClassicScene<WordRunController>,
-        .button = {QStringLiteral("mode_word_run"), QStringLiteral("Games/word-run"), QStringLiteral("WordRun")}};
+        .button = {QStringLiteral("mode_word_run"), QStringLiteral("Games/word-run"), QStringLiteral("WordRun")},
+        .isOn = [] { return WordRunSettings::WordRunIsEnabled(); },
+        .played = {.games = [] { return SaveDataManager::Instance()->WordRunDataHandler->GetTotalWordsCompleted(); },
+                   .wordsWithin = wordsWithin<&SaveDataManager::WordRunDataHandler>}};
     return record;
 }
 
 void startWordRun(Services &)
 {
     GameManager *game = GameManager::Instance();
-    WordRunChest.GiveInMenu(game);
-    if (!WordRunSettings::WordRunIsEnabled())
-        return;
     game->registerMode(wordRunMode());
     ModeNotes::instance().of[wordRunMode().name] = [] {
         const QString language = GameManager::Instance()->SelectedLanguageName();
@@ -42,7 +42,8 @@ void startWordRun(Services &)
     Availability::SetFeature(
         Availability::FeatureId::WordRun,
         [](const QString &currencyId) {
-            return WordRunConfigManager(WordRunSettings::WordRunConfig()).RewardExists(currencyId);
+            return WordRunSettings::WordRunIsEnabled() &&
+                   WordRunConfigManager(WordRunSettings::WordRunConfig()).RewardExists(currencyId);
         },
         [] { GameManager::Instance()->EnterWordRunMode(); });
 }

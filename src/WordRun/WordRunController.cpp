@@ -14,6 +14,8 @@
 #include "WordRun/WordRunMode.h"
 #include "WordRun/WordRunSettings.h"
 
+#include <numeric>
+
 namespace Pelmora {
 
 static WordRunDataHandler &saved()
@@ -101,7 +103,7 @@ QString WordRunController::chooseWord()
     saved().SaveLastLengthsPlayed(language(), lengths.mid(std::max<qsizetype>(0, lengths.size() - LengthsToSave)));
 
     QStringList recent = saved().GetLastWordsPlayed(language());
-    const QStringList words = game.DailyWords.value(length);
+    const QStringList words = daysToCome(game.DailyWords.value(length), GameManager::ElapsedDays());
     const QString word = pickWord(words, words, recent);
     if (word.isEmpty())
         return {};
@@ -129,7 +131,6 @@ Task<> WordRunController::GameOver(bool didWin, int attempts)
     co_await seconds(0.35);
     if (didWin)
         co_await Celebrate(attempts);
-    GameResults::instance().resultsOpen(result);
     ShowResults(didWin);
 }
 
@@ -137,6 +138,7 @@ Task<> WordRunController::GameOver(bool didWin, int attempts)
 void WordRunController::reportLevel(const GameResult &result)
 {
     const SaveAsOne together;
+    m_averageAttempts = averageWith(result.attempts);
     if (result.didWin)
         saveWin();
     else
@@ -150,6 +152,15 @@ void WordRunController::reportLevel(const GameResult &result)
     GameResults::instance().gameIsOver(result);
 }
 
+// The word that ended the last run is saved before those of this one.
+int WordRunController::averageWith(int attempts) const
+{
+    QList<int> words = saved().LoadStats(language());
+    words.append(attempts);
+    words = words.mid(std::max<qsizetype>(0, words.size() - CurrentAbsoluteLevel));
+    return std::accumulate(words.begin(), words.end(), 0) / int(words.size());
+}
+
 void WordRunController::saveWin()
 {
     saved().SaveBestLevelReached(language(), CurrentAbsoluteLevel);
@@ -160,7 +171,7 @@ void WordRunController::saveWin()
         saved().SaveLevelAfterWin(language(), Current.level + 1, Current.chapter, CurrentAbsoluteLevel + 1);
     }
     if (const auto chest = Chapter().GetRewardForLevel(Current.level)) {
-        WordRunChest.OweMore(PelGachaBox(chest->rewards).OpenBox());
+        WordRunChest.Owe(PelGachaBox(chest->rewards).OpenBox());
         saved().SaveClaimedChest(language(), 1);
     }
 }
@@ -190,11 +201,6 @@ Task<> WordRunController::goToNextChapter()
 }
 
 // --- What is shown of the run ---
-
-int WordRunController::GetAverageAttempts() const
-{
-    return int(saved().GetAverageAttempts(language()));
-}
 
 int WordRunController::GetBestLevelReached() const
 {

@@ -29,7 +29,7 @@ public:
 
     Task<> Open() override;
     Task<> GameOver(bool didWin, int attempts) override;
-    int GetAverageAttempts() const;
+    int GetAverageAttempts() const { return m_averageAttempts; } // of the words of this run, the last one too
     int GetBestLevelReached() const;
 
     QString ResultTitle() const override;
@@ -47,11 +47,13 @@ private:
     void setUpBackground();
     QString chooseWord();
     void reportLevel(const GameResult &result);
+    int averageWith(int attempts) const;
     void saveWin();
     Task<> goToNextChapter();
 
     LevelBarController *m_chapterBar = nullptr;
     WorldTransitionController *m_transition = nullptr;
+    int m_averageAttempts = 0;
     QString m_background; // as it is seen: the save may be a chapter ahead
 };
 

@@ -6,6 +6,6 @@
 namespace Pelmora {
 
 const ModeRecord &wordRunMode();
-inline constexpr OwedBundle WordRunChest{"OwedWordRunChest", Category::WordRun}; // of the level just won
+inline constexpr OwedBundle WordRunChest{"WordRunChest", Category::WordRun}; // of the level just won
 
 } // namespace Pelmora

@@ -1,5 +1,6 @@
 #include "WordRun/WordRunResults.h"
 
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Scenes.h"
 #include "WordRun/WordRunController.h"
 #include "WordRun/WordRunMode.h"
@@ -22,7 +23,7 @@ Task<> WordRunProgressEndGameWidget::UpdateWidgetUi(bool animated)
     co_await EndGameWidget::UpdateWidgetUi(animated);
     co_await barController->ShowResult(DidWin);
     if (DidWin && game()->Chapter().GetRewardForLevel(game()->Current.level))
-        co_await seconds(0.5);
+        co_await Celebration::pause(0.5);
     co_await WordRunChest.GiveUntilSeen(OwedBundle::Show::InBoxes);
 }
 

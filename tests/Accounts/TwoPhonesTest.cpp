@@ -372,28 +372,28 @@ TEST_P(TwoPhonesIn, ReadWell)
         play(phone + 4);
         link();
     }
-    picture(name + "choice");
+    pictureOfWords(name + "choice");
     tap("keepLocal");
-    picture(name + "confirm");
+    pictureOfWords(name + "confirm");
     tap("accept");
     Player::wait(12);
     openAccount();
     Player::wait(1);
-    picture(name + "panel");
+    pictureOfWords(name + "panel");
     tap("signOut");
-    picture(name + "sign-out");
+    pictureOfWords(name + "sign-out");
     network().offline = true;
     tap("accept");
     Player::wait(3);
-    picture(name + "error");
+    pictureOfWords(name + "error");
     pickUp(1);
     tap("noConnection");
-    picture(name + "restart");
+    pictureOfWords(name + "restart");
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     UserAccountManager::Instance()->UserAccountHandler->SetChooseSignInMethodPanelActivity(true);
     Player::wait(1);
-    picture(name + "methods");
+    pictureOfWords(name + "methods");
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, TwoPhonesIn, testing::Values("DE", "AR", "KO"));

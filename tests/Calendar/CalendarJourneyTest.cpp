@@ -1,7 +1,9 @@
 #include "Journey/Journey.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
+#include "Core/GameLogic/BaseGameController.h"
 #include "Core/Text/Utils.h"
+#include "Daily/DailyWordEvents.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -79,6 +81,27 @@ TEST_F(CalendarJourney, PastDays)
     EXPECT_FALSE(sees("Leave the game?"));
 }
 
+TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
+{
+    startInMenu("English");
+    const DateTime missed = today().addDays(-1);
+    SaveDataManager::Instance()->DailyRewardDataHandler->UnlockDayByDate(missed.year(), missed.month(), missed.day(), 5,
+                                                                         "English");
+    tap("calendar");
+    Player::wait(1);
+    tap(QString("day%1").arg(missed.day()));
+    tap("calendarPlay");
+    Player::wait(5);
+    Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
+    Player::wait(10);
+    tap("Collect"); // a level
+    Player::wait(3);
+    picture("calendar-missed-day");
+    tap("Continue");
+    Player::wait(5);
+    EXPECT_TRUE(sees("calendarPlay"));
+}
+
 TEST_F(CalendarJourney, Chests)
 {
     startInMenu("English");
@@ -99,6 +122,36 @@ TEST_F(CalendarJourney, Chests)
     Player::wait(1);
     EXPECT_EQ(gems(), 20) << "the first chest was claimed already";
     EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 1);
+}
+
+TEST_F(CalendarJourney, PointsGoToTheMonthOfTheirWord)
+{
+    startInMenu("English");
+    DailyRewardPerMonth::Instance()->ShowMonth(today().year(), 1); // was looked at last
+    emit DailyWordEvents::instance().OnDailyWin(today(), 5);
+    emit DailyWordEvents::instance().OnDailyWin(today().addMonths(-1), 4);
+    const DailyRewardDataHandler &saved = *SaveDataManager::Instance()->DailyRewardDataHandler;
+    const auto points = [&](int month) { return saved.GetPointsByDate(today().year(), month, "English"); };
+    EXPECT_EQ(points(today().month()), 5);
+    EXPECT_EQ(points(today().month() - 1), 4);
+    EXPECT_EQ(points(1), 0);
+}
+
+TEST_F(CalendarJourney, AnOpenOneHasTheNewDay)
+{
+    startInMenu("English");
+    tap("calendar");
+    Player::wait(1);
+    const int day = today().day();
+    const auto clock = device().utcClock;
+    device().utcClock = [clock] { return clock().addDays(1); };
+    Player::wait(3);
+    picture("calendar-after-midnight");
+    tap("calendarPlay");
+    Player::wait(5);
+    EXPECT_EQ(GameManager::Instance()->SelectedWordIndex, GameManager::DayIndex(today()));
+    EXPECT_EQ(today().day(), day + 1);
+    device().utcClock = clock;
 }
 
 TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
@@ -146,11 +199,27 @@ TEST_F(CalendarJourney, DailyGoal)
     EXPECT_TRUE(sees("Daily goal reached!"));
 }
 
+TEST_F(CalendarJourney, DailyGoalReachedBeforeMidnightIsGivenAfterIt)
+{
+    startInMenu("English");
+    for (const int length : {4, 5, 6, 7})
+        play(today(), length, true);
+    emit DailyWordEvents::instance().OnDailyWin(today(), 5); // the last of them
+    const auto keys = [] { return EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken); };
+    const int before = keys();
+    const auto clock = device().utcClock;
+    device().utcClock = [clock] { return clock().addDays(1); };
+    start();
+    Player::wait(5);
+    EXPECT_EQ(keys(), before + 5);
+    device().utcClock = clock;
+}
+
 TEST_F(CalendarJourney, CalendarPictures)
 {
     inEveryLook([&](const QString &look) {
         tap("calendar");
         Player::wait(1);
-        picture("calendar" + look);
+        pictureOfWords("calendar" + look);
     });
 }

@@ -80,6 +80,24 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     waitFor([] { return !writing(); });
 }
 
+TEST_F(ChallengeJourney, TheLastLinkCounts)
+{
+    const auto link = [](const char *name) {
+        return QStringLiteral("https://play.pelmora.example/word?challenge=") +
+               QUrl::toPercentEncoding(
+                   QStringLiteral(R"({"ChallengerName":"%1","Hint":"","Word":"APPLE","Language":"English"})")
+                       .arg(name));
+    };
+    startInMenu("English");
+    for (const double secondsBetween : {0.1, 0.9, 5.0}) { // while the first is covered, uncovered, and played
+        Platform::Local::Screen::instance().openLink(link("Anna"));
+        Player::wait(secondsBetween);
+        Platform::Local::Screen::instance().openLink(link("Ben"));
+        Player::wait(6);
+        EXPECT_TRUE(sees("Challenge from Ben")) << secondsBetween;
+    }
+}
+
 TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
 {
     startInMenu("English");

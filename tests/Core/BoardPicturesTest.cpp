@@ -226,9 +226,15 @@ TEST_F(Board, ChangesKanaWithOneKey)
 {
     open("Japanese", "かばん", {1080, 2400});
     const QString cycle = game->Language().cycleKey;
+    tapKeys("かたな");
+    submit();
+    wait(2);
+    EXPECT_EQ(game->Keyboard->key("た")->property("openForms").toString(), "だ") << "た itself is out";
+    EXPECT_EQ(game->Keyboard->key("か")->property("openForms").toString(), "");
+    photograph("board-ja-revealed");
     tapKeys("かは");
     tap(game->Keyboard->key(cycle));
-    EXPECT_EQ(row(0), "かば");
+    EXPECT_EQ(row(1), "かば");
     tapKeys("ん");
     submit();
     wait(2);

@@ -128,7 +128,7 @@ TEST_P(CorePictures, WidgetsAndTutorial)
     command.EnableTapToContinue(true);
     command.ShowCommand(text("unlimited_lives_message"));
     TutorialHandController hand(page);
-    hand.PlayClickRequest(CanvasMiddle(menuButton));
+    hand.PlayClickRequest(menuButton);
     wait(1);
     takePicture("widgets");
 

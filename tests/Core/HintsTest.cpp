@@ -125,7 +125,10 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     ASSERT_TRUE(letter);
     EXPECT_EQ(letter->payment, HintPaymentType::Inventory);
     EXPECT_EQ(usage.free, 0) << "a new day";
-    tap(letter);
+    for (int i = 0; i < 3; ++i) { // a press buys once, whatever the next one would cost
+        tap(letter);
+        wait(0.3);
+    }
     EXPECT_EQ(game->revealedLetters, 1);
 
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "no ad is ready";
@@ -147,7 +150,9 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     EXPECT_EQ(game->revealedLetters, 2);
 
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "the day's free one is used";
+    wait(1);
     tap(letter);
+    wait(1);
     tap(letter); // 20 gems are left
     EXPECT_EQ(game->revealedLetters, 3);
     EXPECT_EQ(spends, QStringList({"HINT_REVEAL_LETTER 1 9", "GEM 100 9", "GEM 100 9"}));
@@ -161,8 +166,10 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     balances["HINT_REVEAL_LETTER"] = 9;
     emit WalletSource::instance().OnBalanceChanged("HINT_REVEAL_LETTER");
     HintButton *letter = button(HintType::RevealRandomLetter);
-    for (int i = 0; i < 7; ++i)
+    for (int i = 0; i < 7; ++i) {
         tap(letter);
+        wait(1);
+    }
     EXPECT_EQ(game->revealedLetters, 5);
     EXPECT_EQ(balances["HINT_REVEAL_LETTER"], 4);
     EXPECT_FALSE(letter->isEnabled());
@@ -174,7 +181,9 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     Player::type("\b\b\b\b\bSLATE\n");
     tap(keys);
     EXPECT_EQ(game->revealedKeys, 0);
+    Player::type("CR\b"); // while the letters turn: for the next row
     wait(3);
+    EXPECT_EQ(game->UserInputWord, "C");
     tap(keys);
     EXPECT_GT(game->revealedKeys, 0);
 }

@@ -5,6 +5,7 @@
 #include "Core/Tutorial/TutorialCommandController.h"
 #include "Core/Tutorial/TutorialManager.h"
 #include "Core/Widgets/Clicks.h"
+#include "Engine/FrameLoop.h"
 
 using namespace Pelmora;
 using Player::tap;
@@ -42,39 +43,58 @@ protected:
     }
 };
 
-TEST_F(TutorialTest, GuideLetsOnlyTheStepsButtonBeTapped)
+TEST_F(TutorialTest, GuideShowsTheWayAndHoldsNobody)
 {
-    QList<bool> owned;
-    TutorialGuide::SetTutorialEnabled = [&](bool on) { owned << on; };
     int opened = 0, claimed = 0, strayed = 0;
     QQuickItem *open = makeButton(300, &opened);
     QQuickItem *elsewhere = makeButton(600, &strayed);
     auto *tour = new GuidedTour(scenes());
+    const auto showsHand = [&] { return tour->childItems().first()->isVisible(); };
     tour->RegisterInteractionButton(Step::Open, open);
     wait(0.2);
     EXPECT_TRUE(tour->pointsAt(open));
+    EXPECT_TRUE(showsHand());
+
+    // It leaves as soon as its aim is out of reach, also while a popup stops the game's time.
+    const struct
+    {
+        const char *what;
+        std::function<void()> begin, end;
+    } cases[] = {
+        {"hidden", [&] { open->setVisible(false); }, [&] { open->setVisible(true); }},
+        {"disabled", [&] { open->setEnabled(false); }, [&] { open->setEnabled(true); }},
+        {"covered", [&] { elsewhere->setY(300); }, [&] { elsewhere->setY(600); }},
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.what);
+        FrameLoop::instance().setTimeScale(0);
+        each.begin();
+        wait(0.2);
+        EXPECT_FALSE(showsHand());
+        FrameLoop::instance().setTimeScale(1);
+        each.end();
+        wait(0.3);
+        EXPECT_TRUE(showsHand());
+    }
+    open->setY(400);
+    wait(0.3);
+    EXPECT_TRUE(open->contains(open->mapFromItem(tour, tour->childItems().first()->position()))) << "it follows";
+
     tap(elsewhere);
-    EXPECT_EQ(strayed, 0);
+    EXPECT_EQ(strayed, 1);
+    wait(1);
+    EXPECT_FALSE(showsHand()) << "the player knows better";
     tap(open);
     EXPECT_EQ(opened, 1);
     EXPECT_EQ(tour->stepsController->CurrentStep, Step::Claim);
 
-    // The next button belongs to a screen that is not open yet: the player is free to go there.
-    wait(0.2);
-    tap(elsewhere);
-    EXPECT_EQ(strayed, 1);
     QQuickItem *claim = makeButton(900, &claimed, "PressArea { anchors.fill: null; width: 300; height: 120 }");
     tour->RegisterInteractionButton(Step::Claim, claim);
     wait(0.2);
-    tap(elsewhere);
-    EXPECT_EQ(strayed, 1);
+    EXPECT_TRUE(showsHand());
     tap(claim);
     EXPECT_EQ(claimed, 1);
     EXPECT_FALSE(tour->isActive());
-    tap(elsewhere);
-    EXPECT_EQ(strayed, 2);
-    EXPECT_EQ(owned, QList<bool>({true, false, true, false}));
-    TutorialGuide::SetTutorialEnabled = {};
 }
 
 struct Handler : ITutorialStepsHandler

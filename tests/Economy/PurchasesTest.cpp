@@ -223,6 +223,40 @@ TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
     EXPECT_EQ(gems(), 65);
 }
 
+// Whatever was missing at the start: packs and prices are there soon after it is.
+TEST_F(Purchases, TheStoreOpensWhenTheLineComes)
+{
+    const struct
+    {
+        const char *what;
+        void (*cut)();
+    } cases[] = {
+        {"no line", [] { network().offline = true; }},
+        {"the phone's store does not answer",
+         [] {
+             for (int i = 0; i < 2; ++i)
+                 network().failNext("BillingStore.initialize", {Failure::Kind::Service, "try later"});
+         }},
+        {"no account", [] { Platform::services().accounts->signOut(); }},
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.what);
+        economy.reset();
+        each.cut();
+        economy = std::make_unique<EconomyManager>();
+        run(economy->Initialize());
+        FrameLoop::instance().advance(5);
+        EXPECT_EQ(economy->GetPrice("HC_S"), "");
+        network().offline = false;
+        if (!Platform::services().accounts->isSignedIn())
+            signIn();
+        FrameLoop::instance().advance(35);
+        EXPECT_NE(economy->GetPrice("HC_S"), "");
+        buy("HC_XS");
+        EXPECT_EQ(status, PurchaseStatus::Success);
+    }
+}
+
 TEST_F(Purchases, OffersTheRemovalOfAdsWhenItIsTime)
 {
     GameManager game;

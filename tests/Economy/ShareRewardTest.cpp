@@ -1,5 +1,6 @@
 #include "Economy/EconomyFixture.h"
 #include "Economy/ShareReward.h"
+#include "Engine/Device.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
@@ -38,4 +39,10 @@ TEST_F(ShareReward, ComesOnceForEachGameAndThreeTimesADay)
 
     FrameLoop::instance().advance(24 * 3600);
     EXPECT_EQ(gemsFor(GameMode::Endless, "CRANE"), 5);
+
+    const DateTime now = utcNow();
+    FrameLoop::instance().useManualTime(now.addDays(200));
+    EXPECT_EQ(gemsFor(GameMode::Endless, "SLATE"), 5);
+    FrameLoop::instance().useManualTime(now.addDays(1));
+    EXPECT_EQ(gemsFor(GameMode::Endless, "PLANT"), 5) << "the phone's clock had been ahead";
 }

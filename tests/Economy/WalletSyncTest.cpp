@@ -116,6 +116,21 @@ TEST_F(WalletSync, AFailureLeavesBothSidesAlone)
     EXPECT_EQ(cloudBalance("GEM"), 105);
 }
 
+TEST_F(WalletSync, ARefusedBalanceKeepsBackNoOther)
+{
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    give("GEM", 5);
+    give("HINT_QZ_UNDO", 2);
+    network().failNext("CloudEconomy.setBalance", {Failure::Kind::Validation, "too many at once"});
+    run(economy->FullDataSync());
+    EXPECT_NE(cloudBalance("GEM"), 5);
+    EXPECT_EQ(cloudBalance("HINT_QZ_UNDO"), 2);
+    EXPECT_EQ(balance("GEM"), 5);
+    run(economy->FullDataSync());
+    EXPECT_EQ(cloudBalance("GEM"), 5);
+}
+
 TEST_F(WalletSync, ChangesDuringAPassOutliveItAndTheNext)
 {
     startEconomy();

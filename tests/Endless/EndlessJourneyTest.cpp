@@ -73,8 +73,8 @@ TEST_F(EndlessJourney, LooksRightInEveryScript)
         start();
         enter("modeEndless");
         guessWrong(2);
-        picture(QStringLiteral("endless-%1-board").arg(language));
+        pictureOfWords(QStringLiteral("endless-%1-board").arg(language));
         winLevel();
-        picture(QStringLiteral("endless-%1-results").arg(language));
+        pictureOfWords(QStringLiteral("endless-%1-results").arg(language));
     }
 }

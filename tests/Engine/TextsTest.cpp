@@ -1,6 +1,8 @@
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 
 #include "Engine/Json.h"
+#include "Engine/LineBreaks.h"
 
 #include <gtest/gtest.h>
 
@@ -33,7 +35,7 @@ TEST(Texts, WordsGoWithTheirNumbers)
               "%n% %n|очко|очка|очков%",
               {0, 1, 3, 5, 11, 12, 21, 24, 111, 1002},
               {"0 очков", "1 очко", "3 очка", "5 очков", "11 очков", "12 очков", "21 очко", "24 очка", "111 очков",
-               "1002 очка"}},
+               "1\u00A0002 очка"}},
              {"AR", "%n|a|b|c|d%", {0, 1, 2, 3, 10, 11, 100, 103}, {"d", "a", "b", "c", "c", "d", "d", "c"}},
              {"KO", "%n%점", {1, 5}, {"1점", "5점"}},
              {"EN", "%other% %n|unfinished", {1}, {"%other% %n|unfinished"}},
@@ -45,6 +47,56 @@ TEST(Texts, WordsGoWithTheirNumbers)
         EXPECT_EQ(filled, each.expected) << each.language;
     }
     Texts::instance().setLanguage(QStringLiteral("EN"));
+}
+
+TEST(Texts, WriteNumbersAsTheLanguageDoes)
+{
+    for (const auto &[language, expected] : std::initializer_list<std::pair<const char *, const char *>>{
+             {"EN", "0 999 1,000 -100 -1,234,567"},
+             {"DE", "0 999 1.000 -100 -1.234.567"},
+             {"RU", "0 999 1\u00A0000 -100 -1\u00A0234\u00A0567"}}) {
+        QStringList numbers;
+        for (const int number : {0, 999, 1'000, -100, -1'234'567})
+            numbers.append(grouped(number, QString::fromLatin1(language)));
+        EXPECT_EQ(numbers.join(u' '), QString::fromUtf8(expected)) << language;
+    }
+}
+
+TEST(Texts, BreakBetweenPhrases)
+{
+    struct Case
+    {
+        const char *language;
+        const char *phrases;
+    };
+    for (const Case &each : std::initializer_list<Case>{
+             {"JA", "回数を|増やして、|ことばを|見つけよう。"},
+             {"JA", "その|場所に|入れ替えます。"},
+             {"JA", "%count%個の|お願いを|受け取る"},
+             {"JA", "すべて|開きますか"}, // "か" never stands alone
+             {"KO", "%X%개 |찾아보세요."},
+             {"EN", "Find the word"},
+         }) {
+        const QString phrases = QString::fromUtf8(each.phrases);
+        QString glued = withGoodBreaks(QString(phrases).remove(u'|'), QString::fromLatin1(each.language));
+        EXPECT_EQ(plainText(glued), QString(phrases).remove(u'|'));
+        QString expected;
+        for (const QString &phrase : phrases.split(u'|')) {
+            const qsizetype word = phrase.startsWith(u'%') ? phrase.indexOf(u'%', 1) + 1 : 1;
+            expected += phrase.left(word);
+            for (const QChar letter : phrase.mid(word))
+                expected += each.language == QByteArray("EN") || letter == u' ' ? QString(letter)
+                                                                                : QChar(0x2060) + QString(letter);
+        }
+        EXPECT_EQ(glued, expected) << each.phrases;
+    }
+}
+
+TEST(Texts, EndInMoreThanAShortWord)
+{
+    EXPECT_EQ(withGoodBreaks(QStringLiteral("Get more guesses, and find out what the word is."), QStringLiteral("EN")),
+              QStringLiteral("Get more guesses, and find out what the\u00A0word\u00A0is."));
+    EXPECT_EQ(withGoodBreaks(QStringLiteral("What is it?"), QStringLiteral("EN")), u"What is it?");
 }
 
 TEST(Assets, AreFoundWithoutTheirFileType)

@@ -156,6 +156,18 @@ TEST_F(EventHints, AreBoughtOneAtATime)
     EXPECT_TRUE(button("HINT_QZ_UNDO")->isEnabled());
 }
 
+TEST_F(EventHints, QuickTapsBuyOnce)
+{
+    open();
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    game.finish();
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    EXPECT_EQ(balances["GEM"], 150) << "nobody has seen the new price";
+    wait(1);
+    tap(button("HINT_QZ_AUTO_SWAP"));
+    EXPECT_EQ(balances["GEM"], 70);
+}
+
 TEST_F(EventHints, AnAdMayOutliveTheScreen)
 {
     balances["GEM"] = 0;

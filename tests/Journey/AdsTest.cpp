@@ -1,4 +1,5 @@
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -18,7 +19,11 @@ namespace {
 class AdsJourney : public Journey
 {
 protected:
-    ~AdsJourney() override { web() = {}; }
+    ~AdsJourney() override
+    {
+        web() = {};
+        FrameLoop::instance().useManualTime(m_begin);
+    }
 
     static void leaveAndReturn()
     {
@@ -35,6 +40,9 @@ protected:
     }
 
     QList<bool> answers;
+
+private:
+    const DateTime m_begin = utcNow();
 };
 
 } // namespace
@@ -93,6 +101,34 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(answers, QList<bool>{false}) << "nobody waits for one that is still on its way";
     Player::wait(40);
     EXPECT_TRUE(ads.IsRewardedReady());
+}
+
+TEST_F(AdsJourney, AdsAreBackSoonAfterAnEveningWithoutALine)
+{
+    network().offline = true;
+    startInMenu("English");
+    Player::wait(4 * 3600);
+    EXPECT_FALSE(AdManager::Instance()->IsRewardedReady());
+    network().offline = false;
+    Player::wait(50);
+    EXPECT_TRUE(AdManager::Instance()->IsRewardedReady());
+}
+
+TEST_F(AdsJourney, WhoHasPaidIsLeftAlone)
+{
+    startInMenu("English");
+    FrameLoop::instance().useManualTime(utcNow().addDays(2)); // the first day has none at all
+    Player::wait(5);
+    EconomyManager::Instance()->BuyProduct("HC_S", {});
+    waitFor([this] { return sees("Collect"); });
+    const auto comes = [this] {
+        AdManager::Instance()->ShowInterstitialNonConditional([](bool) {}, "AnyLevel");
+        Player::wait(1);
+        return sees("closeAd");
+    };
+    EXPECT_FALSE(comes());
+    Player::wait(10 * 60);
+    EXPECT_TRUE(comes());
 }
 
 TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)

@@ -2,6 +2,7 @@
 
 #include "Economy/CurrenciesData.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
@@ -20,17 +21,8 @@ namespace {
 
 const QString Wallet = QStringLiteral("wallet");
 
-// Lists of rewards on their way to the wallet, and of purchases that were dealt with.
-constexpr QLatin1String OwedLists[] = {
-    QLatin1String("OwedLevelRewards"),   QLatin1String("OwedCalendarChests"), QLatin1String("OwedFacebookReward"),
-    QLatin1String("OwedPurchases"),      QLatin1String("OwedCardGamePrize"),  QLatin1String("OwedWordRunChest"),
-    QLatin1String("OwedTutorialReward"), QLatin1String("OwedWheelPrize"),     QLatin1String("OwedThemeRefund"),
-    QLatin1String("OwedSeltraneGifts"),  QLatin1String("OwedTrelluneLife"),   QLatin1String("HandledPurchases"),
-    QLatin1String("UnknownPurchases"),
-};
-
-// Found card by card, and the player's when the game of cards is over.
-const QLatin1String CardsTurned("OwedCardGamePrize");
+// Purchases that were dealt with, or can't be looked up yet.
+constexpr QLatin1String PurchaseLists[] = {QLatin1String("HandledPurchases"), QLatin1String("UnknownPurchases")};
 
 // What is paid with, and what one gets for it or earns. Other facts may come one after the other: where a tutorial has
 // come to, say.
@@ -51,6 +43,13 @@ const QRegularExpression &passing()
                        "PanelOpenTime|disableNotificationInfo|totalGameplayTimeInMinutes|background|"
                        "lastNotificatonDisableDate|Timestamp$"));
     return paths;
+}
+
+// Both event games may give their lives and keys anew in the same frame. That is no deal between them.
+bool areOnlyEventLives(const QStringList &lines)
+{
+    return std::all_of(lines.begin(), lines.end(),
+                       [](const QString &line) { return line.startsWith(u"wallet/EVENT_TOKEN"); });
 }
 
 void flatten(const QString &path, const QJsonValue &value, Belongings::Facts &facts)
@@ -87,7 +86,9 @@ QMap<QString, QByteArray> textsOf(const SaveDataManager &saves, const WalletData
     for (const BalanceRecord &balance : wallet.playerBalances)
         balances.insert(balance.CurrencyId, balance.Balance);
     texts.insert(Wallet, toJson(balances));
-    for (const QLatin1String list : OwedLists)
+    for (const Debt &debt : savedDebts())
+        texts.insert(QStringLiteral("Owed") + debt.id, toJson(debt.bundle));
+    for (const QLatin1String list : PurchaseLists)
         texts.insert(list, Preferences::instance().getText(list, QStringLiteral("[]")).toUtf8());
     return texts;
 }
@@ -126,10 +127,10 @@ Belongings::Facts Belongings::facts() const
 int Belongings::balance(const QString &currency) const
 {
     int sum = parse(m_texts.value(Wallet)).toObject().value(currency).toInt();
-    for (const QLatin1String list : OwedLists) {
-        if (list == CardsTurned)
+    for (auto list = m_texts.begin(); list != m_texts.end(); ++list) {
+        if (!list.key().startsWith(u"Owed"))
             continue;
-        for (const QJsonValue &entry : parse(m_texts.value(list)).toArray()) {
+        for (const QJsonValue &entry : parse(list.value()).toArray()) {
             if (entry.toObject().value(u"id").toString() == currency)
                 sum += entry.toObject().value(u"amount").toInt();
         }
@@ -139,9 +140,8 @@ int Belongings::balance(const QString &currency) const
 
 bool Belongings::isOwed() const
 {
-    return std::any_of(std::begin(OwedLists), std::end(OwedLists), [this](const QLatin1String each) {
-        return each.startsWith(QLatin1String("Owed")) && !parse(m_texts.value(each)).toArray().isEmpty();
-    });
+    const QStringList texts = m_texts.keys();
+    return std::any_of(texts.begin(), texts.end(), [](const QString &each) { return each.startsWith(u"Owed"); });
 }
 
 Belongings Belongings::takingOver(const Platform::CloudItems &cloudSave) const
@@ -183,7 +183,7 @@ QStringList Belongings::tornBetween(const Belongings &found, const Belongings &b
         else if (was != became && path.contains(valuable()))
             (value == was ? older : newer) << line;
     }
-    if (!older.isEmpty() && !newer.isEmpty()) {
+    if (!older.isEmpty() && !newer.isEmpty() && !areOnlyEventLives(older + newer)) {
         for (const QString &line : std::as_const(older))
             strange << QStringLiteral("  lost ") + line;
         for (const QString &line : std::as_const(newer))

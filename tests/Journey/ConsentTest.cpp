@@ -38,6 +38,11 @@ TEST_F(ConsentJourney, ThePlayerIsAskedAndMayThinkAgain)
     tap("consentConfirm");
     EXPECT_FALSE(VGUserConsent::HasFullConsent());
     EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
+    tap("privacy");
+    tap("consentChoose");
+    picture("consent-again");
+    tap("consentConfirm");
+    EXPECT_FALSE(VGUserConsent::GdprStatus().TargetedAdvertisingAccepted) << "a look changes nothing";
 
     start();
     EXPECT_FALSE(VGUserConsent::HasFullConsent());
@@ -48,14 +53,38 @@ TEST_F(ConsentJourney, ThePlayerIsAskedAndMayThinkAgain)
     EXPECT_TRUE(sees("Daily word"));
 }
 
+TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)
+{
+    for (const char *part : {"VGCustomGDPR", "VGUserConsent", "VGCore"}) {
+        SCOPED_TRACE(part);
+        web().pages["/v1/abtests"].body =
+            QByteArray(R"([{"type":"CONFIG","name":"off","params":{")") + part + R"(":0}}])";
+        start(); // as before
+        start();
+        if (sees("consentAgree")) {
+            tap("consentAgree");
+            Player::wait(3);
+        }
+        if (sees("languageEN"))
+            tap("languageEN");
+        Player::wait(1);
+        tap("settings");
+        EXPECT_TRUE(sees("account"));
+        if (!sees("privacy"))
+            continue;
+        tap("privacy");
+        EXPECT_TRUE(sees("consentAgree"));
+    }
+}
+
 TEST_F(ConsentJourney, ItSpeaksThePhonesLanguage)
 {
     for (const char *region : {"de_DE", "ar_EG", "ko_KR"}) {
         QLocale::setDefault(QLocale(QString::fromLatin1(region)));
         windowSize = {1080, 2400};
         start();
-        picture(QStringLiteral("consent-") + region);
+        pictureOfWords(QStringLiteral("consent-") + region);
         tap("consentChoose");
-        picture(QStringLiteral("consent-switches-") + region);
+        pictureOfWords(QStringLiteral("consent-switches-") + region);
     }
 }

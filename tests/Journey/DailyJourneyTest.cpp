@@ -105,7 +105,12 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 5);
     picture("daily-share-reward");
     Player::wait(5);
-    backToMenu();
+    tap("Main menu");
+    waitFor([] { return !game(); });
+    Player::wait(1.5);
+    Player::pressKey(Qt::Key_Back); // an event announces itself
+    Player::wait(1);
+    EXPECT_TRUE(sees("calendar")) << "in the menu, not the calendar itself";
     picture("daily-menu-all-won");
 }
 
@@ -216,7 +221,7 @@ TEST_F(DailyJourney, TakesAndDeclinesFurtherTries)
     EXPECT_EQ(day(5).attempts.size(), 9);
 }
 
-TEST_F(DailyJourney, EndsTheStreakWhenTheGameIsClosedOnTheOffer)
+TEST_F(DailyJourney, KeepsTheStreakWhenTheGameIsClosedOnTheOffer)
 {
     startInMenu("English");
     winFirstGame();
@@ -230,7 +235,7 @@ TEST_F(DailyJourney, EndsTheStreakWhenTheGameIsClosedOnTheOffer)
     stop();
 
     start();
-    EXPECT_EQ(streak(5), 0);
+    EXPECT_EQ(streak(5), 4) << "nothing was declined";
     open(5);
     EXPECT_TRUE(hasResults());
     EXPECT_FALSE(game()->DidPlayerWin);

@@ -3,6 +3,7 @@
 #include "Core/Words/Languages.h"
 #include "Engine/Files.h"
 #include "Engine/Incubation.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -13,6 +14,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Support/KilledPlayer.h"
+#include "Support/Reading.h"
 
 #include <QLocale>
 #include <QQmlEngine>
@@ -24,6 +26,16 @@ using namespace Pelmora;
 
 namespace {
 
+// What is drawn before an item lies below it, even where the touches go there.
+bool isBelow(const QQuickItem *other, const QQuickItem *item)
+{
+    while (!other->parentItem()->isAncestorOf(item))
+        other = other->parentItem();
+    while (item->parentItem() != other->parentItem())
+        item = item->parentItem();
+    return other->z() < item->z() || (other->z() == item->z() && siblingIndex(other) < siblingIndex(item));
+}
+
 // Whether a screen or popup that takes touches lies over the middle of the item.
 bool isCovered(const QQuickItem *item)
 {
@@ -32,7 +44,7 @@ bool isCovered(const QQuickItem *item)
         if (above == item || above->isAncestorOf(item))
             return false;
         if (qobject_cast<const View *>(above) && !item->isAncestorOf(above))
-            return true;
+            return !isBelow(above, item);
     }
     return false;
 }
@@ -41,7 +53,8 @@ QQuickItem *findIn(QQuickItem *root, const QString &what)
 {
     if (!root->isVisible() || root->opacity() == 0)
         return nullptr;
-    if ((root->objectName() == what || root->property("text").toString() == what) && !isCovered(root))
+    if ((root->objectName() == what || Engine::plainText(root->property("text").toString()) == what) &&
+        !isCovered(root))
         return root;
     const QList<QQuickItem *> children = root->childItems();
     for (auto child = children.rbegin(); child != children.rend(); ++child) { // what lies on top comes first
@@ -68,7 +81,7 @@ Journey::Journey()
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
-    makingMilliseconds = std::numeric_limits<int>::max();
+    makingMilliseconds = qEnvironmentVariableIntValue("SLOW_SCREENS") ? 1 : std::numeric_limits<int>::max();
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
 }
@@ -85,8 +98,10 @@ void Journey::start(const QString &link)
     m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
     ASSERT_EQ(m_game->problem(), QString());
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
-        for (const QQmlError &error : errors)
-            ADD_FAILURE() << qPrintable(error.toString());
+        for (const QQmlError &error : errors) {
+            if (!error.description().contains(u"destroyed during incubation")) // the player left before it was whole
+                ADD_FAILURE() << qPrintable(error.toString());
+        }
     });
     Player::wait(5);
     if (knowsTheGame && SaveDataManager::Instance()->FtueTutorialDataHandler) {
@@ -118,7 +133,7 @@ QQuickItem *Journey::find(const QString &what) const
 {
     QQuickItem *screen = Stage::instance().window()->contentItem();
     settle(screen);
-    return findIn(screen, what);
+    return findIn(screen, Engine::plainText(what));
 }
 
 void Journey::tap(const QString &what)
@@ -134,6 +149,11 @@ void Journey::tap(const QString &what)
 void Journey::picture(const QString &name)
 {
     Player::photograph(QStringLiteral("journey-") + name);
+}
+
+void Journey::pictureOfWords(const QString &name)
+{
+    Player::photographWords(QStringLiteral("journey-") + name);
 }
 
 void Journey::inEveryLook(const std::function<void(const QString &look)> &visit)

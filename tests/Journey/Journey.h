@@ -38,6 +38,7 @@ protected:
     bool sees(const QString &what) const { return find(what) != nullptr; }
     void tap(const QString &what);
     void picture(const QString &name);
+    void pictureOfWords(const QString &name); // fails when one of them is cut off
     // The menu on a short and a tall phone, in the scripts that differ most. The look, such as "-Arabic-2400", ends the
     // names of its pictures.
     void inEveryLook(const std::function<void(const QString &look)> &visit);

@@ -99,6 +99,18 @@ void Ledger::forget()
     m_paid = m_paidAtLastCheck;
 }
 
+void Ledger::checkDebts()
+{
+    const Belongings::Facts facts = Belongings::inGame().facts();
+    QStringList open;
+    for (auto fact = facts.begin(); fact != facts.end(); ++fact) {
+        static const QRegularExpression debts(QStringLiteral("^(Owed|UnknownPurchases)"));
+        if (fact.key().contains(debts))
+            open << fact.key() + QStringLiteral(": ") + fact.value();
+    }
+    EXPECT_TRUE(open.isEmpty()) << "won or paid for, but never given:\n  " << joined(open);
+}
+
 void Ledger::checkPurchases() const
 {
     EXPECT_EQ((m_paid - m_redeemed).values(), QStringList()) << "paid for, but never given";

@@ -16,6 +16,7 @@ public:
     void check();       // after each thing that the player does
     void forget();      // what was bought since the last check: the phone went back to that moment
     void checkPurchases() const;
+    static void checkDebts(); // in the menu, with a line: all of them have been paid
 
     std::map<QString, int> movements; // how often each balance went up or down, for the figures
 

@@ -1,5 +1,6 @@
 #include "Journey/Journey.h"
 
+#include "Core/Widgets/MainMenuButton.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
@@ -208,6 +209,37 @@ TEST_F(MenuJourney, RoomForEverything)
     EXPECT_EQ(entered, QStringList("Another"));
 }
 
+TEST_F(MenuJourney, EventButtonsStayWhereTheyAre)
+{
+    startInMenu("English");
+    const MainMenuController &menu = *MainMenuController::Instance();
+    const auto add = [](QQuickItem *group, const QString &name) {
+        return MainMenuButton::Add(group, name, "UI/gift", name, [] {});
+    };
+    const auto placesOf = [this](const QStringList &names) {
+        Player::wait(0.2);
+        QList<QPointF> places;
+        for (const QString &name : names)
+            places.append(find(name)->mapToScene({}));
+        return places;
+    };
+    add(menu.metaGroup, "first");
+    MainMenuButton *second = add(menu.metaGroup, "second");
+    add(menu.metaGroup, "third");
+    add(menu.merchandiseGroup, "fourth");
+    const QStringList others{"first", "third", "fourth"};
+    const QList<QPointF> places = placesOf(others);
+    const QPointF place = placesOf({"second"}).first();
+
+    second->destroy();
+    EXPECT_EQ(placesOf(others), places);
+    add(menu.merchandiseGroup, "fifth");
+    EXPECT_EQ(placesOf(others), places);
+    add(menu.metaGroup, "second");
+    EXPECT_EQ(placesOf(others), places);
+    EXPECT_EQ(placesOf({"second"}).first(), place) << "its own was kept for it";
+}
+
 TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)
 {
     startInMenu("English");
@@ -285,12 +317,12 @@ TEST_F(MenuJourney, TestersPanel)
 TEST_F(MenuJourney, Pictures)
 {
     inEveryLook([&](const QString &look) {
-        picture("menu" + look);
+        pictureOfWords("menu" + look);
         tap("settings");
-        picture("settings" + look);
+        pictureOfWords("settings" + look);
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
         tap("statistics");
-        picture("statistics" + look);
+        pictureOfWords("statistics" + look);
     });
 }

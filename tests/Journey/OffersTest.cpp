@@ -134,9 +134,15 @@ TEST_F(OffersJourney, GemSale)
 {
     setClock(DateTime(2026, 3, 25, 12, 0, 0, DateTime::Kind::Utc));
     startInMenu("English");
-    player().SavePurchasedGemPackCount(1);
-    ShopManager::Instance()->RefreshShop();
     Player::wait(2);
+    EXPECT_TRUE(sees("+50%")) << "a first pack has a larger bonus";
+    player().SavePurchasedGemPackCount(1);
+    player().SavePlayerLevel(14);
+    ShopManager::Instance()->RefreshShop();
+    openMenu();
+    closeEvent();
+    EXPECT_TRUE(sees("offerSTARTER_PACK") && sees("offerMILESTONE_BUNDLE_2")) << "they stand nowhere else";
+    picture("offer-sale-menu");
     tap("gemSale");
     Player::wait(1);
     picture("offer-sale");
@@ -149,6 +155,23 @@ TEST_F(OffersJourney, GemSale)
     EXPECT_FALSE(sees("gemSale"));
     tap("tab_shop");
     EXPECT_FALSE(sees("More gems in every pack"));
+}
+
+TEST_F(OffersJourney, SalesAndSeasonsBeginInAnOpenGame)
+{
+    setClock(DateTime(2026, 3, 11, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    player().SavePurchasedGemPackCount(1);
+    setClock(DateTime(2026, 3, 13, 12, 0, 0, DateTime::Kind::Utc));
+    Player::wait(3);
+    EXPECT_TRUE(sees("offerST_PATRICK_BUNDLE"));
+    setClock(DateTime(2026, 3, 24, 12, 0, 0, DateTime::Kind::Utc));
+    Player::wait(3);
+    EXPECT_FALSE(sees("offerST_PATRICK_BUNDLE"));
+    EXPECT_TRUE(sees("gemSale"));
+    tap("tab_shop");
+    Player::wait(1);
+    EXPECT_TRUE(sees("More gems in every pack"));
 }
 
 TEST_F(OffersJourney, WinterPackIsInTheShopOverTheHolidays)

@@ -77,6 +77,8 @@ protected:
                 check();
         }
         expectAWayHome();
+        Player::wait(30); // for what is still owed
+        Ledger::checkDebts();
         check();
         endGame();
         m_ledger.checkPurchases();

@@ -82,9 +82,9 @@ TEST_F(ShopJourney, ReadsWellEverywhere)
 {
     inEveryLook([&](const QString &look) {
         open();
-        picture("shop" + look);
+        pictureOfWords("shop" + look);
         tap("exchange");
-        picture("exchange" + look);
+        pictureOfWords("exchange" + look);
     });
 }
 
@@ -115,7 +115,7 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
     EXPECT_EQ(economy.GetBalance(first.itemType), before + first.purchaseLimit * first.itemAmount);
     EXPECT_EQ(economy.GetBalance("EXCHANGE_CHIP"), 60 - first.purchaseLimit * first.costExchangeChips);
     tap("exchange0");
-    EXPECT_TRUE(sees("You have had all of these today."));
+    EXPECT_TRUE(sees("Sold out for today."));
     picture("exchange-sold-out");
 
     const int firstPool = pool();

@@ -93,8 +93,13 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
     int heights = 0;
     for (const char *language : {"English", "German", "Arabic", "Korean"}) {
         windowSize = {1080, heights++ % 2 == 0 ? 1920 : 2400};
-        const auto look = [&](const char *what) {
-            picture(QStringLiteral("boards-%1-%2").arg(QLatin1String(language), QLatin1String(what)).toLower());
+        const auto nameOf = [&](const char *what) {
+            return QStringLiteral("boards-%1-%2").arg(QLatin1String(language), QLatin1String(what)).toLower();
+        };
+        const auto read = [&](const char *what) { pictureOfWords(nameOf(what)); };
+        const auto look = [&](const char *what) { // at the players, some of whom have names that are cut off
+            picture(nameOf(what));
+            EXPECT_TRUE(sees("Maximiliana-Konstantinopolis von Wortenbüttel")) << what;
         };
         start();
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
@@ -103,19 +108,19 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         open();
         manager().OpenLockPopup();
         Player::wait(1);
-        look("locked");
+        read("locked");
         tap("accept");
         crowd();
         service->hasFinished = true;
         load();
         manager().ShowFlow();
         Player::wait(1);
-        look("result");
+        read("result");
         tap("collectResult");
         Player::wait(4);
         tap(text("rewards_claim"));
         Player::wait(4);
-        look("news");
+        read("news");
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
         tap("tab_leaderboard");

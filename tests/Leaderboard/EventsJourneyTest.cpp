@@ -180,6 +180,7 @@ TEST_F(EventsJourney, CardsOfAllEvents)
     tap("goToEvent");
     EXPECT_TRUE(LeaderboardEventController::IsOpen());
     picture("events");
+    EXPECT_FALSE(sees("goToEvent4")) << "that game is still locked";
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     EXPECT_FALSE(LeaderboardEventController::IsOpen());
@@ -218,7 +219,7 @@ TEST_F(EventsJourney, EventPictures)
         open();
         LeaderboardEventController::Open();
         Player::wait(1);
-        picture("events" + look);
+        pictureOfWords("events" + look);
     });
 }
 
@@ -246,11 +247,12 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     enterGame();
     ASSERT_TRUE(game);
     picture("leaderboard-event-daily-help");
+    using Scorer = DailyPuzzleEvent::DailyPuzzleEventGameplayController;
+    EXPECT_EQ(Scorer::Instance()->property("time").toString(), "00:00") << "while the player reads";
     tap("accept");
-    Player::wait(3);
+    Player::wait(6);
     picture("leaderboard-event-daily");
 
-    using Scorer = DailyPuzzleEvent::DailyPuzzleEventGameplayController;
     EXPECT_EQ(Scorer::Instance()->GetTimeBonus(), 200);
     const QString time = Scorer::Instance()->property("time").toString();
     tap("BackButton");

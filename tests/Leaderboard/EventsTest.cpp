@@ -63,19 +63,41 @@ TEST_F(Events, ComeRunAndEnd)
 
     wait(11.5);
     EXPECT_EQ(idsOf(events.ArchivedEventConfigs()), (QList<int>{1, 2, 5}));
-    EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), QList<int>{3});
-    EXPECT_EQ(idsOf(events.FutureEventConfigs()), QList<int>{4}) << "it waits for the next settings";
-    EXPECT_EQ(updates, 1) << "all at once";
+    EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), (QList<int>{3, 4}));
+    EXPECT_TRUE(events.FutureEventConfigs().isEmpty());
+    EXPECT_EQ(updates, 2) << "one can be seen to come; then all at once";
     EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Endless), 3);
-    EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Wordrun), 0);
-
-    emit config.OnFirebaseRemoveConfigInitialized();
     EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Wordrun), 4);
     for (const char *broken : {"", "{", "{}"}) {
         lists["leaderboard_events_seltrane"] = broken;
         emit config.OnFirebaseRemoveConfigInitialized();
         EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), (QList<int>{3, 4})) << broken;
     }
+}
+
+TEST_F(Events, AWinBeforeTheBoardsAreKnownIsAStepAsAnyOther)
+{
+    publish({event(7, "Endless", 0, 0, 86'400), event(8, "Trellune", 0, 0, 86'400), event(9, "Wordrun", 0, 0, 86'400)});
+    open();
+    const auto win = [this](int level) {
+        emit games.OnEndlessGameOver({level, 3, 3, 0});
+        emit games.OnTrelluneGameOver(true);
+        games.WordRunGameFinished(level, true);
+    };
+    for (const int level : {1, 2, 3}) {
+        win(level);
+        wait(10);
+    }
+    Platform::Local::network().latency = 1;
+    boards = std::make_unique<LeaderboardManager>();
+    boards->Initialize(QStringLiteral("English"));
+    win(1); // a new run
+    wait(0.5);
+    Platform::Local::network().latency = 0.1;
+    wait(60);
+    EXPECT_EQ(score(boards->event(GameMode::Endless)), 4);
+    EXPECT_EQ(score(boards->event(GameMode::Trellune)), 4);
+    EXPECT_EQ(score(boards->event(GameMode::WordRun)), 3) << "its best";
 }
 
 TEST_F(Events, OneThatBeginsDuringTheGameHasItsOwnBoard)

@@ -31,7 +31,8 @@ protected:
 
     static void switchEventsOff() // before the game starts: it then has its standing boards
     {
-        Pelmora::Platform::Local::web().pages["/v1/abtests"].body.replace("LeaderboardEventsEnabled", "Unknown");
+        Pelmora::Platform::Local::web().pages["/v1/abtests"].body.replace(R"("LeaderboardEventsEnabled": 1)",
+                                                                          R"("LeaderboardEventsEnabled": 0)");
     }
     void startAtLevelFive(const QString &language)
     {

@@ -129,9 +129,9 @@ TEST_F(LeaderboardJourney, LeaderboardPictures)
         play(2);
         tap("tab_leaderboard");
         Player::wait(2);
-        picture("leaderboards" + look);
+        pictureOfWords("leaderboards" + look);
         tap("board1");
         Player::wait(1);
-        picture("leaderboards-unranked" + look);
+        pictureOfWords("leaderboards-unranked" + look);
     });
 }

@@ -1,14 +1,21 @@
+#include "Classic/Results/BoardPreviewWidget.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Levels/NormalModeController.h"
 #include "Levels/Worlds/WorldTransitionController.h"
+#include "Platform/Accounts.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Services.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <cmath>
 
@@ -100,6 +107,7 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
     tap("Continue");
     waitFor([] { return Scenes::instance().find<WorldTransitionController>() != nullptr; });
     for (const char *moment : {"1", "2", "3"}) {
+        Player::pressKey(Qt::Key_Back); // there is no way back from here
         Player::wait(1.7);
         picture(QStringLiteral("levels-transition-%1").arg(moment));
     }
@@ -158,6 +166,20 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     EXPECT_EQ(lives(), 5);
 }
 
+TEST_F(LevelsJourney, ANewPlayerHasAllLivesBeforeTheFirstConnection)
+{
+    startInMenu("English");
+    EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
+    Platform::Local::network().offline = true;
+    Platform::services().accounts->signOut();
+    SaveDataManager::Instance()->NormalModeDataHandler->SetFirstTimeSettingEnergy(true);
+    Player::wait(2);
+    EXPECT_TRUE(NormalModeEnergyManager::Instance()->CheckEnergy());
+    Platform::Local::network().offline = false;
+    Player::wait(2);
+    EXPECT_EQ(lives(), 5);
+}
+
 TEST_F(LevelsJourney, UnlimitedLivesCostNothing)
 {
     startInMenu("English");
@@ -196,6 +218,103 @@ TEST_F(LevelsJourney, TheOfferOfMoreRowsWaitsForThePlayer)
     winLevel();
     EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), 2);
     EXPECT_EQ(lives(), 5);
+    EXPECT_EQ(
+        findChildView<BoardPreviewWidget>(game())->property("wordPanel").value<WordPanelController *>()->rows.size(),
+        7);
+    picture("levels-won-on-bought-row");
+}
+
+TEST_F(LevelsJourney, WhatALevelBringsOutlivesTheGame)
+{
+    startInMenu("English");
+    const auto closeOnWin = [this](int level) {
+        saves().SaveLevelAfterWin("English", level, 1, level);
+        enter("modeNormalMode");
+        if (sees("startLevel"))
+            begin();
+        guess(board()->CorrectWord);
+        Player::wait(0.5);
+        start();
+        Player::wait(3);
+    };
+    const auto pieces = [] { return saves().GetCollectedThemePiecesCount("Lakeside Trail"); };
+    const auto gems = [] { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); };
+    closeOnWin(2);
+    EXPECT_EQ(pieces(), 1);
+
+    closeOnWin(3);
+    tap("modeNormalMode");
+    waitFor([this] { return sees("playCards"); });
+    tap("playCards");
+    Player::wait(5);
+    start(); // after the ad
+    tap("modeNormalMode");
+    Player::wait(9);
+    EXPECT_FALSE(sees("playCards")) << "it was paid for";
+    const int before = gems();
+    tap("card0");
+    Player::wait(1);
+    start();
+    Player::wait(3);
+    EXPECT_EQ(gems(), before + 5);
+    tap("modeNormalMode");
+    Player::wait(9);
+    picture("levels-cards-go-on");
+    tap("card0");
+    Player::wait(1);
+    EXPECT_EQ(saves().GetLevelOffer().openCards, QList{0}) << "a card is turned once";
+    tap("card8"); // a skull
+    Player::wait(1);
+    tap("endCards");
+    Player::wait(1);
+    EXPECT_FALSE(sees("endCards"));
+    EXPECT_TRUE(sees("startLevel"));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    start();
+
+    saves().SaveLevelOffer({.guesses = 1});
+    tap("modeNormalMode");
+    waitFor([this] { return sees("getLevelReward"); });
+    const int poor = gems();
+    tap("getLevelReward");
+    Player::wait(5);
+    start();
+    Player::wait(3);
+    EXPECT_EQ(gems(), poor + 50);
+    enter("modeNormalMode");
+    EXPECT_FALSE(sees("getLevelReward"));
+}
+
+TEST_F(LevelsJourney, ATapLeadsAtOnceToTheNextWorld)
+{
+    startInMenu("English");
+    saves().SaveLevelAfterWin("English", 10, 1, 10);
+    enter("modeNormalMode");
+    begin();
+    winLevel();
+    tap("Continue");
+    Player::wait(0.2);
+    const double start = FrameLoop::instance().time();
+    Player::tapAt(QPointF(windowSize.width() / 2, windowSize.height() / 2));
+    waitFor([] { return game() && game()->Current.world == 2 && !game()->CorrectWord.isEmpty(); });
+    EXPECT_LT(FrameLoop::instance().time() - start, 2);
+}
+
+TEST_F(LevelsJourney, ComeAndGoWithTheirSetting)
+{
+    Platform::Local::network().offline = true;
+    startInMenu("English");
+    EXPECT_TRUE(sees("modeNormalMode")) << "without a line, too";
+    auto &settings = *RemoteConfigManager::Instance();
+    for (const char *isOn : {"0", "1"}) {
+        settings.publisherValue = [=, others = settings.publisherValue](const QString &key) {
+            return key == u"NormalModeEnabled" ? std::optional<QString>(isOn) : others(key);
+        };
+        tellChange(Change::Settings);
+        Player::wait(1);
+        EXPECT_EQ(sees("modeNormalMode"), *isOn == '1');
+    }
 }
 
 TEST_F(LevelsJourney, LooksRightInEveryScript)
@@ -205,7 +324,7 @@ TEST_F(LevelsJourney, LooksRightInEveryScript)
     for (const char *language : {"Arabic", "Korean", "German"}) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
         start();
-        const auto look = [&](const char *what) { picture(QStringLiteral("levels-%1-%2").arg(language, what)); };
+        const auto look = [&](const char *what) { pictureOfWords(QStringLiteral("levels-%1-%2").arg(language, what)); };
         saves().SaveLevelAfterWin(language, 4, 2, 14);
         enter("modeNormalMode");
         look("start");

@@ -80,6 +80,15 @@ TEST(Levels, WordsDoNotComeBackSoon)
     EXPECT_EQ(pickLength({3}, {3, 3}), 3);
 }
 
+TEST(Levels, DrawNoWordsOfDaysThatHaveBeen)
+{
+    const QStringList years = QStringList(100, "PAST") + QStringList(400, "LATER");
+    EXPECT_EQ(daysToCome(years, 100), QStringList(400, "LATER"));
+    EXPECT_EQ(daysToCome(years, 0), years);
+    EXPECT_EQ(daysToCome(years, 450), years) << "too few are left";
+    EXPECT_EQ(daysToCome({"ONLY"}, 1800), QStringList("ONLY"));
+}
+
 // What tools/levels writes, in every language.
 TEST(Levels, EveryLanguageHasWorldsToPlay)
 {

@@ -112,6 +112,26 @@ TEST_F(LiveEvents, EventsFollowEachOtherWhenTheFeatureAllows)
     EXPECT_THAT(feature.played, ElementsAre(1, -1, 2, -1));
 }
 
+TEST_F(LiveEvents, NewSettingsTakeTheirPlaceWhenTheFeatureAllows)
+{
+    registerEvents(configs({{1, -5, -5, 50}}));
+    feature.letsGo = false;
+    const auto renew = [this](const QString &text) { events.RenewEvents(QStringLiteral("Quiz"), text, &feature); };
+    renew(configs({{2, -5, -5, 90}}));
+    wait(2);
+    EXPECT_THAT(feature.played, ElementsAre(1)) << "somebody plays it";
+    EXPECT_EQ(events.GetActiveEvents().value(QStringLiteral("Quiz")).event->config.id, 1);
+    feature.letsGo = true;
+    wait(1);
+    EXPECT_THAT(feature.played, ElementsAre(1, 2));
+    renew(QStringLiteral("[{"));
+    renew({});
+    wait(1);
+    EXPECT_THAT(feature.played, ElementsAre(1, 2)) << "what can't be read changes nothing";
+    renew(configs({{3, -9, -9, -5}}));
+    EXPECT_THAT(feature.played, ElementsAre(1, 2, -1));
+}
+
 TEST_F(LiveEvents, ButtonsStandWhileTheEventRuns)
 {
     registerEvents(configs({{1, -5, 10, 20}}, -1));

@@ -135,7 +135,7 @@ TEST_F(MissionsJourney, MissionsPictures)
         open();
         tap("tab_weeklyMissions");
         Player::wait(1);
-        picture("missions" + look);
+        pictureOfWords("missions" + look);
     });
 }
 

@@ -4,6 +4,7 @@
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "PlayerStats/ProgressFixture.h"
+#include "Shell/WorldWatch.h"
 #include "Support/KilledPlayer.h"
 
 #include <QFile>
@@ -131,8 +132,9 @@ TEST_F(Missions, ArePaidOnceWheneverTheGameIsKilled)
     EXPECT_GT(writes, 1);
 }
 
-TEST_F(Missions, AreNewAtTheFirstStartOfAWeek)
+TEST_F(Missions, AreNewOnMondaysAndLeaveNothingBehind)
 {
+    const WorldWatch world;
     EXPECT_TRUE(kinds().isEmpty()) << "only once the game has started";
     setClock(10, 9, 0); // a Tuesday
     initialize();
@@ -146,7 +148,9 @@ TEST_F(Missions, AreNewAtTheFirstStartOfAWeek)
     initialize();
     EXPECT_EQ(progressOf(0), 1) << "still the same week";
     setClock(15, 23, 1); // Monday in Berlin
-    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 1) << "a running game keeps its missions";
+    wait(2);
+    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2) << "in a running game, too";
+    EXPECT_EQ(gems(), 10) << "for the one that was done, but not collected";
     start();
     initialize();
     EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2);

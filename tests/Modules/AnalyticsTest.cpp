@@ -95,14 +95,20 @@ TEST_F(AnalyticsTest, OnePlayerIsFoundInBothServices)
 TEST_F(AnalyticsTest, AnAdIsReportedUnderBothNames)
 {
     VGFirebaseCustomAdImpression::Instance();
-    VGMediation::Callbacks().Interstitial.OnImpression.raise("unit", VGAdInfo{"unit", "INTER", "Network"});
+    const std::vector<std::pair<VGAdType, QString>> formats{{VGAdType::Interstitial, "INTER"},
+                                                            {VGAdType::CROSSPROMO, "XPROMO"}};
+    for (const auto &[type, format] : formats)
+        VGMediation::Callbacks().of(type).OnImpression.raise("unit", VGAdInfo{"unit", format, "Network"});
     wait(1);
     EXPECT_EQ(sent().filter("Firebase").size(), 0) << "not before consent";
     VGUserConsent::TriggerCompleteCallback();
     wait(1);
-    const QStringList events = sent().filter("ad_format=INTER");
-    ASSERT_EQ(events.size(), 2);
-    EXPECT_EQ(QString(events[0]).replace("ad_impression", "custom_ad_impression"), events[1]);
+    const QStringList all = sent();
+    for (const auto &[type, format] : formats) {
+        const QStringList events = all.filter("ad_format=" + format);
+        ASSERT_EQ(events.size(), 2) << qPrintable(format);
+        EXPECT_EQ(QString(events[0]).replace("ad_impression", "custom_ad_impression"), events[1]);
+    }
 }
 
 TEST_F(AnalyticsTest, ThePlayerDecidesWhetherAnythingIsCounted)

@@ -152,9 +152,20 @@ TEST_F(ConsentTest, TheConsentPlatformAsksInPlaceOfThePopup)
     EXPECT_EQ(answers(), Accepted) << "consent after a refusal counts";
     EXPECT_EQ(VGUserConsent::ConsentString(), "all");
 
+    network().failNext("Consent.loadForm", {Failure::Kind::Service, "broken"});
     VGUserConsent::ShowGDPR();
     wait(1);
     ASSERT_EQ(asked, 2);
+    answer(true); // and the form for a third look cannot be loaded
+    wait(1);
+    network().offline = true;
+    VGUserConsent::ShowGDPR();
+    wait(1);
+    EXPECT_EQ(answers(), Accepted) << "a look that fails takes no consent away";
+    network().offline = false;
+    VGUserConsent::ShowGDPR();
+    wait(1);
+    ASSERT_EQ(asked, 3) << "the button works again";
     answer(false);
     wait(1);
     EXPECT_EQ(answers(), QList<bool>({false, true, true}));

@@ -48,6 +48,55 @@ TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
     EXPECT_EQ(answers, QList<bool>{true});
 }
 
+TEST_F(MediationTest, AdsAreBackSoonAfterTheLine)
+{
+    begin({{"max_ad_unit_0", "RV:0:ANDROID:silent:3"}, {"max_ad_unit_1", "RV:1:ANDROID:a"}});
+    ads->onLoad = [this](const QString &unit) {
+        if (unit == "a")
+            ads->tell(AdEvent::LoadFailed, unit);
+    };
+    VGUserConsent::TriggerCompleteCallback();
+    wait(5 * 3600);
+    ads->onLoad = [this](const QString &unit) { ads->tell(AdEvent::Loaded, unit); };
+    wait(60);
+    EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
+}
+
+TEST_F(MediationTest, AFormatThatFailsStopsNoOther)
+{
+    begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"},
+           {"max_ad_unit_1", "INT:0:ANDROID:inter"},
+           {"max_ad_unit_2", "INT:1:ANDROID:second"},
+           {"max_ad_unit_3", "RV:0:ANDROID:reward"}});
+    ads->onLoad = [](const QString &unit) {
+        if (unit == "banner" || unit == "inter")
+            throw std::runtime_error("broken");
+    };
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    EXPECT_EQ(ads->takeCalls(), QStringList({"load banner", "load inter", "load second", "load reward"}));
+    EXPECT_EQ(linesWith("Failed Load Ad : Please Check Ad Unit"), 2);
+
+    ads->tell(AdEvent::Loaded, "reward");
+    ads->onShow = [](const QString &) { throw std::runtime_error("broken"); };
+    VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
+    EXPECT_EQ(answers, QList<bool>{false}) << "nobody waits for it";
+    EXPECT_EQ(linesWith("An exception was raised while Showing Rewarded Ad :broken"), 1);
+}
+
+TEST_F(MediationTest, AHiddenBannerStaysAway)
+{
+    begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"}});
+    VGMediation::Show(VGAdType::Banner, "Game"); // before there are ads at all
+    VGMediation::Hide(VGAdType::Banner);
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    ads->tell(AdEvent::Loaded, "banner");
+    EXPECT_FALSE(VGMediationManager::Instance().IsAdShowing(VGAdType::Banner));
+    VGMediation::Show(VGAdType::Banner, "Game");
+    EXPECT_TRUE(VGMediationManager::Instance().IsAdShowing(VGAdType::Banner));
+}
+
 TEST_F(MediationTest, AProviderThatFailsStopsNobody)
 {
     begin({});
@@ -77,6 +126,35 @@ TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)
         wait(20);
     }
     EXPECT_EQ(shown, QList<bool>({true, false, true, false}));
+}
+
+TEST_F(MediationTest, AnAppOpenAdLeavesAPauseAfterAnInterstitial)
+{
+    begin({{"max_ad_unit_0", "APPOPEN:0:ANDROID:open"},
+           {"max_ad_unit_1", "INT:0:ANDROID:inter"},
+           {"AppOpenFrequency", 1}});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(0.1);
+    ads->tell(AdEvent::Loaded, "open");
+    ads->tell(AdEvent::Loaded, "inter");
+    VGMediation::Show(VGAdType::Interstitial, "Menu");
+    ads->tell(AdEvent::Displayed, "inter");
+    ads->tell(AdEvent::Hidden, "inter");
+    const auto isShownAfter = [this](double secondsAway) {
+        ads->takeCalls();
+        if (secondsAway > 0)
+            emit Engine::FrameLoop::instance().paused();
+        wait(secondsAway);
+        emit Engine::FrameLoop::instance().resumed();
+        return !ads->takeCalls().filter("show open").isEmpty();
+    };
+    EXPECT_FALSE(isShownAfter(6));
+    EXPECT_TRUE(isShownAfter(11));
+    ads->tell(AdEvent::Displayed, "open");
+    ads->tell(AdEvent::Hidden, "open");
+    ads->tell(AdEvent::Loaded, "open");
+    wait(20);
+    EXPECT_FALSE(isShownAfter(0)) << "the player was there all the time";
 }
 
 TEST_F(MediationTest, ABetterPaidInterstitialGivesTheRewardInstead)

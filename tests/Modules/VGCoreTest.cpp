@@ -3,6 +3,8 @@
 #include "Modules/Core/VGCore.h"
 #include "Modules/ModuleTree.h"
 #include "Modules/ModulesFixture.h"
+#include "Modules/Monetization/VGMediationManager.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/VGLTVMeasurement.h"
 #include "Modules/Tools/VGPlaytimeMeasurement.h"
 #include "Platform/Local/LocalScreen.h"
@@ -104,6 +106,12 @@ TEST_F(VGCoreTest, CountsTheTimeInTheForeground)
     emit FrameLoop::instance().resumed();
     wait(12.5);
     EXPECT_EQ(playtime.GetTotalPlaytime(), 38);
+    wait(4);
+    emit FrameLoop::instance().resumed(); // it had been there all the time
+    wait(4);
+    restart();
+    Preferences::instance().load();
+    EXPECT_EQ(VGPlaytimeMeasurement::Instance().GetTotalPlaytime(), 46) << "also what passed since the last save";
 
     restart();
     Preferences::instance().setText("vg_total_playtime", "what?");
@@ -123,6 +131,34 @@ TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
     Preferences::instance().setText(QLatin1String(VGLTVMeasurement::PP_LTV), "what?");
     VGLTVMeasurement::AddRevenue(0.5);
     EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.5");
+}
+
+TEST_F(VGCoreTest, WhatIsSwitchedOffFromAfarCanBeSwitchedOnAgain)
+{
+    for (const char *key : {"VGCore", "VGRemoteConfig"}) {
+        SCOPED_TRACE(key);
+        const auto openWith = [&](int state) {
+            Pelmora::Platform::Local::web().pages["/v1/abtests"].body =
+                QStringLiteral(R"([{"type":"CONFIG","name":"c","params":{"%1":%2}}])").arg(key).arg(state).toUtf8();
+            restart();
+            createModules();
+            wait(8);
+        };
+        openWith(1);
+        openWith(0);
+        openWith(1);
+        EXPECT_EQ(linesWith("Module disabled !"), 1);
+        if (key == QStringLiteral("VGCore")) {
+            for (const VGModule *module : VGCore::Instance().SubModules()) {
+                const bool mayHaveStarted = module == &VGRemoteConfigManager::Instance();
+                EXPECT_TRUE(mayHaveStarted || module->Status() == InitializationStatus::NOT_INITIALIZED)
+                    << qPrintable(module->EventName());
+            }
+        }
+        openWith(1);
+        EXPECT_EQ(linesWith("Module disabled !"), 0);
+        EXPECT_EQ(VGMediationManager::Instance().Status(), InitializationStatus::COMPLETED);
+    }
 }
 
 // Whatever the publisher switches off, the others start, and the root tells that all is done.

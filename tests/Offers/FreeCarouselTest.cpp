@@ -1,7 +1,14 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Platform/Accounts.h"
+#include "Platform/BillingStore.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Services.h"
+#include "SaveData/FreeCarouselDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 
 using namespace Pelmora;
 using namespace Pelmora::FreeCarousel;
@@ -51,7 +58,12 @@ TEST(Carousel, TheFirstListThatCoversTheDayDecides)
 }
 
 class CarouselJourney : public Journey
-{};
+{
+protected:
+    ~CarouselJourney() override { FrameLoop::instance().useManualTime(begin); }
+
+    const DateTime begin = utcNow();
+};
 
 TEST_F(CarouselJourney, OneGiftAfterTheOther)
 {
@@ -85,4 +97,85 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     Player::wait(2);
     picture("carousel-done");
     EXPECT_FALSE(sees("claimOffer"));
+}
+
+// A gift is paid for, somebody has to allow it, and that takes its time.
+TEST_F(CarouselJourney, APaidGiftComesWhateverHappensMeanwhile)
+{
+    using Platform::Local::network;
+    struct Meanwhile
+    {
+        const char *what;
+        int days;
+        bool restarts;
+        bool cutsLine;
+        bool isStruckOff; // the same trail still runs
+    };
+    startInMenu("English");
+    Player::wait(2);
+    const auto current = [] { return FreeCarouselManager::Instance()->currentItem(); };
+    const auto gems = [] { return EconomyManager::Instance()->GetBalance("GEM"); };
+    for (const Meanwhile &each : {Meanwhile{"nothing", 0, false, false, true},
+                                  {"a new start", 0, true, false, true},
+                                  {"no line", 0, false, true, true},
+                                  {"the trail ends", 10, false, false, false},
+                                  {"another month", 31, true, false, false}}) {
+        SCOPED_TRACE(each.what);
+        FrameLoop::instance().useManualTime(begin);
+        start();
+        Player::wait(3);
+        const auto &offers = FreeCarouselManager::Instance()->offers();
+        int paid = 0;
+        while (offers[paid].offerType != u"IAP")
+            ++paid;
+        const FreeCarouselOfferData gift = offers[paid];
+        SaveDataManager::Instance()->FreeCarouselDataHandler->ResetCurrentItemID();
+        while (current() < paid)
+            SaveDataManager::Instance()->FreeCarouselDataHandler->IncreaseCurrentItemID();
+        network().failNext("BillingStore.buy", {Platform::Failure::Kind::Service, "a parent has to allow it"});
+        FreeCarouselManager::Instance()->claim();
+        Player::wait(3);
+        const int before = gems();
+
+        FrameLoop::instance().useManualTime(begin.addDays(each.days));
+        if (each.restarts)
+            start();
+        Player::wait(5);
+        const QString catalogId = FreeCarouselManager::Instance()->settings.GetCatalogId(gift.purchaseID);
+        const auto definition = EconomyManager::Instance()->purchases->GetRealMoneyPurchaseDefinition(catalogId);
+        ASSERT_TRUE(definition);
+        if (each.cutsLine) {
+            network().offline = true;
+            Platform::services().accounts->signOut();
+        }
+        emit Platform::services().billing->transactionsChanged({{{catalogId, definition->googlePlayId, {}, 0, {}},
+                                                                 Platform::BillingTransaction::State::Purchased,
+                                                                 {},
+                                                                 each.what}});
+        Player::wait(2);
+        network().offline = false;
+        Player::wait(5);
+        int owed = 0;
+        for (const RewardItemData &reward : gift.rewards)
+            owed += reward.itemType == u"GEM" ? reward.itemAmount : 0;
+        ASSERT_GT(owed, 0);
+        EXPECT_EQ(gems(), before + owed);
+        if (each.isStruckOff) {
+            EXPECT_EQ(current(), paid + 1);
+        }
+    }
+}
+
+TEST_F(CarouselJourney, TheNextTrailBeginsInAnOpenGame)
+{
+    startInMenu("English");
+    Player::wait(2);
+    FrameLoop::instance().useManualTime(begin.addDays(10));
+    Player::wait(4);
+    EXPECT_FALSE(sees("freeCarousel"));
+    for (const int days : {31, 62}) { // the second begins while the phone sleeps with the first one open
+        FrameLoop::instance().useManualTime(begin.addDays(days));
+        Player::wait(4);
+        EXPECT_TRUE(sees("freeCarousel")) << days;
+    }
 }

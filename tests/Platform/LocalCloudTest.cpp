@@ -226,7 +226,7 @@ TEST_F(LocalCloudTest, BalancesAreKeptWithTheirDates)
 
 TEST_F(LocalCloudTest, LastSettingsStayInForceWithoutConnection)
 {
-    EXPECT_FALSE(services().remoteConfig->value("enable_economy")) << "nothing was ever fetched";
+    EXPECT_EQ(services().remoteConfig->value("enable_economy"), "true") << "the settings that came with the game";
     ASSERT_EQ(kindOf(services().remoteConfig->fetchAndActivate()), None);
     EXPECT_EQ(services().remoteConfig->value("enable_economy"), "true");
     const QString season = services().remoteConfig->value("battle_pass_config").value_or("");

@@ -28,6 +28,10 @@ TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
         std::function<void()> play;
     };
     const QString english = QStringLiteral("English");
+    game.registerMode({.name = QStringLiteral("Endless"),
+                       .played = {.wordsWithin = [this](int guesses) {
+                           return saves.EndlessDataHandler->GetCompletedWordCountByAttempt(guesses);
+                       }}});
     const Case cases[] = {
         {Type::ReachLevelX, {5}, {4}, 4, [&] { saved().SavePlayerLevel(3); }}, // counted as the player sees it
         {Type::FindXWordsInEndlessMode, {7}, {6}, 6, [&] { saves.EndlessDataHandler->SetCurrentLevel(english, 6); }},
@@ -111,6 +115,18 @@ TEST_F(Achievements, AreDescribedInEveryLanguage)
     }
     Texts::instance().setLanguage("EN");
     EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::FindXWordsInLessThanYTries, {10, 4}}),
-              "Find 10 words within 4 tries");
-    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::CompleteXDailyWords, {1}}), "Solve 1 daily word");
+              "Find 10\u00A0words within 4\u00A0guesses");
+    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::CompleteXDailyWords, {1}}),
+              "Solve 1\u00A0daily word");
+}
+
+// A badge may be claimed in one language and not be earned in another.
+TEST_F(Achievements, OnlyEarnedBadgesWaitToBeClaimed)
+{
+    EXPECT_EQ(stats->GetUnclaimedBadgeCount(), 0);
+    saved().SaveClaimedBadge("first-light");
+    saves.EndlessDataHandler->SetCurrentLevel("English", 101);
+    EXPECT_EQ(stats->GetUnclaimedBadgeCount(), 1);
+    saved().SaveClaimedBadge("endless-climber");
+    EXPECT_EQ(stats->GetUnclaimedBadgeCount(), 0);
 }

@@ -7,6 +7,8 @@
 #include "PlayerStats/ProgressFixture.h"
 #include "PlayerStats/UnlockButtonByLevel.h"
 #include "Support/Player.h"
+#include "Support/Reading.h"
+#include "Shell/Notices/MainMenuEvents.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -190,7 +192,8 @@ TEST_F(LevelScreens, GiveTheRewardsThatWereNotClaimedInTheMenu)
     wait(1);
     EXPECT_EQ(gems(), 0);
     for (int visit = 0; visit < 2; ++visit) {
-        emit stats->OnMainMenuUpdated();
+        emit MainMenuEvents::instance().OnMainMenuUpdated();
+        wait(2);
         EXPECT_EQ(gems(), stats->GetLevelData(0).LevelCompleteRewards[0].Amount);
     }
 }
@@ -231,20 +234,20 @@ TEST_F(LevelScreens, LookLikeAGift)
         open(language, {1080, height});
         finishGame(true);
         wait(1.1 + 2.9);
-        Player::photograph(QStringLiteral("level-up-%1").arg(language));
+        Player::photographWords(QStringLiteral("level-up-%1").arg(language));
         Player::tap(game->playerLevelCompleteScreen->property("claimButton").value<QQuickItem *>());
         make("LevelLock { y: 700; x: 200; width: 680; feature: 'Seltrane'; GameButton { width: 680; text: 'Play' } }");
         saved().SavePlayerLevel(1);
         make("LevelLock { y: 900; x: 200; width: 680; feature: 'Seltrane'; GameButton { width: 680; text: 'Play' } }");
         wait(0.6);
-        Player::photograph(QStringLiteral("level-widget-%1").arg(language));
+        Player::photographWords(QStringLiteral("level-widget-%1").arg(language));
     }
     open();
     make(
         R"(Grid { y: 200; x: 90; columns: 4; spacing: 30; Repeater { model: ['fox', 'cat', 'bear', 'panda', 'owl', 'frog',
         'rabbit', 'lion', 'penguin', 'koala', 'pig', 'chick', 'dragon']; Icon { name: 'Avatars/' + modelData; size: 200 } } })");
     wait(0.1);
-    Player::photograph("avatars");
+    Player::photographWords("avatars");
 }
 
 #include "LevelScreensTest.moc"

@@ -1,4 +1,5 @@
 #include "PlayerStats/ProgressFixture.h"
+#include "Shell/Notices/MainMenuEvents.h"
 
 #include <QFile>
 #include <QSet>
@@ -90,7 +91,8 @@ TEST_F(Levels, OweTheirRewardsUntilThereIsAConnection)
 {
     const auto openMenu = [&] {
         stats = std::make_unique<PlayerStatsManager>(); // after a restart
-        emit stats->OnMainMenuUpdated();
+        emit MainMenuEvents::instance().OnMainMenuUpdated();
+        wait(2);
     };
     Platform::Local::network().offline = true;
     stats->GrantLevelReward({LevelCompleteRewardType::HardCurrency, 7});

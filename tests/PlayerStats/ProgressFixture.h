@@ -15,6 +15,8 @@
 class ProgressFixture : public LocalServicesFixture
 {
 protected:
+    ProgressFixture() { config.firebaseValue = nullptr; } // it has the settings that come with the game
+
     void SetUp() override
     {
         using namespace Pelmora;

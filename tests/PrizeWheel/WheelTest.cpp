@@ -1,4 +1,5 @@
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/Preferences.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
@@ -124,7 +125,7 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     start(); // while it turns
     Player::wait(2);
     picture("wheel-menu");
-    EXPECT_TRUE(Preferences::instance().getText("OwedWheelPrize") == "[]") << "given in the menu";
+    EXPECT_TRUE(savedDebts().isEmpty()) << "given in the menu";
 
     openWheel();
     EXPECT_EQ(wheel().FreeSpinsLeft(), 0);

@@ -2,8 +2,11 @@
 #include "Accounts/UserAccountManager.h"
 #include "Core/Core.h"
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameEvents/GameResults.h"
 #include "Economy/EconomyManager.h"
 #include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -29,6 +32,12 @@ TEST(ProfanityFilter, KnowsBadWordsOnTheirOwnAndWhereTheyHide)
 
 namespace {
 
+Task<> readAccountName(QString *name)
+{
+    const auto answer = co_await Platform::services().accounts->loadPlayerName();
+    *name = answer.value;
+}
+
 class ProfileJourney : public Journey
 {
 protected:
@@ -42,6 +51,7 @@ protected:
             [this] { return sees(QStringLiteral("editName")) && !GameManager::Instance()->loadingScreen->isActive(); });
     }
     void write(const QString &box, const QString &text) { find(box + "Input")->setProperty("text", text); }
+    QString accountName;
     void closeCelebration()
     {
         tap(QStringLiteral("unlockClose"));
@@ -99,6 +109,37 @@ TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
     waitFor([&] { return !heard.isEmpty(); });
     EXPECT_EQ(heard, QStringList("Abcd"));
     EXPECT_FALSE(sees("changeName"));
+}
+
+TEST_F(ProfileJourney, ANameGivenWithoutALineReachesTheAccountLater)
+{
+    startInMenu("English");
+    Player::wait(5);
+    Platform::Local::network().offline = true;
+    openProfile();
+    tap("editName");
+    write("playerName", "Wordsmith");
+    tap("saveName");
+    Player::wait(2);
+    start();
+    EXPECT_EQ(stats().GetPlayerName(), "Wordsmith");
+    shellSources().openChangeNamePopup();
+    Player::wait(1);
+    EXPECT_EQ(find("changeName")->property("placeholder").toString(), "Wordsmith") << "there is one name";
+    Platform::Local::network().offline = false;
+    Player::wait(90);
+    startTask(GameManager::Instance(), readAccountName(&accountName));
+    Player::wait(2);
+    EXPECT_EQ(accountName, "Wordsmith");
+}
+
+TEST_F(ProfileJourney, WhoBeginsWithoutALineHasAProfileAndEarnsExperience)
+{
+    Platform::Local::network().offline = true;
+    startInMenu("English");
+    GameResults::instance().gameIsOver({.mode = GameMode::Daily, .didWin = true, .attempts = 3});
+    EXPECT_GT(stats().GetPlayerXP(), 0);
+    openProfile();
 }
 
 TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
@@ -160,6 +201,11 @@ TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
     startInMenu("English");
     WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
     run.SaveStats("English", 1);
+    EndlessDataHandler &endless = *SaveDataManager::Instance()->EndlessDataHandler;
+    for (const int level : {0, 1}) {
+        endless.SaveStats("English", level, 3);
+        endless.SetCurrentLevel("English", level + 1);
+    }
     auto won = run.GetAllAttempts("English");
     won->clear();
     won->insert(2, 5);
@@ -172,7 +218,9 @@ TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
     for (const QVariant &bar : page->property("guesses").toList())
         bars.append(QStringLiteral("%1:%2").arg(bar.toMap()["count"].toInt()).arg(bar.toMap()["share"].toDouble()));
     EXPECT_EQ(bars, QStringList({"0:0.25", "5:1", "0:0.25", "1:0.25"}));
-    EXPECT_EQ(page->property("overall").toMap()["average"].toString().count('.'), 1);
+    const QVariantMap overall = page->property("overall").toMap();
+    EXPECT_EQ(overall["average"], "2.3") << "of 1 and two times 3";
+    EXPECT_EQ(overall["winRate"], 67);
 
     tap("profileTab4");
     picture("profile-settings");
@@ -286,7 +334,7 @@ TEST_F(ProfileJourney, LooksGoodInEveryScript)
         openProfile();
         for (int tab = 0; tab < 5; ++tab) {
             tap(QStringLiteral("profileTab%1").arg(tab));
-            picture(QStringLiteral("profile-%1-%2").arg(language).arg(tab));
+            pictureOfWords(QStringLiteral("profile-%1-%2").arg(language).arg(tab));
         }
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(3);

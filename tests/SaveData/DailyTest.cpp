@@ -46,6 +46,19 @@ TEST_F(DailyTest, ADayFromFirstGuessToResult)
     EXPECT_EQ(file("Daily"), "(none)");
 }
 
+// The clock of an event and a hint both come before the first guess.
+TEST_F(DailyTest, ADayWithoutAGuessHasItsWordAndIsNotOver)
+{
+    daily().SetGameplaySeconds(EN, 5, today(), 1);
+    daily().SaveRevealedLetterIndex(EN, 5, "20260310", 2, "CRANE");
+    EXPECT_EQ(daily().GetSaveData(EN, 5, today())->correctWord, "CRANE");
+    daily().SetGameplaySeconds(EN, 4, today(), 7, "TREE");
+    EXPECT_EQ(daily().GetSaveData(EN, 4, today())->correctWord, "TREE");
+    EXPECT_FALSE(daily().IsTodayGameOver(EN, 4));
+    EXPECT_EQ(daily().TotalFinishedGames(), 0);
+    EXPECT_EQ(daily().GetTotals(EN, DataDuration::AllTime).words, 0);
+}
+
 TEST_F(DailyTest, StreaksGrowTheBestOne)
 {
     for (const int expectedMax : {1, 2}) {

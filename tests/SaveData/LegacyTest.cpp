@@ -121,17 +121,65 @@ TEST_F(LegacyTest, KilledAnywhereTheProgressIsTakenOverOnce)
     EXPECT_GT(writes, 6);
 }
 
-TEST_F(LegacyTest, NewerProgressStays)
+// The old files could not be read at the first start, and the player has begun anew meanwhile.
+TEST_F(LegacyTest, WhatWasPlayedMeanwhileIsJoinedWithTheOldProgress)
 {
-    manager->DailyDataHandler->SetMaxStreak(EN, 5, 9);
-    writeOldestForm();
-    QFile file(m_device.path() + "/SaveFile.save");
-    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
-    ASSERT_TRUE(file.setFileTime(QDateTime(QDate(2026, 3, 1), QTime(8, 0)), QFile::FileModificationTime));
-    file.close();
-    start();
-    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak(EN, 5), 9);
-    EXPECT_EQ(filesLeft(), QStringList("SaveFile.save"));
+    struct Case
+    {
+        const char *about;
+        QList<bool> wins; // of the days played meanwhile
+        int streak, best;
+    };
+    for (const Case &each : {Case{"nothing played", {}, 4, 7},
+                             {"the streak goes on", {true, true, true, true}, 8, 8},
+                             {"a lost day ended it", {true, false, true}, 1, 7}}) {
+        SCOPED_TRACE(each.about);
+        manager->ForceDeleteAllLocalData();
+        start();
+        DailyDataHandler &daily = *manager->DailyDataHandler;
+        manager->PlayerDataHandler->SetLanguage(RU);
+        manager->EndlessDataHandler->SetCurrentLevel(EN, 2);
+        for (qsizetype i = 0; i < each.wins.size(); ++i) {
+            daily.SetDailyMaxAttempts(DateTime(2026, 3, 1 + int(i)), EN, 5, 1);
+            daily.SaveAttemptData(DateTime(2026, 3, 1 + int(i)), EN, 5, "CRANE", "CRANE", true, each.wins[i]);
+            each.wins[i] ? daily.IncrementStreak(EN, 5) : daily.ResetCurrentStreak(EN, 5);
+        }
+        writeOldestForm();
+        QFile file(m_device.path() + "/SaveFile.save");
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        ASSERT_TRUE(file.setFileTime(QDateTime(QDate(2026, 2, 1), QTime(8, 0)), QFile::FileModificationTime));
+        file.close();
+        for (int starts = 0; starts < 2; ++starts) {
+            start();
+            EXPECT_EQ(manager->DailyDataHandler->GetCurrentStreak(EN, 5), each.streak);
+            EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak(EN, 5), each.best);
+            EXPECT_EQ(manager->DailyDataHandler->GetSaveData(EN, 5)->DailyLevels.size(), 1 + each.wins.size());
+            EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel(EN), 12);
+            EXPECT_EQ(*manager->EndlessDataHandler->GetCurrentAttempts(EN), QStringList("STONE"));
+            EXPECT_EQ(manager->PlayerDataHandler->GetLanguage(), RU) << "chosen later";
+            EXPECT_EQ(filesLeft(), QStringList());
+        }
+    }
+}
+
+TEST_F(LegacyTest, BrokenSettingsDoNotCostTheProgress)
+{
+    const QString settings = m_device.path() + "/PlayerData.save";
+    for (const bool isWholeFileBroken : {true, false}) {
+        SCOPED_TRACE(isWholeFileBroken);
+        manager->ForceDeleteAllLocalData();
+        gameData().write("endless_level_key", OrderedMap<QString, int>{{EN, 12}});
+        gameData().write("endless_save_data_key", OrderedMap<QString, EndlessLevelData>{{EN, {12, {"STONE"}, {}, {}}}});
+        if (isWholeFileBroken)
+            ASSERT_TRUE(writeFile(settings, "\x01\x02 something else"));
+        else
+            DataManager().SaveToPlayerData("player_rating", QStringLiteral("a text"));
+        start();
+        EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel(EN), 12);
+        EXPECT_EQ(filesLeft(), QStringList());
+        EXPECT_EQ(QFile::exists(settings + ".bad"), isWholeFileBroken);
+        QFile::remove(settings + ".bad");
+    }
 }
 
 TEST_F(LegacyTest, BrokenFilesChangeNothingAndStay)

@@ -1,13 +1,16 @@
 #include "Economy/EconomyManager.h"
+#include "Economy/RewardDataUtilities.h"
 #include "Engine/Stage.h"
 #include "Journey/Journey.h"
 #include "Platform/Accounts.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
+#include "Shell/WorldWatch.h"
 
 #include <QQuickWindow>
 
@@ -177,4 +180,59 @@ TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
     Player::wait(2);
     EXPECT_FALSE(sees("seasonPass"));
     published = nullptr; // it looks at this test
+}
+
+// The board that lies open when its season is switched off goes, and what was not collected comes by itself.
+TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
+{
+    startInMenu("English");
+    saved().SetIsTutorialShown(true);
+    saved().SetCurrentLevel(2);
+    openPass();
+    tap("claimFree1");
+    Player::wait(4);
+    tap("seasonPremium");
+    ASSERT_TRUE(sees("buySeasonPass"));
+    const int before = gems();
+    const QList<PelResource> second = RewardDataUtilities::GetResource(
+        BattlePassManager::Instance()->battlePassSetting.MileStones[1].free.RewardData);
+    ASSERT_EQ(second.size(), 1);
+    const int owned = EconomyManager::Instance()->GetBalance(second[0].id);
+
+    auto &published = RemoteConfigManager::Instance()->publisherValue;
+    published = [before = published](const QString &key) {
+        return key == "battle_pass_config" ? std::optional<QString>(R"({"IsEnabled": false, "EndTime": ""})")
+                                           : before(key);
+    };
+    tellChange(Change::Settings);
+    Player::wait(6);
+    EXPECT_FALSE(sees("seasonPlay"));
+    EXPECT_FALSE(sees("buySeasonPass"));
+    EXPECT_TRUE(sees("tab_home"));
+    EXPECT_EQ(saved().GetCurrentLevel(), 0);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance(second[0].id), owned + second[0].amount);
+    EXPECT_GE(gems(), before);
+}
+
+TEST_F(SeasonJourney, CollectsAgainAfterARefusalWithoutALine)
+{
+    startInMenu("English");
+    saved().SetIsTutorialShown(true);
+    saved().SetCurrentLevel(1);
+    Platform::services().accounts->signOut();
+    openPass();
+    const int before = gems();
+    Platform::Local::network().offline = true;
+    Player::wait(2);
+    tap("claimFree1");
+    Player::wait(2);
+    picture("season-refused");
+    EXPECT_EQ(gems(), before);
+    Player::pressKey(Qt::Key_Back); // the notice
+    Player::wait(1);
+    Platform::Local::network().offline = false;
+    Player::wait(3);
+    tap("claimFree1");
+    Player::wait(4);
+    EXPECT_EQ(gems(), before + 10);
 }

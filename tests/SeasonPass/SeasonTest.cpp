@@ -1,3 +1,4 @@
+#include "Economy/OwedPayments.h"
 #include "Economy/RewardDataUtilities.h"
 #include "PlayerStats/ProgressFixture.h"
 #include "SaveData/BattlePassDataHandler.h"
@@ -166,6 +167,23 @@ TEST_F(Season, IsForgottenOnlyWhenItWasSwitchedOff)
         pass->ForgetEndedSeason();
         EXPECT_EQ(pass->IsPremium(), !each.forgets);
     }
+}
+
+TEST_F(Season, OwesWhatWasNotCollectedWhenItIsSwitchedOff)
+{
+    progress().SetIsPremium(true);
+    progress().SetCurrentLevel(2);
+    claim(0);
+    settings["battle_pass_config"] = R"({"IsEnabled": false, "EndTime": ""})";
+    Platform::Local::network().offline = true;
+    for (int times = 0; times < 2; ++times)
+        pass->ForgetEndedSeason();
+    int owed = 0;
+    for (const Debt &debt : savedDebts()) {
+        for (const PelResource &resource : debt.bundle)
+            owed += resource.amount;
+    }
+    EXPECT_EQ(owed, 2 + 10 + 20);
 }
 
 // Won games alone lead to the last milestone of the game's own track, for free players and for premium ones.

@@ -64,7 +64,7 @@ TEST(WordsLists, GroupByLengthAndHideBonusWordsNotFound)
     const QList<ListContent> lists =
         listsOf({{"CATS", "TREE", "ANT", "BEAR"}, {"ZOOS", "ARK", "OAK"}}, {"TREE", "OAK", "ZOOS"});
     ASSERT_EQ(lists.size(), 3);
-    EXPECT_EQ(lists[0].title, "3 letters");
+    EXPECT_EQ(lists[0].title, "3\u00A0letters");
     EXPECT_EQ(lists[1].correctWords, (QStringList{"BEAR", "CATS", "TREE"}));
     EXPECT_EQ(lists[1].foundWords, QStringList{"TREE"});
     EXPECT_TRUE(lists[2].isBonus);

@@ -1,11 +1,13 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "Engine/FrameLoop.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "SaveData/SeltraneDataHandler.h"
 #include "Seltrane/EventHandler.h"
+#include "Seltrane/Gameplay/EndGameController.h"
 #include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/LandingPage/LandingPageController.h"
 #include "Seltrane/Levels/MatrixUtils.h"
@@ -183,6 +185,12 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
               1);
     findWords(2);
     const QStringList left = game()->GetRemainingScorableWords();
+    tap("wordsLists");
+    Player::wait(1);
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    ASSERT_TRUE(game()) << "the back key closes the lists, not the level";
+    EXPECT_TRUE(sees("wordsLists"));
 
     restart();
     EXPECT_EQ(event().GetUnlockedLevel(), 2);
@@ -198,6 +206,31 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
     finishLevel();
     EXPECT_EQ(event().GetCompletedLevels(), QList<int>{2});
     EXPECT_EQ(event().GetUnlockedLevel(), -1);
+}
+
+// For somebody who taps on.
+TEST_F(SeltraneJourney, TheEventsPageIsNear)
+{
+    openEvent();
+    skipTutorials();
+    openLevel(0);
+    const auto now = [] { return FrameLoop::instance().time(); };
+    findWords(int(game()->GetRemainingScorableWords().size()));
+    const double begin = now() - 0.2; // which the last trace waited
+    const auto takesTaps = [results = game()->endGameController] {
+        const auto *panel = findChildView<Gameplay::GameOverPanel>(results);
+        return panel && panel->property("takesInput").toBool();
+    };
+    while (!takesTaps() && now() < begin + 10)
+        Player::wait(0.05);
+    EXPECT_LT(now() - begin, 2.1);
+    tap("continue");
+    while (!(page() && page()->TakesInput()) && now() < begin + 20) {
+        Player::tapAt({540, 1200});
+        Player::wait(0.2);
+    }
+    EXPECT_LT(now() - begin, 5);
+    RecordProperty("secondsToThePage", std::to_string(now() - begin));
 }
 
 TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)
@@ -263,6 +296,29 @@ TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)
     EXPECT_EQ(game()->GetRemainingScorableWords().size() + 1, solvedWords());
 }
 
+TEST_F(SeltraneJourney, HintsCostWhatTheySay)
+{
+    openEvent();
+    skipTutorials();
+    EconomyManager &economy = *EconomyManager::Instance();
+    economy.Give({"GEM", 500}, Category::Cheat);
+    openLevel(4);
+    const QString wordHint = CurrencyIds::SeltraneRandomWordHint;
+    const auto *button = qobject_cast<HintButton *>(find(wordHint));
+    const auto config = Hints::readHintsConfig(SeltraneSettings::SeltraneHintsConfig());
+    const auto hint = std::ranges::find(config->hints, wordHint, &Hints::HintData::id);
+    for (int bought = 0; bought < 2; ++bought) {
+        const int gems = economy.GetBalance("GEM");
+        const int price = button->amount;
+        EXPECT_EQ(price, hint->price(bought).amount);
+        tap(wordHint);
+        EXPECT_EQ(economy.GetBalance("GEM"), gems - price);
+        EXPECT_EQ(button->amount, hint->price(bought + 1).amount) << "at once";
+        trace(*event().GetRandomWordHintTiles());
+        Player::wait(1);
+    }
+}
+
 TEST_F(SeltraneJourney, KeysAreNeverSpentInVain)
 {
     openEvent();
@@ -291,14 +347,21 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     openLevel(0);
     finishLevel();
     const int id = event().CurrentConfig()->eventConfig.id;
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    const qsizetype levels = event().CurrentConfig()->levels.size();
+    EXPECT_TRUE(sees(QStringLiteral("Completed 1\u00A0/\u00A0%1").arg(levels)));
+    picture("seltrane-button");
+    tap("eventSeltrane");
+    waitForPage();
     const DateTime later = event().CurrentConfig()->eventConfig.schedule().GetEndDateTime() + TimeSpan::fromMinutes(1);
     ChronoManager::Instance()->StartClock(later);
     Player::wait(3);
     EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id);
     picture("seltrane-over");
     tap("endOfEvent");
-    waitFor([this] { return sees("settings"); });
-    ChronoManager::Instance()->StartClock(later); // the menu asked the server for the time
+    waitFor([this] { return sees("settings") || sees("announcementGo"); }); // the next event may announce itself
+    ChronoManager::Instance()->StartClock(later);                           // the menu asked the server for the time
     Player::wait(3);
     ASSERT_TRUE(event().CurrentConfig());
     EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id + 1);

@@ -74,7 +74,7 @@ TEST_P(SeltranePictures, EndOfLevel)
     auto *game = createView<Gameplay::GameplayController>("Seltrane/SeltraneGameScene", scenes());
     ASSERT_TRUE(game);
     wait(0.5);
-    game->endGameController->Open(game, 12, 3);
+    game->endGameController->Open(game, {.scorables = 12, .bonus = 3});
     wait(5.5);
     takePicture("end");
 }

@@ -1,11 +1,13 @@
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Modules/Tools/VGLoadingScreen.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ReadyAds.h"
 #include "ShellFixture.h"
 
+#include <QQmlComponent>
 #include <QQmlEngine>
 
 using namespace Pelmora;
@@ -109,4 +111,20 @@ TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
     game.EnterEndlessMode();
     wait(5);
     EXPECT_EQ(placements, QStringList("StartEndless"));
+}
+
+TEST_F(ScenesOfTheGame, TheModulesLoadingScreenMakesRoomForTheNextScene)
+{
+    game.loadingScreen->ShowLoadingPanel(false);
+    resultOf(Scenes::instance().load("MainMenuScene"), 1);
+    QQmlComponent component(stage.qmlEngine());
+    component.setData("import Game.Modules\nVGLoadingScreen { maxLoadingTime: 2 }", {});
+    auto *screen = qobject_cast<Vantigo::VGLoadingScreen *>(component.create());
+    ASSERT_TRUE(screen) << qPrintable(component.errorString());
+    screen->setParentItem(stage.layer(Stage::Layer::Loading));
+    wait(1);
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "MainMenuScene"}));
+    wait(3);
+    EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "EndlessScene"}));
+    EXPECT_FALSE(screen->isActive());
 }

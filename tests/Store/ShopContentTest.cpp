@@ -119,6 +119,29 @@ TEST_F(ShopContents, TheFirstPurchaseComesBeforeTheSale)
     }
 }
 
+// A larger pack never gives less for the money, and its mark says how much more.
+TEST(Packs, GiveMoreForMoreMoney)
+{
+    QHash<QString, Platform::Local::CatalogueProduct> products;
+    for (const auto &product : Platform::Local::loadCatalogue().products)
+        products.insert(product.id, product);
+    const auto perEuro = [&](const QString &id) {
+        constexpr int GemsForHint = 20;
+        double worth = 0;
+        for (const Platform::ItemQuantity &reward : products[id].rewards)
+            worth += reward.amount * (reward.id == CurrencyIds::GemsKey ? 1 : GemsForHint);
+        return worth / products[id].euros;
+    };
+    for (const QStringList &row : {QStringList{"HC_XS"} + Packs, QStringList{"SUPER_BUNDLE", "EXTREME_BUNDLE"},
+                                   QStringList{"STARTER_PACK_SMALL", "STARTER_PACK"},
+                                   QStringList{"MILESTONE_BUNDLE_1", "MILESTONE_BUNDLE_2", "MILESTONE_BUNDLE_3"}}) {
+        for (int i = 1; i < row.size(); ++i)
+            EXPECT_GE(perEuro(row[i]), perEuro(row[i - 1])) << row[i].toStdString();
+    }
+    for (const QString &pack : Packs)
+        EXPECT_EQ(products[pack].bonus, int(100 * (perEuro(pack) / perEuro(Packs[0]) - 1))) << pack.toStdString();
+}
+
 TEST(ExchangeDay, BeginsAtTwoInTheMorning)
 {
     const auto at = [](int day, int hour, int minute = 0) { return DateTime(2026, 3, day, hour, minute); };

@@ -10,12 +10,6 @@
 #include <QTemporaryDir>
 #include <QTimeZone>
 
-// Read by the leak check: pictures that the screens keep for reuse are still held when the program ends.
-extern "C" const char *__lsan_default_suppressions()
-{
-    return "leak:libQt6Gui\nleak:libQt6Quick\n";
-}
-
 // Every test program runs without a display, in its own empty data folder, on manual time, with a fixed zone and seed.
 int main(int argc, char *argv[])
 {

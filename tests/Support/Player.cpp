@@ -1,6 +1,7 @@
 #include "Support/Player.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Stage.h"
 
 #include <gtest/gtest.h>
@@ -159,7 +160,7 @@ QQuickItem *findText(QQuickItem *root, const QString &text)
 {
     if (!root->isVisible())
         return nullptr;
-    if (root->property("text").toString() == text)
+    if (Engine::plainText(root->property("text").toString()) == Engine::plainText(text))
         return root;
     for (QQuickItem *child : root->childItems()) {
         if (QQuickItem *found = findText(child, text))

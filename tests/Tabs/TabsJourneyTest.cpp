@@ -1,6 +1,7 @@
 #include "Journey/Journey.h"
 
 #include "Shell/GameManager.h"
+#include "Tabs/BottomPanelBotton.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
 #include "Tabs/ScreenPanel.h"
@@ -65,6 +66,24 @@ TEST_F(TabsJourney, PagesAndTheWayBack)
     EXPECT_FALSE(sees("Leave the game?"));
     pressBack();
     EXPECT_TRUE(sees("Leave the game?"));
+}
+
+TEST_F(TabsJourney, LeadsTheSameWayBackHoweverQuickly)
+{
+    startInMenu("English");
+    TestPage shop(PanelType::shop), themes(PanelType::theme), missions(PanelType::weeklyMissions);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    const PanelType way[] = {PanelType::home, PanelType::shop, PanelType::theme, PanelType::shop,
+                             PanelType::weeklyMissions};
+    for (const PanelType type : way) {
+        Player::tap(BottomPanelController::Instance()->GetTypeOfButton(type)); // while the last page still slides
+        EXPECT_TRUE(isOpen(type)) << int(type);
+    }
+    for (int i = std::size(way) - 2; i >= 0; --i) {
+        Player::pressKey(Qt::Key_Back);
+        EXPECT_TRUE(isOpen(way[i])) << i;
+    }
 }
 
 TEST_F(TabsJourney, TheWayBackIsNotEndless)

@@ -3,6 +3,9 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Services.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"
@@ -68,7 +71,7 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
     const ThemePack theme = *themes().GetThemeByID("Lakeside Trail");
     themes().SaveCollectedPiece(theme, theme.TotalPiecesCount() - 2);
     for (int left = 2; left > 0; --left) {
-        startTask(&themes(), LevelRewards::ThemePiece(theme.themeID));
+        startTask(&themes(), LevelRewards::ThemePiece(theme.themeID, themes().CollectPiece(theme.themeID)));
         Player::wait(2.2);
         picture(QStringLiteral("themes-piece-%1").arg(left));
         EXPECT_EQ(pieces("Lakeside Trail"), theme.TotalPiecesCount() - left + 1) << "saved before it has arrived";
@@ -163,6 +166,47 @@ TEST_F(ThemesJourney, CardsThatWereFoundAreKept)
     start();
     Player::wait(4);
     EXPECT_EQ(gems(), before + 3);
+}
+
+TEST_F(ThemesJourney, ATapFinishesWhatMoves)
+{
+    startInMenu("English");
+    const QPointF middle(windowSize.width() / 2, windowSize.height() / 2);
+    startTask(&themes(), LevelRewards::ThemePiece("Lakeside Trail", themes().CollectPiece("Lakeside Trail")));
+    Player::wait(0.3);
+    EXPECT_FALSE(sees("themePieceNext"));
+    Player::tapAt(middle);
+    Player::wait(0.4);
+    tap("themePieceNext");
+    EXPECT_FALSE(sees("themePieceNext"));
+
+    showCards({QList<Reward>(7, {.RewardType = RewardType::Gems, .Amount = 3})});
+    const auto phase = [] { return cards()->property("phase").toInt(); };
+    tap("playCards");
+    waitFor([&] { return phase() == MiniCardGameController::Shuffle; });
+    Player::tapAt(middle);
+    Player::wait(0.1);
+    EXPECT_EQ(phase(), MiniCardGameController::Turn);
+}
+
+TEST_F(ThemesJourney, PrizesThatTheWalletRefusesComeWithTheLine)
+{
+    startInMenu("English");
+    int owned = gems();
+    for (const int amount : {3, 4}) {
+        showCards({QList<Reward>(1, {.RewardType = RewardType::Gems, .Amount = amount})});
+        tap("playCards");
+        Player::wait(9);
+        Platform::Local::network().offline = true;
+        Platform::services().accounts->signOut();
+        cards()->turn(0);
+        Player::wait(3);
+        EXPECT_FALSE(cards());
+        EXPECT_EQ(gems(), owned);
+        Platform::Local::network().offline = false;
+        Player::wait(5);
+        EXPECT_EQ(gems(), owned += amount);
+    }
 }
 
 TEST_F(ThemesJourney, PiecesFromTheShop)

@@ -1,9 +1,12 @@
+#include "Economy/OwedPayments.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "LiveEvents/EventsManager.h"
+#include "Platform/Accounts.h"
 #include "PlayerStats/ProgressFixture.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/WorldWatch.h"
 #include "Support/KilledPlayer.h"
 #include "Trellune/EndGame/GameOverPanel.h"
 #include "Trellune/Event/Lives.h"
@@ -20,7 +23,8 @@ protected:
     void SetUp() override
     {
         ProgressFixture::SetUp();
-        chrono.StartClock(utcNow());
+        chrono = std::make_unique<ChronoManager>();
+        chrono->StartClock(utcNow());
         settings["trellune_enabled"] = "1";
         startTask(&game, game.SetLanguageCoroutine("English"));
         wait(2);
@@ -64,7 +68,7 @@ protected:
     }
     void win() { manager->LevelFinished(true, manager->MakePuzzle()); }
 
-    ChronoManager chrono;
+    std::unique_ptr<ChronoManager> chrono;
     std::unique_ptr<EventsManager> events;
     std::unique_ptr<TrelluneManager> manager;
 };
@@ -131,6 +135,8 @@ TEST_F(TrelluneEvent, ANewOneBeginsAfreshAndARestartDoesNot)
 TEST_F(TrelluneEvent, EndsWhenThePlayerKnows)
 {
     open({config(7, -10, 60)});
+    LoadingScreen screen; // he is on the way to a level
+    game.loadingScreen = &screen;
     wait(70);
     ASSERT_TRUE(manager->Config());
     EXPECT_TRUE(manager->Events()->ChangeConfigRequested);
@@ -138,6 +144,75 @@ TEST_F(TrelluneEvent, EndsWhenThePlayerKnows)
     wait(2);
     EXPECT_FALSE(manager->Config());
     EXPECT_EQ(lives(), 0);
+}
+
+TEST_F(TrelluneEvent, TheNextOneBeginsWhileThePlayerIsInTheMenu)
+{
+    open({config(7, -10, 60), config(8, 50, 500)});
+    win();
+    lose();
+    wait(70);
+    ASSERT_TRUE(manager->Config());
+    EXPECT_EQ(manager->Config()->eventConfig.id, 8);
+    EXPECT_EQ(manager->GetCurrentLevel(), 0);
+    EXPECT_FALSE(manager->TakeLevelCompleted()) << "that was in another tower";
+    EXPECT_EQ(lives(), 5);
+}
+
+TEST_F(TrelluneEvent, FollowsTheServersClockAndSettings)
+{
+    WorldWatch world;
+    settings["trellune_config"] = QString::fromUtf8(toJson(QList{config(7)}));
+    saves.TrelluneDataHandler->SetTutorialAsCompleted();
+    chrono.reset();
+    ChronoManager late;
+    events = std::make_unique<EventsManager>();
+    manager = std::make_unique<TrelluneManager>();
+    manager->Initialize();
+    wait(2);
+    EXPECT_FALSE(manager->Config());
+    late.StartClock(utcNow());
+    wait(1);
+    ASSERT_TRUE(manager->Config());
+    EXPECT_EQ(manager->Config()->eventConfig.id, 7);
+
+    settings["trellune_config"] = QString::fromUtf8(toJson(QList{config(9)}));
+    tellChange(Change::Settings);
+    wait(1);
+    EXPECT_EQ(manager->Config()->eventConfig.id, 9);
+    settings["trellune_enabled"] = "0";
+    tellChange(Change::Settings);
+    wait(1);
+    EXPECT_FALSE(manager->Events()->IsShortcutAvailable());
+    manager.reset();
+    events.reset();
+}
+
+// The screens that celebrate it never come, the event ends, and there is no line.
+TEST_F(TrelluneEvent, WhatWasWonComesWhateverHappensNext)
+{
+    open({config(7, -10, 600)});
+    const int startLives = lives();
+    Platform::Local::network().offline = true;
+    Platform::services().accounts->signOut();
+    for (int level = 0; level < 4; ++level) // to the top
+        win();
+    manager->GiveBoughtLives(1, "RVAd");
+    EXPECT_EQ(gems(), 0);
+    int owed = 0;
+    for (const PelResource &each : TrackRewards.GetOwed())
+        owed += each.amount;
+    RewardsData track = manager->GetRewardData();
+    EXPECT_GT(owed, 0);
+    EXPECT_EQ(owed, 20 * track.CountAll().size());
+    EXPECT_EQ(lives(), startLives);
+
+    restart();
+    Platform::Local::network().offline = false;
+    economy.owedPayments->PayAllLater();
+    wait(60);
+    EXPECT_EQ(gems(), owed + 500);
+    EXPECT_EQ(lives(), startLives + 1);
 }
 
 TEST_F(TrelluneEvent, LivesComeBackWhileTheGameIsClosed)

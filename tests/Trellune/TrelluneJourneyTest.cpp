@@ -251,6 +251,8 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     saves().RegisterVictory("English", last, 0);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(4);
+    EXPECT_TRUE(sees(QStringLiteral("Level %1").arg(last + 1)));
+    picture("trellune-button");
     tap("eventTrellune");
     waitForPage();
     picture("trellune-last-level");
@@ -300,6 +302,38 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     picture("trellune-result");
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+// For somebody who taps on.
+TEST_F(TrelluneJourney, TheNextLevelIsNear)
+{
+    openEvent();
+    skipTutorial();
+    startLevel();
+    const auto now = [] { return FrameLoop::instance().time(); };
+    const auto isReady = [this](const char *button) { return sees(button) && find(button)->isEnabled(); };
+    QList<Swap> moves = solve(game()->puzzle());
+    const Swap last = moves.takeLast();
+    for (const Swap &move : moves)
+        swap(move);
+    Player::tap(cell(last.firstNodePos));
+    Player::tap(cell(last.secondNodePos));
+    while (cell(last.firstNodePos)->property("type").toInt() != int(NodeType::PuzzleComplete)) // it has come to rest
+        Player::wait(0.05);
+    const double begin = now();
+    while (!isReady("levelGoOn") && now() < begin + 10)
+        Player::wait(0.1);
+    EXPECT_LE(now() - begin, 2);
+    tap("levelGoOn");
+    while (!(game() && !game()->IsInputDisabled()) && now() < begin + 30) {
+        if (isReady("trellunePlay"))
+            Player::tap(find("trellunePlay"));
+        else
+            Player::tapAt({540, 1200});
+        Player::wait(0.3);
+    }
+    EXPECT_LT(now() - begin, 7);
+    RecordProperty("secondsToTheNextBoard", std::to_string(now() - begin));
 }
 
 TEST_F(TrelluneJourney, LettersFollowTheFinger)
@@ -407,32 +441,32 @@ TEST_F(TrelluneJourney, Pictures)
         event().ForceInitialize();
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(4);
-        picture("trellune-menu" + look);
+        pictureOfWords("trellune-menu" + look);
         event().TutorialCompleted();
         saves().SetHelpPopupOpened();
         event().LoadLandingPageScene();
         waitForPage();
-        picture("trellune-landing" + look);
+        pictureOfWords("trellune-landing" + look);
         tap("trelluneLives");
         Player::wait(1);
-        picture("trellune-lives" + look);
+        pictureOfWords("trellune-lives" + look);
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
         startLevel();
-        picture("trellune-level" + look);
+        pictureOfWords("trellune-level" + look);
         loseLevel();
         waitFor([this] { return sees("continueDecline"); });
         Player::wait(1);
-        picture("trellune-offer" + look);
+        pictureOfWords("trellune-offer" + look);
         tap("continueDecline");
         tap("continueDecline");
         finishResult();
-        picture("trellune-defeat" + look);
+        pictureOfWords("trellune-defeat" + look);
         tap("levelGoOn");
         waitForBoard();
         solveLevel();
         finishResult();
-        picture("trellune-victory" + look);
+        pictureOfWords("trellune-victory" + look);
         EconomyManager::Instance()->Give({"EVENT_TOKEN_QZ", 1}, Category::Cheat);
     });
 }

@@ -1,21 +1,36 @@
 #include "Classic/ClassicController.h"
+#include "Engine/Stage.h"
 #include "Journey/ClassicJourney.h"
+#include "Platform/Local/LocalWeb.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Tabs/BottomPanelController.h"
+
+#include <QQuickWindow>
 
 using namespace Pelmora;
+using Platform::Local::web;
 
 class NewPlayer : public ClassicJourney
 {
 protected:
     NewPlayer() { knowsTheGame = false; }
+    static bool showsHand()
+    {
+        const auto hands = Stage::instance().window()->contentItem()->findChildren<QQuickItem *>("tutorialHand");
+        return std::any_of(hands.begin(), hands.end(), [](const auto *hand) { return hand->isVisible(); });
+    }
     void playTutorial()
     {
         constexpr int Levels = 4;
         start();
+        if (sees("consentChoose")) {
+            tap("consentChoose");
+            tap("consent_ads");
+            tap("consentConfirm");
+            Player::wait(3);
+        }
         tap("languageEN");
         for (int level = 0; level < Levels; ++level) {
             waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
@@ -40,6 +55,42 @@ protected:
     }
 };
 
+TEST_F(NewPlayer, WhoRefusedAdsIsAskedAgainAndPlaysOn)
+{
+    web().pages["/json"].body = R"({"countryCode": "DE"})";
+    playTutorial();
+    enter("daily5");
+    winLevel();
+    backToMenu();
+    Player::wait(2);
+    EXPECT_TRUE(showsHand());
+
+    start();
+    picture("first-badge-consent");
+    EXPECT_FALSE(showsHand());
+    tap("consentChoose");
+    tap("consentConfirm");
+    Player::wait(2);
+
+    // The badge still waits, and everything in the menu answers.
+    for (const char *button : {"calendar", "statistics", "settings", "daily4", "tab_shop", "tab_theme",
+                               "tab_weeklyMissions", "modeEndless", "modeNormalMode"}) {
+        SCOPED_TRACE(button);
+        AchievementsManager::Instance()->TryToEnableTutorial();
+        Player::wait(1);
+        EXPECT_TRUE(showsHand());
+        picture(QStringLiteral("first-badge-") + button);
+        tap(button);
+        Player::wait(4);
+        EXPECT_FALSE(sees("calendar")) << "it leads somewhere";
+        EXPECT_FALSE(showsHand());
+        for (int presses = 0; presses < 4 && !sees("calendar"); ++presses) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(4);
+        }
+    }
+}
+
 TEST_F(NewPlayer, ComesFromTheTutorialToTheFirstBadge)
 {
     playTutorial();
@@ -55,7 +106,13 @@ TEST_F(NewPlayer, ComesFromTheTutorialToTheFirstBadge)
     waitFor([this] { return sees("editName") && !GameManager::Instance()->loadingScreen->isActive(); });
     Player::wait(1);
     picture("first-badge");
-    EXPECT_TRUE(BottomPanelController::isTutorialEnabled) << "the hand points at it";
+    EXPECT_TRUE(showsHand());
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return sees("Daily word"); });
+    Player::wait(2);
+    EXPECT_TRUE(showsHand()) << "from the first step again";
+    tap("profileButton");
+    waitFor([this] { return sees("editName") && !GameManager::Instance()->loadingScreen->isActive(); });
     tap("badge-first-lightClaim");
     tap("unlockClose");
     Player::wait(2);

@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -37,7 +38,7 @@ TEST(DailyGuidance, SaysTheMostImportantThing)
 {
     Texts::instance().setLanguage("EN");
     EXPECT_EQ(describeGuess("CARER", "CRANE").message, "C is in the right place");
-    EXPECT_EQ(describeGuess("PLATE", "PLANT").message, "P, L and A are in the right place");
+    EXPECT_EQ(describeGuess("PLATE", "PLANT").message, u"P, L and A are in the right\u00A0place");
     EXPECT_EQ(describeGuess("EERIE", "CRANE").about, LetterCheck::RightPlace);
     EXPECT_EQ(describeGuess("EERIC", "CRANE").message, "E, R and C belong elsewhere") << "E counts once";
     EXPECT_EQ(describeGuess("BOOKS", "PLANT").about, LetterCheck::DoesNotExist);
@@ -128,6 +129,7 @@ TEST_F(TutorialJourney, LeadsANewPlayerToTheMenu)
         picture(QStringLiteral("tutorial-level-%1").arg(level + 1));
         if (level >= 2) {
             tap("tutorialTryIt");
+            Player::wait(0.5);
             picture(QStringLiteral("tutorial-hand-%1").arg(level + 1));
         }
         guess(game()->CorrectWord);
@@ -183,4 +185,20 @@ TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
     start();
     Player::wait(3);
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
+}
+
+TEST_F(TutorialJourney, WhoLeavesItAndPlaysOnStillGetsItsGifts)
+{
+    begin(findLanguage("English"));
+    tap("tutorialBegin");
+    guess(game()->CorrectWord);
+    start();
+    waitForLevel();
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // won in the menu
+    for (int visit = 0; visit < 2; ++visit) {
+        start();
+        EXPECT_TRUE(sees("Daily word"));
+        Player::wait(4);
+        EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 300);
+    }
 }

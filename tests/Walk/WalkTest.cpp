@@ -3,7 +3,9 @@
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Incubation.h"
 #include "Journey/ClassicJourney.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -55,7 +57,7 @@ protected:
         const SaveDataManager &saves = *SaveDataManager::Instance();
         const int length = GameManager::Instance()->difficulties().first();
         const QStringList words = GameManager::Instance()->DailyWords.value(length);
-        for (int ago = 1; ago <= 6; ++ago) {
+        for (int ago = 1; ago <= 12; ++ago) { // the letter board opens after ten words
             const DateTime day = today().addDays(-ago);
             const QString word = words[GameManager::DayIndex(day) % words.size()].toUpper();
             saves.DailyDataHandler->SetDailyMaxAttempts(day, language, length, 6);
@@ -75,9 +77,17 @@ protected:
         for (const char *webPage : {"profileHelp", "profileCommunity", "profilePrivacy"})
             dead.removeAll(QStringLiteral("Profile/SettingsPage: ") + webPage);
         EXPECT_EQ(dead.join(u'\n').toStdString(), "") << "these buttons lead nowhere";
+        QStringList deaf = m_walker.deafScreens();
+        deaf.removeAll(QStringLiteral("Shell/ConsentPopup")); // only an answer closes it
+        EXPECT_EQ(deaf.join(u' ').toStdString(), "") << "the back key does nothing here";
         EXPECT_EQ(m_walker.screensWithoutWayTo(Menu).join(u' ').toStdString(), "") << "no button leads back from here";
         if (HasFailure())
             std::cerr << qPrintable(m_walker.diary()) << '\n';
+    }
+    void tapHastily()
+    {
+        m_walker.isHasty = true;
+        makingMilliseconds = 1;
     }
     bool hasSeen(const QString &screen) const { return m_walker.ways().contains(screen); }
 
@@ -117,7 +127,7 @@ private:
             EXPECT_FALSE(screen == each.screen && each.isLocked()) << each.screen;
         }
         const BottomPanelController *bar = BottomPanelController::Instance();
-        if (!bar || !bar->isActiveInHierarchy())
+        if (!bar || !bar->isActiveInHierarchy() || m_walker.isHasty) // pages still slide
             return;
         for (const auto &[name, page] : BottomPanelManager::Instance()->Panels) {
             EXPECT_EQ(page->IsPanelOpen(), BottomPanelController::IsBottomPanelButtonSelected(page->type))
@@ -130,6 +140,12 @@ private:
 };
 
 class NewPlayersWalk : public Walk
+{};
+
+class OfflineWalk : public Walk
+{};
+
+class HastyWalk : public Walk
 {};
 
 std::vector<std::string> walkedLanguages(const char *usually)
@@ -160,6 +176,22 @@ TEST_P(NewPlayersWalk, FindsNothingLocked)
     walk();
 }
 
+TEST_P(OfflineWalk, EveryButtonAnswers)
+{
+    startAsOldHand(QString::fromStdString(GetParam()));
+    Platform::Local::network().offline = true;
+    walk();
+}
+
+TEST_P(HastyWalk, NoTapIsLostOnAScreenThatIsStillMade)
+{
+    startAsOldHand(QString::fromStdString(GetParam()));
+    tapHastily();
+    walk();
+}
+
 constexpr auto NameOfLanguage = [](const auto &info) { return info.param; };
 INSTANTIATE_TEST_SUITE_P(Languages, Walk, testing::ValuesIn(walkedLanguages("German,Arabic")), NameOfLanguage);
 INSTANTIATE_TEST_SUITE_P(Languages, NewPlayersWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);
+INSTANTIATE_TEST_SUITE_P(Languages, OfflineWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);
+INSTANTIATE_TEST_SUITE_P(Languages, HastyWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);

@@ -16,9 +16,9 @@ void Walker::settle()
         Player::wait(0.4);
         const Sight next = look();
         const bool stands = std::exchange(picture, appearance()) == picture || tries >= Patience;
-        if (!next.buttons.isEmpty() && next.buttons == sight.buttons && stands)
+        const bool stays = std::exchange(sight, next).buttons == next.buttons;
+        if (!next.buttons.isEmpty() && ((isHasty && !m_ways.contains(next.screen)) || (stays && stands)))
             break;
-        sight = next;
         if (tries % 10 == 9) // some wait for a tap anywhere
             tapTheMiddle();
     }
@@ -155,6 +155,8 @@ void Walker::act(const QString &what)
     bool changed = true;
     if (what == BackKey) {
         Player::pressKey(Qt::Key_Back);
+        Player::wait(0.2);
+        changed = appearance() != before;
     } else if (deeds.contains(what)) {
         if (!deeds[what]()) {
             m_ways[from][what][Nothing] = 1;
@@ -200,6 +202,16 @@ QStringList Walker::deadButtons() const
         }
     }
     return dead;
+}
+
+QStringList Walker::deafScreens() const
+{
+    QStringList deaf;
+    for (auto screen = m_ways.begin(); screen != m_ways.end(); ++screen) {
+        if (screen->value(BackKey).keys() == QStringList(Nothing))
+            deaf.append(screen.key());
+    }
+    return deaf;
 }
 
 QString Walker::diary() const

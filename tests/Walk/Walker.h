@@ -26,12 +26,15 @@ public:
 
     std::function<void(const QString &screen, const QString &action)> acting; // before each step
 
+    bool isHasty = false; // on a new screen it taps as soon as there is a button, while the rest is still being made
+
     void walk(); // until there is nothing new
 
     // By screen and button: how often each screen came next, which is the same one if only something on it changed.
     using Ways = QMap<QString, QMap<QString, QMap<QString, int>>>;
     const Ways &ways() const { return m_ways; }
     QStringList deadButtons() const; // which never did anything
+    QStringList deafScreens() const; // on which the back key never did
     // Those from which no buttons lead to the given one, whatever the back key does.
     QStringList screensWithoutWayTo(const QString &home) const;
     QString diary() const; // for a look at what went wrong

@@ -47,6 +47,12 @@ class RunJourney : public ClassicJourney
 {
 protected:
     static WordRunDataHandler &saves() { return *SaveDataManager::Instance()->WordRunDataHandler; }
+    void open()
+    {
+        GameManager::Instance()->EnterWordRunMode();
+        waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+        Player::wait(1);
+    }
     static int gifts() // of any kind
     {
         int sum = 0;
@@ -109,9 +115,7 @@ TEST_F(RunJourney, AChestIsThePlayersFromTheWinOn)
 {
     startInMenu("English");
     saves().SaveLevelAfterWin("English", 3, 1, 3);
-    GameManager::Instance()->EnterWordRunMode();
-    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
-    Player::wait(1);
+    open();
     const int before = gifts();
     guess(board()->CorrectWord);
     start(); // closed before the results
@@ -121,4 +125,34 @@ TEST_F(RunJourney, AChestIsThePlayersFromTheWinOn)
     start();
     Player::wait(2);
     EXPECT_EQ(gifts(), after);
+}
+
+TEST_F(RunJourney, AWordThatNewListsLackIsReplaced)
+{
+    startInMenu("English");
+    saves().SaveLevelAfterWin("English", 2, 2, 7);
+    saves().SaveCurrentWord("English", "QQQQQ");
+    saves().SaveAttempt("English", "CRANE");
+    saves().SaveMaxAttempts("English", 7);
+    open();
+    EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), 7);
+    EXPECT_NE(board()->CorrectWord, "QQQQQ");
+    EXPECT_TRUE(board()->Attempts.isEmpty());
+    EXPECT_EQ(board()->MaxAttempts, 7) << "a row was bought";
+}
+
+TEST_F(RunJourney, ResultsCountTheWordsOfThisRun)
+{
+    startInMenu("English");
+    saves().SaveLevelAfterWin("English", 1, 1, 1); // knows the mode
+    saves().SaveStats("English", 6);               // the word that ended the last run
+    open();
+    const auto average = [] { return Scenes::instance().find<WordRunController>()->GetAverageAttempts(); };
+    guess(board()->CorrectWord);
+    EXPECT_EQ(average(), 1);
+    waitFor(hasResults);
+    enter("Continue");
+    guessWrong(2);
+    guess(board()->CorrectWord);
+    EXPECT_EQ(average(), 2);
 }

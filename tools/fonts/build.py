@@ -204,6 +204,14 @@ def name_font(font, family, style, notes):
     hhea.lineGap = os2.sTypoLineGap = 0
 
 
+def add_word_joiner(font):
+    """Glues the letters of a phrase together (src/Engine/LineBreaks.h). It shows nothing; without it, another font
+    would be searched for it in the middle of each word."""
+    for table in font["cmap"].tables:
+        if table.isUnicode():
+            table.cmap[0x2060] = font.getBestCmap()[0x20]
+
+
 def latin(style, folder):
     source, pen = LATIN_PARTS[style]
     font = cut(source, LATIN, layout=True)
@@ -237,6 +245,7 @@ def make(job):
     with tempfile.TemporaryDirectory() as folder:
         font, notes = build(family, style, folder)
         name_font(font, family, style, notes)
+        add_word_joiner(font)
         path = os.path.join(target, f"{family.replace(' ', '')}-{style}.ttf")
         font.save(path)
         print(f"{os.path.getsize(path) // 1024:5} KB  {path}", flush=True)

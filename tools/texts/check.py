@@ -17,6 +17,15 @@ TEXTS = Path(__file__).resolve().parent.parent.parent / "assets/Texts"
 FORMS = {"EN": 2, "FR": 2, "ES": 2, "DE": 2, "IT": 2, "PT": 2, "RU": 3, "AR": 4, "JA": 1, "KO": 1}
 WITH_FORMS = re.compile(r"%(\w+)\|([^%]*)%")
 PLACEHOLDER = re.compile(r"%(\w+)%")
+# One name for one thing: what to write in place of what. The names themselves stand in assets/Texts/README.md.
+NAMES = {
+    "EN": {r"\b(tries|fewer try|extra try)\b": "guesses", r"\bcounter hint": "word count hint"},
+    "DE": {r"nochmal|noch einmal": "noch mal", r"bilderteil": "Design-Teil", r"auf die Rangliste": "in die Rangliste"},
+    "FR": {r"indice de (clavier|lettre|mot|nombre)": "indice clavier, lettre, mot; nombre de mots"},
+    "JA": {r"かく[れしさ][たてる]": "隠", r"もど[るりしす]": "戻", r"まわ[すしせ]": "回", r"つづ[けくき]": "続", r"入れかえ": "入れ替え",
+           r"[一二三]つ|ひとつ(?!まみ)": "1つ", r"一回": "1回"},
+    "KO": {r"적은 기회": "적은 횟수"},
+}
 
 faults = []
 
@@ -30,9 +39,10 @@ def placeholders(text):
 
 
 def typeset(language, text):
-    """One kind of apostrophe; and in French no sign falls onto the next line alone."""
+    """One kind of apostrophe. No number falls away from its word, and in French no sign onto the next line alone."""
     text = text.replace("\u2019", "'")
-    return re.sub("(?<=«) | (?=[!?:;»])", "\u00a0", text) if language == "FR" else text
+    text = re.sub(r"(?<=\d) (?=[^\W\d]|%(?!\w))|(?<=%) (?=%\w+\|)", "\u00a0", text)
+    return re.sub(r"(?<=«) ?| ?(?<![\s!?:;])(?=[!?:;»])", "\u00a0", text) if language == "FR" else text
 
 
 def check_text(place, texts):
@@ -50,6 +60,9 @@ def check_text(place, texts):
                 fault(place, language, "needs", FORMS.get(language), "forms after %" + name + "|")
         if text != text.strip():
             fault(place, language, "begins or ends with a space")
+        for other, name in NAMES.get(language, {}).items():
+            if found := re.search(other, text, re.IGNORECASE):
+                fault(place, language, "says", found[0], "in place of", name)
         if text != typeset(language, text):
             fault(place, language, "has spaces or apostrophes to mend: run tools/texts/check.py --mend")
 

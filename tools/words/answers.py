@@ -9,14 +9,12 @@ import languages
 import sources
 import store
 
-# How many of the best-known words of a length become answers: fewer short ones, since a list of words that everybody
-# knows is soon at its end there.
-MOST = defaultdict(lambda: {4: 450, 5: 1000, 6: 1000, 7: 1000}, {
-    "AR": {4: 800, 5: 950, 6: 550, 7: 270},
-    "EN": {4: 600, 5: 1050, 6: 1050, 7: 1050},
-    "IT": {4: 400, 5: 850, 6: 950, 7: 1000},
-    "JA": {3: 700, 4: 1000, 5: 800},
-    "KO": {2: 780, 3: 600, 4: 140},
+# So far down the best-known words of each length speakers have read, and excluded what makes no fair answer. A word
+# that is excluded later has no successor from further down: good ones from there are in the folder "include".
+READ = defaultdict(lambda: {4: 550, 5: 1240, 6: 1200, 7: 1190}, {
+    "AR": {4: 1060, 5: 1200, 6: 800, 7: 430},
+    "JA": {3: 890, 4: 1210, 5: 1090},
+    "KO": {2: 1110, 3: 700, 4: 140},
 })
 
 
@@ -34,23 +32,24 @@ def choose(info, no_answers, no_guesses):
 
     def playable(word):
         word = languages.folded(info, word)
-        return word if len(word) in lengths and alphabet.issuperset(word) and word not in no_guesses else None
+        return word if len(word) in lengths and alphabet.issuperset(word) else None
 
     guesses = defaultdict(set)
-    for word in {*module.forms(code), *store.more_guesses(name)}:
+    for word in {*module.forms(code), *store.more_guesses(name), *no_answers}:
         word = playable(word)
-        if word:
+        if word and word not in no_guesses:
             guesses[len(word)].add(word)
 
     fame = {}
     for word, value in module.familiar(code).items():
         word = playable(word)
-        if word and word not in unfair:
+        if word:
             fame[word] = max(value, fame.get(word, value))
     order = sorted(fame, key=lambda word: (-fame[word], word))
     picked = {playable(word) for word in store.included(name)} - unfair
     pool = {}
     for length in lengths:
-        best = [word for word in order if len(word) == length][:MOST[code][length]]
+        best = [word for word in order if len(word) == length][:READ[code][length]]
+        best = [word for word in best if word not in unfair]
         pool[length] = best + sorted(word for word in picked - set(best) if word and len(word) == length)
     return pool, guesses

@@ -6,7 +6,8 @@
 
 The daily lists have one word for each day. Days up to store.settled_days() keep their word for ever, so a build takes
 them over and plans the days after them anew from the words of today. The endless words keep their places too, and new
-ones go to the end. Only a word that has since been put on the exclusion list is replaced, in its place.
+ones go to the end. Only a word that has since been put on the exclusion list is replaced, in its place. Days that have
+been keep even such a word, for people have it in their calendar, unless it is a slur.
 Crosswords are laid out from the endless words: choose their events anew afterwards (tools/trellune/Events.cpp).
 """
 import argparse
@@ -37,14 +38,17 @@ def days_from(settled, pool, seed):
     return days[:store.planned_days()]
 
 
-def without_excluded(words, pool, excluded):
-    """A settled list in which words that were excluded since have made room for others, each in its place."""
+def without_excluded(words, pool, unfair):
+    """A settled list in which words that were excluded since have made room for others, each in its place.
+
+    The others are new and, if there are such, as long, so that guesses of a game that has begun still fit.
+    """
     words = list(words)
-    for place in [place for place, word in enumerate(words) if word in excluded]:
+    for place in [place for place, word in enumerate(words) if unfair(place, word)]:
         distance = {}
         for other, word in enumerate(words):
             distance[word] = min(abs(other - place), distance.get(word, len(words)))
-        new = max(pool, key=lambda word: distance.get(word, len(words)))
+        new = max(pool, key=lambda word: (distance.get(word, len(words)), len(word) == len(words[place])))
         print("  replaced", words[place], "by", new)
         words[place] = new
     return words
@@ -66,13 +70,14 @@ def build(info):
     no_answers, no_guesses = store.excluded(name)
     pool, guesses = answers.choose(info, no_answers, no_guesses)
 
-    daily, known = {}, store.lists(name, "Daily")
+    daily, known, played = {}, store.lists(name, "Daily"), store.played_days()
     for length in lengths:
         settled = known.get(length, [])[:store.settled_days()]
-        settled = without_excluded(settled, pool[length], no_answers)
+        settled = without_excluded(settled, pool[length],
+                                   lambda day, word: word in (no_guesses if day < played else no_answers))
         daily[length] = days_from(settled, pool[length], name + str(length))
     steps = ladder(pool, name)
-    endless = without_excluded(store.plain(name, "Endless"), steps, no_answers)
+    endless = without_excluded(store.plain(name, "Endless"), steps, lambda _, word: word in no_answers)
     endless += [word for word in steps if word not in set(endless)]
     first = tutorial.WORDS[name].split()
     for word in [*first, *endless, *(word for words in daily.values() for word in words)]:
@@ -88,7 +93,8 @@ def build(info):
     store.write(folder / "Tutorial.json", {"words": first})
     for length in lengths:
         print(name, length, "answers", len(pool[length]), "guesses", len(guesses[length]))
-    return {"endless list": store.fingerprint(endless),
+    return {"played days": played,
+            "endless list": store.fingerprint(endless),
             **{"daily list of length %d" % length: store.fingerprint(daily[length][:store.settled_days()])
                for length in lengths}}
 

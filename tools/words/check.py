@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Checks the word files of assets/Languages: quick, and with Python's standard library alone.
 
-Every word can be typed on its language's keyboard and has the right length, every answer is a valid guess, none is
-excluded, none comes back too soon, and settled days and levels have the words that they had.
+Every word can be typed on its language's keyboard and has the right length, every answer is a valid guess, none that
+is to come is excluded, none comes back too soon, and settled days and levels have the words that they had.
 """
 import sys
 
@@ -69,7 +69,10 @@ def check_language(name, fingerprints):
         if words != sorted(words):
             fault(name, "guesses of length", length, "are not sorted")
     for length, words in daily.items():
-        check_words(name, "daily list of length %d:" % length, words, typable, no_answers, length)
+        check_words(name, "daily list of length %d:" % length, words, typable, no_guesses, length)
+        unfair = set(words[fingerprints.get(name, {}).get("played days", 0):]) & no_answers
+        if unfair:
+            fault(name, "daily list of length %d:" % length, "words that are no fair answers:", some(unfair))
         check_order(name, "daily list of length %d" % length, words, fingerprints)
         if len(set(words)) < 400:
             fault(name, "has only", len(set(words)), "daily words of length", length)

@@ -19,6 +19,11 @@ def settled_days():
     return days_before(date.today().year + 3)
 
 
+def played_days():
+    """Up to the date that it is somewhere on earth by now."""
+    return (date.today() - FIRST_DAY).days + 2
+
+
 def planned_days():
     return days_before(date.today().year + 6)
 

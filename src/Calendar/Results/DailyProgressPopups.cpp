@@ -1,8 +1,7 @@
 #include "Calendar/Results/DailyProgressPopups.h"
 
 #include "Calendar/CalendarSettings.h"
-#include "Core/Text/DebugUtils.h"
-#include "Economy/GiveOrRefuse.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
@@ -16,6 +15,7 @@ namespace Pelmora {
 
 namespace {
 
+constexpr OwedBundle GoalReward{"DailyGoal", Category::DailyReward};
 const QString Placement = QStringLiteral("DoubleDailyProgressReward");
 
 int winsToday()
@@ -43,11 +43,28 @@ std::optional<PelResource> DailyProgressRewardPopup::reward()
     return reward && !reward->id.isEmpty() ? reward : std::nullopt;
 }
 
+void DailyProgressRewardPopup::OweIfEarned()
+{
+    const auto resource = reward();
+    if (!resource || !IsEarned())
+        return;
+    const SaveAsOne together;
+    GoalReward.Owe({*resource});
+    SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(
+        GameManager::Instance()->SelectedLanguageName(), localNow());
+}
+
+bool DailyProgressRewardPopup::IsOwed()
+{
+    return !GoalReward.GetOwed().isEmpty();
+}
+
 void DailyProgressRewardPopup::UpdatePopupContents()
 {
-    if (const auto resource = reward()) {
-        m_icon = resource->id;
-        m_amount = resource->amount;
+    OweIfEarned();
+    if (const auto owed = GoalReward.GetOwed(); !owed.isEmpty()) {
+        m_icon = owed.first().id;
+        m_amount = owed.first().amount;
     }
     AdManager::Instance()->SendRvSuggestedEvent(Placement);
     m_canDouble = AdManager::Instance()->IsRewardedReady();
@@ -60,41 +77,34 @@ void DailyProgressRewardPopup::setBusy(bool busy)
     emit changed();
 }
 
+// The ad is paid for, whatever day it is by then, and whether this popup is still there.
 void DailyProgressRewardPopup::DoubleReward()
 {
-    if (m_busy)
+    const QList<PelResource> owed = GoalReward.GetOwed();
+    if (m_busy || owed.isEmpty())
         return;
     setBusy(true);
-    const QPointer<DailyProgressRewardPopup> self(this);
     AdManager::Instance()->ShowRewarded(
-        [self](bool earned) {
-            if (!self)
+        [self = QPointer(this), owed](bool earned) {
+            if (self)
+                self->setBusy(false);
+            if (!earned)
                 return;
-            self->setBusy(false);
-            if (earned)
+            GoalReward.Owe(owed);
+            if (self)
                 self->collect(true);
+            else
+                GoalReward.Give(OwedBundle::Show::Unseen);
         },
         Placement);
 }
 
+// What the wallet refuses without a line comes in the menu later.
 void DailyProgressRewardPopup::collect(bool doubled)
 {
-    if (m_busy || !IsShown() || !IsEarned())
+    if (m_busy || !IsShown())
         return;
-    auto resource = reward();
-    if (!resource)
-        return DebugUtils::LogError(QStringLiteral("Daily progress reward is null!"));
-    if (doubled)
-        resource->amount *= 2;
-    {
-        const SaveAsOne together;
-        if (!giveOrRefuse([&](const auto &answer) {
-                EconomyManager::Instance()->GiveBundle({}, {*resource}, Category::DailyReward, answer);
-            }))
-            return DebugUtils::Log(QStringLiteral("The daily progress reward was refused"));
-        SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(
-            GameManager::Instance()->SelectedLanguageName(), localNow());
-    }
+    GoalReward.Give(OwedBundle::Show::InBoxes);
     AnalyticsManager::Instance()->OnPlayerCollectDailyProgressRewardEvent(doubled);
     HideAndDestroy();
 }

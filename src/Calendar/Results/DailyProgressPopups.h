@@ -23,6 +23,8 @@ public:
     // Four words of today are won, or all where a language has fewer lengths, and nothing was collected today.
     static bool IsEarned();
     static std::optional<PelResource> reward(); // empty when the remote setting is unreadable
+    static void OweIfEarned();                  // with the win that reaches the goal
+    static bool IsOwed();
 
     Q_INVOKABLE void CollectReward() { collect(false); }
     Q_INVOKABLE void DoubleReward();

@@ -2,6 +2,7 @@
 
 #include "Calendar/CalendarSettings.h"
 #include "Calendar/Results/DailyProgressPopups.h"
+#include "Core/Widgets/Celebration.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Device.h"
 #include "Engine/Scenes.h"
@@ -42,16 +43,17 @@ Task<> DailyProgressWidget::UpdateWidgetUi(bool animated)
     fill(animated ? length : 0);
     co_await EndGameWidget::UpdateWidgetUi(animated);
     if (animated) {
-        co_await seconds(0.5);
+        co_await Celebration::pause(0.5);
         fill(0);
-        co_await seconds(0.5);
+        co_await Celebration::pause(0.5);
     }
     offerReward();
 }
 
 void DailyProgressWidget::offerReward()
 {
-    if (!DailyProgressRewardPopup::IsEarned())
+    DailyProgressRewardPopup::OweIfEarned();
+    if (!DailyProgressRewardPopup::IsOwed())
         return;
     const QString name = QStringLiteral("Calendar/DailyProgressReward");
     if (auto *popup = m_popups.GetObjById<DailyProgressRewardPopup>(name, name))

@@ -68,7 +68,7 @@ EndGamePanelController {
             Item {
                 id: stars
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: -150
+                y: -110
 
                 Repeater {
                     model: [{ x: -250, y: 26, size: 170, angle: -16 }, { x: -110, y: -26, size: 220, angle: 0 },

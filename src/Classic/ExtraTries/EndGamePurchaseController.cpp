@@ -1,5 +1,6 @@
 #include "Classic/ExtraTries/EndGamePurchaseController.h"
 
+#include "Classic/ClassicController.h"
 #include "Classic/ClassicSettings.h"
 #include "Core/GameLogic/GameAround.h"
 #include "Core/GameLogic/Rows.h"
@@ -42,7 +43,7 @@ QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json)
     if (tiers && !tiers->isEmpty()) {
         for (auto &tier : *tiers) {
             tier.rvad.reward = saneRows(tier.rvad.reward);
-            tier.hc.reward = saneRows(tier.hc.reward);
+            tier.hc.reward = tier.hc.amount < 0 ? 0 : saneRows(tier.hc.reward); // nobody is paid for taking them
         }
         return *tiers;
     }
@@ -53,6 +54,8 @@ QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json)
 void EndGamePurchaseController::created()
 {
     baseGameController = gameAround(this);
+    if (const auto *game = qobject_cast<ClassicController *>(baseGameController))
+        placement = game->Record.name + QStringLiteral("EndGamePopup");
     tiers = readExtraTriesTiers(ClassicSettings::EndGamePurchasePriceTable());
     connect(endGamePurchasePanel, &ExtraTriesPopup::declined, this, &EndGamePurchaseController::Dismiss);
     AddClickListener(videoAdButton, this, [this] { AdPayment(); });
@@ -71,11 +74,16 @@ bool EndGamePurchaseController::IsAvailable() const
 
 // --- Opening ---
 
-bool EndGamePurchaseController::ShowPanel()
+bool EndGamePurchaseController::CanShow() const
 {
     const bool isGuided = baseGameController->CurrentGameMode == GameMode::Daily &&
                           SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished;
-    if (isGuided || !IsAvailable())
+    return !isGuided && IsAvailable();
+}
+
+bool EndGamePurchaseController::ShowPanel()
+{
+    if (!CanShow())
         return false;
     m_warning.stop();
     letterLoseIcon->setVisible(false);

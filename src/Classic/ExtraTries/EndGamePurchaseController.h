@@ -76,7 +76,8 @@ public:
     };
 
     bool IsAvailable() const;
-    bool ShowPanel(); // false when there is no offer: the game is then lost
+    bool CanShow() const; // to this player, in this mode
+    bool ShowPanel();     // false when there is no offer: the game is then lost
     Q_INVOKABLE void Dismiss();
     void AdPayment();
     void HardCurrencyPayment();

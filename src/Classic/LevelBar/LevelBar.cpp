@@ -1,5 +1,7 @@
 #include "Classic/LevelBar/LevelBar.h"
 
+#include "Core/Widgets/Celebration.h"
+
 namespace Pelmora {
 
 QList<LevelBarController::Ball> numberedLevels(int first, int count)
@@ -34,10 +36,10 @@ Task<> LevelBarController::ShowResult(bool didWin)
 {
     if (QQuickItem *ball = m_balls.value(m_current - 1))
         ball->setProperty("look", didWin ? "won" : "lost");
-    co_await seconds(0.75);
+    co_await Celebration::pause(0.75);
     for (int i = m_current; i < m_balls.size() && !didWin; ++i) {
         m_balls[i]->setProperty("look", "crossed");
-        co_await seconds(0.1);
+        co_await Celebration::pause(0.1);
     }
 }
 

@@ -18,10 +18,11 @@ Task<> BoardPreviewWidget::UpdateWidgetUi(bool animated)
 
 void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
 {
-    constexpr int ShownGuesses = 6;
+    constexpr int UsualRows = 6;
     auto *finished = dynamic_cast<FinishedGame *>(&game);
-    wordPanel->SetupBoard(finished ? finished->PreviewRows() : ShownGuesses, game.Difficulty(), ShownGuesses);
-    const QStringList guesses = game.Attempts.mid(std::max(qsizetype(0), game.Attempts.size() - ShownGuesses));
+    const int rows = finished ? finished->PreviewRows() : UsualRows;
+    wordPanel->SetupBoard(rows, game.Difficulty(), rows);
+    const QStringList guesses = game.Attempts.mid(std::max(qsizetype(0), game.Attempts.size() - rows));
     (animated ? revealGuesses : showGuesses)(*wordPanel, guesses, game.CorrectWord);
 
     shareButton->setVisible(finished && finished->CanBeShared());
@@ -30,10 +31,10 @@ void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
         AddClickListener(shareButton, &game, [finished] { finished->ShareResult(); });
 
     if (!wordPanel->rows.empty()) {
-        const auto &rows = wordPanel->rows;
-        const auto last = std::clamp(guesses.size(), qsizetype(1), qsizetype(rows.size())) - 1;
-        m_played = QRectF(rows[0]->position(),
-                          QSizeF(rows[0]->width(), rows[last]->y() - rows[0]->y() + wordPanel->LetterTileSize));
+        const auto &shown = wordPanel->rows;
+        const auto last = std::clamp(guesses.size(), qsizetype(1), qsizetype(shown.size())) - 1;
+        m_played = QRectF(shown[0]->position(),
+                          QSizeF(shown[0]->width(), shown[last]->y() - shown[0]->y() + wordPanel->LetterTileSize));
         emit playedChanged();
     }
     RemoveClickListeners(zoomButton);

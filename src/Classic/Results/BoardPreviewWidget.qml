@@ -55,14 +55,21 @@ BoardPreviewWidget {
                 ground: Theme.accent
             }
 
-            // Only says that the board can be enlarged: the board itself is the button.
+            // Says that the board can be enlarged, as the board itself does when it is tapped.
             Icon {
+                id: lens
                 anchors.horizontalCenter: share.horizontalCenter
                 anchors.bottom: parent.bottom
                 anchors.bottomMargin: Theme.spaceSmall
                 name: "UI/search"
                 size: 60
                 color: Theme.textSoft
+
+                PressArea {
+                    anchors.margins: -Theme.spaceSmall
+                    label: zoom.label
+                    onClicked: zoom.clicked()
+                }
             }
         }
     }

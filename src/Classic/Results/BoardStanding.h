@@ -28,6 +28,7 @@ struct BoardStanding
 struct BoardStandingSource
 {
     std::function<std::optional<BoardStanding>()> latest = [] { return std::optional<BoardStanding>(); };
+    std::function<void()> forget = [] {};                           // another game begins
     std::function<bool()> isLocked = [] { return false; };          // for players of this level
     std::function<bool()> hasDailyWordEvent = [] { return false; }; // it shows the daily word's standing itself
     std::function<void()> selectLeaderboardTab = [] {};             // of the main menu, which is open

@@ -3,6 +3,7 @@
 #include "Classic/ClassicSettings.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Text/DebugUtils.h"
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Scenes.h"
 
 namespace Pelmora {
@@ -33,7 +34,7 @@ Task<> CorrectWordWidget::UpdateWidgetUi(bool animated)
         }
         tile->SetLetter(word.mid(i, 1), false);
         tile->SetTileColor(LetterCheck::RightPlace);
-        co_await seconds(SecondsBetweenLetters);
+        co_await Celebration::pause(SecondsBetweenLetters);
     }
     if (!animated)
         co_await EndGameWidget::UpdateWidgetUi(false);

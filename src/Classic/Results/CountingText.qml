@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Core
 import Game.Kit
 
 // A number that can run up from 0.
@@ -13,7 +14,15 @@ GameText {
         run.restart();
     }
 
-    text: Math.round(shown) + unit
+    text: Numbers.written(Math.round(shown), Texts.languageId) + unit
+
+    Connections {
+        target: Celebrations
+
+        function onHurried() {
+            run.complete();
+        }
+    }
 
     SequentialAnimation {
         id: run

@@ -6,6 +6,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utilities.h"
+#include "Core/Widgets/Celebration.h"
 #include "Core/Widgets/Clicks.h"
 #include "Engine/Log.h"
 #include "Engine/Scenes.h"
@@ -22,6 +23,12 @@ constexpr double SecondsBetweenWidgets = 0.1;
 
 // The publisher can also take the points of the month away by this setting; only a plain 0 does.
 constexpr IntSetting PointsWidgetSetting{"PlayerStatsEnabled", -1, RemoteSource::Publisher};
+
+// Nobody who has tapped on waits for them.
+Wait frameBetween()
+{
+    return Celebration::isHurried() ? Celebration::pause(0) : nextFrame();
+}
 
 QString typeName(const QObject *object)
 {
@@ -76,9 +83,12 @@ Task<> EndGameScreen::reveal(Showing showing)
         co_await makeButtons();
     hasRoomForButtons = !m_buttons.isEmpty() && !showing.includeButtonsToWidget;
     emit layoutChanged();
-    co_await revealWidgets(showing);
-    co_await revealButtons(showing);
-    co_await settleScroller();
+    {
+        Celebration celebration(this);
+        co_await revealWidgets(showing);
+        co_await revealButtons(showing);
+        co_await settleScroller();
+    }
     EnableInteractions();
     loadingWidgets = false;
     setFrames(false);
@@ -91,7 +101,7 @@ Task<> EndGameScreen::reveal(Showing showing)
 Task<> EndGameScreen::revealWidgets(Showing showing)
 {
     for (const QString &name : std::as_const(widgetTemplates)) {
-        co_await nextFrame(); // making a widget, and filling it, would be much for one frame
+        co_await frameBetween(); // making a widget, and filling it, would be much for one
         auto *widget = createView<EndGameWidget>(name, widgetContainer, {{QStringLiteral("active"), false}});
         if (!widget)
             continue;
@@ -103,11 +113,11 @@ Task<> EndGameScreen::revealWidgets(Showing showing)
         widget->DidWin = showing.didWin;
         widget->setActive(true);
         widget->Setup();
-        co_await nextFrame();
+        co_await frameBetween();
         widget->Show(showing.animate);
         co_await until([widget] { return widget->Loaded; });
         if (showing.animate)
-            co_await seconds(SecondsBetweenWidgets);
+            co_await Celebration::pause(SecondsBetweenWidgets);
     }
     if (Utilities::IsTablet())
         addSpace();
@@ -118,30 +128,38 @@ Task<> EndGameScreen::revealButtons(Showing showing)
     if (showing.includeButtonsToWidget)
         buttonsContainer->setParentItem(widgetContainer);
     if (!m_buttons.isEmpty()) {
-        co_await seconds(SecondsBetweenWidgets);
+        co_await Celebration::pause(SecondsBetweenWidgets);
         for (const auto &button : std::as_const(m_buttons)) {
             button->setActive(true);
             button->Initialize(this);
         }
         addSpace();
     }
-    fadeTo(buttonsContainer, 1, FadeSeconds);
+    const Tween buttons = fadeTo(buttonsContainer, 1, FadeSeconds);
     if (topBar) {
         topBar->SetTitleLabelActive();
         topBar->setEnabled(true); // what cannot be used is drawn pale, and would jump at the end
         fadeTo(topBar, 1, FadeSeconds);
     }
-    if (hasRoomForLevel && playerLevel) {
-        playerLevel->setActive(true);
-        playerLevel->setOpacity(0);
-        fadeTo(playerLevel, 1, FadeSeconds);
-    }
-    co_await seconds(FadeSeconds);
+    if (hasRoomForLevel && playerLevel)
+        startTask(this, revealLevel());
+    co_await Celebration::finished(buttons);
 }
 
-// Follows the widgets down to the last; short lists stand still.
+// It may rise, which is not to happen behind what a widget has opened.
+Task<> EndGameScreen::revealLevel()
+{
+    co_await until([] { return !IsPopupOpen(); });
+    playerLevel->setActive(true);
+    playerLevel->setOpacity(0);
+    fadeTo(playerLevel, 1, FadeSeconds);
+}
+
+// Follows the widgets down to the last, then rests where the first one, the board, is still whole. Short lists stand
+// still.
 Task<> EndGameScreen::settleScroller()
 {
+    co_await nextFrame();              // which lays out what came last
     constexpr double NearEnough = 0.1; // of the way
     const auto isNearBottom = [this] {
         return hiddenBelow() <= NearEnough * (hiddenBelow() + widgetsScroller->property("contentY").toDouble());
@@ -150,8 +168,17 @@ Task<> EndGameScreen::settleScroller()
     widgetsScroller->setProperty("interactive", scrolls);
     if (!scrolls)
         co_return;
-    co_await until(isNearBottom);
-    widgetsScroller->setProperty("contentY", widgetsScroller->property("contentY").toDouble() + hiddenBelow());
+    if (!Celebration::isHurried())
+        co_await until(isNearBottom);
+    setFrames(false);
+    const double bottom = widgetsScroller->property("contentY").toDouble() + hiddenBelow();
+    const QList<QQuickItem *> widgets = widgetContainer->childItems();
+    const auto first = std::ranges::find_if(widgets, &QQuickItem::isVisible);
+    const double gap = widgetContainer->property("spacing").toDouble();
+    const double rest = first == widgets.end() ? bottom : std::min(bottom, (*first)->y() - gap);
+    const Tween settling = propertyTo(widgetsScroller, "contentY", rest, FadeSeconds).ease(Ease::OutQuad);
+    if (Celebration::isHurried())
+        settling.complete();
 }
 
 void EndGameScreen::frame(double seconds)

@@ -72,6 +72,7 @@ private:
     Task<> reveal(Showing showing);
     Task<> revealWidgets(Showing showing);
     Task<> revealButtons(Showing showing);
+    Task<> revealLevel();
     Task<> settleScroller();
 
     QQuickItem *victoryBanner = nullptr;

@@ -1,7 +1,7 @@
 #include "Classic/Results/EndGameWidget.h"
 
 #include "Classic/Results/EndGameEvents.h"
-#include "Engine/Tween.h"
+#include "Core/Widgets/Celebration.h"
 #include "Shell/FeedbackManager.h"
 
 namespace Pelmora {
@@ -30,6 +30,8 @@ Task<> EndGameWidget::reveal(bool animated)
 
 Task<> EndGameWidget::UpdateWidgetUi(bool animated)
 {
+    if (Celebration::isHurried())
+        animated = false;
     emit revealing(animated);
     if (!animated) {
         setOpacity(1);
@@ -41,7 +43,7 @@ Task<> EndGameWidget::UpdateWidgetUi(bool animated)
     container->setY(rest + Rise);
     const Tween entry =
         together({moveYTo(container, rest, EntrySeconds).ease(Ease::OutBack), fadeTo(this, 1, EntrySeconds)});
-    co_await finished(entry);
+    co_await Celebration::finished(entry);
     FeedbackManager::PlayHapticPattern(HapticPreset::MediumImpact);
 }
 

@@ -1,6 +1,7 @@
 #include "Classic/Results/LeaderboardWidget.h"
 
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Shell/GameManager.h"
 
 #include <cmath>
@@ -69,7 +70,7 @@ void LeaderboardWidget::showPlace(const BoardStanding &standing)
         const bool isNew = DidWin && standing.pointsAdded > 0;
         points =
             streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
-                       QString::number(std::llround(place.score)));
+                       written(std::llround(place.score)));
     }
     rank = u'#' + fill(text(QStringLiteral("leaderboards_widget_rank")), "rank", place.rank + 1);
     movement = place.rank == place.rankBefore ? Equal : place.rank < place.rankBefore ? Up : Down;

@@ -24,16 +24,21 @@ EndGameScreen {
 
         readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceSmall : 0)
 
+        // The banner makes room for the list when that is scrolled.
+        readonly property real away: Math.max(0, Math.min(scroller.contentY, victory.height))
+
         VictoryBanner {
             id: victory
             part: area.height < 1500 ? 0.66 : 1
-            y: area.listTop
+            y: area.listTop - area.away
+            opacity: 1 - 1.6 * area.away / height
         }
 
         DefeatBanner {
             id: defeat
             part: victory.part
-            y: area.listTop
+            y: victory.y
+            opacity: victory.opacity
         }
 
         PlayerLevel {
@@ -56,7 +61,7 @@ EndGameScreen {
             anchors.left: parent.left
             anchors.right: parent.right
             anchors.top: parent.top
-            anchors.topMargin: area.listTop + victory.height
+            anchors.topMargin: area.listTop
             anchors.bottom: buttonRoom.top
             contentHeight: widgets.height
             boundsBehavior: Flickable.DragOverBounds
@@ -66,7 +71,7 @@ EndGameScreen {
                 id: widgets
                 x: Theme.pageMargin
                 width: parent.width - 2 * Theme.pageMargin
-                topPadding: Theme.spaceSmall
+                topPadding: victory.height + Theme.spaceSmall
                 spacing: Theme.space
             }
         }
@@ -77,7 +82,7 @@ EndGameScreen {
             y: scroller.y
             width: parent.width - 2 * Theme.pageMargin
             height: 28
-            opacity: Math.min(1, Math.max(0, scroller.contentY / 60))
+            opacity: Math.min(1, Math.max(0, (scroller.contentY - victory.height) / 60))
             gradient: Gradient {
                 GradientStop { position: 0; color: "#2E432B5C" }
                 GradientStop { position: 1; color: "#00432B5C" }

@@ -23,14 +23,7 @@ struct GameResult
 };
 
 // Who hears of a finished game, in this order. A new listener adds itself here and touches no mode.
-enum class ResultListener {
-    // The game is over, and the board still there.
-    SeasonPass,
-    WorldRank,
-    Missions,
-    // The results are about to open: they show what these have changed.
-    PlayerLevel,
-};
+enum class ResultListener { SeasonPass, WorldRank, Missions, PlayerLevel, Announcements };
 
 // Where the modes report, and the features above listen.
 class GameResults
@@ -41,8 +34,8 @@ public:
     static GameResults &instance();
 
     void listen(ResultListener listener, QObject *owner, Hear hear); // as long as the owner lives
+    // In one saved change with the last guess. All that the game brings is counted here; the results only show it.
     void gameIsOver(const GameResult &result) const;
-    void resultsOpen(const GameResult &result) const;
 
 private:
     struct Listening
@@ -50,8 +43,6 @@ private:
         QPointer<QObject> owner;
         Hear hear;
     };
-
-    void tell(const GameResult &result, ResultListener first, ResultListener last) const;
 
     std::map<ResultListener, Listening> m_listeners;
 };

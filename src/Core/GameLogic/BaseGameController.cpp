@@ -6,6 +6,7 @@
 #include "Core/Words/Languages.h"
 #include "Core/Words/Writing.h"
 #include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
 
@@ -109,7 +110,6 @@ void BaseGameController::GoToNextRow()
 
 void BaseGameController::HandleValidWord(const CheckWordResult &)
 {
-    Attempts.append(UserInputWord);
     colourKeyboard(UserInputWord);
 }
 
@@ -120,7 +120,7 @@ void BaseGameController::HandleVictory()
         CountFirstDayWord();
     for (int i = 0; i < Difficulty(); ++i) {
         if (LetterTileController *tile = GetTile(i))
-            tile->hop(i * SecondsBetweenHops);
+            tile->hop(SecondsToReveal() + i * SecondsBetweenHops);
     }
     startTask(this, GameOver(true, CurrentWordRow + 1));
 }
@@ -150,7 +150,11 @@ void BaseGameController::SetGameViewActive(bool state)
 
 void BaseGameController::pressKey(const QString &key)
 {
-    if (!m_acceptsTyping || !isActiveInHierarchy())
+    if (!isActiveInHierarchy())
+        return;
+    if (m_isRevealing)
+        m_typedAhead.append(key);
+    if (!m_acceptsTyping)
         return;
     const QString before = UserInputWord;
     UserInputWord = key == DeleteKey ? eraseKey(before, m_language) : typeKey(before, key, Difficulty(), m_language);
@@ -192,8 +196,12 @@ void BaseGameController::showCursor()
 void BaseGameController::acceptTyping(bool accept)
 {
     m_acceptsTyping = accept && GetTile(0);
-    Keyboard->EnableKeyboard(m_acceptsTyping);
+    Keyboard->EnableKeyboard(m_acceptsTyping || m_isRevealing);
     showCursor();
+    if (m_acceptsTyping) {
+        for (const QString &key : std::exchange(m_typedAhead, {}))
+            pressKey(key);
+    }
 }
 
 void BaseGameController::submit()
@@ -210,9 +218,14 @@ void BaseGameController::submit()
         refuse(text(QStringLiteral("guess_not_in_list")));
         return;
     }
+    m_isRevealing = true;
     acceptTyping(false);
     enable(exitButton, false);
     enable(helpButton, false);
+    m_revealedAt = FrameLoop::instance().time() + (Difficulty() - 1) * SecondsBetweenTiles +
+                   LetterTileController::FlipSeconds + SecondsAfterReveal;
+    Attempts.append(UserInputWord);
+    GuessAccepted(result);
     startTask(this, revealGuess(result));
 }
 
@@ -230,8 +243,16 @@ Task<> BaseGameController::revealGuess(CheckWordResult result)
     const QList<KeyCheck> keys = checkKeys(UserInputWord, CorrectWord, m_language);
     for (int i = 0; i < Difficulty(); ++i)
         GetTile(i)->reveal(result.LetterChecks[i], partsOfLetter(keys, i), i * SecondsBetweenTiles);
-    co_await seconds((Difficulty() - 1) * SecondsBetweenTiles + LetterTileController::FlipSeconds + SecondsAfterReveal);
+    co_await seconds(SecondsToReveal());
+    m_isRevealing = false;
     HandleValidWord(result);
+    m_typedAhead.clear();
+    Keyboard->EnableKeyboard(m_acceptsTyping);
+}
+
+double BaseGameController::SecondsToReveal() const
+{
+    return std::max(0.0, m_revealedAt - FrameLoop::instance().time());
 }
 
 LetterTileController *BaseGameController::GetTile(int column) const

@@ -28,8 +28,9 @@ namespace Pelmora {
 //             GuessArea { id: area; anchors.fill: parent } }
 //     }
 //
-// A submitted guess runs: check, OnWordValidated, the reveal of the row, HandleValidWord(). The mode then calls
-// GoToNextRow(), HandleVictory() or HandleLoss(), or waits and does so later. An invalid guess only shakes the row.
+// A submitted guess runs: check, OnWordValidated, GuessAccepted(), the reveal of the row, HandleValidWord(). The mode
+// then calls GoToNextRow(), HandleVictory() or HandleLoss(), or waits and does so later. An invalid guess only shakes
+// the row. What is typed while the letters turn goes to the next row.
 class BaseGameController : public View
 {
     Q_OBJECT
@@ -69,7 +70,8 @@ public:
     virtual void StartNewGame(const QString &correctWord, const QStringList &currentAttempts, int attempts,
                               const QString &language, const WordList &validWords);
     virtual void GoToNextRow();
-    virtual void HandleValidWord(const CheckWordResult &result); // after a valid guess was coloured
+    virtual void GuessAccepted(const CheckWordResult &) {}       // it is among the attempts: to be saved at once
+    virtual void HandleValidWord(const CheckWordResult &result); // when its letters have turned
     virtual void RevealLetterByIndex(int index);
     virtual void EnableLevelCompleteScreen(std::function<void()> onScreenClosed);
 
@@ -95,8 +97,9 @@ public:
     QList<int> unknownIndexes() const;                      // what the letter hint can still reveal
     QList<KeyboardButton *> unknownKeys(bool inWord) const; // and the keyboard hints
 
-    void HandleVictory();
+    void HandleVictory(); // may come before the letters have turned: see SecondsToReveal()
     void HandleLoss();
+    double SecondsToReveal() const;                  // of the last guess; 0 when it is seen
     LetterTileController *GetTile(int column) const; // on the current row; null outside of it
 
     // Counts a won word for the first day's statistics; filled at start-up. A mode whose words don't count says so.
@@ -134,6 +137,9 @@ private:
     WordList m_validWords;
     QList<int> m_revealedIndexes;
     bool m_acceptsTyping = false;
+    bool m_isRevealing = false;
+    QStringList m_typedAhead; // meanwhile
+    double m_revealedAt = 0;
     Tween m_shake;
 };
 

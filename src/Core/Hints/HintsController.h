@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Hints/HintButton.h"
+#include "Core/Widgets/BuyingPress.h"
 
 #include <QList>
 #include <QPointer>
@@ -56,6 +57,7 @@ private:
     QList<QPointer<HintButton>> m_hints;
     bool m_connected = false;
     bool m_paying = false;
+    BuyingPress m_press;
     bool m_checkingGuess = false;
     TaskHandle m_waitingForAd;
 };

@@ -48,8 +48,10 @@ void KeyboardController::loadKeyboard(const LanguageInfo &language, bool forChal
 {
     m_known.clear();
     if (!m_keys.empty() && !forChallenge && !m_isForChallenge && language.languageId == m_language.languageId) {
-        for (KeyboardButton *key : m_keys)
+        for (KeyboardButton *key : m_keys) {
+            key->setProperty("openForms", QString());
             key->setCheck(LetterCheck::Default);
+        }
         return;
     }
     m_isForChallenge = forChallenge;
@@ -104,11 +106,16 @@ void KeyboardController::showCheck(const QString &letter, LetterCheck check)
         if (!letters.contains(letter))
             continue;
         LetterCheck best = LetterCheck::DoesNotExist;
+        QString open;
         for (const QString &each : letters) {
             const LetterCheck one = m_known.value(each, LetterCheck::Default);
             if (worth(one) > worth(best))
                 best = one;
+            if (one == LetterCheck::Default)
+                open += each;
         }
+        const bool isPartlyOut = best == LetterCheck::Default && !open.contains(key->KeyLabel);
+        key->setProperty("openForms", isPartlyOut ? open : QString());
         key->setCheck(best);
     }
 }

@@ -8,6 +8,9 @@ KeyboardButton {
 
     readonly property bool erases: label === "Delete"
     readonly property real gap: 5
+    // The letter on the key may be known to be wrong while others that it writes are still open, as が on か.
+    property string openForms
+    readonly property int look: openForms === "" ? check : 2
 
     TapHandler {
         // Each finger presses a key of its own: fast players use two thumbs.
@@ -26,7 +29,7 @@ KeyboardButton {
         anchors.fill: parent
         anchors.margins: key.gap
         radius: 20
-        color: key.check === 3 ? Theme.keyEdge : LetterLook.edges[key.check]
+        color: key.look === 3 ? Theme.keyEdge : LetterLook.edges[key.look]
 
         Rectangle {
             id: face
@@ -35,8 +38,8 @@ KeyboardButton {
             anchors.bottomMargin: key.pressed ? 1 : 8
             radius: parent.radius
             // Changes at once, as its label does: halfway between two colours neither could be read.
-            color: key.pressed && key.check === 3 ? (key.erases ? Theme.outline : Theme.surfaceLow)
-                : key.erases ? Theme.surfaceLowest : LetterLook.faces[key.check]
+            color: key.pressed && key.look === 3 ? (key.erases ? Theme.outline : Theme.surfaceLow)
+                : key.erases ? Theme.surfaceLowest : LetterLook.faces[key.look]
         }
 
         GameText {
@@ -44,7 +47,8 @@ KeyboardButton {
 
             visible: !key.erases
             anchors.centerIn: face
-            anchors.horizontalCenterOffset: wide ? -0.2 * size : 0
+            anchors.horizontalCenterOffset: wide ? -0.2 * size : key.openForms === "" ? 0 : -0.12 * key.width
+            anchors.verticalCenterOffset: key.openForms === "" ? 0 : -0.13 * key.height
             width: face.width - 8
             horizontalAlignment: Text.AlignHCenter
             elide: Text.ElideNone
@@ -54,8 +58,33 @@ KeyboardButton {
             // The marks of the key that changes kana are as wide as letters, but mostly empty.
             font.letterSpacing: wide ? -0.45 * size : 0
             bold: true
-            color: LetterLook.texts[key.check]
-            opacity: key.check === 2 ? 0.8 : 1
+            color: LetterLook.texts[key.look]
+            opacity: key.look === 2 ? 0.8 : 1
+        }
+
+        // What the key still writes
+        Loader {
+            active: key.openForms !== ""
+            anchors.right: face.right
+            anchors.bottom: face.bottom
+            anchors.margins: 4
+
+            sourceComponent: Rectangle {
+                width: forms.implicitWidth + 12
+                height: forms.implicitHeight
+                radius: 12
+                color: Theme.key
+
+                GameText {
+                    id: forms
+                    anchors.centerIn: parent
+                    languageId: key.languageId
+                    text: key.openForms
+                    size: Math.round(Math.min(key.width * 0.3, key.height * 0.24))
+                    bold: true
+                    color: Theme.text
+                }
+            }
         }
 
         Loader {

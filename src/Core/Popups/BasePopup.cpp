@@ -1,5 +1,6 @@
 #include "Core/Popups/BasePopup.h"
 
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/Slide.h"
 #include "Core/Widgets/Clicks.h"
 
@@ -60,6 +61,7 @@ void BasePopup::Show()
     if (!m_slide && content)
         m_slide = new Slide(content);
     setActive(true);
+    emit PopupEvents::instance().changed();
     UpdatePopupContents();
 
     std::vector<Tween> steps;
@@ -138,11 +140,12 @@ void BasePopup::CloseClicked()
 void BasePopup::disabled()
 {
     View::disabled();
-    if (isActive())
-        return; // only a screen above it was switched off: it comes back with it
-    m_motion.kill();
-    m_state = State::Hidden;
-    openPopups().removeAll(this);
+    if (!isActive()) { // or only a screen above it was switched off: it comes back with it
+        m_motion.kill();
+        m_state = State::Hidden;
+        openPopups().removeAll(this);
+    }
+    emit PopupEvents::instance().changed();
 }
 
 } // namespace Pelmora

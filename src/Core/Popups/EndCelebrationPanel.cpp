@@ -4,10 +4,10 @@ namespace Pelmora {
 
 void EndCelebrationPanel::Open()
 {
-    constexpr double FadeSeconds = 0.3;
+    constexpr double FadeSeconds = 0.15;
     constexpr double BackgroundOpacity = 0.997;
     constexpr double SlideDistance = 2000;
-    constexpr double SlideSeconds = 0.4;
+    constexpr double SlideSeconds = 0.3;
 
     setActive(true);
     if (!m_slide)

@@ -16,6 +16,7 @@ class EndCelebrationPanel : public View
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *background MEMBER background)
     Q_PROPERTY(QQuickItem *container MEMBER container)
+    Q_PROPERTY(bool tapped MEMBER isTapped) // the player has seen enough
 
 public:
     using View::View;
@@ -23,6 +24,7 @@ public:
 
     QQuickItem *background = nullptr;
     QQuickItem *container = nullptr;
+    bool isTapped = false;
 
 private:
     Slide *m_slide = nullptr;

@@ -3,12 +3,15 @@ import Game.Core
 import Game.Kit
 
 EndCelebrationPanel {
+    id: panel
+
     anchors.fill: parent
     background: ground
     container: cheer
 
     MouseArea {
         anchors.fill: parent
+        onPressed: panel.tapped = true
     }
 
     Rectangle {

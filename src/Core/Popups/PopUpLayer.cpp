@@ -1,5 +1,6 @@
 #include "Core/Popups/PopUpLayer.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/BasePopup.h"
 #include "Engine/FrameLoop.h"
 
@@ -32,16 +33,27 @@ bool PopUpLayer::IsAnyPopupVisible()
 void PopUpLayer::enabled()
 {
     View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &PopUpLayer::hearBackKey);
     m_visibleUntil = std::numeric_limits<double>::infinity();
     if (!layers().contains(this))
         layers().append(this);
+    emit PopupEvents::instance().changed();
 }
 
 void PopUpLayer::disabled()
 {
+    AndroidNativeInput::BackButtonPressed.remove(this, &PopUpLayer::hearBackKey);
     constexpr double GraceSeconds = 0.3;
     m_visibleUntil = FrameLoop::instance().realTime() + GraceSeconds;
     View::disabled();
+    emit PopupEvents::instance().changed();
+}
+
+void PopUpLayer::hearBackKey()
+{
+    const bool isMark = childItems().isEmpty(); // within the popup, rather than the popup itself
+    if (IsClickable(isMark ? parentItem() : this))
+        emit backPressed();
 }
 
 void PopUpLayer::destroyed()
@@ -53,6 +65,12 @@ void PopUpLayer::destroyed()
 bool IsPopupOpen()
 {
     return BasePopup::IsAnyPopupVisible() || PopUpLayer::IsAnyPopupVisible();
+}
+
+PopupEvents &PopupEvents::instance()
+{
+    static PopupEvents events;
+    return events;
 }
 
 } // namespace Pelmora

@@ -1,5 +1,6 @@
 #include "Core/Tutorial/TutorialHandController.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Engine/View.h"
 
@@ -11,19 +12,59 @@ TutorialHandController::TutorialHandController(QQuickItem *handContainer)
 
 TutorialHandController::~TutorialHandController()
 {
-    hide();
+    StopClickRequest();
     destroyItem(m_hand);
 }
 
-void TutorialHandController::PlayClickRequest(QPointF position, From side)
+void TutorialHandController::PointAt(QQuickItem *button)
+{
+    StopClickRequest();
+    if (!m_hand || !button)
+        return;
+    m_presses = std::make_unique<PressWatcher>([this, button = QPointer(button)](QPointF point) {
+        const QQuickItem *pressed = topmostAt(point);
+        if (m_hand && m_hand->isVisible() && button && pressed != button && !button->isAncestorOf(pressed))
+            StopClickRequest();
+    });
+    m_following = startTask(m_hand, follow(button));
+}
+
+void TutorialHandController::StopClickRequest()
+{
+    m_following.stop();
+    m_presses.reset();
+    hide();
+}
+
+// In real time: popups may stop the game's. What stands around the button may come after the hand.
+Task<> TutorialHandController::follow(QPointer<QQuickItem> button)
+{
+    constexpr double LookEvery = 0.1;
+    constexpr double Rest = 1; // less is no motion
+    QPointF last;
+    while (button) {
+        const QPointF middle = CanvasMiddle(button);
+        const bool rests = (middle - last).manhattanLength() < Rest;
+        last = middle;
+        if (!rests || !IsClickable(button))
+            hide();
+        else if (const HandPlace place = PlaceBeside(button); place != m_place || !m_hand->isVisible())
+            pressAt(place);
+        co_await realSeconds(LookEvery);
+    }
+    hide();
+}
+
+void TutorialHandController::pressAt(const HandPlace &place)
 {
     constexpr double PressSeconds = 0.35;
     constexpr double PressedScale = 0.82;
     hide();
     if (!m_hand)
         return;
-    placeAt(position);
-    m_hand->setProperty("fromAbove", side == Above);
+    m_place = place;
+    placeAt(place.tip);
+    m_hand->setRotation(place.angle);
     m_hand->setVisible(true);
     m_motion = inTurn({scaleTo(m_hand, PressedScale, PressSeconds), scaleTo(m_hand, 1, PressSeconds), pause(0.3)});
     m_motion.loops(Tween::Forever);
@@ -43,6 +84,7 @@ void TutorialHandController::PlayHandPath()
     if (!m_hand || m_path.isEmpty())
         return;
     placeAt(m_path.first());
+    m_hand->setRotation(0);
     m_hand->setVisible(true);
 
     std::vector<Tween> steps{call(m_hand, [this] { placeAt(m_path.first()); }), fadeTo(m_hand, 1, FadeSeconds)};

@@ -7,7 +7,8 @@
 
 namespace Pelmora {
 
-// The base of a tutorial that leads from button to button. Switch it on to run it; it switches itself off at the end.
+// The base of a tutorial that leads from button to button. Switch it on to run it from its first step; it
+// switches itself off at the end.
 //
 //     enum class MissionsStep { None, BackToMainMenu, ClaimRewards };
 //     class TutorialHandler : public TutorialManager<MissionsStep>
@@ -22,22 +23,18 @@ public:
 
     std::optional<TutorialStepsController<Step>> stepsController;
 
-    // In place of an earlier button of the step. The hand stands beside its middle by the offset, which grows upwards;
-    // it is set once, and none means the usual one.
-    void RegisterInteractionButton(Step step, QQuickItem *button, QPointF defaultOffset = {})
-    {
-        registerButton(int(step), button, defaultOffset);
-    }
+    // In place of an earlier button of the step.
+    void RegisterInteractionButton(Step step, QQuickItem *button) { registerButton(int(step), button); }
 
 protected:
     virtual QList<Step> Steps() const = 0;
 
-    void started() override
+    int stepNumber() const override { return stepsController ? int(stepsController->CurrentStep) : 0; }
+    void firstStep() override
     {
         stepsController.emplace(this, Steps());
-        TutorialGuide::started();
+        nextStep();
     }
-    int stepNumber() const override { return stepsController ? int(stepsController->CurrentStep) : 0; }
     void nextStep() override { stepsController->NextStep(); }
 };
 

@@ -16,7 +16,7 @@ class TutorialStepsController
 public:
     TutorialStepsController(ITutorialStepsHandler *handler, QList<Step> steps)
         : m_handler(handler), m_steps(std::move(steps)),
-          m_presses([this](QPointF windowPoint) { return pressed(windowPoint); })
+          m_presses([this](QPointF windowPoint) { pressed(windowPoint); })
     {}
 
     Step CurrentStep = Step(0);
@@ -36,15 +36,14 @@ public:
     }
 
 private:
-    bool pressed(QPointF windowPoint)
+    void pressed(QPointF windowPoint)
     {
         if (!waitTap)
-            return false;
+            return;
         const QQuickItem *button = ButtonAt(windowPoint);
         const QQuickItem *canvas = m_handler->GetCanvas();
         if (!button || !canvas || !canvas->isAncestorOf(button))
             NextStep();
-        return false;
     }
 
     ITutorialStepsHandler *m_handler;

@@ -16,7 +16,7 @@ CurrencyHandler {
         id: counter
         anchors.fill: parent
         iconName: handler.currencyId ? "GameResources/" + handler.currencyId : ""
-        text: Number(handler.balance).toLocaleString(Qt.locale("en"), "f", 0)
+        text: Numbers.written(handler.balance, Texts.languageId)
         color: handler.labelColor.valid ? handler.labelColor : Theme.text
         ground: handler.ground
         plus: handler.currencyId === "GEM"

@@ -84,8 +84,10 @@ MainMenuButton {
         id: label
         anchors.top: press.bottom
         anchors.topMargin: 22
+        anchors.horizontalCenter: parent.horizontalCenter
         visible: text !== ""
-        width: parent.width
+        // Long words reach into the gap to the next button.
+        width: parent.width + Math.min(44, (menuButton.parent as Grid)?.columnSpacing ?? 0)
         height: visible ? 64 : 0
         text: menuButton.text
         size: 28

@@ -21,7 +21,7 @@ CurrencyController {
         id: counter
         anchors.fill: parent
         iconName: controller.currencyId ? "GameResources/" + controller.currencyId : ""
-        text: Math.round(controller.shown)
+        text: Numbers.written(Math.round(controller.shown), Texts.languageId)
         ground: controller.ground
         plus: controller.currencyId === "GEM"
         onClicked: controller.clicked()

@@ -49,8 +49,10 @@ void EnergyController::OpenShop()
 
 void EnergyController::showBalance(const QString &format)
 {
-    m_balance = format.arg(WalletSource::instance().Balance(CurrencyIds::NormalModeEnergyKey))
-                    .arg(LivesSource::instance().MaxEnergy());
+    const LivesSource &lives = LivesSource::instance();
+    const int most = lives.MaxEnergy();
+    m_balance = format.arg(lives.HasAll() ? most : WalletSource::instance().Balance(CurrencyIds::NormalModeEnergyKey))
+                    .arg(most);
     emit changed();
 }
 

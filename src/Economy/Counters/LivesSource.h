@@ -23,6 +23,7 @@ public:
     }
 
     std::function<int()> MaxEnergy = [] { return 0; };
+    std::function<bool()> HasAll = [] { return false; };                              // whatever the wallet says
     std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // none: all are there
     std::function<bool()> CheckEnergy = [] { return true; }; // false: none is left, and the player was told
     std::function<bool()> IsUnlimitedLivesActive = [] { return false; };

@@ -1,5 +1,6 @@
 #include "Economy/Panels/EconomyRewardsPanel.h"
 
+#include "Core/Widgets/Celebration.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Panels/RewardElement.h"
 #include "Economy/Panels/RewardFlight.h"
@@ -135,13 +136,15 @@ void EconomyRewardsPanel::createRewards()
 
 Task<> EconomyRewardsPanel::openBoxes()
 {
-    co_await seconds(ShakeSeconds);
+    Celebration celebration(this);
+    co_await Celebration::pause(ShakeSeconds);
     m_opened = true;
     emit changed();
-    co_await seconds(0.2);
+    co_await Celebration::pause(0.2);
 
     createRewards();
     const double flight = m_oneByOne ? 0.3 : 0.5;
+    std::vector<Tween> motions;
     for (const Gain &gain : m_gains) {
         if (!gain.element)
             continue;
@@ -149,15 +152,19 @@ Task<> EconomyRewardsPanel::openBoxes()
         container->setPosition(middleIn(gain.element, m_boxRow) - QPointF(container->width(), container->height()) / 2);
         container->setScale(0.2);
         gain.element->EnableContainer();
-        moveTo(container, {0, 0}, flight).ease(Ease::OutBack);
-        scaleTo(container, 1, flight).ease(Ease::OutQuad);
+        motions.push_back(moveTo(container, {0, 0}, flight).ease(Ease::OutBack));
+        motions.push_back(scaleTo(container, 1, flight).ease(Ease::OutQuad));
         if (m_oneByOne)
-            co_await seconds(0.5);
+            co_await Celebration::pause(0.5);
     }
-    co_await seconds(0.3);
+    co_await Celebration::pause(0.3);
     m_claimButton->setVisible(true);
     m_claimButton->setScale(0);
-    scaleTo(m_claimButton, 1, 0.3).ease(Ease::OutBack);
+    motions.push_back(scaleTo(m_claimButton, 1, 0.3).ease(Ease::OutBack));
+    if (Celebration::isHurried()) {
+        for (const Tween &motion : motions)
+            motion.complete();
+    }
 }
 
 void EconomyRewardsPanel::Claim()
@@ -179,8 +186,11 @@ Task<> EconomyRewardsPanel::claim()
             flights.push_back(startTask(this, flyToCounter(&gain, middleIn(this, gain.element))));
     }
     fadeTo(m_claimButton, 0, 0.3);
-    for (const TaskHandle &flight : flights)
-        co_await finished(flight);
+    Celebration celebration(this);
+    for (const TaskHandle &flight : flights) {
+        const std::function<bool()> over = [flight] { return Celebration::isHurried() || !flight.isRunning(); };
+        co_await until(over);
+    }
     co_await finish();
 }
 
@@ -222,7 +232,7 @@ Task<> EconomyRewardsPanel::finish()
 {
     constexpr double Seconds = 0.4;
     fadeTo(this, 0, Seconds / 2).delay(Seconds / 2);
-    co_await seconds(Seconds);
+    co_await Celebration::pause(Seconds);
     if (m_finished)
         m_finished();
     destroy();

@@ -19,7 +19,9 @@ EconomyRewardsPanel {
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    PopUpLayer {}
+    PopUpLayer {
+        onBackPressed: if (claim.visible) panel.Claim()
+    }
 
     // Deep enough for gold and white to shine on. All but its edge hides what lies below, which is not drawn then: that
     // would take a frame.

@@ -9,5 +9,5 @@ Counter {
     width: 234
     clickable: false
     iconName: "GameResources/" + resourceId
-    text: Number(balance).toLocaleString(Qt.locale("en"), "f", 0)
+    text: Numbers.written(balance, Texts.languageId)
 }

@@ -40,7 +40,7 @@ RewardElement {
             anchors.bottom: parent.bottom
             anchors.bottomMargin: parent.height * 0.06
             width: parent.width - 32
-            text: reward.amount
+            text: Numbers.written(reward.amount, Texts.languageId)
             size: Math.round(reward.width * 0.24)
             bold: true
             horizontalAlignment: Text.AlignHCenter

@@ -2,6 +2,7 @@
 
 #include "Core/Hints/HintButton.h"
 #include "Core/Popups/UIElements.h"
+#include "Core/Widgets/BuyingPress.h"
 #include "EventGames/Hints/HintsConfig.h"
 #include "EventGames/Hints/IHintsHandler.h"
 
@@ -50,6 +51,7 @@ private:
         HintData data;
         QPointer<HintButton> button;
         HintOffer offer;
+        BuyingPress press;
     };
 
     QStringList availableHints() const;
@@ -61,6 +63,7 @@ private:
     Task<> followTheDay();
     void RequestHint(Hint &hint);
     void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);
+    void showNextPrice(const QString &hintId);
 
     QQuickItem *m_buttons = nullptr;
     QQuickItem *m_helpButton = nullptr;

@@ -2,6 +2,7 @@
 
 #include "Classic/ClassicScreen.h"
 #include "Core/Board/LetterTileController.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Preferences.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -61,12 +62,15 @@ void DailyPuzzleEventGameplayController::ShowDailyPuzzleInfoPopup()
 
 void DailyPuzzleEventGameplayController::UpdateTimer()
 {
+    if (m_isOver || IsPopupOpen()) // while the player reads, nobody plays
+        return;
     ++m_timeCount;
     const int before = GetTimeBonus();
     if (nextBand())
         emit pointsLost(GetTimeBonus() - before);
-    SaveDataManager::Instance()->DailyDataHandler->SetGameplaySeconds(
-        GameManager::Instance()->SelectedLanguageName(), m_game->GameDifficulty, m_game->SelectedDate, 1); // adds it
+    SaveDataManager::Instance()->DailyDataHandler->SetGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
+                                                                      m_game->GameDifficulty, m_game->SelectedDate, 1,
+                                                                      m_game->CorrectWord); // adds it
     emit changed();
 }
 

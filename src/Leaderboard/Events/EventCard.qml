@@ -172,7 +172,7 @@ Item {
 
             GameButton {
                 objectName: "goToEvent" + card.event.mode
-                visible: card.isRunning
+                visible: card.isRunning && card.event.canGo
                 width: parent.width
                 // The event games have their buttons in the menu, which this leads back to.
                 text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play", Texts.languageId)

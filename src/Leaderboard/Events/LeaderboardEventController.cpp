@@ -6,6 +6,7 @@
 #include "Engine/Texts.h"
 #include "Leaderboard/BoardRows.h"
 #include "Leaderboard/ResultPopup.h"
+#include "Missions/DailyMissionsData.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Tabs/BottomPanelController.h"
@@ -31,6 +32,15 @@ constexpr LeaderboardEventDescription Descriptions[] = {
     {GameMode::Seltrane, "leaderboard_event_seltrane", "Games/seltrane"},
 };
 
+// The event games have their buttons in the menu only when they are open.
+bool canGoTo(GameMode mode)
+{
+    const auto isOpen = [](const std::function<bool()> &isLocked) { return isLocked && !isLocked(); };
+    return mode == GameMode::Trellune   ? isOpen(EventGameLocks::IsTrelluneLocked)
+           : mode == GameMode::Seltrane ? isOpen(EventGameLocks::IsSeltraneLocked)
+                                        : true;
+}
+
 QVariantMap card(const LeaderboardEventConfig &config)
 {
     const BoardKind &kind = *boardKindOfEvent(config.eventName);
@@ -40,6 +50,7 @@ QVariantMap card(const LeaderboardEventConfig &config)
     const bool hasPlace = state == LeaderboardEventConfigType::Running && kind.isStanding();
     const QVariantMap own = hasPlace ? ownRow(kind.mode) : QVariantMap();
     return {{"mode", int(kind.mode)},
+            {"canGo", canGoTo(kind.mode)},
             {"name", text(QLatin1String(kind.name))},
             {"description", text(QLatin1String(description->DescriptionID))},
             {"icon", QLatin1String(description->icon)},

@@ -10,8 +10,7 @@ class MainMenuController;
 
 namespace Leaderboard {
 
-// The menu's button that leads to the events: it counts down to the end of the one that runs, or else to the next. Once
-// it has gone, only the next menu brings it back.
+// The menu's button that leads to the events: it counts down to the end of the one that runs, or else to the next.
 class LeaderboardEventShortcut : public QObject
 {
     Q_OBJECT

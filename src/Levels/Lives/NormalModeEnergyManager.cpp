@@ -30,6 +30,12 @@ int balance()
     return EconomyManager::Instance()->GetBalance(Lives);
 }
 
+// The wallet has none before its first connection, but a new player has them all.
+bool isNewPlayer()
+{
+    return saved().GetFirstTimeSettingEnergy();
+}
+
 } // namespace
 
 std::optional<int> UnlimitedLivesSettings::GetUnlimitedLivesDuration(const QString &packID) const
@@ -58,6 +64,7 @@ NormalModeEnergyManager::NormalModeEnergyManager()
 
     LivesSource &source = LivesSource::instance();
     source.MaxEnergy = [this] { return MaxEnergy(); };
+    source.HasAll = isNewPlayer;
     source.GetRemainingTimeToNextLife = [this] { return GetRemainingTimeToNextLife(); };
     source.CheckEnergy = [this] { return CheckEnergy(); };
     source.IsUnlimitedLivesActive = [this] { return IsUnlimitedLivesActive(); };
@@ -83,6 +90,7 @@ NormalModeEnergyManager::~NormalModeEnergyManager()
     economySources().addUnlimitedLives = [](const QString &) { return false; };
     LivesSource &source = LivesSource::instance();
     source.MaxEnergy = [] { return 0; };
+    source.HasAll = [] { return false; };
     source.GetRemainingTimeToNextLife = [] { return TimeSpan(); };
     source.CheckEnergy = [] { return true; };
     source.IsUnlimitedLivesActive = [] { return false; };
@@ -94,7 +102,7 @@ NormalModeEnergyManager::~NormalModeEnergyManager()
 
 bool NormalModeEnergyManager::CheckEnergy()
 {
-    if (IsUnlimitedLivesActive() || balance() > 0)
+    if (IsUnlimitedLivesActive() || isNewPlayer() || balance() > 0)
         return true;
     UniversalPopupManager::EnableMoreEnergyPopup();
     return false;
@@ -118,9 +126,8 @@ Task<> NormalModeEnergyManager::keepRefilling()
 
 void NormalModeEnergyManager::refill()
 {
-    if (!ChronoManager::Instance()->IsStarted() || !EconomyManager::Instance()->currencies)
-        return;
-    if (saved().GetFirstTimeSettingEnergy() && !fillForTheFirstTime())
+    if (!EconomyManager::Instance()->currencies || (isNewPlayer() && !fillForTheFirstTime()) ||
+        !ChronoManager::Instance()->IsStarted())
         return;
     const DateTime since = saved().GetEnergyRegenStamp();
     const LivesRefill refilled = refillLives(balance(), since, ChronoManager::Instance()->ServerTime(), m_config);

@@ -2,6 +2,8 @@
 
 #include "Core/Text/FormatUtils.h"
 #include "Economy/GiveOrRefuse.h"
+#include "Economy/OwedBundle.h"
+#include "Engine/Saves.h"
 #include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -11,6 +13,8 @@
 namespace Pelmora {
 
 namespace {
+
+constexpr OwedBundle LifeForAd{"LifeForAd", Category::NormalModeEnergy};
 
 const QString Placement = QStringLiteral("NormalModeEnergy");
 
@@ -64,7 +68,7 @@ void NormalModeMoreEnergyPopup::setBusy(bool busy)
 
 void NormalModeMoreEnergyPopup::PurchaseWithRVAd()
 {
-    if (!m_busy)
+    if (!m_busy && IsShown())
         startTask(this, watchAd());
 }
 
@@ -75,20 +79,17 @@ Task<> NormalModeMoreEnergyPopup::watchAd()
     AdManager::Instance()->ShowRewarded([watched](bool success) { watched.send(success); }, Placement);
     const bool isEarned = co_await watched;
     if (isEarned) {
-        EconomyManager::Instance()->Give({CurrencyIds::NormalModeEnergyKey, 1}, Category::NormalModeEnergy,
-                                         [this](CurrencyRequest given) {
-                                             if (!given)
-                                                 return;
-                                             saved().IncrementRVAdsPurchases();
-                                             Hide();
-                                         });
+        const SaveAsOne together;
+        saved().IncrementRVAdsPurchases();
+        LifeForAd.GiveAtOnce({{CurrencyIds::NormalModeEnergyKey, 1}});
+        Hide();
     }
     setBusy(false);
 }
 
 void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
 {
-    if (m_busy || !canGiveNow())
+    if (m_busy || !IsShown() || !canGiveNow()) // a second tap on the way out buys nothing
         return;
     EconomyManager &economy = *EconomyManager::Instance();
     economy.Use({CurrencyIds::GemsKey, m_price}, Category::NormalModeEnergy, [&](CurrencyRequest paid) {

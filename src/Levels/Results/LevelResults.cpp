@@ -3,11 +3,10 @@
 #include "Core/Lookups/WorldIQ.h"
 #include "Engine/Scenes.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Engine/Tween.h"
 #include "Levels/NormalModeController.h"
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
-
-#include <QLocale>
 
 #include <cmath>
 
@@ -50,6 +49,12 @@ void ProgressionWidget::Setup()
     emit filled();
 }
 
+Task<> ProgressionWidget::UpdateWidgetUi(bool animated)
+{
+    startTask(m_levelBar, m_levelBar->ShowResult(true)); // the way to go is what is left after this level
+    co_await EndGameWidget::UpdateWidgetUi(animated);
+}
+
 // --- The world rank ---
 
 bool WorldIQWidget::ShouldInstantiate()
@@ -59,8 +64,8 @@ bool WorldIQWidget::ShouldInstantiate()
 
 void WorldIQWidget::show(int value, int end)
 {
-    m_currentIQ = QLocale(QLocale::English).toString(value);
-    m_addedIQ = value == end ? QString() : QStringLiteral("+%1").arg(end - value);
+    m_currentIQ = written(value);
+    m_addedIQ = value == end ? QString() : u'+' + written(end - value);
     emit filled();
 }
 

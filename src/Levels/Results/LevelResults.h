@@ -43,6 +43,7 @@ public:
 
     bool ShouldInstantiate() override;
     void Setup() override;
+    Task<> UpdateWidgetUi(bool animated) override;
 
 signals:
     void filled();

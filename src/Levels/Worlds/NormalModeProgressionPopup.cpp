@@ -19,7 +19,7 @@ NextEvent nextEvent(const NormalModeConfigManager &levels, int absoluteLevel, bo
     const int first = std::max(1, levels.GetPreviousLevelWithEvent(lastDone));
     event.balls = numberedLevels(first, next - first + 1);
     event.balls.last().icon = isPiece ? QStringLiteral("Themes/piece-world") : QStringLiteral("Games/card-game");
-    event.current = lastDone + 1 - first + 1;
+    event.current = absoluteLevel - first + 1;
     return event;
 }
 

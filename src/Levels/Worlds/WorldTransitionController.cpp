@@ -1,6 +1,6 @@
 #include "Levels/Worlds/WorldTransitionController.h"
 
-#include "Engine/Tween.h"
+#include "Core/Widgets/Celebration.h"
 
 namespace Pelmora {
 
@@ -19,22 +19,25 @@ Task<> WorldTransitionController::ShowTransition(QString previousId, QString nex
     m_label->setOpacity(0);
     setOpacity(0);
     setActive(true);
-    co_await finished(fadeTo(this, 1, 0.3).ease(Ease::InCubic));
-    co_await seconds(0.5);
+    Celebration celebration(this);
+    co_await Celebration::finished(fadeTo(this, 1, 0.3).ease(Ease::InCubic));
+    co_await Celebration::pause(0.5);
 
-    co_await finished(scaleTo(m_previous, CardScale, MoveSeconds).ease(Ease::OutCubic));
-    co_await seconds(PauseSeconds);
-    moveYTo(m_previous, -height(), MoveSeconds).ease(Ease::InOutCubic);
-    co_await finished(moveYTo(m_next, 0, MoveSeconds).ease(Ease::InOutCubic));
-    co_await seconds(PauseSeconds);
-    co_await finished(scaleTo(m_next, 1, MoveSeconds).ease(Ease::OutCubic));
+    co_await Celebration::finished(scaleTo(m_previous, CardScale, MoveSeconds).ease(Ease::OutCubic));
+    co_await Celebration::pause(PauseSeconds);
+    const Tween change = together({moveYTo(m_previous, -height(), MoveSeconds).ease(Ease::InOutCubic),
+                                   moveYTo(m_next, 0, MoveSeconds).ease(Ease::InOutCubic)});
+    co_await Celebration::finished(change);
+    co_await Celebration::pause(PauseSeconds);
+    co_await Celebration::finished(scaleTo(m_next, 1, MoveSeconds).ease(Ease::OutCubic));
 
     m_label->setScale(1.3);
-    fadeTo(m_label, 1, 0.5).ease(Ease::OutCubic);
-    co_await finished(scaleTo(m_label, 1, 0.5).ease(Ease::InCubic));
+    const Tween welcome =
+        together({fadeTo(m_label, 1, 0.5).ease(Ease::OutCubic), scaleTo(m_label, 1, 0.5).ease(Ease::InCubic)});
+    co_await Celebration::finished(welcome);
     m_celebrates = true;
     emit changed();
-    co_await seconds(1.5);
+    co_await Celebration::pause(1.5);
 }
 
 } // namespace Pelmora

@@ -11,7 +11,7 @@
 
 namespace Pelmora {
 
-// What testers can do at a tap. There is one only in builds with TESTERS_PANEL; features add their entries at start-up:
+// What testers can do at a tap. There is one only in builds for testers; features add their entries at start-up:
 //
 //     if (CheatModeManager *cheats = CheatModeManager::Instance())
 //         cheats->Add("Full energy", [] { ... });

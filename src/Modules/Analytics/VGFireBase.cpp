@@ -28,9 +28,9 @@ void VGFireBase::InitializeCallbacks()
 {
     VGAnalyticsAbstract::InitializeCallbacks();
     SetMaxInitTime(8);
-    for (const auto &[type, format] :
-         {std::pair(VGAdType::Interstitial, "INTER"), std::pair(VGAdType::Banner, "BANNER"),
-          std::pair(VGAdType::Rewarded, "REWARDED"), std::pair(VGAdType::MREC, "MREC")})
+    for (const auto &[type, format] : {std::pair(VGAdType::Interstitial, "INTER"),
+                                       std::pair(VGAdType::Banner, "BANNER"), std::pair(VGAdType::Rewarded, "REWARDED"),
+                                       std::pair(VGAdType::CROSSPROMO, "XPROMO"), std::pair(VGAdType::MREC, "MREC")})
         keep(VGMediation::Callbacks().of(type).OnImpression.add(
             this, [this, name = QString::fromLatin1(format)](const QString &, const VGAdInfo &ad) {
                 SendAdImpressionEvent(name, ad);

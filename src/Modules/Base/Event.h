@@ -3,6 +3,7 @@
 #include <QObject>
 #include <QPointer>
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -60,6 +61,11 @@ public:
         for (const std::shared_ptr<Entry> &entry : m_entries)
             entry->ended = true;
         m_entries.clear();
+    }
+
+    bool isHeard() const
+    {
+        return std::any_of(m_entries.begin(), m_entries.end(), [](const auto &entry) { return !entry->isOver(); });
     }
 
     void raise(Args... args)

@@ -125,9 +125,18 @@ bool VGModule::MustBeInitialized() const
     return VGRemoteConfig::GetBooleanValue(RemoteConfigKey());
 }
 
+// Those that start on another signal than their parent's must not start either when the root is switched off.
+bool VGModule::isRootOff() const
+{
+    const VGModule *root = this;
+    while (const VGModule *parent = root->Parent())
+        root = parent;
+    return root != this && root->m_startsNoChildren;
+}
+
 void VGModule::Initialize()
 {
-    if (m_isLocked)
+    if (m_isLocked || isRootOff())
         return;
     try {
         if (IsInitialized()) {

@@ -98,6 +98,7 @@ protected:
     }
 
 private:
+    bool isRootOff() const;
     Task<> prepareInFirstFrame();
     Task<> watch(double longest);
     void collectDescendants(const VGModule *module);

@@ -56,6 +56,12 @@ VGCoreScreens &coreScreens()
     return VGCoreScreens::Instance();
 }
 
+std::optional<QString> testersVariables()
+{
+    const auto &chosen = coreScreens().qaVariables;
+    return chosen ? chosen() : std::nullopt;
+}
+
 void VGCoreCallbacks::Clear()
 {
     VGModuleCallbacks::Clear();

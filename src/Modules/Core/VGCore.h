@@ -18,6 +18,7 @@ struct VGCoreScreens : VGSingleton<VGCoreScreens>
     std::function<void()> toggleCustomQaModeMenu;
 };
 VGCoreScreens &coreScreens();
+std::optional<QString> testersVariables(); // none without a tester who has chosen
 
 // The root of the modules. It starts in the first frame, and all others with it. Read it through VantigoSDK.
 class VGCore : public VGModuleAbstract<VGCore, VGCoreCallbacks, VGMainSettings>

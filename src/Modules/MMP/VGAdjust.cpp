@@ -77,8 +77,8 @@ void VGAdjust::InitializeCallbacks()
         services().attribution->trackMeasurementConsent(VGUserConsent::GdprStatus().AnalyticsAccepted);
         startTask(this, shareConsent());
     });
-    for (const VGAdType type :
-         {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::MREC, VGAdType::AppOpen})
+    for (const VGAdType type : {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::CROSSPROMO,
+                                VGAdType::MREC, VGAdType::AppOpen})
         m_impressions.push_back(VGMediation::Callbacks().of(type).OnImpression.add(
             this, [this, type](const QString &, const VGAdInfo &ad) { RunCallback(type, ad); }));
 }
@@ -194,15 +194,28 @@ void VGAdjust::RunCallback(VGAdType type, const VGAdInfo &ad)
         countAd(InterstitialCount, settings.AdjustEventInterID, settings.InterstitialEventTriggers);
 }
 
+// The others are to hear of the ad, too.
+void VGAdjust::guard(const char *what, const std::function<void()> &report) const
+{
+    try {
+        report();
+    } catch (const std::exception &exception) {
+        LogError(QStringLiteral("Failed to send %1 revenue event: %2")
+                     .arg(QLatin1String(what), QString::fromUtf8(exception.what())));
+    }
+}
+
 void VGAdjust::TrackRevenue(const VGAdInfo &ad)
 {
     ++m_revenueEventCounter;
     m_revenueAmountCounter += ad.Revenue;
-    services().attribution->trackAdRevenue(
-        {QStringLiteral("applovin_max_sdk"), ad.Revenue, ad.NetworkName, ad.AdUnitIdentifier, ad.Placement});
+    guard("simple", [&] {
+        services().attribution->trackAdRevenue(
+            {QStringLiteral("applovin_max_sdk"), ad.Revenue, ad.NetworkName, ad.AdUnitIdentifier, ad.Placement});
+    });
     if (m_revenueEventCounter != m_scale.frequency)
         return;
-    SendAggregatedRevenueEvent(ad);
+    guard("aggregated", [&] { SendAggregatedRevenueEvent(ad); });
     m_revenueEventCounter = 0;
     m_revenueAmountCounter = 0;
 }

@@ -71,6 +71,7 @@ private:
     Task<> shareConsent();
     void attributionChanged(const Pelmora::Platform::InstallSource &source);
     void TrackDayRetention();
+    void guard(const char *what, const std::function<void()> &report) const;
     void TrackRevenue(const VGAdInfo &ad);
     void SendAggregatedRevenueEvent(const VGAdInfo &ad);
 

@@ -36,7 +36,8 @@ void VGFacebook::InitializeCallbacks()
     // What was left over in the last run counts for the first ad already, which may come before the start.
     m_aggregatedRevenue = toDouble(Preferences::instance().getText(StoredRevenue)).value_or(0);
 
-    for (const VGAdType type : {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::MREC})
+    for (const VGAdType type :
+         {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::CROSSPROMO, VGAdType::MREC})
         VGMediation::Callbacks().of(type).OnImpression.add(
             this, [this](const QString &, const VGAdInfo &ad) { ImpressionEvent(ad); });
 }

@@ -58,11 +58,7 @@ void VGMax::InitializeCallbacks()
     m_subscriptions = {
         requests.ShowAd.add(this, [this](VGAdType type, const QString &placement,
                                          const AdCallback &callback) { Show(type, placement, callback); }),
-        requests.HideAd.add(this,
-                            [this](VGAdType type) {
-                                if (VGMaxAdContainer *container = GetMaxAdContainer(type))
-                                    container->Hide();
-                            }),
+        requests.HideAd.add(this, [this](VGAdType type) { Hide(type); }),
         requests.ManualInitializeAds.add(this, [this] { InitializeAds(); }),
         VGUserConsent::OnComplete().add(this, [this] { UpdateConsent(); }),
         VGUserConsent::OnChanged().add(this, [this] { UpdateConsent(); }),
@@ -75,7 +71,7 @@ void VGMax::InitializeCallbacks()
     Callbacks().OnInitialized.add(this, [this](bool isThere) {
         if (!isThere)
             return;
-        for (const auto &show : std::exchange(m_waitingShows, {}))
+        for (const auto &[type, show] : std::exchange(m_waitingShows, {}))
             show();
     });
 }
@@ -164,12 +160,19 @@ void VGMax::SetAutoRetries() const
 void VGMax::InitializeAds()
 {
     m_waitingLoad.end();
-    if (!IsInitialized())
+    if (!IsInitialized()) {
         m_waitingLoad = Callbacks().OnInitialized.add(this, [this](bool) { InitializeAds(); });
-    else if (const std::function<void()> load = Callbacks().InitializeAds)
-        load();
-    else
-        LoadAds();
+        return;
+    }
+    try {
+        if (const std::function<void()> load = Callbacks().InitializeAds)
+            load();
+        else
+            LoadAds();
+    } catch (const std::exception &exception) {
+        LogError(QStringLiteral("An exception was raised during InitializeAds :") +
+                 QString::fromUtf8(exception.what()));
+    }
 }
 
 void VGMax::LoadAds() const
@@ -182,9 +185,16 @@ void VGMax::LoadAds() const
 void VGMax::Show(VGAdType type, const QString &placement, const AdCallback &callback)
 {
     if (!IsInitialized())
-        m_waitingShows.push_back([=, this] { Show(type, placement, callback); });
+        m_waitingShows.emplace_back(type, [=, this] { Show(type, placement, callback); });
     else if (VGMaxAdContainer *container = GetMaxAdContainer(type))
         container->Show(placement, callback);
+}
+
+void VGMax::Hide(VGAdType type)
+{
+    std::erase_if(m_waitingShows, [type](const auto &waiting) { return waiting.first == type; });
+    if (VGMaxAdContainer *container = GetMaxAdContainer(type))
+        container->Hide();
 }
 
 VGMaxAdContainer *VGMax::GetMaxAdContainer(VGAdType type) const

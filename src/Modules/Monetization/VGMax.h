@@ -54,10 +54,11 @@ private:
     void InitializeAds();
     void LoadAds() const;
     void Show(VGAdType type, const QString &placement, const AdCallback &callback);
+    void Hide(VGAdType type);
     VGMaxAdContainer *GetMaxAdContainer(VGAdType type) const;
 
     std::vector<std::unique_ptr<VGMaxAdContainer>> m_adContainers;
-    std::vector<std::function<void()>> m_waitingShows; // asked for before the service was there
+    std::vector<std::pair<VGAdType, std::function<void()>>> m_waitingShows; // asked for before the service was there
     Subscription m_firstConsent;
     Subscription m_waitingLoad; // until the service is there
     std::vector<Subscription> m_subscriptions;

@@ -1,5 +1,6 @@
 #include "Modules/Monetization/VGMaxAdContainer.h"
 
+#include "Engine/Log.h"
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationAppOpenAd.h"
 #include "Modules/Monetization/VGMediationManager.h"
@@ -11,7 +12,13 @@
 
 namespace Vantigo::inline Monetization {
 
-VGMaxAdContainer::VGMaxAdContainer(VGMax &provider, VGAdType type) : m_type(type)
+namespace {
+
+constexpr double LongestPause = 32; // seconds: after hours without a line, ads are back soon after it
+
+}
+
+VGMaxAdContainer::VGMaxAdContainer(VGMax &provider, VGAdType type) : m_provider(provider), m_type(type)
 {
     for (const VGAdUnit &unit : findUnits(provider))
         add(provider, unit);
@@ -66,6 +73,7 @@ void VGMaxAdContainer::add(VGMax &provider, const VGAdUnit &unit)
 
 void VGMaxAdContainer::LoadFirst()
 {
+    m_nextCycle.stop();
     m_cycle = 0;
     m_currentIndex = 0;
     if (m_units.empty())
@@ -85,7 +93,18 @@ void VGMaxAdContainer::LoadNext()
         return m_units[m_currentIndex]->Load();
     ++m_cycle;
     m_currentIndex = 0;
-    m_units.front()->LoadWithDelay(std::pow(2.0, m_cycle));
+    m_nextCycle.stop();
+    m_nextCycle = startTask(this, LoadWithDelay(std::min(std::pow(2.0, m_cycle), LongestPause)));
+}
+
+Task<> VGMaxAdContainer::LoadWithDelay(double delay)
+{
+    logInfo(QStringLiteral("Retry delay :%1").arg(delay));
+    co_await seconds(delay);
+    if (m_units.front()->IsLoading()) // its time was over, but it has not answered
+        LoadNext();
+    else
+        m_units.front()->Load();
 }
 
 void VGMaxAdContainer::Show(const QString &placement, const AdCallback &callback)
@@ -96,6 +115,8 @@ void VGMaxAdContainer::Show(const QString &placement, const AdCallback &callback
     const auto ready = std::ranges::find_if(m_units, [](const auto &unit) { return unit->IsReady(); });
     if (ready != m_units.end())
         (*ready)->Show(placement, callback);
+    else if (m_type == VGAdType::Banner)
+        m_provider.Log(QStringLiteral("Subscribe to banner loaded event"));
 }
 
 void VGMaxAdContainer::Hide()

@@ -9,7 +9,7 @@ namespace Vantigo::inline Monetization {
 class VGMax;
 
 // The ad units of one format, and which of them loads next: the first one; when it finds nothing the next; after the
-// last one the first again, with a pause that doubles each time.
+// last one the first again, with a pause that doubles up to half a minute.
 class VGMaxAdContainer : public QObject
 {
 public:
@@ -26,11 +26,14 @@ private:
     std::vector<VGAdUnit> findUnits(const VGMax &provider) const;
     void add(VGMax &provider, const VGAdUnit &unit);
     void LoadNext();
+    Task<> LoadWithDelay(double delay);
 
+    VGMax &m_provider;
     VGAdType m_type;
     std::vector<std::unique_ptr<VGMediationAd>> m_units;
     size_t m_currentIndex = 0;
     int m_cycle = 0; // times that all have failed
+    TaskHandle m_nextCycle;
     bool m_showRequested = false;
     QString m_currentPlacement;
     AdCallback m_currentCallback;

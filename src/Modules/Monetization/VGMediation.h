@@ -31,6 +31,7 @@ public:
     VGAdEvents Banner;
     VGAdEvents Mrec;
     VGAdEvents AppOpen;
+    VGAdEvents Crosspromo; // for games of the publisher: of these only that they were seen
     Event<const VGAdInfo &> OnRewardReceived;
     Event<VGAdType, const QString &> OnLoadRequested; // with the id of the unit
 
@@ -42,7 +43,7 @@ public:
     // How the provider that these belong to loads its first ads, when somebody else does it: one at a time.
     std::function<void()> InitializeAds;
 
-    VGAdEvents &of(VGAdType type); // one of the five
+    VGAdEvents &of(VGAdType type); // one of the six
     void Clear() override;
 };
 

@@ -1,6 +1,5 @@
 #include "Modules/Monetization/VGMediationAd.h"
 
-#include "Engine/Log.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
@@ -60,8 +59,16 @@ void VGMediationAd::Load()
     if (VGRemoteConfig::GetBooleanValue(QStringLiteral("vg_enable_ad_load_request_tracking")))
         VGAnalytics::NewDesignEvent(QStringLiteral("AdLoadRequested"), {{QStringLiteral("AdFormat"), nameOf(adType())},
                                                                         {QStringLiteral("AdUnit"), AdUnitId()}});
-    VGMediation::Callbacks().OnLoadRequested.raise(adType(), AdUnitId());
-    LoadAd();
+    try {
+        VGMediation::Callbacks().OnLoadRequested.raise(adType(), AdUnitId());
+        LoadAd();
+    } catch (const std::exception &exception) { // the next unit and the other formats load nevertheless
+        m_provider.LogError(QStringLiteral("Failed Load Ad : Please Check Ad Unit"));
+        m_provider.LogError(QString::fromUtf8(exception.what()));
+        m_interrupted = true;
+        m_isLoading = false;
+        OnAdLoadFailed.raise();
+    }
 }
 
 void VGMediationAd::LoadAd()
@@ -82,18 +89,6 @@ Task<> VGMediationAd::failAfterTimeout()
     OnAdLoadFailed.raise();
 }
 
-void VGMediationAd::LoadWithDelay(double delay)
-{
-    startTask(this, waitToReload(delay));
-}
-
-Task<> VGMediationAd::waitToReload(double delay)
-{
-    logInfo(QStringLiteral("Retry delay :%1").arg(delay));
-    co_await seconds(delay);
-    Load();
-}
-
 // --- Show ---
 
 bool VGMediationAd::IsReady() const
@@ -112,7 +107,9 @@ void VGMediationAd::Show(const QString &placement, const AdCallback &callback)
         return m_provider.Log(QStringLiteral("Ad is not ready : ") + nameOf(adType()));
     }
     if (VGMediationManager::Instance().IsAdShowing(adType()))
-        return m_provider.Log(QStringLiteral("Ad is already showing : ") + nameOf(adType()));
+        return m_provider.Log(adType() == VGAdType::Banner
+                                  ? QStringLiteral("Banner is already showing !")
+                                  : QStringLiteral("Ad is already showing : ") + nameOf(adType()));
     answer(false); // whoever has asked before and got none
     m_callback = callback;
     m_showingAdInfo = m_loadedAdInfo;
@@ -123,15 +120,29 @@ void VGMediationAd::Show(const QString &placement, const AdCallback &callback)
 
 void VGMediationAd::ShowAd()
 {
-    services().ads->show(AdUnitId(), m_showingAdInfo.Placement);
-    if (adType() == VGAdType::Rewarded)
-        VGAnalytics::NewDesignEvent(QStringLiteral("Rewarded%1:succeeded").arg(m_showingAdInfo.Placement));
+    const bool isRewarded = adType() == VGAdType::Rewarded;
+    const QString &placement = m_showingAdInfo.Placement;
+    try {
+        services().ads->show(AdUnitId(), placement);
+    } catch (const std::exception &exception) {
+        const QString what = isRewarded ? QStringLiteral("RewardedError") + placement : QStringLiteral("Error");
+        VGAnalytics::NewDesignEvent(what + QStringLiteral(":UserQuitBeforeEndingAd"));
+        m_provider.LogError(QString::fromUtf8(exception.what()));
+        answer(false); // whoever waits for the ad goes on without it
+        throw;
+    }
+    if (isRewarded)
+        VGAnalytics::NewDesignEvent(QStringLiteral("Rewarded%1:succeeded").arg(placement));
 }
 
 // --- What the service tells ---
 
 void VGMediationAd::receive(const AdEvent &event)
 {
+    const bool isOfShownAd = event.kind == AdEvent::Clicked || event.kind == AdEvent::Rewarded ||
+                             event.kind == AdEvent::Hidden || event.kind == AdEvent::DisplayFailed;
+    if (isOfShownAd && m_showingAdInfo.AdUnitIdentifier.isEmpty())
+        return; // none was
     switch (event.kind) {
     case AdEvent::Loaded:
         return loaded(event.ad);
@@ -243,7 +254,9 @@ void VGMediationAd::displayFailed()
 {
     Load();
     log(QStringLiteral("Ad Failed to display: "), m_showingAdInfo);
-    tell(AdAction::FailedShow, m_showingAdInfo, &VGAdEvents::OnFailedToDisplay);
+    onDisplayFailed();
+    if (adType() != VGAdType::Banner)
+        tell(AdAction::FailedShow, m_showingAdInfo, &VGAdEvents::OnFailedToDisplay);
     answer(false);
     OnAdDisplayFailed.raise();
 }

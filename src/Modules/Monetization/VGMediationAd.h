@@ -21,7 +21,6 @@ public:
     const VGAdInfo &LoadedAdInfo() const { return m_loadedAdInfo; }
 
     void Load(); // nothing when it is loading, or an ad is waiting to be shown
-    void LoadWithDelay(double delay);
     void Show(const QString &placement, const AdCallback &callback);
     virtual void Hide() {}
 
@@ -43,6 +42,7 @@ protected:
     virtual void onLoaded() {}
     virtual void onLoadFailed() {}
     virtual void onDisplayed() {}
+    virtual void onDisplayFailed() {}
 
     void displayed();
     void closed();
@@ -53,7 +53,6 @@ private:
     using InfoEvent = Event<const VGAdInfo &> VGAdEvents::*;
 
     Task<> failAfterTimeout();
-    Task<> waitToReload(double delay);
     void loaded(const Pelmora::Platform::AdFacts &ad);
     void loadFailed();
     void paid(const VGAdInfo &ad);

@@ -43,7 +43,10 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
         m_timeWhenAppPaused = wallClock();
     });
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
-        m_timeSpentOutOfApp = wallClock() - m_timeWhenAppPaused;
+        if (!m_timeWhenAppPaused) // it had only lost the focus
+            return;
+        m_timeSpentOutOfApp = std::max(0.0, wallClock() - *m_timeWhenAppPaused); // the player may set the clock
+        m_timeWhenAppPaused.reset();
         Show({}, {});
     });
 }

@@ -28,7 +28,7 @@ private:
     int m_lastAdIteration = 0;  // chances since the last one
     bool m_neverDisplayed = true;
     bool m_hotStart = false; // the player has left the game, and came back
-    double m_timeWhenAppPaused = 0;
+    std::optional<double> m_timeWhenAppPaused;
     double m_timeSpentOutOfApp = 0;
     Subscription m_firstLoad;
 };

@@ -21,14 +21,14 @@ const QString BackfillTracking = QStringLiteral("vg_enable_int_backfill_for_rv_t
 
 VGAdEvents &VGMediationCallbacks::of(VGAdType type)
 {
-    const std::array formats{&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen};
+    const std::array formats{&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen, &Crosspromo};
     return *formats.at(size_t(type));
 }
 
 void VGMediationCallbacks::Clear()
 {
     VGModuleCallbacks::Clear();
-    for (VGAdEvents *events : {&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen}) {
+    for (VGAdEvents *events : {&Interstitial, &Rewarded, &Banner, &Mrec, &AppOpen, &Crosspromo}) {
         for (auto *event : {&events->OnLoaded, &events->OnDisplayed, &events->OnFailedToDisplay, &events->OnClicked,
                             &events->OnClosed})
             event->clear();
@@ -97,6 +97,14 @@ void VGMediationManager::InitializeCallbacks()
     for (const VGAdType type : {VGAdType::Interstitial, VGAdType::AppOpen})
         Callbacks().of(type).OnDisplayed.add(
             this, [this](const VGAdInfo &) { m_lastInterstitial = FrameLoop::instance().time(); });
+    // The game's time stands still while the game is away.
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this,
+            [this] { m_pausedAt = m_pausedAt.value_or(FrameLoop::instance().time()); });
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
+        if (m_pausedAt && m_lastInterstitial >= 0)
+            m_lastInterstitial += FrameLoop::instance().time() - *m_pausedAt;
+        m_pausedAt.reset();
+    });
     Callbacks().Interstitial.OnClosed.add(this, [this](const VGAdInfo &) {
         for (const VGAdInfo &ad : std::exchange(m_backfilled, {}))
             TriggerRewardEvent(ad, AdType::Interstitial);

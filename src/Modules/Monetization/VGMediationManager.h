@@ -45,7 +45,8 @@ private:
     bool backfillReward(const QString &placement, const AdCallback &callback);
 
     std::vector<std::function<bool()>> m_appOpenConditions;
-    double m_lastInterstitial = -1;     // game time
+    double m_lastInterstitial = -1; // game time
+    std::optional<double> m_pausedAt;
     std::vector<VGAdInfo> m_backfilled; // interstitials that give a reward when they close
 };
 

@@ -22,6 +22,7 @@ protected:
     void ShowAd() override;
     void onLoaded() override { m_isLoaded = true; }
     void onLoadFailed() override { m_isLoaded = false; }
+    void onDisplayFailed() override { m_isLoaded = false; }
 
 private:
     VGAdPosition m_position;

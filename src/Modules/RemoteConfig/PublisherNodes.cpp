@@ -125,6 +125,16 @@ MergeResult mergeNodes(NodeCache &cache, const std::vector<Node> &answer, const 
     return result;
 }
 
+NodeCache chosenNodes(const std::vector<Node> &choice)
+{
+    NodeCache chosen;
+    for (const Node &node : choice) {
+        if (isConfig(node) || isAbTest(node))
+            chosen.insert(QStringLiteral("%1 %2").arg(memberText(node, Name), memberText(node, Id)), node);
+    }
+    return chosen;
+}
+
 std::vector<std::pair<QString, RawJson>> valuesOf(const NodeCache &cache)
 {
     std::vector<std::pair<QString, RawJson>> values;

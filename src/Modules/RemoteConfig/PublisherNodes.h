@@ -40,6 +40,9 @@ struct Player
 // Takes the new settings, ends tests that are over or cancelled, and joins those that the player may join.
 MergeResult mergeNodes(NodeCache &cache, const std::vector<Node> &answer, const Player &player);
 
+// All that a tester has chosen, who joins and leaves what he likes.
+NodeCache chosenNodes(const std::vector<Node> &choice);
+
 // What the nodes set, in the order in which it is to be set: a test counts for more than the settings.
 std::vector<std::pair<QString, RawJson>> valuesOf(const NodeCache &cache);
 std::vector<VGABTest> testsOf(const NodeCache &cache);

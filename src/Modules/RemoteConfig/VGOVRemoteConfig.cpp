@@ -1,8 +1,24 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 
 #include "Modules/Core/VGCore.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 
 namespace Vantigo::inline RemoteConfig {
+
+void VGOVRemoteConfig::OnStart()
+{
+    ApplyCache();
+    startTask(this, fetchUnderClosedModules());
+}
+
+// Where a module above is switched off, nobody starts this one. The server's answer must be there for the next start
+// nevertheless, or what is switched off would be so for ever.
+Task<> VGOVRemoteConfig::fetchUnderClosedModules()
+{
+    co_await until(&VGRemoteConfigManager::HasEnded);
+    if (!m_hasFetched && MustBeInitialized())
+        InitializeModule();
+}
 
 void VGOVRemoteConfig::InitializeModule()
 {
@@ -14,8 +30,7 @@ void VGOVRemoteConfig::InitializeModule()
 
 void VGOVRemoteConfig::FetchData(const Callback &callback)
 {
-    const auto &qaVariables = coreScreens().qaVariables;
-    if (qaVariables && qaVariables())
+    if (testersVariables())
         FetchDataFromQAMode(callback);
     else
         VGOVRemoteConfigAbstract::FetchData(callback);
@@ -23,8 +38,7 @@ void VGOVRemoteConfig::FetchData(const Callback &callback)
 
 void VGOVRemoteConfig::FetchDataFromQAMode(const Callback &callback)
 {
-    const auto &qaVariables = coreScreens().qaVariables;
-    OnFetchedData(qaVariables ? qaVariables().value_or(QString()) : QString(), callback);
+    OnFetchedData(testersVariables().value_or(QString()), callback);
 }
 
 } // namespace Vantigo::inline RemoteConfig

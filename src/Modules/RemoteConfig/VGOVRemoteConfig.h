@@ -21,11 +21,13 @@ public:
     void UpdateLocalConfig() { ApplyCache(); }
 
 protected:
-    void OnStart() override { ApplyCache(); }
+    void OnStart() override;
     void InitializeModule() override;
     void FetchData(const Callback &callback) override;
 
 private:
+    Task<> fetchUnderClosedModules();
+
     bool m_hasFetched = false;
 };
 

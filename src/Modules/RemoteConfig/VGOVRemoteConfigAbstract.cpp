@@ -4,8 +4,7 @@
 #include "Engine/Log.h"
 #include "Engine/Preferences.h"
 #include "Modules/Analytics/VGAnalytics.h"
-#include "Modules/Core/VGMainSettings.h"
-#include "Modules/Core/VantigoSDK.h"
+#include "Modules/Core/VGCore.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Rest/VGAPIHelpers.h"
@@ -118,7 +117,7 @@ void VGOVRemoteConfigAbstract::OnFetchedData(const QString &answer, const Callba
         callback(true);
 }
 
-// Both providers share the file, so it is read again each time.
+// Both providers share the file, so it is read again each time. What a tester has chosen does not get there.
 bool VGOVRemoteConfigAbstract::merge(const QString &answer)
 {
     const std::optional<std::vector<Node>> nodes = parseNodes(answer);
@@ -127,6 +126,11 @@ bool VGOVRemoteConfigAbstract::merge(const QString &answer)
     m_response = *nodes;
     if (std::ranges::none_of(m_response, isAbTest))
         Log(QStringLiteral("Response doesn't contain any A/B Test"));
+    if (testersVariables()) {
+        m_cache = chosenNodes(m_response);
+        putInForce();
+        return true;
+    }
 
     m_cache = Cache::GetRoot();
     const MergeResult result =
@@ -142,7 +146,8 @@ bool VGOVRemoteConfigAbstract::merge(const QString &answer)
 
 void VGOVRemoteConfigAbstract::ApplyCache()
 {
-    m_cache = Cache::GetRoot();
+    const std::optional<QString> chosen = testersVariables();
+    m_cache = chosen ? chosenNodes(parseNodes(*chosen).value_or(std::vector<Node>())) : Cache::GetRoot();
     putInForce();
 }
 

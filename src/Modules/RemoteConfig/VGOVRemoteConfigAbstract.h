@@ -23,7 +23,7 @@ protected:
     virtual void SaveABTestForSession(const VGABTest &test);
 
     void OnFetchedData(const QString &answer, const Callback &callback);
-    void ApplyCache(); // reads what is kept, and puts it in force
+    void ApplyCache(); // puts in force what is kept, or what a tester has chosen
     bool IsNewUser() const;
 
 private:

@@ -1,5 +1,6 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 
+#include "Modules/Core/VGCore.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Rest/VGAPIHelpers.h"
 #include "Modules/Tools/CurrentPlatform.h"
@@ -50,6 +51,8 @@ void VGOVRemoteConfigNetworkAttribution::InitializeModule()
 void VGOVRemoteConfigNetworkAttribution::fetchFor(const VGAttributionInfo &attribution)
 {
     Log(QStringLiteral("Attribution AFTER Adjust callback ") + QString::fromUtf8(toJson(attribution)));
+    if (testersVariables())
+        return; // their choice holds
     m_attribution = attribution;
     FetchData([this](bool success) { dataFetched(success); });
 }

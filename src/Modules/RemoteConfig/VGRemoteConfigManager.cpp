@@ -6,6 +6,12 @@
 
 namespace Vantigo::inline RemoteConfig {
 
+bool VGRemoteConfigManager::HasEnded()
+{
+    return Instance().Status() == InitializationStatus::COMPLETED ||
+           VGCore::Instance().Status() == InitializationStatus::COMPLETED;
+}
+
 VGModule *VGRemoteConfigManager::Parent() const
 {
     return &VGCore::Instance();

@@ -42,6 +42,8 @@ public:
     std::vector<VGABTest> CurrentABTests;           // in force in this session
     std::vector<VGABTest> NetworkAttributedABTests; // those that came with the player's attribution
 
+    static bool HasEnded(); // also when it is switched off, or the root that would start it
+
     VGModule *Parent() const override;
     QString EventName() const override { return QStringLiteral("RemoteConfig"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGRemoteConfig"); }

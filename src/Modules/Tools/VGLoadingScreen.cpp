@@ -2,11 +2,24 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/Monetization/VGMediationManager.h"
 
 namespace Vantigo {
+
+namespace {
+
+Task<> showNextScene(QPointer<VGLoadingScreen> screen)
+{
+    co_await Scenes::instance().loadNext();
+    if (screen)
+        screen->setActive(false);
+}
+
+} // namespace
 
 void VGLoadingScreen::enabled()
 {
@@ -41,7 +54,10 @@ Task<> VGLoadingScreen::load()
     VGAnalytics::NewDesignEvent(QStringLiteral("LoadingScreenCompleted"), float(passed));
     logInfo(QStringLiteral("[VGLoadingScreen] Loading screen completed in %1 seconds.").arg(passed));
     emit loaded();
-    setActive(false);
+    if (m_actionWhenLoaded == LoadNextScene) // which outlives this one
+        startTask(Stage::instance().layer(Stage::Layer::Scenes), showNextScene(this));
+    else
+        setActive(false);
 }
 
 } // namespace Vantigo

@@ -7,16 +7,19 @@
 namespace Vantigo {
 
 // Shows how far the modules have come, from when it is switched on until all of them are there or the time is over. It
-// then switches itself off. The template draws the progress.
+// then makes room for the next scene, or just switches itself off. The template draws the progress.
 class VGLoadingScreen : public Engine::View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double progress READ progress NOTIFY progressChanged) // 0 to 1
+    Q_PROPERTY(LoadedAction actionWhenLoaded MEMBER m_actionWhenLoaded)
     Q_PROPERTY(ProgressMode progressMode MEMBER m_progressMode)
     Q_PROPERTY(double maxLoadingTime MEMBER m_maxLoadingTime) // real seconds: a question to the player stops the game's
 
 public:
+    enum LoadedAction { LoadNextScene, ClosePanel };
+    Q_ENUM(LoadedAction)
     enum ProgressMode { LoadWithInit, LoadWithTime };
     Q_ENUM(ProgressMode)
 
@@ -32,6 +35,7 @@ protected:
 private:
     Engine::Task<> load();
 
+    LoadedAction m_actionWhenLoaded = LoadNextScene;
     ProgressMode m_progressMode = LoadWithInit;
     double m_maxLoadingTime = 10;
     double m_progress = 0;

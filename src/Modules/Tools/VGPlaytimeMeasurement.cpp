@@ -5,21 +5,35 @@
 #include "Engine/Preferences.h"
 #include "Modules/Tools/Conversions.h"
 
+#include <QGuiApplication>
+
 #include <cmath>
 
 namespace Vantigo::inline Tools {
 
 VGPlaytimeMeasurement::VGPlaytimeMeasurement() : m_lastStoredDate(localNow())
 {
-    connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
-        StoreTime();
-        m_isAway = true;
-    });
-    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
-        m_lastStoredDate = localNow();
-        m_isAway = false;
-    });
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] { setAway(true); });
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] { setAway(false); });
+    if (const auto *application = qobject_cast<QGuiApplication *>(QCoreApplication::instance()))
+        connect(application, &QGuiApplication::applicationStateChanged, this,
+                [this](Qt::ApplicationState state) { setAway(state != Qt::ApplicationActive); });
     startTask(this, storeRegularly());
+}
+
+VGPlaytimeMeasurement::~VGPlaytimeMeasurement()
+{
+    setAway(true);
+}
+
+void VGPlaytimeMeasurement::setAway(bool isAway)
+{
+    if (isAway == m_isAway)
+        return;
+    StoreTime();
+    m_isAway = isAway;
+    if (isAway) // the game may be ended before the preferences are saved by themselves
+        Preferences::instance().saveNow();
 }
 
 int VGPlaytimeMeasurement::GetTotalPlaytime()

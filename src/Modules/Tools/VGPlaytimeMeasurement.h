@@ -13,14 +13,16 @@ public:
     static constexpr const char *PP_TOTAL_PLAYTIME = "vg_total_playtime";
 
     VGPlaytimeMeasurement();
+    ~VGPlaytimeMeasurement() override;
     int GetTotalPlaytime(); // seconds
 
 private:
     Task<> storeRegularly();
     double StoreTime();
+    void setAway(bool isAway);
 
     DateTime m_lastStoredDate;
-    bool m_isAway = false;
+    bool m_isAway = false; // in the background, or without the focus
 };
 
 } // namespace Vantigo::inline Tools

@@ -1,16 +1,10 @@
 #include "Modules/UserConsent/VGCustomGDPR.h"
 
-#include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 
 namespace Vantigo::inline UserConsent {
-
-VGCustomGDPR::~VGCustomGDPR()
-{
-    goOn(); // the clock outlives the game that it was stopped for
-}
 
 Task<> VGCustomGDPR::InitSdk()
 {
@@ -68,25 +62,16 @@ void VGCustomGDPR::RequestShow()
         InitializationComplete(false);
         return;
     }
-    FrameLoop &loop = FrameLoop::instance();
-    m_timeScaleBefore = loop.timeScale();
-    loop.setTimeScale(0);
+    m_stoppedTime.emplace();
     m_popup->OnValidated.add(this, [this](const VGGDPRStatus &status) {
         const VGGDPRStatus answers = status;
         m_popup->destroy();
         m_popup = nullptr;
-        goOn();
+        m_stoppedTime.reset();
         UpdateConsent(answers);
         InitializationComplete(true);
     });
     m_popup->ShowGDPR();
-}
-
-void VGCustomGDPR::goOn()
-{
-    if (m_timeScaleBefore)
-        FrameLoop::instance().setTimeScale(*m_timeScaleBefore);
-    m_timeScaleBefore.reset();
 }
 
 } // namespace Vantigo::inline UserConsent

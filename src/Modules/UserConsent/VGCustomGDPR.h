@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/StoppedTime.h"
 #include "Modules/UserConsent/VGGDPRDisplay.h"
 #include "Modules/UserConsent/VGGdprAbstract.h"
 
@@ -21,8 +22,6 @@ public:
     };
     std::vector<GdprWindow> gdprWindows; // filled by the game
 
-    ~VGCustomGDPR() override;
-
     QString EventName() const override { return QStringLiteral("OV CUSTOM GDPR"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGCustomGDPR"); }
     int RemoteConfig() const override { return 0; }
@@ -34,10 +33,9 @@ protected:
 private:
     void InitWithLocalisation(const Location &location);
     VGGDPRDisplayAbstract *createPopup() const;
-    void goOn();
 
     QPointer<VGGDPRDisplayAbstract> m_popup;
-    std::optional<double> m_timeScaleBefore; // while the popup is open
+    std::optional<StoppedTime> m_stoppedTime; // while the popup is open
 };
 
 } // namespace Vantigo::inline UserConsent

@@ -1,5 +1,7 @@
 #include "Modules/UserConsent/VGGDPRDisplay.h"
 
+#include "Modules/UserConsent/VGGDPRManager.h"
+
 namespace Vantigo {
 
 void VGGDPRDisplayAbstract::ValidateGDPR()
@@ -12,8 +14,10 @@ void VGGDPRDisplayAbstract::ValidateGDPR()
 
 void VGGdprDisplaySimple::created()
 {
+    VGGDPRManager &manager = VGGDPRManager::Instance();
     const bool isOn = Flexibility == Flexible;
-    status = {isOn, isOn, isOn};
+    // Who has answered already finds the answers in force, and changes nothing by looking at them.
+    status = manager.IsGDPRAlreadyAnswered() ? manager.GdprStatus() : VGGDPRStatus{isOn, isOn, isOn};
     emit changed();
 }
 

@@ -44,6 +44,7 @@ void VGGDPRManager::InitializeCallbacks()
 
 void VGGDPRManager::storeAnswers()
 {
+    m_isAlreadyAnswered = true;
     Preferences &preferences = Preferences::instance();
     preferences.setInt(Answered, 1);
     preferences.setInt(Consent, m_status.IsFullyAccepted());
@@ -52,6 +53,7 @@ void VGGDPRManager::storeAnswers()
 
 void VGGDPRManager::ResetStoredAnswers()
 {
+    m_isAlreadyAnswered = false;
     Preferences &preferences = Preferences::instance();
     preferences.setInt(Answered, 0);
     preferences.setInt(Consent, 0);

@@ -30,7 +30,7 @@ public:
     QString EventName() const override { return QStringLiteral("GDPR"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGGDPR"); }
 
-    bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in an earlier run
+    bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in this run or an earlier one
     VGGDPRStatus &GdprStatus() { return m_status; }
     void UpdateConsent(const VGGDPRStatus &status); // puts the answers in force, stores and tells them
     void SetAnalyticsAccepted(bool isAccepted);     // without an answer to the other questions

@@ -7,11 +7,19 @@
 
 namespace Vantigo::inline UserConsent {
 
+static int chosenProvider()
+{
+    return VantigoSDK::IsConnectedToInternet() ? VGRemoteConfig::GetIntValue(QStringLiteral("GdprType")) : 0;
+}
+
 void VGGdprAbstract::InitializeCallbacks()
 {
     InitWithoutTimer();
     VGModule::InitializeCallbacks();
-    m_show = VGGDPRManager::Instance().Callbacks().Show.add(this, [this] { Show(); });
+    m_show = VGGDPRManager::Instance().Callbacks().Show.add(this, [this] {
+        if (Status() != InitializationStatus::NOT_INITIALIZED || RemoteConfig() == chosenProvider())
+            Show();
+    });
 }
 
 void VGGdprAbstract::ClearInitialization()
@@ -22,7 +30,7 @@ void VGGdprAbstract::ClearInitialization()
 
 void VGGdprAbstract::InitializeModule()
 {
-    const int type = VantigoSDK::IsConnectedToInternet() ? VGRemoteConfig::GetIntValue(QStringLiteral("GdprType")) : 0;
+    const int type = chosenProvider();
     if (RemoteConfig() != type) {
         LogWarning(QStringLiteral("GDPPR config is set to %1 = No %2").arg(type).arg(ModuleInfo().Name));
         standAside();

@@ -5,8 +5,6 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
-#include <stdexcept>
-
 namespace Vantigo::inline UserConsent {
 
 using Pelmora::Platform::ConsentPlatform;
@@ -32,32 +30,41 @@ QString statusName()
 
 Task<> VGGoogleMobileAdsSDK::Initialize()
 {
-    if (!std::exchange(m_isRequested, true)) {
-        const VGGoogleUMPSettings *settings = VGGoogleUMPSettings::settings();
-        if (settings && settings->TestMode && !settings->TestDeviceID.isEmpty())
-            platform().setTestDevices({settings->TestDeviceID});
-        co_await platform().startAds(); // the platform answers whether or not this went well
-        m_isInitialized = true;
-    }
+    if (!std::exchange(m_isRequested, true))
+        startTask(this, start()); // it goes on when who asked for it gives up
     co_await until([this] { return m_isInitialized; });
 }
 
-// A platform that gives no answer counts as one that fails.
+Task<> VGGoogleMobileAdsSDK::start()
+{
+    const VGGoogleUMPSettings *settings = VGGoogleUMPSettings::settings();
+    if (settings && settings->TestMode && !settings->TestDeviceID.isEmpty())
+        platform().setTestDevices({settings->TestDeviceID});
+    co_await platform().startAds(); // the platform answers whether or not this went well
+    m_isInitialized = true;
+}
+
 Task<> VGGoogleUMP::InitSdk()
 {
-    TaskHandle asking = startTask(this, askPlatform());
+    return ask(false);
+}
+
+// A platform that gives no answer counts as one that fails.
+Task<> VGGoogleUMP::ask(bool isWanted)
+{
+    m_asking = startTask(this, askPlatform(isWanted));
     const double end = FrameLoop::instance().realTime() + LongestWait;
     const std::function<bool()> over = [=, this] {
-        return !asking.isRunning() || m_isFormOpen || FrameLoop::instance().realTime() >= end;
+        return !m_asking.isRunning() || m_isFormOpen || FrameLoop::instance().realTime() >= end;
     };
     co_await until(over);
-    if (asking.isRunning() && !m_isFormOpen) {
-        asking.stop();
+    if (m_asking.isRunning() && !m_isFormOpen) {
+        m_asking.stop();
         HandleError({Failure::Kind::Network, QStringLiteral("The consent platform gives no answer")});
     }
 }
 
-Task<> VGGoogleUMP::askPlatform()
+Task<> VGGoogleUMP::askPlatform(bool isWanted)
 {
     co_await VGGoogleMobileAdsSDK::Instance().Initialize();
     if (!m_consentForm.isEmpty()) {
@@ -73,12 +80,12 @@ Task<> VGGoogleUMP::askPlatform()
     }
     Log(QStringLiteral("Consent info updated with status : ") + statusName());
     if (platform().isFormAvailable())
-        co_await LoadConsentForm();
+        co_await LoadConsentForm(isWanted);
     else
         HandleStatus();
 }
 
-Task<> VGGoogleUMP::LoadConsentForm()
+Task<> VGGoogleUMP::LoadConsentForm(bool isWanted)
 {
     const auto form = co_await platform().loadForm();
     if (!form) {
@@ -87,7 +94,7 @@ Task<> VGGoogleUMP::LoadConsentForm()
     }
     Log(QStringLiteral("Consent loaded with status : ") + statusName());
     m_consentForm = form.value;
-    if (platform().status() == ConsentStatus::Required)
+    if (isWanted || platform().status() == ConsentStatus::Required)
         Show();
     else
         HandleStatus();
@@ -95,16 +102,19 @@ Task<> VGGoogleUMP::LoadConsentForm()
 
 void VGGoogleUMP::RequestShow()
 {
-    if (m_consentForm.isEmpty())
-        throw std::logic_error("No consent form is loaded");
-    if (!m_isFormOpen)
+    if (m_isFormOpen)
+        return;
+    if (!m_consentForm.isEmpty())
         startTask(this, showForm());
+    else if (!m_asking.isRunning()) // the last one could not be loaded
+        startTask(this, ask(true));
 }
 
 Task<> VGGoogleUMP::showForm()
 {
     m_isFormOpen = true;
-    const auto closed = co_await platform().show(m_consentForm);
+    const ConsentPlatform::Form form = std::exchange(m_consentForm, {}); // each can be shown once
+    const auto closed = co_await platform().show(form);
     m_isFormOpen = false;
     if (!closed) {
         HandleError(closed.failure);
@@ -112,11 +122,11 @@ Task<> VGGoogleUMP::showForm()
     }
     Log(QStringLiteral("Consent showed with status : ") + statusName());
     if (platform().status() == ConsentStatus::Required) { // closed without an answer
-        co_await LoadConsentForm();
+        co_await LoadConsentForm(true);
         co_return;
     }
     HandleStatus();
-    const auto next = co_await platform().loadForm(); // each can be shown once
+    const auto next = co_await platform().loadForm();
     m_consentForm = next.value;
 }
 

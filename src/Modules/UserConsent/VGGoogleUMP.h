@@ -13,13 +13,15 @@ struct VGGoogleUMPSettings : VGModuleSettingsAbstract<VGGoogleUMPSettings>
 };
 
 // Starts the ad network's library, which the consent platform needs; once in a run.
-class VGGoogleMobileAdsSDK : public VGSingleton<VGGoogleMobileAdsSDK>
+class VGGoogleMobileAdsSDK : public QObject, public VGSingleton<VGGoogleMobileAdsSDK>
 {
 public:
     bool IsInitialized() const { return m_isInitialized; }
     Task<> Initialize();
 
 private:
+    Task<> start();
+
     bool m_isRequested = false;
     bool m_isInitialized = false;
 };
@@ -40,13 +42,15 @@ protected:
 private:
     using Failure = Pelmora::Platform::Failure;
 
-    Task<> askPlatform();
-    Task<> LoadConsentForm();
+    Task<> ask(bool isWanted); // by the player, who may have answered before
+    Task<> askPlatform(bool isWanted);
+    Task<> LoadConsentForm(bool isWanted);
     Task<> showForm();
     void HandleStatus();
     void HandleError(const Failure &error);
 
     Pelmora::Platform::ConsentPlatform::Form m_consentForm;
+    TaskHandle m_asking;
     bool m_isFormOpen = false;
 };
 

@@ -71,4 +71,9 @@ void VGUserConsent::ShowGDPR()
     VGGDPRManager::Instance().ShowGDPR();
 }
 
+bool VGUserConsent::CanShowGDPR()
+{
+    return VGGDPRManager::Instance().Callbacks().Show.isHeard();
+}
+
 } // namespace Vantigo::inline UserConsent

@@ -26,7 +26,8 @@ public:
     static const Tools::Location &Location();
 
     static void ShowATT();
-    static void ShowGDPR(); // the questions again, for a player who wants to change an answer
+    static void ShowGDPR();    // the questions again, for a player who wants to change an answer
+    static bool CanShowGDPR(); // else the publisher has switched them off
 };
 
 } // namespace Vantigo::inline UserConsent

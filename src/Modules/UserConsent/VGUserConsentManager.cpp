@@ -42,10 +42,7 @@ void VGUserConsentManager::ClearInitialization()
 Task<> VGUserConsentManager::startWithoutRemoteConfig()
 {
     co_await nextFrame(); // whoever is made late finds it completed, but must join the others first
-    co_await until([] {
-        return VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED ||
-               VGCore::Instance().Status() == InitializationStatus::COMPLETED;
-    });
+    co_await until(&VGRemoteConfigManager::HasEnded);
     if (Status() == InitializationStatus::NOT_INITIALIZED)
         start();
 }
@@ -56,7 +53,7 @@ void VGUserConsentManager::start()
         return; // the publisher's late answer must not ask the player twice
     const bool isOn = MustBeInitialized();
     Initialize();
-    if (!isOn) // it has dropped who listens to it
+    if (!isOn || Status() == InitializationStatus::NOT_INITIALIZED) // nobody asks, and nobody else tells
         VGUserConsent::TriggerCompleteCallback();
 }
 

@@ -37,6 +37,7 @@ public:
     virtual void menuShown() {}                           // time to look what is on offer now
     virtual const RewardBundleConfig *bundle() const = 0; // null: nothing is on offer
     virtual std::optional<TimeSpan> timeLeft() const = 0; // empty: nobody knows
+    virtual bool isInShop() const { return false; }       // sold there, too
 
     // The popup may open by itself.
     virtual bool wantsToOpen() const = 0;

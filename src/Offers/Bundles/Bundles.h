@@ -29,4 +29,7 @@ struct Bundles
 
 const Bundles &bundles();
 
+// What was paid for and the catalogue doesn't grant. Without a line the currencies among it are owed.
+void giveSoldRewards(const QList<RewardItemData> &rewards, Category category, const QStringList &boxes = {});
+
 } // namespace Pelmora

@@ -104,7 +104,7 @@ void MilestoneBundleManager::redeem(const QString &catalogId)
     for (const MilestoneBundleConfig &milestone : bundles().milestones) {
         if (milestone.bundle.CatalogID != catalogId)
             continue;
-        RewardManager::Instance()->ClaimReward(milestone.bundle.Rewards, Category::MilestoneBundle);
+        giveSoldRewards(milestone.bundle.Rewards, Category::MilestoneBundle);
         if (current() == &milestone)
             saved().ClearCurrentBundleID();
         return;

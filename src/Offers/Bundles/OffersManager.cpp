@@ -1,5 +1,6 @@
 #include "Offers/Bundles/OffersManager.h"
 
+#include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "MainMenu/MainMenuController.h"
@@ -52,7 +53,7 @@ Task<> OffersManager::offerSomething()
 
 void OffersManager::followShop()
 {
-    if (!MainMenuController::Instance() || BasePopup::IsAnyPopupVisible())
+    if (!MainMenuController::Instance() || IsPopupOpen()) // the player goes on with what he left
         return;
     for (const auto &offer : std::as_const(m_offers)) {
         if (offer->bundle() && offer->opensAfterShop())
@@ -82,11 +83,11 @@ void OffersManager::ShowPopup(BundleOffer *offer)
 
 void OffersManager::Update()
 {
-    // The menu belongs to the games: what has no button there stands in the shop, or waits for its turn.
+    // The menu belongs to the games: when there are more, it leaves out those that stand in the shop.
     constexpr int MostButtons = 2;
     int places = MostButtons - ShopManager::Instance()->HardCurrencySaleManager.IsSaleAvailable(); // has one, too
     for (const auto &offer : std::as_const(m_offers)) {
-        const RewardBundleConfig *bundle = places > 0 ? offer->bundle() : nullptr;
+        const RewardBundleConfig *bundle = places > 0 || !offer->isInShop() ? offer->bundle() : nullptr;
         showButton(offer.get(), bundle);
         places -= bundle != nullptr;
     }

@@ -89,9 +89,12 @@ SeasonalRewardManager::SeasonalRewardManager(const Season &season)
 
 const std::optional<SeasonalRewardData> &SeasonalRewardManager::data() const
 {
-    if (!m_data)
-        m_data = parseJson<SeasonalRewardData>(m_season.config().toUtf8(), {.ignoreCase = true});
-    return *m_data;
+    const QString text = m_season.config();
+    if (text != m_text) {
+        m_text = text;
+        m_data = parseJson<SeasonalRewardData>(text.toUtf8(), {.ignoreCase = true});
+    }
+    return m_data;
 }
 
 std::optional<DateTime> SeasonalRewardManager::endTime() const
@@ -149,19 +152,8 @@ void SeasonalRewardManager::redeem(const QString &catalogId)
 
 void SeasonalRewardManager::GetBundleContent()
 {
-    if (m_season.box.isEmpty()) {
-        RewardManager::Instance()->ClaimReward(rewardBundleConfig.Rewards, m_season.category);
-        return;
-    }
-    QList<PelResource> currencies;
-    for (const RewardItemData &reward : rewardBundleConfig.Rewards) {
-        if (RewardManager::IsCurrency(reward.itemType))
-            currencies.append({reward.itemType, reward.itemAmount});
-        else
-            RewardManager::Instance()->ClaimReward({reward}, m_season.category);
-    }
-    if (!currencies.isEmpty())
-        EconomyManager::Instance()->GiveRevisedBundle({m_season.box}, currencies, m_season.category);
+    giveSoldRewards(rewardBundleConfig.Rewards, m_season.category,
+                    m_season.box.isEmpty() ? QStringList() : QStringList(m_season.box));
 }
 
 } // namespace Pelmora

@@ -43,7 +43,7 @@ public:
 
     bool IsBundlePurchased() const;
     bool IsBundleAvailable() const;
-    bool isInShop() const;
+    bool isInShop() const override;
     std::optional<DateTime> endTime() const; // UTC
 
     const RewardBundleConfig &config() const { return rewardBundleConfig; }
@@ -66,7 +66,8 @@ private:
 
     Season m_season;
     RewardBundleConfig rewardBundleConfig;
-    mutable std::optional<std::optional<SeasonalRewardData>> m_data; // read once
+    mutable QString m_text; // what was read last
+    mutable std::optional<SeasonalRewardData> m_data;
 };
 
 } // namespace Pelmora

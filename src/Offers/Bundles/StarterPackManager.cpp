@@ -72,7 +72,7 @@ void StarterPackManager::redeem(const QString &catalogId)
         if (pack.CatalogID != catalogId)
             continue;
         saved().SaveStarterPackPurchased(true);
-        RewardManager::Instance()->ClaimReward(pack.Rewards, Category::StarterPack);
+        giveSoldRewards(pack.Rewards, Category::StarterPack);
         return;
     }
 }

@@ -80,7 +80,7 @@ Choice GetConfig(const QByteArray &list, const FreeCarouselSettings &settings, c
             choice.nextStart = start;
     }
     if (!choice.config) {
-        DebugUtils::LogError(QStringLiteral("No config with proper dates found."));
+        DebugUtils::Log(QStringLiteral("No config with proper dates found."));
     } else if (!IsConfigValid(*choice.config, settings)) {
         DebugUtils::LogError(QStringLiteral("Config with proper dates failed the validation."));
         choice.config.reset();

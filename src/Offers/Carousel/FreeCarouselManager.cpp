@@ -3,7 +3,9 @@
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/RemoteDate.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/Texts.h"
@@ -21,7 +23,10 @@ namespace Pelmora::FreeCarousel {
 
 namespace {
 
+constexpr OwedBundle Gift{"GiftTrail", Category::FreeCarousel};
+
 const QString AdPlacement = QStringLiteral("FreeCarouselItem");
+const QString SaleKey = QStringLiteral("GiftTrailSale"); // which gift was paid for last
 
 FreeCarouselDataHandler &saved()
 {
@@ -42,29 +47,7 @@ QByteArray remoteList()
 
 FreeCarouselManager::FreeCarouselManager()
     : settings(readSettingsFile<FreeCarouselSettings>(QStringLiteral("FreeCarousel.json")))
-{}
-
-void FreeCarouselManager::Initialize()
 {
-    if (IsAvailable())
-        return;
-    if (!OffersSettings::FreeCarouselEnabled()) {
-        DebugUtils::Log(QStringLiteral("Free Carousel disabled in remote config."));
-        return;
-    }
-    const Choice choice = GetConfig(remoteList(), settings, utcNow());
-    if (!choice.config) {
-        DebugUtils::Log(QStringLiteral("Free Carousel Firebase config was not properly set up, aborting."));
-        return;
-    }
-    m_config = choice.config;
-    m_nextStart = choice.nextStart;
-    m_deadline = *readRemoteDate(m_config->endDate, DateTime::Kind::Utc);
-    if (m_config->id != saved().GetCurrentEventID()) {
-        const SaveAsOne together;
-        saved().ResetCurrentItemID();
-        saved().SetCurrentEventID(m_config->id);
-    }
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &FreeCarouselManager::showButton);
     connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, &FreeCarouselManager::redeem);
     connect(&Texts::instance(), &Texts::languageChanged, this, [this] {
@@ -72,13 +55,38 @@ void FreeCarouselManager::Initialize()
             m_button->destroy(); // the menu gets a new one
     });
     GlobalTimerManager::Instance()->Subscribe(1, this, &FreeCarouselManager::UpdateTimer);
+}
+
+void FreeCarouselManager::Initialize()
+{
+    m_nextStart.reset();
+    if (!OffersSettings::FreeCarouselEnabled()) {
+        DebugUtils::Log(QStringLiteral("Free Carousel disabled in remote config."));
+        return Deinitialize();
+    }
+    const Choice choice = GetConfig(remoteList(), settings, utcNow());
+    m_nextStart = choice.nextStart;
+    if (!choice.config) {
+        DebugUtils::Log(QStringLiteral("Free Carousel Firebase config was not properly set up, aborting."));
+        return Deinitialize();
+    }
+    m_deadline = *readRemoteDate(choice.config->endDate, DateTime::Kind::Utc);
+    if (IsAvailable() && m_config->id == choice.config->id)
+        return; // it goes on
+    Deinitialize();
+    m_config = choice.config;
+    if (m_config->id != saved().GetCurrentEventID()) {
+        const SaveAsOne together;
+        saved().ResetCurrentItemID();
+        saved().SetCurrentEventID(m_config->id);
+    }
     DebugUtils::Log(QStringLiteral("Free Carousel Manager successfully initialized"));
 }
 
 void FreeCarouselManager::Deinitialize()
 {
-    GlobalTimerManager::Instance()->Unsubscribe(this, &FreeCarouselManager::UpdateTimer);
-    disconnect(&MainMenuEvents::instance(), nullptr, this, nullptr);
+    if (!IsAvailable())
+        return;
     if (m_button)
         m_button->destroy();
     if (m_window)
@@ -103,8 +111,11 @@ std::optional<TimeSpan> FreeCarouselManager::timeToNext() const
 
 void FreeCarouselManager::UpdateTimer()
 {
-    if (timeLeft() <= TimeSpan())
-        return Deinitialize();
+    const DateTime now = utcNow();
+    if ((IsAvailable() && m_deadline <= now) || (m_nextStart && *m_nextStart <= now))
+        Initialize();
+    if (!IsAvailable())
+        return;
     showButton();
     emit ticked();
 }
@@ -114,7 +125,7 @@ void FreeCarouselManager::UpdateTimer()
 void FreeCarouselManager::showButton()
 {
     const MainMenuController *menu = MainMenuController::Instance();
-    if (!menu || !menu->metaGroup)
+    if (!menu || !menu->metaGroup || !IsAvailable())
         return;
     if (!m_button || m_button->isDestroyed()) {
         m_button =
@@ -144,74 +155,96 @@ QString FreeCarouselManager::priceOf(const FreeCarouselOfferData &offer) const
     return EconomyManager::Instance()->GetPrice(settings.GetCatalogId(offer.purchaseID));
 }
 
-void FreeCarouselManager::claim()
+QString FreeCarouselManager::turn() const
 {
-    if (!IsAvailable() || currentItem() >= offers().size() || m_asking)
-        return;
-    const FreeCarouselOfferData offer = offers()[currentItem()];
-    if (offer.offerType == u"RV") {
-        watchAd();
-    } else if (offer.offerType == u"IAP") {
-        m_asking = true;
-        EconomyManager::Instance()->BuyProduct(settings.GetCatalogId(offer.purchaseID),
-                                               [self = QPointer(this)](const RealMoneyPurchaseResult &result) {
-                                                   if (result.purchaseStatus != PurchaseStatus::Success)
-                                                       DebugUtils::Log(QStringLiteral("Purchase failed"));
-                                                   if (self)
-                                                       self->m_asking = false;
-                                               });
-    } else {
-        UnlockItem(offer);
-    }
+    return IsAvailable() && currentItem() < offers().size()
+               ? QStringLiteral("%1/%2").arg(m_config->id).arg(currentItem())
+               : QString();
 }
 
-void FreeCarouselManager::watchAd()
+void FreeCarouselManager::claim()
+{
+    if (turn().isEmpty() || m_asking)
+        return;
+    const FreeCarouselOfferData offer = offers()[currentItem()];
+    if (offer.offerType == u"RV")
+        watchAd(offer);
+    else if (offer.offerType == u"IAP")
+        buy(offer);
+    else
+        UnlockItem(offer);
+}
+
+void FreeCarouselManager::buy(const FreeCarouselOfferData &offer)
+{
+    m_asking = true;
+    Preferences::instance().setText(SaleKey, turn());
+    EconomyManager::Instance()->BuyProduct(
+        settings.GetCatalogId(offer.purchaseID),
+        [self = QPointer(this)](const RealMoneyPurchaseResult &result) {
+            if (result.purchaseStatus != PurchaseStatus::Success)
+                DebugUtils::Log(QStringLiteral("Purchase failed"));
+            if (self)
+                self->m_asking = false;
+        },
+        false, 0, offer.rewards);
+}
+
+// What was earned is given even when the trail has ended meanwhile.
+void FreeCarouselManager::watchAd(const FreeCarouselOfferData &offer)
 {
     m_asking = true;
     AdManager::Instance()->SendRvSuggestedEvent(AdPlacement);
     AdManager::Instance()->ShowRewarded(
-        [self = QPointer(this)](bool earned) {
+        [self = QPointer(this), offer, asked = turn()](bool earned) {
             if (!self)
                 return;
             self->m_asking = false;
-            if (earned && self->IsAvailable() && self->currentItem() < self->offers().size())
-                self->UnlockItem(self->offers()[self->currentItem()]);
+            if (earned)
+                self->UnlockItem(offer, asked);
         },
         AdPlacement);
 }
 
-// Given and struck off in one change. What the wallet refuses stays to be claimed.
-bool FreeCarouselManager::UnlockItem(const FreeCarouselOfferData &offer)
+// Owed and struck off in one change.
+void FreeCarouselManager::UnlockItem(const FreeCarouselOfferData &offer, const QString &asked)
 {
     const SaveAsOne together;
-    const int claimed = currentItem();
     const auto shown = [self = QPointer(this)] {
         if (self)
             emit self->itemsMoved();
     };
-    if (!RewardManager::Instance()->ClaimReward(offer.rewards, Category::FreeCarousel, shown))
-        return false;
-    saved().IncreaseCurrentItemID();
-    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("FreeCarousel"),
-                                              QString::number(claimed), -1);
-    return true;
+    if (asked.isEmpty() || asked == turn())
+        strikeOff();
+    QList<RewardItemData> unique;
+    for (const RewardItemData &reward : offer.rewards) {
+        if (RewardManager::IsCurrency(reward.itemType))
+            Gift.Owe({{reward.itemType, reward.itemAmount}});
+        else
+            unique.append(reward);
+    }
+    if (unique.isEmpty())
+        return Gift.Give(OwedBundle::Show::InBoxes, shown);
+    RewardManager::Instance()->ClaimReward(unique, Category::FreeCarousel, shown);
+    Gift.Give(OwedBundle::Show::InBoxes);
 }
 
-// Whoever paid gets it, also when the purchase comes back in a later run.
+void FreeCarouselManager::strikeOff()
+{
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("FreeCarousel"),
+                                              QString::number(currentItem()), -1);
+    saved().IncreaseCurrentItemID();
+}
+
+// The gift itself comes with the purchase, whenever that ends: it was noted at its sale. By then it may be the turn of
+// another one.
 void FreeCarouselManager::redeem(const QString &catalogId)
 {
-    if (!IsAvailable())
+    if (turn().isEmpty() || Preferences::instance().getText(SaleKey) != turn() ||
+        settings.GetCatalogId(offers()[currentItem()].purchaseID) != catalogId)
         return;
-    const auto isSoldAs = [&](const FreeCarouselOfferData &offer) {
-        return offer.offerType == u"IAP" && settings.GetCatalogId(offer.purchaseID) == catalogId;
-    };
-    if (currentItem() < offers().size() && isSoldAs(offers()[currentItem()])) {
-        UnlockItem(offers()[currentItem()]);
-        return;
-    }
-    const auto sold = std::find_if(offers().begin(), offers().end(), isSoldAs);
-    if (sold != offers().end())
-        RewardManager::Instance()->ClaimReward(sold->rewards, Category::FreeCarousel);
+    strikeOff();
+    emit itemsMoved();
 }
 
 } // namespace Pelmora::FreeCarousel

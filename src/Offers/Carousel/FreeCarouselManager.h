@@ -11,8 +11,7 @@ namespace Pelmora::FreeCarousel {
 
 class FreeCarouselWindow;
 
-// A chain of small gifts for some days, claimed one after the other: for free, for an ad, and some for real money. A
-// chain that begins later is taken up at the next start of the game.
+// A chain of small gifts for some days, claimed one after the other: for free, for an ad, and some for real money.
 class FreeCarouselManager : public QObject, public Service<FreeCarouselManager>
 {
     Q_OBJECT
@@ -20,7 +19,7 @@ class FreeCarouselManager : public QObject, public Service<FreeCarouselManager>
 public:
     FreeCarouselManager();
 
-    void Initialize();
+    void Initialize(); // takes up the one that runs now, also in place of an ended one
     bool IsAvailable() const { return m_config.has_value(); }
     const QList<FreeCarouselOfferData> &offers() const { return m_config->offers; }
     int currentItem() const; // the next to claim
@@ -41,9 +40,12 @@ private:
     void UpdateTimer();
     void Deinitialize();
     void showButton();
-    bool UnlockItem(const FreeCarouselOfferData &offer);
+    void UnlockItem(const FreeCarouselOfferData &offer, const QString &asked = {});
+    QString turn() const; // which gift of which trail it is; empty: none is left
+    void strikeOff();     // the offer whose turn it was
     void redeem(const QString &catalogId);
-    void watchAd();
+    void buy(const FreeCarouselOfferData &offer);
+    void watchAd(const FreeCarouselOfferData &offer);
 
     std::optional<FreeCarouselConfig> m_config;
     DateTime m_deadline;

@@ -12,8 +12,9 @@ struct CatalogueProduct
     QString storeId; // the same in both stores
     double euros = 0;
     bool consumable = true;
+    int bonus = 0; // percent more for the money than in the smallest pack
     QList<ItemQuantity> rewards;
-    FIELDS(id, storeId, euros, consumable, rewards)
+    FIELDS(id, storeId, euros, consumable, bonus, rewards)
 };
 
 struct Catalogue

@@ -27,9 +27,8 @@ struct LocalBoard
     double days = 7;        // until it starts anew
     int rivals = 0;         // who play on this machine
     double rivalsScore = 0; // of the best one in the end
-    bool replaces = false;  // a new score takes the place of the one before
     BoardEvents events;     // none for a board that starts anew by itself
-    FIELDS(id, firstStart, days, rivals, rivalsScore, replaces, events)
+    FIELDS(id, firstStart, days, rivals, rivalsScore, events)
 
     bool isEvent() const { return !events.name.isEmpty(); } // the number at the end of its name is its only version
     Engine::DateTime startOf(int version) const;

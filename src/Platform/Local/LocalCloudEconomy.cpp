@@ -26,6 +26,8 @@ public:
             QVariantMap customData;
             if (!product.consumable)
                 customData.insert(QStringLiteral("isNonConsumable"), true);
+            if (product.bonus != 0)
+                customData.insert(QStringLiteral("bonus"), product.bonus);
             m_purchases.append({product.id, product.storeId, product.storeId, product.rewards, customData});
         }
         co_return Answer<>();

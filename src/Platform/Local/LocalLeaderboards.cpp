@@ -46,7 +46,7 @@ public:
             own = &scores.last();
         }
         own->playerName = co_await name();
-        own->score = score + (found.value.replaces ? 0 : own->score);
+        own->score += score;
         own->updatedTime = utcNow();
         if (const Answer<> saved = saveState(file(board, version), scores); !saved)
             co_return saved.failure;

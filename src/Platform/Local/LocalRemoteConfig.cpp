@@ -15,31 +15,27 @@ namespace {
 
 // Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
 // value of the key that it is named after; Seasons.json has what holds for some days only, and Leaderboards.json the
-// events of the leaderboards. The last fetched values are kept for a start without connection.
+// events of the leaderboards. The last fetched values are kept for a start without connection;
+// until the first fetch those hold that came with the game.
 class LocalRemoteConfig : public RemoteConfig
 {
 public:
     explicit LocalRemoteConfig(const QString &folder)
         : m_file(folder + QStringLiteral("/RemoteConfig.json")), m_values(loadState<Values>(m_file))
-    {}
+    {
+        if (m_values.isEmpty())
+            m_values = published().value_or(Values());
+    }
 
     Task<Answer<>> fetchAndActivate() override
     {
         const Answer<> trip = co_await network().request(QStringLiteral("RemoteConfig.fetchAndActivate"));
         if (!trip)
             co_return trip;
-        std::optional<Values> published = parseJson<Values>(readAsset(QStringLiteral("Settings/RemoteConfig.json")));
-        if (!published)
+        const std::optional<Values> newest = published();
+        if (!newest)
             co_return Failure{Failure::Kind::Service, QStringLiteral("The published settings are not readable")};
-        const QString folder = QStringLiteral("Settings/RemoteConfig/");
-        for (const QString &file : QDir(QStringLiteral(":/assets/") + folder).entryList(QDir::Files))
-            published->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
-        const auto seasons = readSettingsFile<QList<SeasonalSettings>>(QStringLiteral("Seasons.json"));
-        for (const auto &[key, value] : settingsOfTheSeason(seasons, utcNow()))
-            published->insert(key, value);
-        for (const auto &[key, value] : scheduledEvents(localBoards(), utcNow()))
-            published->insert(key, value);
-        m_values = *published;
+        m_values = *newest;
         co_return saveState(m_file, m_values);
     }
 
@@ -54,6 +50,22 @@ public:
 
 private:
     using Values = OrderedMap<QString, RawJson>; // not all texts: a list or an object is easier to write as it is
+
+    static std::optional<Values> published()
+    {
+        std::optional<Values> values = parseJson<Values>(readAsset(QStringLiteral("Settings/RemoteConfig.json")));
+        if (!values)
+            return {};
+        const QString folder = QStringLiteral("Settings/RemoteConfig/");
+        for (const QString &file : QDir(QStringLiteral(":/assets/") + folder).entryList(QDir::Files))
+            values->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
+        const auto seasons = readSettingsFile<QList<SeasonalSettings>>(QStringLiteral("Seasons.json"));
+        for (const auto &[key, value] : settingsOfTheSeason(seasons, utcNow()))
+            values->insert(key, value);
+        for (const auto &[key, value] : scheduledEvents(localBoards(), utcNow()))
+            values->insert(key, value);
+        return values;
+    }
 
     QString m_file;
     Values m_values;

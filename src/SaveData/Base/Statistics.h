@@ -22,4 +22,19 @@ inline int roundedPercent(int part, int whole)
     return whole == 0 ? 0 : int(std::nearbyint(double(float(part) / float(whole) * 100.0f)));
 }
 
+// Words that were played to their end, in one mode or in several.
+struct WordTotals
+{
+    int words = 0;
+    int won = 0;
+    int guesses = 0;
+
+    WordTotals operator+(const WordTotals &other) const
+    {
+        return {cappedSum(words, other.words), cappedSum(won, other.won), cappedSum(guesses, other.guesses)};
+    }
+    double averageGuesses() const { return words == 0 ? 0 : double(guesses) / words; }
+    int winRate() const { return roundedPercent(won, words); }
+};
+
 } // namespace Pelmora

@@ -4,16 +4,13 @@
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/Cloud/TakenOver.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
-#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
-#include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/PlayedGames.h"
 
 #include <QCryptographicHash>
 
@@ -44,16 +41,9 @@ bool hasPlayed(const SaveDataManager &saves)
 {
     const PlayerStatsDataHandler &profile = *saves.PlayerStatsDataHandler;
     const SocialChallengeDataHandler &challenges = *saves.SocialChallengeDataHandler;
-    const int reached[] = {profile.GetPlayerXP(),
-                           profile.GetPlayerLevel(),
-                           profile.GetTotalPurchasedIAPCount(),
-                           saves.DailyDataHandler->TotalFinishedGames(),
-                           saves.EndlessDataHandler->TotalFinishedGames(),
-                           saves.WordRunDataHandler->GetTotalWordsCompleted(),
-                           saves.NormalModeDataHandler->GetTotalWordsCompleted(),
-                           challenges.GetChallengesSent(),
-                           challenges.GetCompletedChallenges()};
-    return std::ranges::any_of(reached, [](int count) { return count > 0; });
+    const int reached[] = {profile.GetPlayerXP(), profile.GetPlayerLevel(), profile.GetTotalPurchasedIAPCount(),
+                           challenges.GetChallengesSent(), challenges.GetCompletedChallenges()};
+    return hasFinishedAnyGame() || std::ranges::any_of(reached, [](int count) { return count > 0; });
 }
 
 } // namespace

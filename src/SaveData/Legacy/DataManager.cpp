@@ -39,13 +39,28 @@ DataManager::DataManager()
 void DataManager::Initialize()
 {
     Log(QStringLiteral("Initializing the older save files."));
+    setBrokenSettingsAside();
     UpdateSaveData();
     LoadAllSaveData();
 }
 
+// The progress lies in the other files, and comes without them.
+void DataManager::setBrokenSettingsAside()
+{
+    if (!HasProgress() || m_playerData.isReadable())
+        return;
+    m_playerData.keepDamaged();
+    m_playerData.removeFile();
+}
+
 bool DataManager::HasOldDataFiles() const
 {
-    return m_saveFile.exists() || m_playerData.exists() || m_gameData.exists();
+    return HasProgress() || m_playerData.exists();
+}
+
+bool DataManager::HasProgress() const
+{
+    return m_saveFile.exists() || m_gameData.exists();
 }
 
 DateTime DataManager::LastWritten() const

@@ -25,6 +25,7 @@ public:
 
     void Initialize();
     bool HasOldDataFiles() const;
+    bool HasProgress() const; // not the player's settings alone
     DateTime LastWritten() const; // of the files on the device
     void DeleteOldDataFiles();
 
@@ -212,6 +213,7 @@ private:
         return m_playerData.read<T>(key);
     }
 
+    void setBrokenSettingsAside();
     std::shared_ptr<DailyLevelData> findDay(Text language, int length, Text dateString) const;
     DailyLevelData &ensureDay(Text language, int length, Text dateString, Text wordOfNew);
     EndlessLevelData &ensureEndlessLevel(Text language, int level);

@@ -25,6 +25,16 @@ bool LegacyFile::exists() const
     return savedFileExists(path());
 }
 
+bool LegacyFile::isReadable() const
+{
+    try {
+        values();
+        return true;
+    } catch (const FileError &) {
+        return false;
+    }
+}
+
 DateTime LegacyFile::lastWritten() const
 {
     const QFileInfo file(path());
@@ -89,6 +99,11 @@ void LegacyFile::removeFile()
 {
     removeSavedFile(path());
     m_values.reset();
+}
+
+void LegacyFile::keepDamaged() const
+{
+    keepDamagedFile(path());
 }
 
 QByteArray LegacyFile::toBytes() const

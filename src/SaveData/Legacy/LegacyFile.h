@@ -31,6 +31,7 @@ public:
     static LegacyFile fromBytes(const QByteArray &bytes); // of a plain file; to look into only
 
     bool exists() const;
+    bool isReadable() const;      // also when there is none
     DateTime lastWritten() const; // the minimum date when there is none
     bool hasKey(const QString &key) const { return values().contains(key); }
 
@@ -50,6 +51,7 @@ public:
     }
     void removeKey(const QString &key);
     void removeFile();
+    void keepDamaged() const; // a copy of it
 
     // The file as it is stored.
     QByteArray toBytes() const; // empty when there is none

@@ -1,14 +1,17 @@
 #include "SaveData/Legacy/SaveDataConverter.h"
 
+#include "Core/Text/DebugUtils.h"
 #include "SaveData/Base/Languages.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/Legacy/DataManager.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 
+#include <algorithm>
 #include <functional>
 
 namespace Pelmora::Legacy {
@@ -42,6 +45,41 @@ Changes convertPlayerData(DataManager &old, PlayerDataHandler &player)
     };
 }
 
+// Settings can be chosen again: broken ones must not keep the progress from coming.
+Changes convertReadablePlayerData(DataManager &old, PlayerDataHandler &player)
+{
+    try {
+        return convertPlayerData(old, player);
+    } catch (const FileError &error) {
+        if (!old.HasProgress())
+            throw;
+        DebugUtils::LogException(error);
+        return [] {};
+    }
+}
+
+bool isLost(const DailyLevels::Entry &day)
+{
+    return !day.second->didWin && day.second->isFinished();
+}
+
+// The old days, and those that were played here before the old ones could be read.
+void joinDays(DailyDataHandler &daily, const QString &language, int length, const DailyLevels &oldDays, int oldStreak,
+              int oldMaxStreak)
+{
+    const DailyLevels daysHere = daily.GetSaveData(language, length)->DailyLevels;
+    const int streakHere = daily.GetCurrentStreak(language, length);
+    DailyLevels all = oldDays;
+    for (const auto &[date, day] : daysHere)
+        all.insert(date, day);
+
+    const bool goesOn = std::ranges::none_of(daysHere, isLost);
+    const bool hasOldOnes = all.size() < oldDays.size() + daysHere.size(); // then the streak here counts them, too
+    const int streak = daysHere.isEmpty() ? oldStreak : hasOldOnes || !goesOn ? streakHere : oldStreak + streakHere;
+    const int maxStreak = std::max({oldMaxStreak, daily.GetMaxStreak(language, length), streak});
+    daily.PopulateDailyDataAfterConversion(language, length, all, streak, maxStreak);
+}
+
 Changes convertDailyData(const DataManager &old, DailyDataHandler &daily)
 {
     OrderedMap<QString, DateTime> claims;
@@ -55,14 +93,30 @@ Changes convertDailyData(const DataManager &old, DailyDataHandler &daily)
             for (const auto &[length, days] : lengths) {
                 const int streak = old.LoadedDailyStreaksData.value(language).value(length);
                 const int maxStreak = old.LoadedDailyMaxStreaksData.value(language).value(length);
-                daily.PopulateDailyDataAfterConversion(language, length, days, streak, maxStreak);
+                joinDays(daily, language, length, days, streak, maxStreak);
             }
         }
         for (const auto &[language, date] : claims)
-            daily.SetLastDailyProgressClaimedDate(language, date);
+            daily.SetLastDailyProgressClaimedDate(language,
+                                                  std::max(date, daily.GetLastDailyProgressClaimedDate(language)));
+        if (reset.date < daily.GetLastResetDate())
+            return;
         daily.SetLastResetDate(reset.date);
         daily.SetResetPurchaseCount(reset.purchaseCount);
     };
+}
+
+// Who began anew before the old levels could be read gets them back.
+void catchUp(EndlessDataHandler &endless, const QString &language, int level, const EndlessLevelData &inProgress,
+             const OrderedMap<int, int> &stats)
+{
+    if (endless.GetCurrentLevel(language) >= level)
+        return;
+    endless.SetCurrentLevel(language, level);
+    for (const QString &attempt : inProgress.attempts)
+        endless.SaveAttempt(language, level, attempt);
+    for (const auto &[wonLevel, attempts] : stats)
+        endless.SaveStats(language, wonLevel, attempts);
 }
 
 Changes convertEndlessData(DataManager &old, EndlessDataHandler &endless)
@@ -72,6 +126,7 @@ Changes convertEndlessData(DataManager &old, EndlessDataHandler &endless)
         changes.append([&endless, language = name, level = old.GetCurrentEndlessLevel(name), data = levelInProgress,
                         stats = old.GetEndlessStats(name), end = old.HasPlayerReachedEndOfContent(name)] {
             endless.PopulateDataAfterConversion(language, level, data, stats, end);
+            catchUp(endless, language, level, *data, stats);
         });
     }
     return [changes] {
@@ -83,6 +138,8 @@ Changes convertEndlessData(DataManager &old, EndlessDataHandler &endless)
 Changes convertHintsData(const DataManager &old, HintsDataHandler &hints)
 {
     return [&hints, usage = old.HintsUsageData] {
+        if (usage.date < hints.GetLastHintUsageDate()) // they are counts of one day
+            return;
         for (const auto &[type, count] : usage.purchases)
             hints.SetHintsPurchasedByType(type, count);
         hints.SetFreePurchases(usage.freePurchases);
@@ -92,15 +149,19 @@ Changes convertHintsData(const DataManager &old, HintsDataHandler &hints)
 
 Changes convertChallengesData(const DataManager &old, SocialChallengeDataHandler &challenges)
 {
-    return [&challenges, sent = old.SocialChallengeData.challengesSentCount] { challenges.SetChallengesSent(sent); };
+    return [&challenges, sent = old.SocialChallengeData.challengesSentCount] {
+        challenges.SetChallengesSent(std::max(sent, challenges.GetChallengesSent()));
+    };
 }
 
 } // namespace
 
 void ConvertSaveData(DataManager &old, SaveDataManager &saveData)
 {
+    const bool hasNewerSettings =
+        old.LastWritten().instant() < saveData.MainDataHandler->GetLastDataSaveDateTime().instant();
     const Changes changes[] = {
-        convertPlayerData(old, *saveData.PlayerDataHandler),
+        hasNewerSettings ? Changes([] {}) : convertReadablePlayerData(old, *saveData.PlayerDataHandler),
         convertDailyData(old, *saveData.DailyDataHandler),
         convertEndlessData(old, *saveData.EndlessDataHandler),
         convertHintsData(old, *saveData.HintsDataHandler),

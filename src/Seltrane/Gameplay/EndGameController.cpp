@@ -1,9 +1,9 @@
 #include "Seltrane/Gameplay/EndGameController.h"
 
-#include "SeasonPass/BattlePassManager.h"
-#include "Core/Popups/EndCelebrationPanel.h"
+#include "Core/Popups/Slide.h"
 #include "Core/Widgets/Clicks.h"
 #include "Engine/Texts.h"
+#include "EventGames/Cheer.h"
 #include "EventGames/EventGameHandler.h"
 #include "EventGames/LevelInterstitial.h"
 #include "Seltrane/Gameplay/GameplayController.h"
@@ -13,21 +13,16 @@
 
 namespace Pelmora::Seltrane::Gameplay {
 
-void EndGameController::Open(GameplayController *controller, int scorablesCount, int bonusCount)
+void EndGameController::Open(GameplayController *controller, const LevelResult &result)
 {
     m_controller = controller;
-    m_scorablesCount = scorablesCount;
-    m_bonusCount = bonusCount;
+    m_result = result;
     startTask(this, show());
 }
 
 Task<> EndGameController::show()
 {
-    co_await seconds(0.35);
-    auto *celebration = createView<EndCelebrationPanel>("Core/EndCelebrationPanel", this);
-    celebration->Open();
-    co_await seconds(2);
-    celebration->destroy();
+    co_await cheer(this);
     createView<GameOverPanel>("Seltrane/SeltraneGameOver", this)->Open(this);
 }
 
@@ -68,45 +63,39 @@ Task<> GameOverPanel::Animate()
         part->setOpacity(1);
         return slide->to(0, 0.3).ease(Ease::OutCubic);
     };
-    gainExperience();
-    ribbon->setScale(0);
-    const Tween unrolled = scaleTo(ribbon, 1, 0.3).ease(Ease::InExpo);
-    co_await finished(unrolled);
-    const Tween scorablesIn = slideIn(scorablesContainer);
-    co_await finished(scorablesIn);
-    co_await AnimateLabelValue(&GameOverPanel::m_scorables, 0.4, m_controller->GetScorablesCount());
-    const Tween bonusIn = slideIn(bonusContainer);
-    co_await finished(bonusIn);
-    co_await AnimateLabelValue(&GameOverPanel::m_bonus, 0.4, m_controller->GetBonusCount());
-    const Tween buttonsIn = fadeTo(buttonsContainer, 1, 0.6).ease(Ease::InSine);
-    co_await finished(buttonsIn);
-    m_takesInput = true;
+    constexpr double Breath = 0.1;
+    m_experience = m_controller->Result().experience;
     emit changed();
+    ribbon->setScale(0);
+    m_reveal.move(scaleTo(ribbon, 1, 0.2).ease(Ease::InExpo));
+    co_await m_reveal.pause(Breath);
+    for (QQuickItem *part : {scorablesContainer, bonusContainer}) {
+        m_reveal.move(slideIn(part));
+        co_await m_reveal.pause(Breath);
+    }
+    m_reveal.move(fadeTo(buttonsContainer, 1, 0.2).ease(Ease::InSine));
+    m_takesInput = true; // nobody has to wait for the figures
+    emit changed();
+    co_await AnimateLabelValue(&GameOverPanel::m_scorables, 0.4, m_controller->Result().scorables);
+    co_await AnimateLabelValue(&GameOverPanel::m_bonus, 0.4, m_controller->Result().bonus);
 }
 
 Task<> GameOverPanel::AnimateLabelValue(int GameOverPanel::*label, double duration, int targetValue)
 {
-    co_await seconds(0.15);
+    co_await m_reveal.pause(0.15);
     for (int value = 1; value <= targetValue; ++value) {
         this->*label = value;
         emit changed();
-        co_await seconds(duration / targetValue);
+        co_await m_reveal.pause(duration / targetValue);
     }
-}
-
-void GameOverPanel::gainExperience()
-{
-    if (BattlePassManager *pass = BattlePassManager::Instance())
-        m_experience = pass->OnLevelComplete(GameModes::Seltrane, 0);
-    emit changed();
 }
 
 void GameOverPanel::ShareLevelCompleted()
 {
     QString message =
         fill(text(QStringLiteral("seltrane_share_level_message")), "level", m_controller->GetLevelIndex() + 1);
-    message = fill(message, "words", m_controller->GetScorablesCount());
-    message = fill(message, "bonus", m_controller->GetBonusCount());
+    message = fill(message, "words", m_controller->Result().scorables);
+    message = fill(message, "bonus", m_controller->Result().bonus);
     if (ShareManager *share = ShareManager::Instance())
         share->ShareMessage(message.replace("%link%", RemoteConfigManager::ShareLink()) + ShareTags);
 }

@@ -1,11 +1,19 @@
 #pragma once
 
 #include "Core/Widgets/TopBarController.h"
-#include "Engine/Tween.h"
+#include "Engine/Reveal.h"
+#include "Engine/View.h"
 
 namespace Pelmora::Seltrane::Gameplay {
 
 class GameplayController;
+
+struct LevelResult
+{
+    int scorables = 0;
+    int bonus = 0;      // found
+    int experience = 0; // for the season pass
+};
 
 // What comes after the last word of a level: a short cheer, what was found, and the way out.
 class EndGameController : public View
@@ -16,11 +24,10 @@ class EndGameController : public View
 public:
     using View::View;
 
-    void Open(GameplayController *controller, int scorablesCount, int bonusCount);
+    void Open(GameplayController *controller, const LevelResult &result);
     void CloseLevel(); // an ad may come first
 
-    int GetScorablesCount() const { return m_scorablesCount; }
-    int GetBonusCount() const { return m_bonusCount; }
+    const LevelResult &Result() const { return m_result; }
     int GetLevelIndex() const;
 
 private:
@@ -28,8 +35,7 @@ private:
     Task<> TryShowInter();
 
     GameplayController *m_controller = nullptr;
-    int m_scorablesCount = 0;
-    int m_bonusCount = 0;
+    LevelResult m_result;
 };
 
 // The words of the level, counted up. Template "Seltrane/SeltraneGameOver".
@@ -53,6 +59,7 @@ public:
     using View::View;
 
     void Open(EndGameController *controller);
+    Q_INVOKABLE void FinishMotion() { m_reveal.finish(); }
 
     TopBarController *topBarController = nullptr;
     QQuickItem *ribbon = nullptr;
@@ -68,7 +75,6 @@ signals:
 private:
     Task<> Animate();
     Task<> AnimateLabelValue(int GameOverPanel::*label, double duration, int targetValue);
-    void gainExperience();
     void ShareLevelCompleted();
     void CloseLevel();
 
@@ -77,6 +83,7 @@ private:
     int m_bonus = 0;
     int m_experience = 0;
     bool m_takesInput = false;
+    Reveal m_reveal;
 };
 
 } // namespace Pelmora::Seltrane::Gameplay

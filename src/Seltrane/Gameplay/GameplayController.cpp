@@ -11,6 +11,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Seltrane/AnalyticsHandler.h"
@@ -214,51 +215,52 @@ void GameplayController::rejectWord(const QString &messageKey, const QColor &col
     });
 }
 
-void GameplayController::scorableWordFound()
+// The word counts for the missions at the same moment.
+void GameplayController::saveFoundWord()
 {
     foundWords.append(currentWord);
+    if (tutorialHandler)
+        return;
+    const SaveAsOne together;
+    if (manager)
+        manager->SaveFoundWords(foundWords, hintsHandler->randomWordHintWord);
+    DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
+}
+
+void GameplayController::scorableWordFound()
+{
     remaining.scorable.removeOne(currentWord);
     if (hintsHandler)
         hintsHandler->CheckRandomWordHintUsage(currentWord);
-    if (manager && !tutorialHandler)
-        manager->SaveFoundWords(foundWords, hintsHandler->randomWordHintWord);
+    saveFoundWord();
     const bool isLevelComplete = remaining.scorable.isEmpty();
     if (isLevelComplete)
         DisableInput(true);
 
     const QPointF bar(Stage::Width / 2, CanvasMiddle(progressBar).y());
-    boardController->AnimateWordFound(bar, currentWord, [this, isLevelComplete] {
-        if (!tutorialHandler)
-            DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
+    boardController->AnimateWordFound(bar, currentWord, [this] {
         emit wordsFoundChanged();
         progressBar
             ->fillTo(share(int(words.scorable.size() - remaining.scorable.size()), int(words.scorable.size())), 0.5)
-            .onEnd([this, isLevelComplete] { afterScorableWord(isLevelComplete); });
+            .onEnd([this] {
+                if (tutorialHandler)
+                    tutorialHandler->WordCompleted();
+            });
     });
     boardController->UpdateWordLabelText({});
     boardController->AnimateWordLabelBackground(foundColor, false);
-}
-
-void GameplayController::afterScorableWord(bool isLevelComplete)
-{
-    if (tutorialHandler)
-        tutorialHandler->WordCompleted();
-    else if (isLevelComplete)
+    if (isLevelComplete && !tutorialHandler)
         startTask(this, TriggerGameOver());
 }
 
 void GameplayController::bonusWordFound()
 {
-    foundWords.append(currentWord);
+    const SaveAsOne together;
     remaining.bonus.removeOne(currentWord);
+    saveFoundWord();
     DailyMissionsManager::Report(AchievementType::FindXBonusWordsInSeltrane);
     boardController->AnimateInfoLabel(QStringLiteral("seltrane_bonus_word_found_subtitle"));
-    boardController->AnimateWordFound(CanvasMiddle(wordsListsButton), currentWord, [this] {
-        if (tutorialHandler)
-            replayTutorialHand();
-        else
-            DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
-    });
+    boardController->AnimateWordFound(CanvasMiddle(wordsListsButton), currentWord, [this] { replayTutorialHand(); });
     boardController->UpdateWordLabelText({});
     boardController->AnimateWordLabelBackground(foundColor, false);
 }
@@ -273,11 +275,12 @@ void GameplayController::replayTutorialHand()
 
 Task<> GameplayController::TriggerGameOver()
 {
-    if (manager)
-        manager->LevelFinished(GetBoardSetup(), 1, int(words.scorable.size()),
-                               int(words.bonus.size() - remaining.bonus.size()));
-    co_await seconds(0.35);
-    endGameController->Open(this, int(words.scorable.size()), int(words.bonus.size() - remaining.bonus.size()));
+    constexpr double SecondsToSeeTheWord = 0.5;
+    co_await seconds(SecondsToSeeTheWord);
+    const int bonusFound = int(words.bonus.size() - remaining.bonus.size());
+    const int experience =
+        manager ? manager->LevelFinished(GetBoardSetup(), 1, int(words.scorable.size()), bonusFound) : 0;
+    endGameController->Open(this, {int(words.scorable.size()), bonusFound, experience});
     if (SaveDataManager *saves = SaveDataManager::Instance())
         startTask(saves, uploadSaves(saves));
     if (AnalyticsManager *analytics = AnalyticsManager::Instance())

@@ -111,9 +111,9 @@ private:
     void removeLastTile();
     void CheckInputResult();
     void rejectWord(const QString &messageKey, const QColor &color);
+    void saveFoundWord();
     void scorableWordFound();
     void bonusWordFound();
-    void afterScorableWord(bool isLevelComplete);
     void replayTutorialHand();
     void showProgress();
     Task<> TriggerGameOver();

@@ -88,19 +88,19 @@ void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymen
     };
     DebugUtils::Log(QStringLiteral("Seltrane Hint requested: ") + hintId);
     SeltraneDataHandler::Tiles tiles;
-    if (hintId == CurrencyIds::SeltraneRandomWordHint) {
-        tiles = m_controller->ActivateRandomWordHint();
-        finish();
-    } else if (hintId == CurrencyIds::SeltraneWordCountHint) {
+    const bool countsWords = hintId == CurrencyIds::SeltraneWordCountHint;
+    if (countsWords)
         tiles = ActivateWordCountHint(finish);
-    } else {
+    else if (hintId == CurrencyIds::SeltraneRandomWordHint)
+        tiles = m_controller->ActivateRandomWordHint();
+    else
         DebugUtils::Log(QStringLiteral("Seltrane Hint '%1' is not set!").arg(hintId));
-        finish();
-    }
     if (SeltraneManager *manager = m_controller->Manager())
         manager->SaveHintUsage(m_controller->GetBoardSetup(), hintId, paymentCurrencyId, paymentType, tiles,
                                int(m_controller->GetRemainingScorableWords().size()),
                                int(m_controller->GetRemainingBonusWords().size()));
+    if (!countsWords)
+        finish(); // the bar then shows the next price
 }
 
 // --- The word ---

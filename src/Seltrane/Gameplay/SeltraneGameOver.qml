@@ -18,6 +18,7 @@ SeltraneGameOver {
 
     MouseArea {
         anchors.fill: parent
+        onPressed: panel.FinishMotion()
     }
 
     Page {
@@ -156,5 +157,6 @@ SeltraneGameOver {
     MouseArea {
         anchors.fill: parent
         visible: !panel.takesInput
+        onPressed: panel.FinishMotion()
     }
 }

@@ -1,5 +1,6 @@
 #include "Seltrane/Gameplay/WordsListsPanel.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Engine/NumberForms.h"
 #include "Engine/Texts.h"
 
@@ -61,6 +62,18 @@ void WordsListsPanel::OpenPanel(const LevelWords &words, const QStringList &foun
         m_lists.append(describe(list));
     emit changed();
     setActive(true);
+}
+
+void WordsListsPanel::enabled()
+{
+    View::enabled();
+    AndroidNativeInput::BackButtonPressed.add(this, &WordsListsPanel::ClosePanel);
+}
+
+void WordsListsPanel::disabled()
+{
+    AndroidNativeInput::BackButtonPressed.remove(this, &WordsListsPanel::ClosePanel);
+    View::disabled();
 }
 
 void WordsListsPanel::ClosePanel()

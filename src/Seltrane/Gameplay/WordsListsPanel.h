@@ -40,6 +40,10 @@ public:
 signals:
     void changed();
 
+protected:
+    void enabled() override;
+    void disabled() override;
+
 private:
     QVariantList m_lists;
     int m_wordsFound = 0;

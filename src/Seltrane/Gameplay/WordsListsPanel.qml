@@ -9,6 +9,8 @@ WordsListsPanel {
     anchors.fill: parent
     topBarController: bar
 
+    PopUpLayer {}
+
     MouseArea {
         anchors.fill: parent
     }

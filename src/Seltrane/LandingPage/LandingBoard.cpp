@@ -114,10 +114,10 @@ Task<> BoardController::revealElement(int levelIndex)
     if (levelIndex < 0 || levelIndex >= buttonElements.size())
         co_return;
     const Tween turnedAway = propertyTo(buttonElements[levelIndex], "xScale", 0, 0.5).ease(Ease::InCubic);
-    co_await finished(turnedAway);
+    co_await reveal.show(turnedAway);
     m_controller->PlayConfetti(buttonElements[levelIndex]);
     const Tween turnedUp = propertyTo(revealElements[levelIndex], "xScale", 1, 0.3).ease(Ease::OutCubic);
-    co_await finished(turnedUp);
+    co_await reveal.show(turnedUp);
 }
 
 Task<> BoardController::revealPicture()
@@ -128,15 +128,15 @@ Task<> BoardController::revealPicture()
     shareButton->setOpacity(0);
     const Tween grown = inTurn(
         {scaleTo(imageContainer, 1.15, 0.5).ease(Ease::OutCubic), scaleTo(imageContainer, 1, 0.3).ease(Ease::InExpo)});
-    co_await finished(grown);
+    co_await reveal.show(grown);
     eventCompletedRibbon->setVisible(true);
     eventCompletedRibbon->setScale(0);
     const Tween unrolled = scaleTo(eventCompletedRibbon, 1, 0.3).delay(0.1).ease(Ease::OutCubic);
-    co_await finished(unrolled);
+    co_await reveal.show(unrolled);
     m_celebrates = true;
     emit changed();
     const Tween offered = fadeTo(shareButton, 1, 0.8).delay(0.4);
-    co_await finished(offered);
+    co_await reveal.show(offered);
 }
 
 void BoardController::DisplayFinalImage(const SeltraneConfig &currentConfig)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Widgets/FlexibleGridLayout.h"
-#include "Engine/Tween.h"
+#include "Engine/Reveal.h"
 #include "Seltrane/SeltraneConfig.h"
 
 #include <QColor>
@@ -103,6 +103,7 @@ public:
     QQuickItem *imageContainer = nullptr;
     QQuickItem *eventCompletedRibbon = nullptr;
     QQuickItem *shareButton = nullptr;
+    Reveal reveal; // of what a finished level brings
 
 signals:
     void changed();

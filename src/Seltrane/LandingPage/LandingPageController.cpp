@@ -7,10 +7,8 @@
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
-#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
-#include "Missions/DailyMissionsManager.h"
 #include "Seltrane/EventHandler.h"
 #include "Seltrane/LandingPage/LandingTutorial.h"
 #include "Seltrane/LandingPage/MoreKeysPopup.h"
@@ -89,6 +87,12 @@ void LandingPageController::DisableInput(bool disable)
     emit changed();
 }
 
+void LandingPageController::FinishMotion()
+{
+    if (!finishedIntroAnimations && !tutorialHandler)
+        boardController->reveal.finish();
+}
+
 // --- The event's time ---
 
 Task<> LandingPageController::followTheEvent()
@@ -141,7 +145,6 @@ Task<> LandingPageController::animateUnlock(Level level, QPointer<QQuickItem> bu
     DisableInput(true);
     if (tutorialHandler)
         tutorialHandler->UnlockRequested();
-    DailyMissionsManager::Report(AchievementType::RevealXPanelsInSeltrane);
     flyKeys(button);
     co_await seconds(0.9);
     boardController->Refresh(int(currentConfig.levels.indexOf(level)), GetCompletedLevels());
@@ -183,9 +186,8 @@ void LandingPageController::PlayConfetti(QQuickItem *place)
 
 Task<> LandingPageController::AnimateProgress(int unlockedLevelIndex, int rewardedPoints)
 {
-    co_await seconds(0.5);
+    co_await boardController->reveal.pause(0.2);
     co_await boardController->revealElement(unlockedLevelIndex);
-    co_await seconds(0.4);
     co_await creditPoints(unlockedLevelIndex, rewardedPoints);
 
     if (GetCompletedLevels().size() < currentConfig.levels.size()) {
@@ -201,7 +203,7 @@ Task<> LandingPageController::AnimateProgress(int unlockedLevelIndex, int reward
     finishedIntroAnimations = true;
 }
 
-// What is saved always equals what is shown; the level counts as completed with its last point.
+// The gifts are owed since the level was won. The level counts as completed with its last point.
 Task<> LandingPageController::creditPoints(int unlockedLevelIndex, int rewardedPoints)
 {
     while (rewardedPoints > 0) {
@@ -210,34 +212,17 @@ Task<> LandingPageController::creditPoints(int unlockedLevelIndex, int rewardedP
         const int increase = reachesGift ? next->unlockPoints - currentProgress : rewardedPoints;
         currentProgress += increase;
         rewardedPoints -= increase;
-        const int completedLevel = rewardedPoints <= 0 ? unlockedLevelIndex : -1;
-        if (!reachesGift)
-            SaveProgress(rewardedPoints, increase, completedLevel);
-        const Tween filled = progressBar->AnimateToNewValue(currentProgress);
-        co_await finished(filled);
+        SaveProgress(rewardedPoints, increase, rewardedPoints <= 0 ? unlockedLevelIndex : -1);
+        co_await boardController->reveal.show(progressBar->AnimateToNewValue(currentProgress));
         if (!reachesGift)
             continue;
-
-        const Reply<CurrencyRequest> claimed;
-        {
-            const SaveAsOne together;
-            if (manager) {
-                const QList<PelResource> gift = PelGachaBox(next->rewards).OpenBox();
-                const CurrencyRequest given =
-                    EconomyManager::Instance()->GiveBundle({next->iconName}, gift, Category::Seltrane,
-                                                           [claimed](CurrencyRequest result) { claimed.send(result); });
-                if (!given)
-                    EventGifts.GiveOrOwe(gift);
-                DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
-            }
-            SaveProgress(rewardedPoints, increase, completedLevel);
-        }
-        if (manager)
-            co_await claimed;
-        else
+        if (!manager) {
             DebugUtils::Log(QStringLiteral("Seltrane Player was rewarded!"));
-        if (rewardedPoints > 0)
-            co_await seconds(0.4);
+            continue;
+        }
+        const Reply<bool> seen;
+        EventGifts.Give(OwedBundle::Show::InBoxes, [seen] { seen.send(true); }, {next->iconName});
+        co_await seen;
     }
 }
 

@@ -45,6 +45,7 @@ public:
     void RegisterTutorialCompleted();
 
     bool TakesInput() const { return m_takesInput; }
+    Q_INVOKABLE void FinishMotion();
 
     void ShowMoreKeysPopup();
     void ShowHelpPopup();

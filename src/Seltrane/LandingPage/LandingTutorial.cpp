@@ -70,7 +70,7 @@ void TutorialHandler::say(const char *messageKey, std::function<void()> whenShow
 
 void TutorialHandler::pointAtFirstLevel()
 {
-    handController->PlayClickRequest(CanvasMiddle(m_controller->boardController->GetButtonTiles().first()));
+    handController->PlayClickRequest(m_controller->boardController->GetButtonTiles().first());
 }
 
 void TutorialHandler::UnlockRequested()

@@ -164,6 +164,7 @@ SeltraneLanding {
         MouseArea {
             anchors.fill: parent
             visible: !page.takesInput
+            onPressed: page.FinishMotion()
         }
     }
 

@@ -19,8 +19,24 @@ QString usualTemplate(const QString &templateId)
 
 void AnnouncementManager::BeginVisit(QQuickItem *popupLayer)
 {
-    m_isFree = true;
+    m_isFree = !std::exchange(m_isQuiet, false);
     m_layer = popupLayer;
+    m_suggestions.clear();
+}
+
+void AnnouncementManager::Suggest(Announcement kind, std::function<bool()> show)
+{
+    m_suggestions.emplace(kind, std::move(show));
+}
+
+void AnnouncementManager::ShowMostUseful()
+{
+    for (const auto &[kind, show] : std::exchange(m_suggestions, {})) {
+        if (!m_isFree)
+            return;
+        if (show())
+            RegisterAnnouncement();
+    }
 }
 
 bool AnnouncementManager::ShowConfigPopup(const AnnouncementDetails &details, const AnnouncingFeature &feature)

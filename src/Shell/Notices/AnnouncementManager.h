@@ -12,6 +12,7 @@
 #include <QString>
 
 #include <functional>
+#include <map>
 
 namespace Pelmora {
 
@@ -53,10 +54,20 @@ struct AnnouncingFeature
     DateTime end;          // UTC; the minimum date: open
 };
 
-// One popup that comes by itself in each visit of the main menu, and no more.
+// One popup that comes by itself in each visit of the main menu, and no more; none after a lost word. Whoever has
+// something to tell says so when the menu opens (MainMenuEvents::OnMainMenuUpdated), each time until it was shown:
+//
+//     AnnouncementManager::Instance()->Suggest(Announcement::News, [this] { return openNews(); });
+//
+// What takes longer to find out asks CanAnnounce() then, and registers.
+enum class Announcement { Need, Prize, Gift, News, Question }; // the most useful first
 class AnnouncementManager : public Service<AnnouncementManager>
 {
 public:
+    void Suggest(Announcement kind, std::function<bool()> show); // which is asked only when its turn comes
+    void ShowMostUseful();                                       // all have made their suggestions
+    void WordEnded(bool isWon) { m_isQuiet = !isWon; }
+
     bool CanAnnounce() const { return m_isFree; }
     void RegisterAnnouncement() { m_isFree = false; }
     void BeginVisit(QQuickItem *popupLayer); // the menu was opened
@@ -68,6 +79,8 @@ private:
     static Task<> open(QPointer<AnnouncementPopup> popup, AnnouncementDetails details, DateTime end);
 
     bool m_isFree = false;
+    bool m_isQuiet = false; // the next visit
+    std::multimap<Announcement, std::function<bool()>> m_suggestions;
     QPointer<QQuickItem> m_layer; // of the menu, which takes its popups with it
     UIElements m_popups;
 };

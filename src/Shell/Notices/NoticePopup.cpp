@@ -1,6 +1,7 @@
 #include "Shell/Notices/NoticePopup.h"
 
 #include "Core/Popups/UIElements.h"
+#include "Engine/Stage.h"
 
 namespace Pelmora {
 
@@ -29,6 +30,8 @@ void NoticePopup::answer(bool accepted)
 
 void showNotice(const Notice &notice, std::function<void()> accepted, std::function<void()> refused)
 {
+    if (!Stage::exists())
+        return;
     static UIElements popups;
     auto *popup = popups.GetObjById<NoticePopup>(QLatin1String(notice.title), QStringLiteral("Shell/NoticePopup"));
     if (popup && !popup->IsShown())

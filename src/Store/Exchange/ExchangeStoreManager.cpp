@@ -46,6 +46,7 @@ void ExchangeStoreManager::Initialize()
     if (!fits && StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow()) == 0)
         GetNewPoolData(0); // of another configuration
     GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
+    emit PoolChanged(); // a page that is open gets its tab
 }
 
 // --- The day and its pool ---

@@ -22,7 +22,9 @@ ExchangeStoreRefreshPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("exchange_refreshes_left", Texts.languageId) + ": " + popup.refreshesLeft
+            text: Texts.tr("name_and_value", Texts.languageId)
+                .replace("%name%", Texts.tr("exchange_refreshes_left", Texts.languageId))
+                .replace("%value%", popup.refreshesLeft)
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }

@@ -17,7 +17,7 @@ namespace {
 QString titleOf(const ExchangeStoreItemData &item)
 {
     if (RewardManager::IsHint(item.itemType))
-        return text(QStringLiteral("reward_name_hint"));
+        return text(QStringLiteral("ceremony_title_") + item.itemType);
     const auto information = RewardInformationData::GetRewardInformation(item.itemType);
     const QString name = information ? text(information->rewardNameLocalizationKey) : QString();
     return name.isEmpty() ? text(QStringLiteral("reward")) : name;
@@ -36,7 +36,7 @@ QString captionOf(const ExchangeStoreItemData &item)
     if (item.itemType == RewardManager::UnlimitedLivesRewardKey) {
         const auto minutes =
             NormalModeEnergyManager::Instance()->unlimitedLivesSettings.GetUnlimitedLivesDuration(item.itemID);
-        return minutes ? QStringLiteral("%1 %2").arg(*minutes).arg(text(QStringLiteral("minutes"))) : QString();
+        return minutes ? fill(text(QStringLiteral("exchange_minutes")), "count", *minutes) : QString();
     }
     return item.itemAmount > 0 && RewardManager::IsCurrency(item.itemType) ? QStringLiteral("x%1").arg(item.itemAmount)
                                                                            : QString();

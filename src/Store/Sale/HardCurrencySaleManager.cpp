@@ -5,28 +5,28 @@
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Shell/GlobalTimerManager.h"
-#include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/WorldWatch.h"
 #include "Store/StoreSettings.h"
 
 namespace Pelmora {
 
-HardCurrencySaleManager::HardCurrencySaleManager(QObject *parent) : QObject(parent)
+HardCurrencySaleManager::HardCurrencySaleManager(QObject *parent) : QObject(parent), m_isOn(IsSaleAvailable())
 {
-    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &HardCurrencySaleManager::watchEnd);
+    // Each second, and not once at the end: the player may set the clock.
+    GlobalTimerManager::Instance()->Subscribe(1, this, &HardCurrencySaleManager::CheckEventEnd);
 }
 
 const HardCurrencySaleConfigData &HardCurrencySaleManager::GetActiveConfigData() const
 {
-    if (!activeConfigData) {
-        const QByteArray text = StoreSettings::HardCurrencyConfig().toUtf8();
-        activeConfigData = parseJson<HardCurrencySaleConfigData>(text);
-        if (!activeConfigData) {
-            if (!text.isEmpty())
-                DebugUtils::LogError(QStringLiteral("The gem sale cannot be read, so there is none."));
-            activeConfigData.emplace();
-        }
+    const QString text = StoreSettings::HardCurrencyConfig();
+    if (text != m_text) {
+        m_text = text;
+        const auto read = parseJson<HardCurrencySaleConfigData>(text.toUtf8());
+        if (!read && !text.isEmpty())
+            DebugUtils::LogError(QStringLiteral("The gem sale cannot be read, so there is none."));
+        activeConfigData = read.value_or(HardCurrencySaleConfigData());
     }
-    return *activeConfigData;
+    return activeConfigData;
 }
 
 DateTime HardCurrencySaleManager::GetEndTime() const
@@ -39,21 +39,14 @@ bool HardCurrencySaleManager::IsSaleAvailable() const
     return GetActiveConfigData().IsEnabled && GetEndTime() > utcNow() && StoreSettings::HardCurrencySaleEnabled();
 }
 
-void HardCurrencySaleManager::watchEnd()
-{
-    if (!IsSaleAvailable())
-        return;
-    GlobalTimerManager::Instance()->Unsubscribe(this, &HardCurrencySaleManager::CheckEventEnd);
-    // Each second, and not once at the end: the player may set the clock.
-    GlobalTimerManager::Instance()->Subscribe(1, this, &HardCurrencySaleManager::CheckEventEnd);
-}
-
 void HardCurrencySaleManager::CheckEventEnd()
 {
-    if (GetEndTime() > utcNow())
+    const bool wasOn = std::exchange(m_isOn, IsSaleAvailable());
+    if (m_isOn == wasOn)
         return;
-    GlobalTimerManager::Instance()->Unsubscribe(this, &HardCurrencySaleManager::CheckEventEnd);
-    emit OnEventEnd();
+    if (wasOn)
+        emit OnEventEnd();
+    tellChange(Change::Events);
 }
 
 } // namespace Pelmora

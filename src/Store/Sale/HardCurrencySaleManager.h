@@ -7,8 +7,6 @@
 #include <QObject>
 #include <QString>
 
-#include <optional>
-
 namespace Pelmora {
 
 struct HardCurrencySaleConfigData
@@ -19,7 +17,7 @@ struct HardCurrencySaleConfigData
     FIELDS(IsEnabled, SalePercentage, EndTime)
 };
 
-// The sale of gem packs: for a time each holds more gems. It is read once in a run.
+// The sale of gem packs: for a time each holds more gems.
 class HardCurrencySaleManager : public QObject
 {
     Q_OBJECT
@@ -31,15 +29,15 @@ public:
     DateTime GetEndTime() const; // UTC; the minimum date when there is none
     bool IsSaleAvailable() const;
     int GetSalePercentage() const { return GetActiveConfigData().SalePercentage; }
-    void CheckEventEnd();
+    void CheckEventEnd(); // and its begin
 
 signals:
     void OnEventEnd();
 
 private:
-    void watchEnd();
-
-    mutable std::optional<HardCurrencySaleConfigData> activeConfigData;
+    mutable QString m_text; // what was read last
+    mutable HardCurrencySaleConfigData activeConfigData;
+    bool m_isOn = false;
 };
 
 } // namespace Pelmora

@@ -15,18 +15,21 @@ HardCurrencySaleShortcut::HardCurrencySaleShortcut(const HardCurrencySaleManager
 void HardCurrencySaleShortcut::refresh()
 {
     const MainMenuController *menu = MainMenuController::Instance();
-    if (!m_sale.IsSaleAvailable()) {
+    const int bonus = m_sale.IsSaleAvailable() ? ShopManager::Instance()->GemBonus() : 0;
+    if (bonus == 0) {
         if (m_button)
             m_button->destroy();
         return;
     }
+    const QString text = QStringLiteral("+%1%").arg(bonus); // a first pack holds more than the sale says
     if (!m_button && menu && menu->merchandiseGroup) {
-        const QString text = QStringLiteral("+%1%").arg(m_sale.GetSalePercentage());
         m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("gemSale"), QStringLiteral("Offers/sale"),
                                        text, [] { ShopManager::Instance()->OpenShop(QStringLiteral("PacksHolder")); });
     }
-    if (m_button)
+    if (m_button) {
+        m_button->setProperty("text", text);
         m_button->countdownIndicator->SetEndDate(m_sale.GetEndTime());
+    }
 }
 
 } // namespace Pelmora

@@ -106,7 +106,7 @@ ShopItemUI {
                     anchors.bottom: parent.bottom
                     anchors.bottomMargin: 10
                     width: parent.width - 12
-                    text: parent.modelData.amount || "" // a theme is one
+                    text: parent.modelData.amount ? Numbers.written(parent.modelData.amount, Texts.languageId) : "" // a theme is one
                     size: Theme.textBody
                     bold: true
                     color: Theme.textOnAccent

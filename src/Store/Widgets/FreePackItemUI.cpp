@@ -1,12 +1,15 @@
 #include "Store/Widgets/FreePackItemUI.h"
 
+#include "Core/Text/TimeUtilities.h"
 #include "Core/Text/Utilities.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/GlobalTimerManager.h"
-#include "Store/Widgets/Claims.h"
 #include "Tabs/BottomPanelController.h"
 
 #include <QPointer>
@@ -15,21 +18,24 @@ namespace Pelmora {
 
 namespace {
 
-DateTime nextPack()
+constexpr OwedBundle FreeGems{"FreeGems", Category::FreeGemPack};
+
+PlayerStatsDataHandler &saved()
 {
-    return SaveDataManager::Instance()->PlayerStatsDataHandler->GetFreeGemPackPurchaseTime().addDays(1);
+    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
 }
 
 } // namespace
 
 bool FreePackItemUI::isAvailable()
 {
-    return localNow() >= nextPack();
+    return TimeUtilities::IsDurationGreaterThan24Hours(saved().GetFreeGemPackPurchaseTime(), localNow());
 }
 
 QString FreePackItemUI::timeLeft()
 {
-    return Utilities::GetRemainingDurationText(nextPack() - localNow());
+    return Utilities::GetRemainingDurationText(
+        TimeUtilities::GetDurationUntilNextDay(saved().GetFreeGemPackPurchaseTime()));
 }
 
 void FreePackItemUI::enabled()
@@ -50,10 +56,12 @@ void FreePackItemUI::claim()
     emit changed();
     const QPointer<FreePackItemUI> self = this;
     const auto ended = [self](bool rewarded) {
-        if (rewarded)
-            giveClaimed({{CurrencyIds::GemsKey, amount()}}, Category::FreeGemPack, Claimed::Flying, [] {
-                SaveDataManager::Instance()->PlayerStatsDataHandler->SaveFreeGemPackPurchaseTime(localNow());
-            });
+        if (rewarded) {
+            const SaveAsOne together;
+            saved().SaveFreeGemPackPurchaseTime(localNow());
+            FreeGems.Owe({{CurrencyIds::GemsKey, amount()}});
+            FreeGems.Give(OwedBundle::Show::Flying);
+        }
         BottomPanelController::RefreshSetup(); // its tab told of it
         if (self) {
             self->m_watching = false;

@@ -52,7 +52,7 @@ Item {
 
         GameText {
             visible: pack.amountWithBonus > 0
-            text: pack.amount
+            text: Numbers.written(pack.amount, Texts.languageId)
             size: Theme.textSmall
             color: Theme.textSoft
             font.strikeout: true
@@ -60,7 +60,7 @@ Item {
         }
 
         GameText {
-            text: pack.amountWithBonus || pack.amount
+            text: Numbers.written(pack.amountWithBonus || pack.amount, Texts.languageId)
             size: Theme.textButton
             bold: true
             anchors.verticalCenter: parent.verticalCenter

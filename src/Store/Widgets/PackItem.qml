@@ -26,6 +26,13 @@ PackItemUI {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.verticalCenter: parent.top
         width: Math.min(implicitWidth, parent.width - 24)
-        text: pack.badge || (pack.bonus ? "+" + pack.bonus + "%" : "")
+        text: pack.badge
+    }
+
+    Badge {
+        x: parent.width / 2 + 24
+        y: 40
+        color: Theme.good
+        text: pack.bonus ? "+" + pack.bonus + "%" : ""
     }
 }

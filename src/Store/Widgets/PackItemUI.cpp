@@ -20,9 +20,7 @@ QString PackItemUI::bonusText() const
     const auto plus = [](int number) { return QStringLiteral("+%1").arg(number); };
     if (entry().isOnSale)
         return text(QStringLiteral("hard_currency_sale_description")).replace("%X%", plus(entry().discountPercentage));
-    return text(QStringLiteral("first_purchase_label"))
-        .replace("%X%", plus(amountWithBonus() - amount()))
-        .replace("%gems%", text(QStringLiteral("shop_section_hc")));
+    return fill(text(QStringLiteral("first_purchase_label")), "X", amountWithBonus() - amount());
 }
 
 } // namespace Pelmora

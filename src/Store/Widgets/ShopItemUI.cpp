@@ -2,13 +2,14 @@
 
 #include "Core/Text/FormatUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
-#include "Store/Widgets/Claims.h"
 #include "Tabs/BottomPanelController.h"
 
 #include <QPointer>
@@ -16,6 +17,8 @@
 namespace Pelmora {
 
 namespace {
+
+constexpr OwedBundle ForAd{"ShopItemForAd", Category::Shop};
 
 const QString AdPlacement = QStringLiteral("shopItem");
 
@@ -53,7 +56,8 @@ void ShopItemUI::buy()
     if (isFree())
         return claim();
     const auto bought = [isOnSale = m_entry.isOnSale](const RealMoneyPurchaseResult &result) {
-        if (isOnSale && result.purchaseStatus == PurchaseStatus::Success)
+        if (isOnSale && result.purchaseStatus == PurchaseStatus::Success &&
+            BottomPanelController::IsBottomPanelButtonSelected(PanelType::shop))
             BottomPanelController::EnableHomePanelSelection();
     };
     EconomyManager::Instance()->BuyProduct(m_entry.item.catalogId, bought, m_entry.discountEnabled,
@@ -111,7 +115,7 @@ TimeSpan ShopItemUI::cooldownLeft() const
 {
     const qint64 last =
         SaveDataManager::Instance()->PlayerDataHandler->GetLastPurchaseTimestampForId(m_entry.item.purchaseId);
-    const double passed = double(localNow().toUnixSeconds() - last);
+    const double passed = std::abs(double(localNow().toUnixSeconds() - last)); // the clock may have been ahead
     return TimeSpan::fromSeconds(m_entry.item.purchaseCooldown - passed);
 }
 
@@ -125,7 +129,9 @@ QString ShopItemUI::waitText() const
     if (!isFree() || isPending)
         return {};
     if (const TimeSpan left = cooldownLeft(); left > TimeSpan())
-        return text(QStringLiteral("next")).toUpper() + QStringLiteral(": ") + FormatUtils::GetFormattedTimeLeft(left);
+        return text(QStringLiteral("name_and_value"))
+            .replace("%name%", text(QStringLiteral("next")).toUpper())
+            .replace("%value%", FormatUtils::GetFormattedTimeLeft(left));
     return AdManager::Instance()->IsRewardedReady() ? QString() : text(QStringLiteral("unavailable")).toUpper();
 }
 
@@ -139,11 +145,13 @@ void ShopItemUI::claim()
     const QPointer<ShopItemUI> self = this;
     const auto ended = [self, item = m_entry.item](bool rewarded) {
         EconomyManager::Instance()->ShowEconomyLoadingPanel(false);
-        if (rewarded)
-            giveClaimed(item.customRewardBundle, Category::Shop, Claimed::InBox, [&item] {
-                SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId(
-                    item.purchaseId, localNow().toUnixSeconds());
-            });
+        if (rewarded) {
+            const SaveAsOne together;
+            SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId(item.purchaseId,
+                                                                                          localNow().toUnixSeconds());
+            ForAd.Owe(item.customRewardBundle);
+            ForAd.Give(OwedBundle::Show::InBoxes);
+        }
         if (self) {
             self->isPending = false;
             emit self->updated();

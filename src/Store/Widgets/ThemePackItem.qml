@@ -75,23 +75,23 @@ ThemePackItemUI {
         }
 
         Repeater {
-            model: [{ pieces: 1, gems: 50, tokens: 1, share: 0.32 }, { pieces: 11, gems: 500, tokens: 10, share: 0.41 }]
+            model: [{ draws: 1, gems: 50, tokens: 1, share: 0.32 }, { draws: 11, gems: 500, tokens: 10, share: 0.41 }]
 
             GameButton {
                 required property var modelData
                 readonly property bool withTokens: pack.tokens >= modelData.tokens
 
-                objectName: "themePieces" + modelData.pieces
+                objectName: "themePieces" + modelData.draws
                 width: modelData.share * row.room
                 kind: GameButton.Gold
                 enabled: !pack.busy
-                text: "x" + modelData.pieces
+                text: "x" + 2 * modelData.draws // each picture that is drawn gets two
                 textSize: Theme.textBody
                 padding: 16
                 priceIcon: withTokens ? "GameResources/THEME_SHARD_TOKEN" : "GameResources/GEM"
                 priceText: withTokens ? pack.tokens + "/" + modelData.tokens : modelData.gems
                 onClicked: pack.GetThemePieceWithCurrency(withTokens ? "THEME_SHARD_TOKEN" : "GEM",
-                    withTokens ? modelData.tokens : modelData.gems, modelData.pieces)
+                    withTokens ? modelData.tokens : modelData.gems, modelData.draws)
             }
         }
     }

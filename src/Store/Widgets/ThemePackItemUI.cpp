@@ -53,7 +53,7 @@ QStringList drawPieces(int price, int pieces)
     if (shown.count(QString()) == pieces)
         refund = price;
     if (refund > 0)
-        ThemeRefund.GiveOrOwe({{CurrencyIds::GemsKey, refund}});
+        ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, refund}});
     return shown;
 }
 

@@ -1,9 +1,9 @@
 #include "Trellune/EndGame/EndGameController.h"
 
-#include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
+#include "EventGames/Cheer.h"
 #include "EventGames/LevelInterstitial.h"
 #include "Trellune/TrelluneSettings.h"
 #include "Trellune/EndGame/GameOverPanel.h"
@@ -21,14 +21,7 @@ void EndGameController::Open(bool victory)
 
 Task<> EndGameController::celebrate()
 {
-    co_await seconds(0.35);
-    auto *cheer =
-        createView<EndCelebrationPanel>(QStringLiteral("Core/EndCelebrationPanel"), m_controller.endOfLevel());
-    if (cheer) {
-        cheer->Open();
-        co_await seconds(2);
-        cheer->destroy();
-    }
+    co_await cheer(m_controller.endOfLevel());
     showResult(true);
 }
 

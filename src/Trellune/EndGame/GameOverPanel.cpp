@@ -1,10 +1,8 @@
 #include "Trellune/EndGame/GameOverPanel.h"
 
-#include "SeasonPass/BattlePassManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Economy/EconomyManager.h"
-#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "EventGames/EventGameHandler.h"
 #include "Shell/RemoteConfigManager.h"
@@ -51,92 +49,76 @@ void GameOverPanel::show(Part part)
     emit changed();
 }
 
+// The points are counted already, and full tiers owed. Who has filled one gets its reward before he can go on; the
+// others may leave while their points still fly.
 Task<> GameOverPanel::revealVictory()
 {
-    if (BattlePassManager *pass = BattlePassManager::Instance())
-        m_experience = pass->OnLevelComplete(GameModes::Trellune, 0);
-    show(Ribbon);
-    co_await seconds(0.2);
-    show(Rewards);
-    co_await countPoints();
-    show(Swaps);
-    co_await seconds(0.5);
-    show(Rating);
-    co_await seconds(0.4);
-    if (!m_boardPoints.isEmpty()) {
-        show(Points);
-        co_await seconds(0.6);
+    constexpr double Breath = 0.08;
+    const RewardsData rewards = TrelluneManager::Instance()->CountRewardPoints();
+    const bool fillsTier = !RewardsData(rewards).CountAll().isEmpty();
+    m_experience = m_controller->GainedExperience;
+    m_rewardTrack->Show(rewards);
+    for (int part = Ribbon; part < Buttons; ++part) {
+        show(Part(part));
+        co_await m_reveal.pause(Breath);
     }
+    if (!fillsTier)
+        show(Buttons);
+    co_await countPoints(rewards);
     show(Buttons);
 }
 
 Task<> GameOverPanel::revealDefeat()
 {
     show(Ribbon);
-    co_await seconds(0.7);
-    m_lives->Initialize(1, 1.2); // the lost one goes before the eyes of the player
+    co_await m_reveal.pause(0.2);
+    m_lives->Initialize(1, 0.8); // the lost one goes before the eyes of the player
     show(Rewards);
-    co_await seconds(1.4);
+    co_await m_reveal.pause(0.9);
     show(Swaps);
-    co_await seconds(0.8);
+    co_await m_reveal.pause(0.3);
     show(Buttons);
 }
 
 // --- Points ---
 
-// The first point comes alone, then the swaps that are left fly to the track as stars. Each tier that fills up gives
-// its reward before the next one begins.
-Task<> GameOverPanel::countPoints()
+// The first point comes alone, then the swaps that are left fly to the track as stars. The rewards of the tiers that
+// fill up come when the last of these is full.
+Task<> GameOverPanel::countPoints(RewardsData rewards)
 {
-    constexpr double Breath = 0.3;
-    TrelluneManager &manager = *TrelluneManager::Instance();
-    RewardsData rewards = manager.GetRewardData();
-    m_rewardTrack->Show(rewards);
-    co_await seconds(0.9);
-    for (bool isFirst = true; rewards.addedPoints > 0 || rewards.isTierFull(); isFirst = false) {
-        if (!rewards.isTierFull()) {
-            const int room = rewards.GetCurrentConfig().neededPoints() - rewards.currentProgress;
-            rewards.AddToProgress(isFirst ? 1 : std::min(rewards.addedPoints, room));
-            co_await finished(m_rewardTrack->SetProgress(rewards.currentProgress));
-            manager.SetRewardProgress(rewards);
-        }
+    constexpr double SecondsToFly = 0.9;
+    QStringList boxes;
+    qsizetype tiersLeft = RewardsData(rewards).CountAll().size();
+    for (bool isFirst = true; !rewards.configs.isEmpty() && (rewards.addedPoints > 0 || rewards.isTierFull());
+         isFirst = false) {
+        const int room = std::max(0, rewards.GetCurrentConfig().neededPoints() - rewards.currentProgress);
+        rewards.AddToProgress(std::min(rewards.addedPoints, isFirst ? std::min(1, room) : room));
+        co_await m_reveal.show(m_rewardTrack->SetProgress(rewards.currentProgress));
         if (rewards.isTierFull()) {
-            Reply<bool> collected;
-            if (!giveFullTier(rewards, [collected] { collected.send(true); }))
-                co_return; // without a connection: the full tier waits for the next victory
+            boxes.append(rewards.GetCurrentConfig().iconName);
+            rewards.beginNextTier();
+            if (--tiersLeft == 0)
+                co_await giveRewards(boxes);
             m_rewardTrack->Show(rewards);
-            co_await collected;
         }
-        co_await seconds(Breath);
-        if (isFirst && m_remainingSwaps > 0) {
+        if (isFirst && m_remainingSwaps > 0 && !m_reveal.isFinished()) {
             flyStars(m_remainingSwaps);
             m_controller->ShowCountedSwaps(0);
-            co_await seconds(0.9);
+            co_await m_reveal.pause(SecondsToFly);
         }
     }
+    m_controller->ShowCountedSwaps(0);
 }
 
-// The reward and the next tier are saved as one.
-bool GameOverPanel::giveFullTier(RewardsData &rewards, std::function<void()> collected)
+Task<> GameOverPanel::giveRewards(QStringList boxes)
 {
+    if (!EconomyManager::Instance())
+        co_return;
     DebugUtils::Log(QStringLiteral("[Trellune] Giving reward..."));
-    const SaveAsOne together;
-    const RewardsData before = rewards;
-    const RewardConfig tier = rewards.GetCurrentConfig();
-    rewards.beginNextTier();
-    const auto refused = std::make_shared<bool>(false);
-    if (EconomyManager *economy = EconomyManager::Instance())
-        economy->GiveBundle({tier.iconName}, PelGachaBox(tier.rewards).OpenBox(), Category::Trellune,
-                            [refused, collected](CurrencyRequest answer) {
-                                *refused = !answer;
-                                collected();
-                            });
-    else
-        collected();
-    if (*refused)
-        rewards = before;
-    TrelluneManager::Instance()->SetRewardProgress(rewards);
-    return !*refused;
+    Reply<bool> seen;
+    TrackRewards.Give(
+        OwedBundle::Show::InBoxes, [seen] { seen.send(true); }, boxes);
+    co_await seen;
 }
 
 void GameOverPanel::flyStars(int count)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Reveal.h"
 #include "Engine/View.h"
 #include "Trellune/Widgets/VisualLivesController.h"
 #include "Trellune/Widgets/VisualRewardController.h"
@@ -35,6 +36,7 @@ public:
     Q_ENUM(Part)
 
     void Open(GameplayController &controller, EndGameController &end, bool victory);
+    Q_INVOKABLE void FinishMotion() { m_reveal.finish(); }
     Q_INVOKABLE void GoOn(); // to the next level, or to the same again
     Q_INVOKABLE void ShareLevelResult();
     Q_INVOKABLE void Leave();
@@ -46,8 +48,8 @@ private:
     void show(Part part);
     Task<> revealVictory();
     Task<> revealDefeat();
-    Task<> countPoints();
-    bool giveFullTier(RewardsData &rewards, std::function<void()> collected);
+    Task<> countPoints(RewardsData rewards);
+    static Task<> giveRewards(QStringList boxes);
     void flyStars(int count);
     void leaveOnce(std::function<void()> way);
 
@@ -65,6 +67,7 @@ private:
     GameplayController *m_controller = nullptr;
     EndGameController *m_end = nullptr;
     int m_remainingSwaps = 0;
+    Reveal m_reveal;
     bool m_leaving = false; // an ad may lie between a tap and the next screen
 };
 

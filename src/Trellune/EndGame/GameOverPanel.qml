@@ -93,6 +93,7 @@ GameOverPanel {
 
     MouseArea {
         anchors.fill: parent
+        onPressed: panel.FinishMotion()
     }
 
     Rectangle {

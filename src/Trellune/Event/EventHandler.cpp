@@ -2,10 +2,11 @@
 
 #include "Economy/CurrencyIds.h"
 #include "Engine/Json.h"
+#include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
-#include "Trellune/TrelluneSettings.h"
+#include "Shell/GameManager.h"
 
 namespace Pelmora::Trellune {
 
@@ -15,16 +16,15 @@ EventHandler::EventHandler(std::function<void()> openGame)
                         .featureId = QStringLiteral("trellune"),
                         .currency = CurrencyIds::TrelluneToken,
                         .category = Category::Trellune,
+                        .scenes = {QStringLiteral("TrelluneLanding"), QStringLiteral("TrelluneGame")},
                         .shortcuts = {{QStringLiteral("default"), {"Trellune/TrelluneShortcut", "trellune_name"}}}},
                        *SaveDataManager::Instance()->TrelluneDataHandler),
       m_openGame(std::move(openGame))
 {}
 
-void EventHandler::RegisterEvents()
+void EventHandler::ReadConfigs(const QString &configs)
 {
-    const QString text = TrelluneSettings::TrelluneConfig();
-    m_configs = parseJson<QList<TrelluneConfig>>(text.toUtf8()).value_or(QList<TrelluneConfig>());
-    EventGameHandler::RegisterEvents(text); // says so when it can't be read
+    m_configs = parseJson<QList<TrelluneConfig>>(configs.toUtf8()).value_or(QList<TrelluneConfig>());
 }
 
 const TrelluneConfig *EventHandler::find(int configId) const
@@ -48,6 +48,13 @@ void EventHandler::ChangeActiveConfig(int configId)
     if (CurrentConfig)
         beforeChange();
     EventGameHandler::ChangeActiveConfig(configId);
+}
+
+QString EventHandler::EventButtonText() const
+{
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    const int level = SaveDataManager::Instance()->TrelluneDataHandler->GetCurrentLevel(language) + 1;
+    return QStringLiteral("%1 %2").arg(text(QStringLiteral("level"))).arg(level);
 }
 
 void EventHandler::TakeConfig(int configId)

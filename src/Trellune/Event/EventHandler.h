@@ -11,15 +11,15 @@ class EventHandler : public EventGameHandler
 public:
     explicit EventHandler(std::function<void()> openGame);
 
-    void RegisterEvents(); // those of the remote setting
-
     std::optional<TrelluneConfig> CurrentConfig; // of the event that runs; none between events
     std::function<void()> beforeChange = [] {};  // another event takes the place of the running one, or none
 
     bool IsConfigValid(int configId) const override;
     void ChangeActiveConfig(int configId) override;
+    QString EventButtonText() const override;
 
 protected:
+    void ReadConfigs(const QString &configs) override;
     void TakeConfig(int configId) override;
     int StartingBalance() const override { return CurrentConfig->livesConfig->livesSoftCap; }
     void ForgetProgress(int configId) override;

@@ -51,6 +51,7 @@ void GameplayController::InitializeLevel()
     for (const Swap &swap : std::as_const(m_level.swaps))
         m_puzzle->apply(swap);
     m_puzzle->TotalSwaps += m_level.purchasedSwaps;
+    m_completedWords = m_level.swaps.isEmpty() ? 0 : m_puzzle->GetCompletedWordCount(); // told on the visit before
 
     m_topBar->Initialize(QStringLiteral("default"));
     addBackButton();
@@ -213,7 +214,7 @@ void GameplayController::endIfOver()
 Task<> GameplayController::TriggerGameOver(bool victory)
 {
     constexpr double SecondsToSee = 0.35;
-    TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
+    GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
     if (victory)
         m_grid->ShowCompleted();
     co_await seconds(SecondsToSee);

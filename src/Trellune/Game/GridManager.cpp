@@ -1,7 +1,5 @@
 #include "Trellune/Game/GridManager.h"
 
-#include "Engine/Stage.h"
-
 #include <QMouseEvent>
 
 namespace Pelmora::Trellune {
@@ -60,12 +58,6 @@ QPointF GridManager::placeOf(Position cell) const
 {
     return {(width() - m_nodeSize * m_used.width() + Gap) / 2 + (cell.x - m_used.x()) * m_nodeSize,
             (height() - m_nodeSize * m_used.height() + Gap) / 2 + (cell.y - m_used.y()) * m_nodeSize};
-}
-
-QPointF GridManager::middleOf(Position cell) const
-{
-    return mapToItem(Stage::instance().layer(Stage::Layer::Scenes),
-                     placeOf(cell) + QPointF(m_nodeSize - Gap, m_nodeSize - Gap) / 2);
 }
 
 GridNodeObject *GridManager::node(Position cell) const

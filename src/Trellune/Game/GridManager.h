@@ -53,7 +53,7 @@ public:
 
     void EnableInput(bool enable);
     void Highlight(const std::function<bool(Position)> &isSpokenOf); // the others are dimmed and take no taps
-    QPointF middleOf(Position cell) const;                           // on the canvas
+    GridNodeObject *node(Position cell) const;                       // or null
     double nodeSize() const { return m_nodeSize; }
 
 signals:
@@ -68,7 +68,6 @@ protected:
     void resized() override;
 
 private:
-    GridNodeObject *node(Position cell) const;
     std::optional<Position> cellAt(QPointF point) const; // one whose letter can be moved
     QPointF placeOf(Position cell) const;
     void layOut();

@@ -140,7 +140,7 @@ void TutorialHandler::pointAt(NodeType type)
     const CrosswordPuzzle &puzzle = m_controller.puzzle();
     for (const Position cell : puzzle.cells()) {
         if (puzzle.type(cell) == type && m_controller.SelectedNode() != cell)
-            return m_hand.PlayClickRequest(m_controller.grid()->middleOf(cell));
+            return m_hand.PlayClickRequest(m_controller.grid()->node(cell));
     }
 }
 

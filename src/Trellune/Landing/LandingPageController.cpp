@@ -5,6 +5,7 @@
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
@@ -71,7 +72,7 @@ Task<> LandingPageController::introduce()
     co_await m_tower->ScrollToFloor(heroFloor);
     const Tween appeared = m_tower->PlaceHero(heroFloor, climbs ? perFloor - 1 : hasWon ? onFloor - 1 : onFloor);
     if (climbs || hasWon)
-        co_await finished(appeared);
+        co_await m_tower->Finished(appeared);
 
     if (isAtTop) {
         co_await m_tower->AnimateStairsIn();
@@ -93,17 +94,25 @@ Task<> LandingPageController::introduce()
     m_introduced = true;
 }
 
-// Until it was collected the player is still in the tower, and sees all this again at the next visit.
+// Until it was collected the player is still in the tower, and sees all this again at the next visit. What has come in
+// the menu meanwhile isn't offered once more.
 Task<> LandingPageController::rewardTower()
 {
-    auto *popup = createView<TowerCompletedPopup>(QStringLiteral("Trellune/TowerCompletedPopup"),
-                                                  Stage::instance().layer(Stage::Layer::Popups));
-    if (!popup)
-        co_return;
-    Reply<bool> collected;
-    popup->Initialize(*TrelluneManager::Instance()->Config()->towerReward, [collected] { collected.send(true); });
-    co_await collected;
-    if (const EventHandler *events = TrelluneManager::Instance()->Events(); events && events->ChangeConfigRequested)
+    TrelluneManager &manager = *TrelluneManager::Instance();
+    if (EconomyManager::Instance())
+        manager.OweTowerReward();
+    if (EconomyManager::Instance() && TowerPrize.GetOwed().isEmpty()) {
+        manager.TowerRewardCollected();
+    } else {
+        auto *popup = createView<TowerCompletedPopup>(QStringLiteral("Trellune/TowerCompletedPopup"),
+                                                      Stage::instance().layer(Stage::Layer::Popups));
+        if (!popup)
+            co_return;
+        Reply<bool> collected;
+        popup->Initialize(*manager.Config()->towerReward, [collected] { collected.send(true); });
+        co_await collected;
+    }
+    if (const EventHandler *events = manager.Events(); events && events->ChangeConfigRequested)
         co_return; // no board begins any more
     co_await seconds(0.5);
     co_await finished(showBoard(1));

@@ -25,27 +25,18 @@ QVariantList TowerCompletedPopup::bundle() const
     return Leaderboard::toVariants(m_reward.reward);
 }
 
-// The tower and its reward are done with at the same moment. Without a connection the popup stays.
+// The reward is the player's already; without a connection it comes later, and he goes on.
 void TowerCompletedPopup::GiveReward()
 {
-    if (!IsShown() || !m_onRewardCollected)
+    const auto collected = IsShown() ? std::exchange(m_onRewardCollected, {}) : nullptr;
+    if (!collected)
         return;
     const SaveAsOne together;
-    const auto refused = std::make_shared<bool>(false);
-    const auto collected = m_onRewardCollected;
-    if (EconomyManager *economy = EconomyManager::Instance())
-        economy->GiveBundle({m_reward.iconName}, m_reward.reward, Category::Trellune,
-                            [refused, collected](CurrencyRequest answer) {
-                                *refused = !answer;
-                                if (answer)
-                                    collected();
-                            });
+    TrelluneManager::Instance()->TowerRewardCollected();
+    if (EconomyManager::Instance())
+        TowerPrize.Give(OwedBundle::Show::InBoxes, collected, {m_reward.iconName});
     else
         collected();
-    if (*refused)
-        return;
-    m_onRewardCollected = {};
-    TrelluneManager::Instance()->TowerRewardCollected();
     DebugUtils::Log(QStringLiteral("[Trellune] Tower's reward request completed!"));
     HideAndDestroy();
 }

@@ -1,7 +1,6 @@
 #include "Trellune/Landing/TowerController.h"
 
 #include "Leaderboard/RewardDetails.h"
-#include "Missions/DailyMissionsManager.h"
 
 namespace Pelmora::Trellune {
 
@@ -31,7 +30,7 @@ void TowerController::ShowFloor(int floor)
 Task<> TowerController::ScrollToFloor(int floor)
 {
     QMetaObject::invokeMethod(m_scroll, "cancelFlick");
-    co_await finished(propertyTo(m_scroll, "contentY", restOf(floor), 0.4).ease(Ease::OutSine));
+    co_await m_reveal.show(propertyTo(m_scroll, "contentY", restOf(floor), 0.4).ease(Ease::OutSine));
 }
 
 bool TowerController::RestsAtFloor(int floor) const
@@ -64,7 +63,7 @@ void TowerController::setWalking(bool walking)
 Task<> TowerController::walkTo(double share, double seconds)
 {
     setWalking(true);
-    co_await finished(moveXTo(m_hero, m_doorDistance * share, seconds).ease(Ease::Linear));
+    co_await m_reveal.show(moveXTo(m_hero, m_doorDistance * share, seconds).ease(Ease::Linear));
     setWalking(false);
 }
 
@@ -76,14 +75,13 @@ Task<> TowerController::AnimateToNextLevel(int level)
 Task<> TowerController::AnimateStairsIn()
 {
     co_await walkTo(1, 0.5);
-    co_await finished(fadeTo(m_hero, 0, 0.8).ease(Ease::OutCubic));
+    co_await m_reveal.show(fadeTo(m_hero, 0, 0.8).ease(Ease::OutCubic));
 }
 
 Task<> TowerController::AnimateToNextFloor()
 {
     co_await AnimateStairsIn();
-    DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
-    co_await finished(PlaceHero(m_heroFloor + 1, 0));
+    co_await m_reveal.show(PlaceHero(m_heroFloor + 1, 0));
 }
 
 // --- The top ---
@@ -92,7 +90,7 @@ Task<> TowerController::AnimateCelebration()
 {
     m_celebrating = true;
     emit changed();
-    co_await seconds(3);
+    co_await m_reveal.pause(3);
 }
 
 void TowerController::ShowRewardDetailsPopup()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Tween.h"
+#include "Engine/Reveal.h"
 #include "Engine/View.h"
 #include "Trellune/TrelluneConfig.h"
 
@@ -40,6 +40,8 @@ public:
     Task<> AnimateStairsIn();
     Task<> AnimateToNextFloor();
     Task<> AnimateCelebration();
+    Wait Finished(const Tween &motion) { return m_reveal.show(motion); }
+    Q_INVOKABLE void FinishMotion() { m_reveal.finish(); } // the hero is where he goes
     Q_INVOKABLE void ShowRewardDetailsPopup();
 
 signals:
@@ -63,6 +65,7 @@ private:
     bool m_walking = false;
     bool m_celebrating = false;
     int m_heroFloor = 0;
+    Reveal m_reveal;
 };
 
 } // namespace Pelmora::Trellune

@@ -33,6 +33,13 @@ LandingPageController {
         }
     }
 
+    // On the way to the next level a tap leads there at once.
+    MouseArea {
+        anchors.fill: tower
+        visible: page.playText === ""
+        onPressed: tower.FinishMotion()
+    }
+
     SafeArea {
         ScreenBar {
             id: bar

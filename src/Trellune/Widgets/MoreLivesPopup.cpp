@@ -1,10 +1,8 @@
 #include "Trellune/Widgets/MoreLivesPopup.h"
 
 #include "Core/Lookups/Availability.h"
-#include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/GiveOrRefuse.h"
-#include "Engine/Saves.h"
 #include "Shell/AdManager.h"
 #include "Trellune/TrelluneManager.h"
 
@@ -63,52 +61,42 @@ void MoreLivesPopup::setBusy(bool busy)
     emit changed();
 }
 
+// What was paid for is given whether or not the popup is still there.
+void MoreLivesPopup::finishPurchase(QPointer<MoreLivesPopup> self, bool paid, int lives, const QString &payment)
+{
+    if (TrelluneManager *manager = TrelluneManager::Instance(); paid && manager)
+        manager->GiveBoughtLives(lives, payment);
+    if (!self)
+        return;
+    self->setBusy(false);
+    if (paid)
+        self->Hide();
+}
+
 void MoreLivesPopup::PurchaseWithRVAd()
 {
     if (m_busy)
         return;
+    const auto finish = [self = QPointer(this)](bool seen) { finishPurchase(self, seen, 1, QStringLiteral("RVAd")); };
     if (!EconomyManager::Instance())
-        return giveLives(1, QStringLiteral("RVAd"));
+        return finish(true);
     setBusy(true);
-    AdManager::Instance()->ShowRewarded(
-        [self = QPointer(this)](bool rewarded) {
-            if (!self)
-                return;
-            if (rewarded)
-                self->giveLives(1, QStringLiteral("RVAd"));
-            self->setBusy(false);
-        },
-        Placement);
+    AdManager::Instance()->ShowRewarded(finish, Placement);
 }
 
 void MoreLivesPopup::PurchaseWithCurrency()
 {
     if (m_busy)
         return;
+    const auto finish = [self = QPointer(this), lives = m_packLives, currency = m_packCurrency](CurrencyRequest paid) {
+        finishPurchase(self, bool(paid), lives, currency);
+    };
     if (!EconomyManager::Instance())
-        return giveLives(m_packLives, m_packCurrency);
+        return finish(CurrencyRequest::Result::Success);
     if (!canGiveNow())
         return;
     setBusy(true);
-    EconomyManager::Instance()->Use({m_packCurrency, m_packPrice}, Category::TrelluneLives,
-                                    [self = QPointer(this)](CurrencyRequest paid) {
-                                        if (!self)
-                                            return;
-                                        if (paid)
-                                            self->giveLives(self->m_packLives, self->m_packCurrency);
-                                        self->setBusy(false);
-                                    });
-}
-
-void MoreLivesPopup::giveLives(int count, const QString &payment)
-{
-    const SaveAsOne together;
-    if (EconomyManager *economy = EconomyManager::Instance())
-        economy->Give({CurrencyIds::TrelluneToken, count}, Category::TrelluneLives);
-    else
-        DebugUtils::Log(QStringLiteral("[Trellune] Rewarding player with +%1 lives!").arg(count));
-    TrelluneManager::Instance()->OnLivesPurchase(payment);
-    Hide();
+    EconomyManager::Instance()->Use({m_packCurrency, m_packPrice}, Category::TrelluneLives, finish);
 }
 
 void MoreLivesPopup::OpenRoulette()

@@ -2,6 +2,8 @@
 
 #include "Core/Popups/SimplePopup.h"
 
+#include <QPointer>
+
 namespace Pelmora::Trellune {
 
 // Sells lives: one for an ad, a few times a day, or a full pack. Template "Trellune/MoreLivesPopup".
@@ -35,7 +37,7 @@ private:
     Task<> follow();
     void update();
     void setBusy(bool busy);
-    void giveLives(int count, const QString &payment);
+    static void finishPurchase(QPointer<MoreLivesPopup> self, bool paid, int lives, const QString &payment);
 
     QString m_timeToNext;
     int m_packLives = 0;

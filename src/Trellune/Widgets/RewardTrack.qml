@@ -26,7 +26,6 @@ VisualRewardController {
         value: track.progress
         text: track.points + "/" + track.target
         color: Theme.warning
-        colorLight: Theme.gold
     }
 
     Icon {

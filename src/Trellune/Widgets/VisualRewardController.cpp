@@ -16,11 +16,12 @@ void VisualRewardController::Show(const RewardsData &rewards)
 Tween VisualRewardController::SetProgress(int currentProgress)
 {
     constexpr double SecondsPerPoint = 0.2;
-    return tweenValue(this, m_points, currentProgress, (currentProgress - m_points) * SecondsPerPoint,
-                      [this](double points) {
-                          m_points = points;
-                          emit changed();
-                      });
+    constexpr double LongestCount = 0.6;
+    const double seconds = std::min((currentProgress - m_points) * SecondsPerPoint, LongestCount);
+    return tweenValue(this, m_points, currentProgress, seconds, [this](double points) {
+        m_points = points;
+        emit changed();
+    });
 }
 
 void VisualRewardController::OpenHelpPopup()

@@ -9,6 +9,7 @@
 #include "Daily/DailyStatisticsWidget.h"
 #include "Daily/ResetLevel/ResetButton.h"
 #include "Endless/EndlessResults.h"
+#include "Support/Reading.h"
 
 using namespace Pelmora;
 
@@ -68,7 +69,7 @@ TEST_F(Results, AppearOneAfterAnotherAndThenTakeTouches)
     EXPECT_EQ(names(widgets()), "BoardPreviewWidget");
     EXPECT_FALSE(daily->GetTopBar()->isEnabled());
     EXPECT_FALSE(results->property("interactable").toBool());
-    Player::wait(0.45);
+    Player::wait(0.5);
     EXPECT_EQ(names(widgets()), "BoardPreviewWidget DailyStatisticsWidget");
     Player::wait(0.97);
     EXPECT_TRUE(results->property("interactable").toBool());
@@ -152,7 +153,7 @@ TEST_F(Results, LeadOnToTheNextLengthOfToday)
         return QString(next.ShouldInstantiate() ? "next" : "") + (exit.ShouldInstantiate() ? "exit" : "");
     };
     game.SelectedCalendarDate = today().addDays(-1);
-    EXPECT_EQ(offered(), "");
+    EXPECT_EQ(offered(), "exit") << "back to the calendar";
     game.SelectedCalendarDate = today();
     EXPECT_EQ(offered(), "next");
     auto *button = createView<DailyPlayNextButton>("Daily/DailyPlayNextButton", results);
@@ -164,7 +165,7 @@ TEST_F(Results, LeadOnToTheNextLengthOfToday)
         saveDay({other}, true);
     }
     EXPECT_EQ(offered(), "exit");
-    settings.remove("new_end_game_screen_enabled_key");
+    settings["new_end_game_screen_enabled_key"] = "0";
     EXPECT_EQ(offered(), "");
 }
 
@@ -180,11 +181,11 @@ TEST_F(Results, TellThePlaceOnTheLeaderboardOnceItIsKnown)
     const auto shown = [&] {
         return widget->property("points").toString() + ' ' + widget->property("rank").toString();
     };
-    EXPECT_EQ(shown(), "+18 points Loading…");
+    EXPECT_EQ(shown(), "+18\u00A0points Loading…");
     standing.isSynched = true;
     standing.place = {{4, 10, 350}};
     Player::wait(0.1);
-    EXPECT_EQ(shown(), "+18 points #5");
+    EXPECT_EQ(shown(), "+18\u00A0points #5");
     EXPECT_EQ(widget->property("movement").toInt(), LeaderboardWidget::Up);
 
     const auto isShown = [&] { return LeaderboardWidget().ShouldInstantiate(); };
@@ -259,12 +260,12 @@ TEST_F(Results, LookLikeAReward)
             const QString name = QStringLiteral("results-%1-%2").arg(each.language, won ? "won" : "lost");
             if (each.height == 1920) {
                 Player::wait(0.3);
-                Player::photograph(name + "-1");
+                Player::photographWords(name + "-1");
                 Player::wait(0.6);
-                Player::photograph(name + "-2");
+                Player::photographWords(name + "-2");
             }
             Player::wait(2.2);
-            Player::photograph(name);
+            Player::photographWords(name);
         }
     }
 }

@@ -1,0 +1,80 @@
+#include "Core/Tutorial/HandPlace.h"
+
+#include "Engine/Stage.h"
+
+#include <QColor>
+#include <QQuickItem>
+#include <QTransform>
+
+#include <vector>
+
+namespace Pelmora {
+
+namespace {
+
+constexpr QRectF Hand(-65, 0, 150, 175); // around the tip; the template's picture
+constexpr double Touches = 8;            // the tip lies on the edge of what it points at
+
+double area(const QRectF &rect)
+{
+    return rect.isEmpty() ? 0 : rect.width() * rect.height();
+}
+
+bool isGround(const QQuickItem *item)
+{
+    return item->inherits("QQuickRectangle") && item->property("color").value<QColor>().alpha() == 255;
+}
+
+bool tellsSomething(const QQuickItem *item)
+{
+    constexpr double LargestIcon = 300; // what is larger is a backdrop
+    return item->inherits("QQuickText") ? !item->property("text").toString().isEmpty()
+                                        : item->inherits("QQuickImage") && item->width() <= LargestIcon;
+}
+
+// Words and icons that are seen on the canvas, without those under something else.
+void collect(QQuickItem *item, const QQuickItem *canvas, std::vector<QRectF> &found)
+{
+    if (!item->isVisible() || item->opacity() == 0)
+        return;
+    const QRectF place = item->mapRectToItem(canvas, item->boundingRect());
+    if (isGround(item))
+        std::erase_if(found, [&](const QRectF &below) { return place.contains(below); });
+    else if (tellsSomething(item))
+        found.push_back(place);
+    for (QQuickItem *child : item->childItems())
+        collect(child, canvas, found);
+}
+
+} // namespace
+
+HandPlace PlaceBeside(const QQuickItem *aim)
+{
+    const QQuickItem *canvas = Stage::instance().layer(Stage::Layer::Scenes);
+    std::vector<QRectF> telling;
+    for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups})
+        collect(Stage::instance().layer(layer), canvas, telling);
+
+    const QRectF target = aim->mapRectToItem(canvas, aim->boundingRect());
+    const QRectF edge = target.adjusted(Touches, Touches, -Touches, -Touches);
+    HandPlace best;
+    double least = std::numeric_limits<double>::max();
+    for (const double along : {0.5, 0.75, 0.25, 1.0, 0.0}) {
+        const double x = edge.left() + along * edge.width();
+        const double y = edge.top() + along * edge.height();
+        for (const HandPlace &place : {HandPlace{{x, edge.bottom()}, 0}, HandPlace{{x, edge.top()}, 180},
+                                       HandPlace{{edge.right(), y}, -90}, HandPlace{{edge.left(), y}, 90}}) {
+            const QRectF hand = QTransform().rotate(place.angle).mapRect(Hand).translated(place.tip);
+            double covered = area(hand) - area(hand & canvas->boundingRect()); // off the screen
+            for (const QRectF &each : telling)
+                covered += area(hand & each);
+            if (covered < least) {
+                least = covered;
+                best = place;
+            }
+        }
+    }
+    return best;
+}
+
+} // namespace Pelmora

@@ -1,0 +1,107 @@
+#include "Economy/OwedPayments.h"
+
+#include "Core/Text/DebugUtils.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Json.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "Shell/GameManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
+
+namespace Pelmora {
+
+static const QString DebtsKey = QStringLiteral("OwedBundles");
+
+QList<Debt> savedDebts()
+{
+    return parseJson<QList<Debt>>(Preferences::instance().getText(DebtsKey).toUtf8()).value_or(QList<Debt>());
+}
+
+void saveDebts(const QList<Debt> &debts)
+{
+    const SaveAsOne atOnce; // or with the deed
+    if (debts.isEmpty())
+        Preferences::instance().remove(DebtsKey);
+    else
+        Preferences::instance().setText(DebtsKey, QString::fromUtf8(toJson(debts)));
+}
+
+OwedPayments::OwedPayments(EconomyManager &manager) : m_manager(manager)
+{
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &OwedPayments::PayAllLater);
+}
+
+bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,
+                       const QStringList &boxes)
+{
+    QList<Debt> debts = savedDebts();
+    const auto debt = std::find_if(debts.begin(), debts.end(), [&](const Debt &each) { return each.id == id; });
+    if (debt == debts.end())
+        return false;
+    if (!m_manager.currencies || !EconomyCurrencies::HasConnection()) {
+        PayLater(id);
+        return false;
+    }
+    const SaveAsOne together;
+    QList<PelResource> bundle;
+    for (const PelResource &resource : std::as_const(debt->bundle)) {
+        if (m_manager.currencies->RequestAdd(resource))
+            bundle.append(resource);
+        else // it would hold back the others for ever
+            DebugUtils::LogError(QStringLiteral("%1 %2 are owed, but no such thing can be given.")
+                                     .arg(resource.amount)
+                                     .arg(resource.id));
+    }
+    const Category category = debt->category;
+    debts.erase(debt);
+    saveDebts(debts);
+    m_due.remove(id);
+    if (bundle.isEmpty())
+        return false;
+    const auto seen = [finished](CurrencyRequest) { finished(); };
+    if (show == OwedBundle::Show::InBoxes) {
+        m_manager.GiveBundle(boxes, bundle, category, seen);
+    } else if (show == OwedBundle::Show::Flying) {
+        m_manager.GiveRevisedBundle(bundle, category, seen);
+    } else {
+        for (const PelResource &resource : std::as_const(bundle))
+            m_manager.Give(resource, category);
+        finished();
+    }
+    return true;
+}
+
+void OwedPayments::PayLater(const QString &id)
+{
+    m_due.insert(id);
+    if (!m_paying.isRunning())
+        m_paying = startTask(this, payWhenPossible());
+}
+
+void OwedPayments::PayAllLater()
+{
+    for (const Debt &debt : savedDebts())
+        PayLater(debt.id);
+}
+
+bool OwedPayments::canPay() const
+{
+    const GameManager *game = GameManager::Instance();
+    const bool isLoading = game && game->loadingScreen && game->loadingScreen->isActive();
+    return m_manager.currencies && EconomyCurrencies::HasConnection() && !isLoading;
+}
+
+Task<> OwedPayments::payWhenPossible()
+{
+    constexpr double SecondsBetweenLooks = 0.5;
+    while (!m_due.isEmpty()) {
+        if (canPay()) {
+            const QString next = *m_due.cbegin();
+            m_due.remove(next);
+            Pay(next, OwedBundle::Show::Flying, [] {});
+        }
+        co_await realSeconds(SecondsBetweenLooks); // one after the other flies off; a screen may pay meanwhile
+    }
+}
+
+} // namespace Pelmora

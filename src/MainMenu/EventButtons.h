@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Core/Core.h"
+#include "Engine/Service.h"
+
+#include <QHash>
+#include <QQuickItem>
+#include <QtQml/qqmlregistration.h>
+
+namespace Pelmora {
+
+// Where each button of an event or offer has stood since the game was started.
+class EventButtonPlaces : public Service<EventButtonPlaces>
+{
+public:
+    QHash<QString, int> places;
+};
+
+// Lays out the menu's buttons of events and offers: `meta` from the left, `merchandise` from the right, on as many lines
+// as they need. None moves when another one comes or goes.
+class EventButtons : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQuickItem *meta MEMBER m_meta)
+    Q_PROPERTY(QQuickItem *merchandise MEMBER m_merchandise)
+    Q_PROPERTY(bool mirrored MEMBER m_isMirrored NOTIFY changed)
+
+public:
+    using QQuickItem::QQuickItem;
+
+signals:
+    void changed();
+
+protected:
+    void componentComplete() override;
+    void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
+    void updatePolish() override;
+
+private:
+    void put(QQuickItem *button, int place);
+
+    QQuickItem *m_meta = nullptr;
+    QQuickItem *m_merchandise = nullptr;
+    bool m_isMirrored = false;
+};
+
+} // namespace Pelmora

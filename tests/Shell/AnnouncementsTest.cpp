@@ -1,0 +1,41 @@
+#include "Shell/Notices/AnnouncementManager.h"
+
+#include <gtest/gtest.h>
+
+#include <QStringList>
+
+using namespace Pelmora;
+
+// A visit of the menu brings the most useful of what wants to be seen, and the next one what is left.
+TEST(Announcements, ComeOneAtATimeAndNoneAfterALostWord)
+{
+    AnnouncementManager announcements;
+    QStringList waiting{"rating", "event", "update", "wheel"};
+    QStringList seen;
+    const auto visit = [&] {
+        announcements.BeginVisit(nullptr);
+        const auto suggest = [&](Announcement kind, const char *what) {
+            announcements.Suggest(kind, [&, what] {
+                const bool isDue = waiting.removeOne(what);
+                if (isDue)
+                    seen.append(what);
+                return isDue;
+            });
+        };
+        suggest(Announcement::Question, "rating");
+        suggest(Announcement::News, "event");
+        suggest(Announcement::Gift, "wheel");
+        suggest(Announcement::Need, "update");
+        announcements.ShowMostUseful();
+    };
+    visit();
+    EXPECT_EQ(seen, QStringList({"update"}));
+    announcements.WordEnded(false);
+    visit();
+    EXPECT_EQ(seen.size(), 1) << "nobody wants to hear anything now";
+    EXPECT_FALSE(announcements.CanAnnounce());
+    for (int i = 0; i < 4; ++i)
+        visit();
+    EXPECT_EQ(seen, QStringList({"update", "wheel", "event", "rating"}));
+    EXPECT_TRUE(announcements.CanAnnounce()) << "nothing was left to tell";
+}
