@@ -79,6 +79,19 @@ function(game_feature name)
     set_property(GLOBAL APPEND PROPERTY GAME_FEATURES ${name})
 endfunction()
 
+# start_features(Target): its startFeatures() calls start<Feature>() of each feature that has a Start.cpp.
+function(start_features target)
+    foreach(feature ${GAME_FEATURES})
+        if(EXISTS ${CMAKE_CURRENT_SOURCE_DIR}/${feature}/Start.cpp)
+            string(APPEND declarations "void start${feature}(Services &services);\n")
+            string(APPEND calls "    start${feature}(services);\n")
+        endif()
+    endforeach()
+    set(path ${CMAKE_CURRENT_BINARY_DIR}/Features.cpp)
+    configure_file(${CMAKE_SOURCE_DIR}/cmake/Features.cpp.in ${path} @ONLY)
+    target_sources(${target} PRIVATE ${path})
+endfunction()
+
 # Links a program with a folder and all below it, and keeps the type registrations of their QML modules in it.
 function(use_game_folder program name)
     target_link_libraries(${program} PRIVATE ${name})

@@ -1,11 +1,10 @@
-#include "Calendar/Start.h"
-
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/Results/DailyProgressPopups.h"
 #include "Core/Lookups/Availability.h"
 #include "Calendar/CalendarSettings.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
+#include "Engine/Services.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {

@@ -1,8 +1,7 @@
-#include "Challenge/Start.h"
-
 #include "Challenge/PlayChallengeController.h"
 #include "Challenge/SendChallengeController.h"
 #include "Engine/Scenes.h"
+#include "Engine/Services.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {

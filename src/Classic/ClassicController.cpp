@@ -3,12 +3,14 @@
 #include "Classic/ClassicSettings.h"
 #include "Classic/ModeExit.h"
 #include "Classic/Results/BoardStanding.h"
+#include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/HighlightManager.h"
 #include "Core/Widgets/Celebration.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
+#include "Engine/Texts.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -19,10 +21,15 @@
 
 namespace Pelmora {
 
-ClassicController::ClassicController(const ModeRecord &record, QQuickItem *parent)
-    : BaseGameController(parent), Record(record)
+ClassicController::ClassicController(const QString &mode, QQuickItem *parent)
+    : BaseGameController(parent), Record(GameManager::Instance()->mode(mode))
 {
-    CurrentGameMode = record.mode;
+    CurrentGameMode = Record.mode;
+}
+
+QString levelTitle(int level)
+{
+    return fill(text(QStringLiteral("endless_level")), "level", level);
 }
 
 bool ClassicController::hasDecorations()
@@ -175,9 +182,29 @@ void ClassicController::RevealedKeyboardLettersCorrectCallback(const QList<Keybo
 
 // --- After a game ---
 
-GameResult ClassicController::Result(bool didWin, int attempts) const
+Task<> ClassicController::GameOver(bool didWin, int)
 {
-    return {Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts, {}};
+    const int attempts = int(Attempts.size()); // a lost game stands one row below the last
+    {
+        const SaveAsOne together;
+        CountGame({Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts, {}});
+    }
+    if (didWin)
+        co_await Celebrate(attempts);
+    else
+        co_await seconds(0.35);
+    co_await BeforeResults(didWin);
+    ShowResults(didWin);
+}
+
+void ClassicController::CountGame(GameResult result)
+{
+    GameResults::instance().gameIsOver(result);
+}
+
+Task<> ClassicController::BeforeResults(bool)
+{
+    co_return;
 }
 
 void ClassicController::ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent)
@@ -246,6 +273,12 @@ void ClassicController::ContinueToNextLevel()
 }
 
 // --- Leaving ---
+
+void ClassicController::Leave()
+{
+    emit GameEventsManager::Instance()->OnGameModeClosed();
+    GameManager::Instance()->ExitGameMode();
+}
 
 void ClassicController::Exit()
 {

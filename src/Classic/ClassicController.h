@@ -3,6 +3,7 @@
 #include "Classic/ClassicScreen.h"
 #include "Classic/Results/FinishedGame.h"
 #include "Core/GameEvents/GameResults.h"
+#include "Economy/Category.h"
 #include "Engine/Scenes.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -31,7 +32,7 @@ class ClassicController : public BaseGameController, public FinishedGame
     Q_PROPERTY(bool decorations READ hasDecorations CONSTANT)
 
 public:
-    ClassicController(const ModeRecord &record, QQuickItem *parent);
+    ClassicController(const QString &mode, QQuickItem *parent); // as it is registered
 
     const ModeRecord Record;
 
@@ -45,6 +46,8 @@ public:
     void HandleValidWord(const CheckWordResult &result) override;
     void GoToNextRow() override;
     void ShowLoseGame() override { HandleLoss(); }
+    // Counts the game, cheers and shows the results.
+    Task<> GameOver(bool didWin, int attempts) override;
     void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys) override;
     void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys) override;
     void Exit() override;
@@ -72,8 +75,11 @@ protected:
     virtual void SaveRevealedKeys(const QStringList &labels) = 0;
     void GiveUp(const QString &reason); // without a word there is no game: back to the menu, which says so
 
-    // --- After a game, in the order that the mode wants ---
-    GameResult Result(bool didWin, int attempts) const; // with no missions yet
+    // --- After a game ---
+    // In one saved change with the last guess: a mode saves what the game brings and costs, adds the missions that it
+    // counts for, and calls the base version, which tells everybody else.
+    virtual void CountGame(GameResult result);
+    virtual Task<> BeforeResults(bool didWin); // the cheers are over
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);
     Task<> Celebrate(int attempts); // once the last letters have turned
     // Where ads come after a level; and the offer to remove them.
@@ -84,7 +90,7 @@ protected:
     virtual void ContinueToNextLevel();
 
     // --- Leaving. Exit() asks whether that is possible now, and says in the log why not. ---
-    virtual void Leave() = 0;                          // tells that the game was closed, and goes back to the menu
+    virtual void Leave();                              // tells that the game was closed, and goes back to the menu
     virtual QString ExitDetails() const { return {}; } // the mode's own part of the line in the log
 
 private:
@@ -95,6 +101,8 @@ private:
     static bool hasDecorations();
     void setUpHints();
 };
+
+QString levelTitle(int level); // "Level 3"
 
 // For ModeRecord::start.
 template<typename Game>

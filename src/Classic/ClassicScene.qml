@@ -92,6 +92,8 @@ ClassicScreen {
 
     ResultsScreen {
         id: endScreen
+        widgetTemplates: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget"]
+        endButtons: ["Classic/ContinueButton"]
         active: false
     }
 

@@ -1,19 +1,76 @@
 #include "Classic/RunController.h"
 
+#include "Engine/Saves.h"
+#include "Engine/Texts.h"
+#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
-#include "SaveData/RunDataHandler.h"
+#include "SaveData/ModesDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/Notices/NoticePopup.h"
+#include "Shell/ShareManager.h"
 
 namespace Pelmora {
 
-RunController::RunController(const ModeRecord &record, RunDataHandler &saves, QQuickItem *parent)
-    : ClassicController(record, parent), m_saves(saves)
+RunController::RunController(const QString &mode, QQuickItem *parent)
+    : RunController(mode, SaveDataManager::Instance()->ModesDataHandler->of(mode), parent)
 {}
 
-RunController::Progress RunController::TakeProgress()
+RunController::RunController(const QString &mode, RunDataHandler &saves, QQuickItem *parent)
+    : ClassicController(mode, parent), m_saves(saves)
+{}
+
+QString levelOfRun(const RunDataHandler &saves)
+{
+    return levelTitle(saves.GetCurrentAbsoluteLevel(GameManager::Instance()->SelectedLanguageName()));
+}
+
+ModeRecord::Played playedRuns(const QString &mode)
+{
+    const auto saves = [mode]() -> RunDataHandler & { return SaveDataManager::Instance()->ModesDataHandler->of(mode); };
+    return {.games = [saves] { return saves().GetTotalWordsCompleted(); },
+            .wordsWithin = [saves](int guesses) { return saves().GetCompletedWordCountByAttempt(guesses); }};
+}
+
+// --- Opening a level ---
+
+Task<> RunController::Open()
+{
+    FindPlace();
+    Progress progress = takeProgress();
+    if (progress.word.isEmpty()) {
+        const SaveAsOne together;
+        FindPlace(); // the lost word may have moved it
+        progress.word = ChooseWord();
+        m_saves.SaveCurrentWord(language(), progress.word);
+    }
+    if (progress.word.isEmpty()) {
+        GiveUp(QStringLiteral("There is no word for level %1 of %2 in %3")
+                   .arg(CurrentAbsoluteLevel)
+                   .arg(Record.name, language()));
+        co_return;
+    }
+    if (RowsHaveNoEnd)
+        progress.rows = int(progress.attempts.size()) + 1;
+    co_await PrepareScreen(progress.rows, int(progress.word.size()));
+    beginWord(progress);
+    co_await WordBegan();
+    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
+}
+
+void RunController::FindPlace()
+{
+    CurrentAbsoluteLevel = m_saves.GetCurrentAbsoluteLevel(language());
+    emit titleChanged();
+}
+
+Task<> RunController::WordBegan()
+{
+    co_return;
+}
+
+RunController::Progress RunController::takeProgress()
 {
     Progress progress{m_saves.GetCurrentWord(language()), m_saves.GetCurrentAttempts(language()),
                       std::max(m_saves.GetMaxAttempts(language()), Rows)};
@@ -29,7 +86,7 @@ RunController::Progress RunController::TakeProgress()
     return {};
 }
 
-void RunController::BeginWord(const Progress &progress)
+void RunController::beginWord(const Progress &progress)
 {
     StartLevel(progress.word, progress.attempts, progress.rows);
     if (RowsHaveNoEnd || progress.attempts.size() < progress.rows)
@@ -46,6 +103,8 @@ void RunController::Explain(const Notice &mode)
     else
         showNotice(mode);
 }
+
+// --- Guesses and hints ---
 
 void RunController::SaveAttempt(bool, bool)
 {
@@ -86,6 +145,37 @@ QList<int> RunController::GetRevealedIndexes()
 QStringList RunController::GetRevealedKeyboardLabels()
 {
     return m_saves.GetRevealedKeyboardLetters(language());
+}
+
+// --- After the level ---
+
+void RunController::CountGame(GameResult result)
+{
+    if (result.didWin) {
+        m_saves.SaveBestLevelReached(language(), CurrentAbsoluteLevel);
+        SaveWin(result.attempts);
+    } else {
+        m_saves.SaveLevelAfterLoss(language());
+    }
+    m_saves.SaveStats(language(), result.attempts);
+    ReportToAnalytics(result.didWin, m_saves.GetTotalWordsCompleted(), [&] { ReportGame(result); });
+    ClassicController::CountGame(result);
+}
+
+void RunController::SaveWin(int)
+{
+    m_saves.SaveLevelAfterWin(language(), CurrentAbsoluteLevel + 1, 1, CurrentAbsoluteLevel + 1);
+}
+
+QString RunController::ResultTitle() const
+{
+    return levelTitle(CurrentAbsoluteLevel);
+}
+
+void RunController::ShareResult()
+{
+    const QString title = QStringLiteral("%1 · %2").arg(text(Record.button.text), ResultTitle());
+    ShareManager::Instance()->ShareGame(title, CorrectWord, Attempts);
 }
 
 } // namespace Pelmora

@@ -41,7 +41,7 @@ QString dailyWordAt(const QStringList &words, int index)
     return count == 0 ? QString() : words[(index % count + count) % count]; // days before the first have words too
 }
 
-DailyWordController::DailyWordController(QQuickItem *parent) : ClassicController(dailyMode(), parent) {}
+DailyWordController::DailyWordController(QQuickItem *parent) : ClassicController(QStringLiteral("Daily"), parent) {}
 
 void DailyWordController::created()
 {
@@ -193,44 +193,34 @@ QStringList DailyWordController::GetRevealedKeyboardLabels()
 
 // --- After the last guess ---
 
-Task<> DailyWordController::GameOver(bool didWin, int attempts)
+void DailyWordController::CountGame(GameResult result)
 {
-    attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
+    const bool didWin = result.didWin;
     DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
     emit OnGameOver();
-    countGame(didWin, attempts);
-    if (didWin)
-        co_await Celebrate(attempts);
-    else
-        co_await seconds(0.35);
-    co_await showInterstitialAfter(didWin);
-
-    FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
-    ShowResults(didWin);
-    GameManager::DailyCompleted = didWin;
-}
-
-// All that the word brings is saved with its last guess; the results only show it.
-void DailyWordController::countGame(bool didWin, int attempts)
-{
-    const SaveAsOne together;
     if (!didWin)
         saved().ResetCurrentStreak(language(), GameDifficulty); // also when further rows were declined
     ReportToAnalytics(didWin, saved().GamesWonToday(language()), [&] {
-        AnalyticsManager::Instance()->EndGameEvent(didWin, attempts, language(), GameDifficulty, LoadedDateString(),
-                                                   saved().GetCurrentStreak(language(), GameDifficulty),
-                                                   saved().GetMaxStreak(language(), GameDifficulty));
+        AnalyticsManager::Instance()->EndGameEvent(
+            didWin, result.attempts, language(), GameDifficulty, LoadedDateString(),
+            saved().GetCurrentStreak(language(), GameDifficulty), saved().GetMaxStreak(language(), GameDifficulty));
     });
     GameEventsManager::Instance()->DailyGameFinished(SelectedDate, TotalWordsPlayed);
-    GameResult result = Result(didWin, attempts);
     if (didWin)
         result.missions = missionsOfDailyWin(GameDifficulty);
-    GameResults::instance().gameIsOver(result);
+    ClassicController::CountGame(result);
     if (didWin) {
-        const int points = DailyPointsReward(DailySettings::DailyRewardPoints()).GetPoints(attempts);
+        const int points = DailyPointsReward(DailySettings::DailyRewardPoints()).GetPoints(result.attempts);
         DebugUtils::Log(QStringLiteral("%1 points").arg(points));
         emit DailyWordEvents::instance().OnDailyWin(SelectedDate, points);
     }
+}
+
+Task<> DailyWordController::BeforeResults(bool didWin)
+{
+    co_await showInterstitialAfter(didWin);
+    FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
+    GameManager::DailyCompleted = didWin;
 }
 
 // None while the player is still learning the game.

@@ -39,7 +39,6 @@ public:
     int GetCurrentStreak() override;
     void AddAdditionalRows(int amount) override;
     void SaveAttempt(bool didWin, bool lastAttempt) override;
-    Task<> GameOver(bool didWin, int attempts) override;
     void RevealedRandomLetterCallback(int indexToReveal) override;
     QList<int> GetRevealedIndexes() override;
     QStringList GetRevealedKeyboardLabels() override;
@@ -56,6 +55,8 @@ protected:
     void created() override;
     QString LevelName() const override { return LoadedDateString(); }
     void SaveRevealedKeys(const QStringList &labels) override;
+    void CountGame(GameResult result) override;
+    Task<> BeforeResults(bool didWin) override;
     void Leave() override;
     QString ExitDetails() const override;
 
@@ -63,7 +64,6 @@ private:
     void showDay();
     void showReplay(bool didWin);
     Task<> openStatistics();
-    void countGame(bool didWin, int attempts);
     Task<> showInterstitialAfter(bool didWin);
 
     QPointer<DailyWordStatisticsController> m_statistics; // made when first asked for

@@ -1,29 +1,11 @@
 #include "Daily/DailyWordMode.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
-#include "Daily/DailyWordController.h"
-#include "Economy/Category.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {
-
-// Without a button of its own: each word length has one.
-const ModeRecord &dailyMode()
-{
-    static const ModeRecord record{
-        .name = QStringLiteral("Daily"),
-        .scene = QStringLiteral("DailyWordScene"),
-        .screen = QStringLiteral("Daily/DailyWordScene"),
-        .adKey = QStringLiteral("daily"),
-        .mode = GameMode::Daily,
-        .hintCategory = int(Category::DailyHints),
-        .start = openClassicScene<DailyWordController>,
-        .played = {.games = [] { return SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(); },
-                   .wordsWithin = wordsWithin<&SaveDataManager::DailyDataHandler>}};
-    return record;
-}
 
 QList<AchievementType> missionsOfDailyWin(int wordLength)
 {

@@ -1,11 +1,10 @@
-#include "Daily/Start.h"
-
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Daily/DailyFTUE.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
 #include "Daily/DailyWordMode.h"
 #include "Daily/ResetLevel/ResetLevelManager.h"
+#include "Engine/Services.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -27,7 +26,16 @@ void startDaily(Services &services)
 {
     services.make<ResetLevelManager>();
     GameManager &game = *GameManager::Instance();
-    game.registerMode(dailyMode());
+    game.registerMode( // without a button of its own: each word length has one
+        {.name = QStringLiteral("Daily"),
+         .scene = QStringLiteral("DailyWordScene"),
+         .screen = QStringLiteral("Daily/DailyWordScene"),
+         .adKey = QStringLiteral("daily"),
+         .mode = GameMode::Daily,
+         .hintCategory = int(Category::DailyHints),
+         .start = openClassicScene<DailyWordController>,
+         .played = {.games = [] { return SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames(); },
+                    .wordsWithin = wordsWithin<&SaveDataManager::DailyDataHandler>}});
     game.WordRepairs.append({QStringLiteral("Daily"), [](const QString &language) {
                                  return SaveDataManager::Instance()->DailyDataHandler->HandleChangedWords(language);
                              }});

@@ -2,9 +2,7 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Endless/EndlessMode.h"
 #include "Endless/EndlessSettings.h"
-#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -25,7 +23,7 @@ bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval)
     return level > levelsWithoutAds && interval != 0 && level % interval == 0;
 }
 
-EndlessController::EndlessController(QQuickItem *parent) : ClassicController(endlessMode(), parent)
+EndlessController::EndlessController(QQuickItem *parent) : ClassicController(QStringLiteral("Endless"), parent)
 {
     RowsHaveNoEnd = true;
 }
@@ -78,23 +76,14 @@ QStringList EndlessController::GetRevealedKeyboardLabels()
 
 // --- After the level ---
 
-Task<> EndlessController::GameOver(bool didWin, int attempts)
+// The next level begins in the save before anything is shown: a game closed now goes on there.
+void EndlessController::CountGame(GameResult result)
 {
     DebugUtils::Log(QStringLiteral("Finalizing Endless level..."));
-    GameResult result = Result(didWin, attempts);
     result.missions = {AchievementType::CompleteYourFirstWord};
     if (RemoteConfigManager::PlayerStatsEnabled())
         result.missions +=
             {AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
-    reportLevel(result);
-    co_await Celebrate(attempts);
-    ShowResults(didWin);
-}
-
-// The next level begins in the save before anything is shown: a game closed now goes on there.
-void EndlessController::reportLevel(const GameResult &result)
-{
-    const SaveAsOne together;
     const auto finishedLevel = saved().GetLevelData(language());
     saved().SaveStats(language(), CurrentLevel, result.attempts);
     saved().SetCurrentLevel(language(), CurrentLevel + 1);
@@ -102,7 +91,7 @@ void EndlessController::reportLevel(const GameResult &result)
         AnalyticsManager::Instance()->CompleteEndlessLevelEvent(language(), CurrentLevel, result.attempts);
     });
     GameEventsManager::Instance()->EndlessGameFinished(CurrentLevel, TotalWordsPlayed, *finishedLevel);
-    GameResults::instance().gameIsOver(result);
+    ClassicController::CountGame(result);
 }
 
 bool EndlessController::BringsAd() const
@@ -113,7 +102,7 @@ bool EndlessController::BringsAd() const
 
 QString EndlessController::ResultTitle() const
 {
-    return fill(text(QStringLiteral("endless_level")), "level", CurrentLevel + 1);
+    return levelTitle(CurrentLevel + 1);
 }
 
 void EndlessController::ShareResult()

@@ -21,7 +21,6 @@ public:
     int GetCurrentStreak() override { return CurrentLevel; }
     void AddAdditionalRows(int) override {}
     void SaveAttempt(bool didWin, bool lastAttempt) override;
-    Task<> GameOver(bool didWin, int attempts) override;
     void RevealedRandomLetterCallback(int index) override;
     QList<int> GetRevealedIndexes() override;
     QStringList GetRevealedKeyboardLabels() override;
@@ -33,10 +32,8 @@ protected:
     QString LevelName() const override { return QString::number(CurrentLevel); }
     void SaveRevealedKeys(const QStringList &labels) override;
     bool BringsAd() const override;
+    void CountGame(GameResult result) override;
     void Leave() override;
-
-private:
-    void reportLevel(const GameResult &result);
 };
 
 // Whether an ad comes before this level: none before the first ones, then before each `interval`-th.

@@ -13,6 +13,5 @@ EndlessController {
         game: game
         canBeLost: false
         widgets: ["Classic/BoardPreviewWidget", "Endless/EndlessStatisticsWidget", "Classic/LeaderboardWidget"]
-        buttons: ["Classic/ContinueButton"]
     }
 }

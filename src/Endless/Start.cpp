@@ -1,26 +1,36 @@
-#include "Endless/Start.h"
-
-#include "Endless/EndlessMode.h"
-#include "Engine/Texts.h"
+#include "Endless/EndlessController.h"
+#include "Engine/Services.h"
 #include "SaveData/EndlessDataHandler.h"
-#include "SaveData/SaveDataManager.h"
-#include "Shell/GameManager.h"
-#include "Shell/ModeNotes.h"
 
 namespace Pelmora {
+
+static EndlessDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->EndlessDataHandler;
+}
 
 void startEndless(Services &)
 {
     GameManager &game = *GameManager::Instance();
-    game.registerMode(endlessMode());
-    ModeNotes::instance().of[endlessMode().name] = [] {
-        const GameManager &game = *GameManager::Instance();
-        const int level = SaveDataManager::Instance()->EndlessDataHandler->GetCurrentLevel(game.SelectedLanguageName());
-        return fill(text(QStringLiteral("endless_level")), "level", level + 1);
-    };
-    game.WordRepairs.append({QStringLiteral("Endless"), [](const QString &language) {
-                                 return SaveDataManager::Instance()->EndlessDataHandler->HandleChangedWords(language);
-                             }});
+    game.registerMode({.name = QStringLiteral("Endless"),
+                       .scene = QStringLiteral("EndlessScene"),
+                       .screen = QStringLiteral("Endless/EndlessScene"),
+                       .adKey = QStringLiteral("endless"),
+                       .mode = GameMode::Endless,
+                       .hintCategory = int(Category::EndlessHints),
+                       .start = openClassicScene<EndlessController>,
+                       .button = {.text = QStringLiteral("mode_endless"),
+                                  .icon = QStringLiteral("Games/endless"),
+                                  .lock = QStringLiteral("Endless"),
+                                  .note =
+                                      [] {
+                                          const QString language = GameManager::Instance()->SelectedLanguageName();
+                                          return levelTitle(saved().GetCurrentLevel(language) + 1);
+                                      }},
+                       .played = {.games = [] { return saved().TotalFinishedGames(); },
+                                  .wordsWithin = wordsWithin<&SaveDataManager::EndlessDataHandler>}});
+    game.WordRepairs.append(
+        {QStringLiteral("Endless"), [](const QString &language) { return saved().HandleChangedWords(language); }});
 }
 
 } // namespace Pelmora

@@ -1,9 +1,8 @@
-#include "Leaderboard/Start.h"
-
 #include "Calendar/CalendarEvents.h"
 #include "Classic/Results/BoardStanding.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
+#include "Engine/Services.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
 #include "Leaderboard/Events/LeaderboardEventShortcut.h"
 #include "Leaderboard/LeaderboardMainButton.h"

@@ -2,15 +2,12 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
-#include "Levels/NormalMode.h"
 #include "Levels/NormalModeRewards.h"
 #include "Levels/NormalModeWordPicker.h"
 #include "Levels/Worlds/NormalModeProgressionPopup.h"
 #include "Levels/Worlds/WorldTransitionController.h"
-#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -57,37 +54,35 @@ QString NormalModeRewards::GetAdjustTokenForLevel(int level) const
 }
 
 NormalModeController::NormalModeController(QQuickItem *parent)
-    : RunController(normalMode(), saved(), parent),
+    : RunController(QStringLiteral("NormalMode"), saved(), parent),
       Levels(RemoteConfigManager::GetNormalModeJSONConfig(language(), true))
 {}
 
 // --- Opening a level ---
 
-Task<> NormalModeController::Open()
+void NormalModeController::FindPlace()
 {
-    CurrentAbsoluteLevel = saved().GetCurrentAbsoluteLevel(language());
+    RunController::FindPlace();
     Current = Levels.GetLevelAndWorldFromAbsoluteLevel(CurrentAbsoluteLevel);
     RowsHaveNoEnd = Levels.GetLevel(Current).IsUnlimited();
     if (saved().GetCurrentBackground(language()) != background())
         saved().SaveCurrentBackground(language(), background());
+}
 
-    // Always six rows: a level's `maxTries` only counts for the world rank.
-    Progress progress = TakeProgress();
-    if (progress.word.isEmpty())
-        progress.word = chooseWord();
-    if (progress.word.isEmpty()) {
-        GiveUp(QStringLiteral("There is no word for level %1 in %2").arg(CurrentAbsoluteLevel).arg(language()));
-        co_return;
-    }
+QString NormalModeController::ChooseWord()
+{
+    return Levels.GetNumberOfChapters() == 0 ? QString()
+                                             : NormalModeWordPicker(Levels).GetWordForLevelAndChapter(Current);
+}
+
+// Always six rows: a level's `maxTries` only counts for the world rank.
+Task<> NormalModeController::WordBegan()
+{
     DebugUtils::Log(QStringLiteral("[Normal Mode FLOW] Starting level %1 with word %2 and %3 attempts.")
                         .arg(CurrentAbsoluteLevel)
-                        .arg(progress.word)
-                        .arg(progress.attempts.size()));
-    if (RowsHaveNoEnd)
-        progress.rows = int(progress.attempts.size()) + 1;
-    showGuessesLeft(progress.rows - int(progress.attempts.size()));
-    co_await PrepareScreen(progress.rows, int(progress.word.size()));
-    BeginWord(progress);
+                        .arg(CorrectWord)
+                        .arg(Attempts.size()));
+    showGuessesLeft(MaxAttempts - int(Attempts.size()));
     co_await nextFrame(); // each of these is much for one
     const LevelData &level = Levels.GetLevel(Current);
     OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
@@ -95,17 +90,6 @@ Task<> NormalModeController::Open()
     co_await showOffer();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
-    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
-}
-
-QString NormalModeController::chooseWord()
-{
-    if (Levels.GetNumberOfChapters() == 0)
-        return {};
-    const SaveAsOne together;
-    const QString word = NormalModeWordPicker(Levels).GetWordForLevelAndChapter(Current);
-    saved().SaveCurrentWord(language(), word);
-    return word;
 }
 
 // Before the first guess: where the player is, and what comes next. After it, for a new player, what this mode is.
@@ -130,7 +114,7 @@ void NormalModeController::showGuessesLeft(int count)
 QString NormalModeController::ResultTitle() const
 {
     return m_guessesLeft > 0 ? fill(text(QStringLiteral("levels_guesses_left")), "count", m_guessesLeft)
-                             : fill(text(QStringLiteral("endless_level")), "level", CurrentAbsoluteLevel);
+                             : levelTitle(CurrentAbsoluteLevel);
 }
 
 void NormalModeController::GoToNextRow()
@@ -141,55 +125,31 @@ void NormalModeController::GoToNextRow()
 
 // --- After the level ---
 
-Task<> NormalModeController::GameOver(bool didWin, int)
+void NormalModeController::CountGame(GameResult result)
 {
-    const int attempts = int(Attempts.size()); // a lost game stands one row below the last
     DebugUtils::Log(QStringLiteral("[Normal Mode FLOW] Normal mode level ended with a %1!")
-                        .arg(QLatin1String(didWin ? "victory" : "loss")));
-    GameResult result = Result(didWin, attempts);
+                        .arg(QLatin1String(result.didWin ? "victory" : "loss")));
     if (!RowsHaveNoEnd)
-        result.guessesLeft = Levels.GetLevel(Current).maxTries - attempts;
-    if (didWin)
+        result.guessesLeft = Levels.GetLevel(Current).maxTries - result.attempts;
+    if (result.didWin)
         result.missions = {AchievementType::FindXWordsInLessThanYTries, AchievementType::PlayXLevelsInATotal,
                            AchievementType::CompleteYourFirstWord};
-    reportLevel(result);
-    co_await seconds(0.35);
-    if (didWin) {
-        co_await Celebrate(attempts);
-        screen->cheer->HideEndGameMessage();
-        if (Levels.GetLevel(Current).has_Theme)
-            co_await LevelRewards::ThemePiece(background(), m_hasNewPiece);
-        else
-            co_await showOffer();
-    }
-    showGuessesLeft(0);
-    ShowResults(didWin);
+    RunController::CountGame(result);
 }
 
-// All that the level brings and costs is saved before anything is shown.
-void NormalModeController::reportLevel(const GameResult &result)
+void NormalModeController::ReportGame(const GameResult &result)
 {
-    const SaveAsOne together;
-    if (result.didWin)
-        saveWin(result.attempts);
-    else
-        saved().SaveLevelAfterLoss(language());
-    saved().SaveStats(language(), result.attempts);
-    ReportToAnalytics(result.didWin, saved().GetTotalWordsCompleted(), [&] {
-        AnalyticsManager::Instance()->CompleteNormalModeLevelEvent(
-            language(), CurrentAbsoluteLevel, result.didWin, result.attempts, saved().GetBestLevelReached(language()),
-            result.wordLength);
-    });
+    AnalyticsManager::Instance()->CompleteNormalModeLevelEvent(language(), CurrentAbsoluteLevel, result.didWin,
+                                                               result.attempts, saved().GetBestLevelReached(language()),
+                                                               result.wordLength);
     GameEventsManager::Instance()->NormalModeGameFinished(CurrentAbsoluteLevel, result.didWin);
-    GameResults::instance().gameIsOver(result);
 }
 
-void NormalModeController::saveWin(int attempts)
+void NormalModeController::SaveWin(int attempts)
 {
     const QString token = rewards().GetAdjustTokenForLevel(CurrentAbsoluteLevel);
     if (!token.isEmpty())
         AnalyticsManager::Instance()->LogAttributionEvent(token);
-    saved().SaveBestLevelReached(language(), CurrentAbsoluteLevel);
     const Place next =
         Levels.IsLastLevelInWorld(Current) ? Place{1, Current.world + 1} : Place{Current.level + 1, Current.world};
     saved().SaveLevelAfterWin(language(), next.level, next.world, CurrentAbsoluteLevel + 1);
@@ -201,6 +161,18 @@ void NormalModeController::saveWin(int attempts)
         m_hasNewPiece = ThemeShardingManager::Instance()->CollectPiece(background());
     else if (level.has_MiniGame || !rewardFor(attempts).isEmpty())
         saved().SaveLevelOffer({.guesses = attempts, .isCardGame = level.has_MiniGame});
+}
+
+Task<> NormalModeController::BeforeResults(bool didWin)
+{
+    if (didWin) {
+        screen->cheer->HideEndGameMessage();
+        if (Levels.GetLevel(Current).has_Theme)
+            co_await LevelRewards::ThemePiece(background(), m_hasNewPiece);
+        else
+            co_await showOffer();
+    }
+    showGuessesLeft(0);
 }
 
 Task<> NormalModeController::showOffer()

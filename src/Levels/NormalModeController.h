@@ -21,12 +21,10 @@ public:
     Place Current;                        // the level just played, also on the results
     const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
 
-    Task<> Open() override;
     Q_INVOKABLE void RetryLevel(); // when there is a life for it
 
     void GoToNextRow() override;
     void OfferIsOpen() override { showGuessesLeft(0); }
-    Task<> GameOver(bool didWin, int attempts) override;
 
     QString ResultTitle() const override; // the guesses left while playing, then the level
     void ShareResult() override;
@@ -35,16 +33,20 @@ public:
 
 protected:
     QString AdPlacement() const override { return QStringLiteral("WordRun"); }
+    void FindPlace() override;
+    QString ChooseWord() override;
+    Task<> WordBegan() override;
+    void CountGame(GameResult result) override;
+    void SaveWin(int attempts) override;
+    void ReportGame(const GameResult &result) override;
+    Task<> BeforeResults(bool didWin) override;
     void ContinueToNextLevel() override;
     void Leave() override;
 
 private:
     QString background() const { return World().Background(); }
-    QString chooseWord();
     void showGuessesLeft(int count);
     void introduce();
-    void reportLevel(const GameResult &result);
-    void saveWin(int attempts);
     static Task<> showOffer(); // when there is one: of this level, or of one after which the game was closed
     Task<> goToNextWorld();
 

@@ -1,24 +1,30 @@
-#include "Levels/Start.h"
-
-#include "Engine/Texts.h"
+#include "Engine/Services.h"
+#include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
-#include "Levels/NormalMode.h"
+#include "Levels/NormalModeController.h"
 #include "SaveData/NormalModeDataHandler.h"
-#include "SaveData/SaveDataManager.h"
-#include "Shell/GameManager.h"
-#include "Shell/ModeNotes.h"
 
 namespace Pelmora {
 
+// It shares the rules of the word run for ads and for the price of hints.
 void startLevels(Services &services)
 {
     services.make<NormalModeEnergyManager>();
-    GameManager::Instance()->registerMode(normalMode());
-    ModeNotes::instance().of[normalMode().name] = [] {
-        const QString language = GameManager::Instance()->SelectedLanguageName();
-        const int level = SaveDataManager::Instance()->NormalModeDataHandler->GetCurrentAbsoluteLevel(language);
-        return fill(text(QStringLiteral("endless_level")), "level", level);
-    };
+    GameManager::Instance()->registerMode(
+        {.name = QStringLiteral("NormalMode"),
+         .screen = QStringLiteral("Levels/NormalModeScene"),
+         .adKey = QStringLiteral("wordrun"),
+         .mode = GameMode::NormalMode,
+         .hintCategory = int(Category::WordRunHints),
+         .start = openClassicScene<NormalModeController>,
+         .button = {.text = QStringLiteral("mode_levels"),
+                    .icon = QStringLiteral("Games/levels"),
+                    .note = [] { return levelOfRun(*SaveDataManager::Instance()->NormalModeDataHandler); }},
+         .isOn = [] { return LevelsSettings::NormalModeEnabled(); },
+         .mayEnter = [] { return NormalModeEnergyManager::Instance()->CheckEnergy(); },
+         .played = {.games =
+                        [] { return SaveDataManager::Instance()->NormalModeDataHandler->GetTotalWordsCompleted(); },
+                    .opensFeatures = false}});
 }
 
 } // namespace Pelmora

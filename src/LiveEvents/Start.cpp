@@ -1,5 +1,4 @@
-#include "LiveEvents/Start.h"
-
+#include "Engine/Services.h"
 #include "LiveEvents/EventsDrawer.h"
 
 namespace Pelmora {

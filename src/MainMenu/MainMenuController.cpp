@@ -21,7 +21,6 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/ModeNotes.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -184,7 +183,7 @@ QVariantList MainMenuController::modes() const
         if (!mode.button.text.isEmpty() && mode.isOn())
             shown.append(QVariantMap{{"mode", mode.name},
                                      {"text", mode.button.text},
-                                     {"note", ModeNotes::instance().noteOf(mode.name)},
+                                     {"note", mode.button.note ? mode.button.note() : QString()},
                                      {"icon", mode.button.icon},
                                      {"lock", mode.button.lock}});
     }

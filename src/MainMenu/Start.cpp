@@ -1,9 +1,8 @@
-#include "MainMenu/Start.h"
-
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Engine/Scenes.h"
+#include "Engine/Services.h"
 #include "MainMenu/EventButtons.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/NoInternetPrompt.h"

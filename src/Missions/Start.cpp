@@ -1,10 +1,9 @@
-#include "Missions/Start.h"
-
 #include "Core/GameEvents/GameResults.h"
 #include "Core/Hints/HintsSources.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Device.h"
 #include "Core/Text/TimeUtilities.h"
+#include "Engine/Services.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "Missions/MissionProgressNotification.h"

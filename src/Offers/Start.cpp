@@ -1,6 +1,5 @@
-#include "Offers/Start.h"
-
 #include "Engine/Device.h"
+#include "Engine/Services.h"
 #include "Offers/Bundles/Bundles.h"
 #include "Offers/Bundles/MilestoneBundleManager.h"
 #include "Offers/Bundles/OffersManager.h"

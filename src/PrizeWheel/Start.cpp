@@ -1,6 +1,5 @@
-#include "PrizeWheel/Start.h"
-
 #include "Core/Lookups/Availability.h"
+#include "Engine/Services.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"

@@ -1,5 +1,4 @@
-#include "Profile/Start.h"
-
+#include "Engine/Services.h"
 #include "Profile/ProfileManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"

@@ -92,7 +92,7 @@ protected:
     virtual std::shared_ptr<RunData> ensureRun(Text language) = 0;
 
     std::shared_ptr<const RunData> readRun(Text language) const;
-    Edit<RunData> editRun(Text language) { return {*this, ensureRun(language)}; }
+    virtual Edit<RunData> editRun(Text language) { return {*this, ensureRun(language)}; }
 
 private:
     template<typename Container>

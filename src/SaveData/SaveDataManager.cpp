@@ -20,6 +20,7 @@
 #include "SaveData/LinkedDevicesDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/MilestoneBundleDataHandler.h"
+#include "SaveData/ModesDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -111,6 +112,7 @@ void SaveDataManager::InitializeMembers()
     create(LinkedDevicesDataHandler, "LinkedDevicesData", "LinkedDevices");
     create(FreeCarouselDataHandler, "FreeCarouselData", "FreeCarousel");
     create(ExchangeStoreDataHandler, "ExchangeStoreData", "ExchangeStore");
+    create(ModesDataHandler, "ModesData", "Modes");
 
     // In the cloud the word run has always come before these two.
     const auto competitions = std::ranges::find(_dataHandlers, CompetitionsDataHandler.get());

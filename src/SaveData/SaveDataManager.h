@@ -26,6 +26,7 @@ class HintsDataHandler;
 class LinkedDevicesDataHandler;
 class MainDataHandler;
 class MilestoneBundleDataHandler;
+class ModesDataHandler;
 class NormalModeDataHandler;
 class PlayerDataHandler;
 class PlayerStatsDataHandler;
@@ -76,6 +77,7 @@ public:
     std::unique_ptr<Pelmora::LinkedDevicesDataHandler> LinkedDevicesDataHandler;
     std::unique_ptr<Pelmora::FreeCarouselDataHandler> FreeCarouselDataHandler;
     std::unique_ptr<Pelmora::ExchangeStoreDataHandler> ExchangeStoreDataHandler;
+    std::unique_ptr<Pelmora::ModesDataHandler> ModesDataHandler; // of modes without a handler of their own
     std::unique_ptr<Pelmora::CloudSaveController> CloudSaveController;
 
     void ForceDeleteAllLocalData();

@@ -1,5 +1,4 @@
-#include "SeasonPass/Start.h"
-
+#include "Engine/Services.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "SeasonPass/BattlePassScreens.h"
 #include "SeasonPass/SeasonResults.h"

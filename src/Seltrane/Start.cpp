@@ -1,6 +1,5 @@
-#include "Seltrane/Start.h"
-
 #include "Engine/Scenes.h"
+#include "Engine/Services.h"
 #include "Missions/DailyMissionsData.h"
 #include "Seltrane/SeltraneManager.h"
 

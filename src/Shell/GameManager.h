@@ -90,6 +90,7 @@ public:
     void registerMode(const ModeRecord &mode);
     bool isModeRegistered(const QString &name) const;          // and not switched off from afar
     const QList<ModeRecord> &modes() const { return m_modes; } // in the order of the menu's buttons
+    ModeRecord mode(const QString &name) const;                // a registered one
     void EnterMode(const QString &name);
     bool IsSwitching() const { return !m_switches.isEmpty(); } // from one screen to another
 

@@ -97,6 +97,12 @@ const ModeRecord *GameManager::findMode(const QString &name) const
     return mode == m_modes.end() ? nullptr : &*mode;
 }
 
+ModeRecord GameManager::mode(const QString &name) const
+{
+    const ModeRecord *mode = findMode(name);
+    return mode ? *mode : ModeRecord{.name = name};
+}
+
 bool GameManager::isModeRegistered(const QString &name) const
 {
     const ModeRecord *mode = findMode(name);

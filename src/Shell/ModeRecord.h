@@ -13,10 +13,10 @@ namespace Pelmora {
 // All names of a game mode, once. GameManager::registerMode() plugs it into the game.
 struct ModeRecord
 {
-    QString name;   // "Endless": entered, logged and reported under this
-    QString scene;  // "EndlessScene"
-    QString screen; // the template of the scene, "Endless/EndlessScene"
-    QString adKey;  // "endless", in the rules for ads between levels; empty: none before it
+    QString name;         // "Endless": entered, logged and reported under this
+    QString scene = name; // "EndlessScene"
+    QString screen;       // the template of the scene, "Endless/EndlessScene"
+    QString adKey;        // "endless", in the rules for ads between levels; empty: none before it
     GameMode mode = GameMode::Undefined;
     int hintCategory = 0;        // the wallet's reason when a hint is bought in it
     std::function<void()> start; // its scene is loaded, and still covered
@@ -26,8 +26,9 @@ struct ModeRecord
     {
         QString text;
         QString icon;
-        QString lock; // the feature that the player's level opens
-    } button;
+        QString lock = {};                  // the feature that the player's level opens
+        std::function<QString()> note = {}; // below the text: how far the player has come, say
+    } button = {};
     std::function<bool()> isOn = [] { return true; };     // as remote settings say at the moment
     std::function<bool()> mayEnter = [] { return true; }; // from the menu; says so itself when not
     QColor transitionColor;

@@ -26,12 +26,6 @@ QString levelTitle(const char *key, int absoluteLevel, const QString &score)
     return fill(text(QLatin1String(key)), "level", absoluteLevel).replace("%score%", score);
 }
 
-QString resultMessage(const QString &title, const QString &correctWord, const QStringList &attempts)
-{
-    const QString grid = guessGrid(correctWord, attempts, Texts::instance().rightToLeft());
-    return QStringList{title, grid, RemoteConfigManager::ShareLink()}.join(QStringLiteral("\n\n"));
-}
-
 } // namespace
 
 QString guessGrid(const QString &correctWord, const QStringList &attempts, bool rightToLeft)
@@ -55,6 +49,12 @@ void ShareManager::ShareMessage(const QString &message)
     Platform::services().phone->share(plain);
 }
 
+void ShareManager::ShareGame(const QString &title, const QString &correctWord, const QStringList &attempts)
+{
+    const QString grid = guessGrid(correctWord, attempts, Texts::instance().rightToLeft());
+    ShareMessage(QStringList{title, grid, RemoteConfigManager::ShareLink()}.join(QStringLiteral("\n\n")));
+}
+
 void ShareManager::ShareChallengeLink(const QString &challengerName, const QString &link)
 {
     ShareMessage(
@@ -67,7 +67,7 @@ void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correc
     const QString title = text(QStringLiteral("share_daily"))
                               .replace(QStringLiteral("%date%"), Utils::GetFormattedDateFromDateTime(date, true))
                               .replace(QStringLiteral("%score%"), score(attempts, maxAttempts, didWin));
-    ShareMessage(resultMessage(title, correctWord, attempts));
+    ShareGame(title, correctWord, attempts);
     const QString day = Utils::GetFormattedDateFromDateTime(date, false);
     shellSources().rewardShare(GameMode::Daily, QStringLiteral("%1_%2").arg(day).arg(correctWord.size()));
 }
@@ -75,7 +75,7 @@ void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correc
 void ShareManager::ShareEndlessMessage(const QString &correctWord, const QStringList &attempts)
 {
     const QString title = fill(text(QStringLiteral("share_endless")), "score", attempts.size());
-    ShareMessage(resultMessage(title, correctWord, attempts));
+    ShareGame(title, correctWord, attempts);
     shellSources().rewardShare(GameMode::Endless, correctWord);
 }
 
@@ -83,14 +83,14 @@ void ShareManager::ShareWordRunMessage(const QString &correctWord, const QString
                                        int maxAttempts, bool didWin)
 {
     const QString title = levelTitle("share_word_run", absoluteLevel, score(attempts, maxAttempts, didWin));
-    ShareMessage(resultMessage(title, correctWord, attempts));
+    ShareGame(title, correctWord, attempts);
 }
 
 void ShareManager::ShareNormalModeMessage(const QString &correctWord, const QStringList &attempts, int absoluteLevel,
                                           int maxAttempts, bool didWin)
 {
     const QString title = levelTitle("share_normal_mode", absoluteLevel, score(attempts, maxAttempts, didWin));
-    ShareMessage(resultMessage(title, correctWord, attempts));
+    ShareGame(title, correctWord, attempts);
 }
 
 } // namespace Pelmora

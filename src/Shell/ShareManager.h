@@ -15,6 +15,7 @@ class ShareManager : public Service<ShareManager>
 {
 public:
     void ShareMessage(const QString &message);
+    void ShareGame(const QString &title, const QString &correctWord, const QStringList &attempts);
     void ShareChallengeLink(const QString &challengerName, const QString &link);
 
     void ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts,

@@ -1,7 +1,6 @@
-#include "Store/Start.h"
-
 #include "Core/Lookups/Availability.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"

@@ -1,6 +1,5 @@
-#include "Tabs/Start.h"
-
 #include "Economy/Panels/RewardFlight.h"
+#include "Engine/Services.h"
 #include "Shell/ShellSources.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"

@@ -1,7 +1,6 @@
-#include "Themes/Start.h"
-
 #include "Economy/EconomySources.h"
 #include "Economy/RewardManager.h"
+#include "Engine/Services.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/BackgroundPicture.h"

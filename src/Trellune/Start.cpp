@@ -1,6 +1,5 @@
-#include "Trellune/Start.h"
-
 #include "Engine/Scenes.h"
+#include "Engine/Services.h"
 #include "Missions/DailyMissionsData.h"
 #include "Trellune/TrelluneManager.h"
 

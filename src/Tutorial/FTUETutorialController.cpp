@@ -41,7 +41,8 @@ QString currencyOf(HintType hint)
 
 } // namespace
 
-FTUETutorialController::FTUETutorialController(QQuickItem *parent) : ClassicController(tutorialMode(), parent)
+FTUETutorialController::FTUETutorialController(QQuickItem *parent)
+    : ClassicController(QStringLiteral("FTUETutorial"), parent)
 {
     RowsHaveNoEnd = true;
 }

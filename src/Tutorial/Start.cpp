@@ -1,6 +1,5 @@
-#include "Tutorial/Start.h"
-
 #include "Engine/Saves.h"
+#include "Engine/Services.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -10,18 +9,6 @@
 #include "Tutorial/TutorialSettings.h"
 
 namespace Pelmora {
-
-// It has no button: the menu opens it for new players. Its ads, if any, follow the rules of the endless mode.
-const ModeRecord &tutorialMode()
-{
-    static const ModeRecord record{.name = QStringLiteral("FTUETutorial"),
-                                   .scene = QStringLiteral("FTUETutorial"),
-                                   .screen = QStringLiteral("Tutorial/FTUETutorialScene"),
-                                   .adKey = QStringLiteral("endless"),
-                                   .hintCategory = int(Category::FTUETutorial),
-                                   .start = openClassicScene<FTUETutorialController>};
-    return record;
-}
 
 void skipTutorial(const QString &language)
 {
@@ -40,10 +27,14 @@ void skipTutorial(const QString &language)
     saved.SetPlayerReachedEndOfContent(language, true);
 }
 
+// It has no button: the menu opens it for new players. Its ads, if any, follow the rules of the endless mode.
 void startTutorial(Services &)
 {
-    GameManager *game = GameManager::Instance();
-    game->registerMode(tutorialMode());
+    GameManager::Instance()->registerMode({.name = QStringLiteral("FTUETutorial"),
+                                           .screen = QStringLiteral("Tutorial/FTUETutorialScene"),
+                                           .adKey = QStringLiteral("endless"),
+                                           .hintCategory = int(Category::FTUETutorial),
+                                           .start = openClassicScene<FTUETutorialController>});
 }
 
 } // namespace Pelmora

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "Economy/OwedBundle.h"
-#include "Shell/ModeRecord.h"
 
 namespace Pelmora {
 
-const ModeRecord &tutorialMode();
 inline constexpr OwedBundle TutorialGift{"TutorialReward", Category::FTUETutorial}; // of the level just won
 
 // For somebody who knows the game by now. Whoever has begun the tutorial is owed the gifts that are left in it.

@@ -2,16 +2,14 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Levels/NormalModeWordPicker.h"
-#include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShareManager.h"
-#include "WordRun/WordRunMode.h"
+#include "WordRun/WordRunChest.h"
 #include "WordRun/WordRunSettings.h"
 
 #include <numeric>
@@ -24,7 +22,8 @@ static WordRunDataHandler &saved()
 }
 
 WordRunController::WordRunController(QQuickItem *parent)
-    : RunController(wordRunMode(), saved(), parent), LoadedWordRunConfigManager(WordRunSettings::WordRunConfig())
+    : RunController(QStringLiteral("WordRun"), saved(), parent),
+      LoadedWordRunConfigManager(WordRunSettings::WordRunConfig())
 {}
 
 const WordRunChapterConfig &WordRunController::Chapter() const
@@ -48,34 +47,28 @@ QList<LevelBarController::Ball> WordRunController::ChapterBalls(bool numbered) c
 
 Task<> WordRunController::Open()
 {
-    if (LoadedWordRunConfigManager.GetNumberOfChapters() == 0) {
+    if (LoadedWordRunConfigManager.GetNumberOfChapters() == 0)
         GiveUp(QStringLiteral("The remote setting wordrun_config has no first chapter"));
-        co_return;
-    }
-    Progress progress = TakeProgress();
-    findPlace(); // after that: a lost word ended the run
-    setUpBackground();
-    if (progress.word.isEmpty())
-        progress.word = chooseWord();
-    if (progress.word.isEmpty()) {
-        GiveUp(QStringLiteral("There are no words for a run in %1").arg(language()));
-        co_return;
-    }
-    co_await PrepareScreen(progress.rows, int(progress.word.size()));
-    m_chapterBar->Initialize(ChapterBalls(false), Current.level);
-    BeginWord(progress);
-    const auto &rules = LoadedWordRunConfigManager.Settings();
-    OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
-    if (saved().GetTotalWordsCompleted() == 0 && progress.attempts.isEmpty())
-        Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
-    GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
-    Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, Record.name, LevelName());
+    else
+        co_await RunController::Open();
 }
 
-void WordRunController::findPlace()
+void WordRunController::FindPlace()
 {
-    CurrentAbsoluteLevel = saved().GetCurrentAbsoluteLevel(language());
+    RunController::FindPlace();
     Current = LoadedWordRunConfigManager.GetLevelAndChapterFromAbsoluteLevel(CurrentAbsoluteLevel);
+    setUpBackground();
+}
+
+Task<> WordRunController::WordBegan()
+{
+    m_chapterBar->Initialize(ChapterBalls(false), Current.level);
+    const auto &rules = LoadedWordRunConfigManager.Settings();
+    OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
+    if (saved().GetTotalWordsCompleted() == 0 && Attempts.isEmpty())
+        Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
+    GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
+    co_return;
 }
 
 void WordRunController::setUpBackground()
@@ -88,12 +81,11 @@ void WordRunController::setUpBackground()
     emit titleChanged();
 }
 
-QString WordRunController::chooseWord()
+QString WordRunController::ChooseWord()
 {
     constexpr int LengthsToSave = 2;
     const GameManager &game = *GameManager::Instance();
     const QList<int> possible = game.difficulties();
-    const SaveAsOne together;
 
     QList<int> lengths = saved().GetLastLengthsPlayed(language());
     int length = LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current);
@@ -110,46 +102,29 @@ QString WordRunController::chooseWord()
     recent.append(word);
     const int kept = LoadedWordRunConfigManager.Settings().number_of_played_words_saved;
     saved().SaveLastWordsPlayed(language(), recent.mid(std::max<qsizetype>(0, recent.size() - kept)));
-    saved().SaveCurrentWord(language(), word);
     return word;
 }
 
 // --- After the level ---
 
-Task<> WordRunController::GameOver(bool didWin, int attempts)
+void WordRunController::CountGame(GameResult result)
 {
-    attempts = std::min(attempts, MaxAttempts); // a lost game stands one row below the last
     DebugUtils::Log(QStringLiteral("[WORDRUN FLOW] WordRun level ended with a %1!")
-                        .arg(QLatin1String(didWin ? "victory" : "loss")));
-    GameResult result = Result(didWin, attempts);
-    if (didWin)
-        result.missions = {AchievementType::CompleteXWordrunLevel, AchievementType::FindXWordsInLessThanYTries,
-                           AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
-    if (didWin && Chapter().GetRewardForLevel(Current.level))
-        result.missions.append(AchievementType::OpenXGiftsInWordRun);
-    reportLevel(result);
-    co_await seconds(0.35);
-    if (didWin)
-        co_await Celebrate(attempts);
-    ShowResults(didWin);
-}
-
-// All that the level brings and costs is saved before anything is shown, its chest included.
-void WordRunController::reportLevel(const GameResult &result)
-{
-    const SaveAsOne together;
+                        .arg(QLatin1String(result.didWin ? "victory" : "loss")));
     m_averageAttempts = averageWith(result.attempts);
     if (result.didWin)
-        saveWin();
-    else
-        saved().SaveLevelAfterLoss(language());
-    ReportToAnalytics(result.didWin, saved().GetTotalWordsCompleted(), [&] {
-        AnalyticsManager::Instance()->CompleteWordRunLevelEvent(
-            language(), CurrentAbsoluteLevel, result.didWin, result.attempts, GetBestLevelReached(), result.wordLength);
-    });
-    saved().SaveStats(language(), result.attempts);
+        result.missions = {AchievementType::CompleteXWordrunLevel, AchievementType::FindXWordsInLessThanYTries,
+                           AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
+    if (result.didWin && Chapter().GetRewardForLevel(Current.level))
+        result.missions.append(AchievementType::OpenXGiftsInWordRun);
+    RunController::CountGame(result);
+}
+
+void WordRunController::ReportGame(const GameResult &result)
+{
+    AnalyticsManager::Instance()->CompleteWordRunLevelEvent(language(), CurrentAbsoluteLevel, result.didWin,
+                                                            result.attempts, GetBestLevelReached(), result.wordLength);
     GameEventsManager::Instance()->WordRunGameFinished(CurrentAbsoluteLevel, result.didWin);
-    GameResults::instance().gameIsOver(result);
 }
 
 // The word that ended the last run is saved before those of this one.
@@ -161,9 +136,8 @@ int WordRunController::averageWith(int attempts) const
     return std::accumulate(words.begin(), words.end(), 0) / int(words.size());
 }
 
-void WordRunController::saveWin()
+void WordRunController::SaveWin(int)
 {
-    saved().SaveBestLevelReached(language(), CurrentAbsoluteLevel);
     if (LoadedWordRunConfigManager.IsLastLevelInChapter(Current)) {
         saved().SaveLevelAfterWin(language(), 1, Current.chapter + 1, CurrentAbsoluteLevel + 1);
         saved().SaveCurrentBackground(language(), LoadedWordRunConfigManager.GetNextBackground(m_background));
@@ -215,11 +189,6 @@ QString WordRunController::current() const
 QString WordRunController::best() const
 {
     return fill(text(QStringLiteral("best")), "score", GetBestLevelReached());
-}
-
-QString WordRunController::ResultTitle() const
-{
-    return fill(text(QStringLiteral("endless_level")), "level", CurrentAbsoluteLevel);
 }
 
 void WordRunController::ShareResult()

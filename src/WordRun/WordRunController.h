@@ -28,14 +28,18 @@ public:
     QList<LevelBarController::Ball> ChapterBalls(bool numbered) const;
 
     Task<> Open() override;
-    Task<> GameOver(bool didWin, int attempts) override;
     int GetAverageAttempts() const { return m_averageAttempts; } // of the words of this run, the last one too
     int GetBestLevelReached() const;
 
-    QString ResultTitle() const override;
     void ShareResult() override;
 
 protected:
+    void FindPlace() override;
+    QString ChooseWord() override;
+    Task<> WordBegan() override;
+    void CountGame(GameResult result) override;
+    void SaveWin(int attempts) override;
+    void ReportGame(const GameResult &result) override;
     bool BringsAd() const override;
     void ContinueToNextLevel() override;
     void Leave() override;
@@ -43,12 +47,8 @@ protected:
 private:
     QString current() const;
     QString best() const;
-    void findPlace();
     void setUpBackground();
-    QString chooseWord();
-    void reportLevel(const GameResult &result);
     int averageWith(int attempts) const;
-    void saveWin();
     Task<> goToNextChapter();
 
     LevelBarController *m_chapterBar = nullptr;

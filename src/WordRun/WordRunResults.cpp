@@ -3,7 +3,7 @@
 #include "Core/Widgets/Celebration.h"
 #include "Engine/Scenes.h"
 #include "WordRun/WordRunController.h"
-#include "WordRun/WordRunMode.h"
+#include "WordRun/WordRunChest.h"
 
 namespace Pelmora {
 

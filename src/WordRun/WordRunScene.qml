@@ -49,7 +49,6 @@ WordRunController {
         }
         widgets: ["Classic/BoardPreviewWidget", "Classic/CorrectWordWidget", "WordRun/ProgressEndGameWidget",
             "WordRun/StatisticsWidget", "Classic/LeaderboardWidget"]
-        buttons: ["Classic/ContinueButton"]
     }
 
     WorldTransition {

@@ -228,7 +228,7 @@ TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
     manager->CloudSaveController->StoredRemoteData = everything;
     manager->OverwriteLocalDataWithRemoteData();
     const QDir saves(SaveDataManager::SaveDataDirectory());
-    EXPECT_EQ(saves.entryList({"*_SaveData.json"}).size(), 20) << "a file for each handler";
+    EXPECT_EQ(saves.entryList({"*_SaveData.json"}).size(), 21) << "a file for each handler";
     manager->ForceDeleteAllLocalData();
     EXPECT_EQ(saves.entryList({"*_SaveData.json"}), QStringList());
 }

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "SaveData/RunDataHandler.h"
+
+#include <map>
+
+namespace Pelmora {
+
+struct ModeRunData : RunData
+{
+    template<typename Visitor>
+    void visitFields(Visitor &&visit)
+    {
+        visitProgress(visit);
+        visit("levelData", levelData);
+        visit("stats", stats);
+        visit("wonAttempts", wonAttempts);
+        visitHistory(visit);
+        visit("background", background);
+    }
+};
+
+struct ModesData
+{
+    OrderedMap<QString, std::shared_ptr<ModeRunData>> runs; // by mode and language
+    FIELDS(runs)
+};
+
+// The runs of all modes that have no handler of their own. A new mode needs nothing here: it asks by its name.
+class ModesDataHandler : public BaseDataHandler
+{
+public:
+    explicit ModesDataHandler(const DataSource &source);
+
+    RunDataHandler &of(const QString &mode);
+
+private:
+    class Runs;
+    std::map<QString, std::unique_ptr<RunDataHandler>> m_modes;
+};
+
+} // namespace Pelmora
