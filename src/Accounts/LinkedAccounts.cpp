@@ -75,7 +75,7 @@ ProviderController *UserAccountManager::Controller(Provider provider) const
 
 // --- Linking ---
 
-Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool giveFacebookRewardDirectly)
+Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
 {
     ProviderController *controller = Controller(provider);
     const bool isSignedIn = co_await SignIn();
@@ -92,7 +92,7 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool gi
         }
         logAccount(
             QStringLiteral("Player signed in with the same %1 account that is linked with.").arg(controller->name()));
-        UserAccountHandler->SaveLinkedProvider(provider, giveFacebookRewardDirectly);
+        UserAccountHandler->SaveLinkedProvider(provider);
         co_return TaskResult{};
     }
 
@@ -104,7 +104,7 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool gi
         preferences.remove(AskedLinkKey);
     if (!linked)
         co_return linked;
-    finishLink(provider, giveFacebookRewardDirectly);
+    finishLink(provider);
     const bool isStored = co_await saves().PushLocalDataToCloudSave();
     if (isStored)
         saves().CloudSaveController->Context.RequestServerDataOverride();
@@ -112,13 +112,13 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider, bool gi
     co_return TaskResult{};
 }
 
-void UserAccountManager::finishLink(Provider provider, bool giveFacebookRewardDirectly)
+void UserAccountManager::finishLink(Provider provider)
 {
     const SaveAsOne together;
     Preferences::instance().remove(AskedLinkKey);
     renewGuid();
     saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
-    UserAccountHandler->SaveLinkedProvider(provider, giveFacebookRewardDirectly);
+    UserAccountHandler->SaveLinkedProvider(provider);
 }
 
 // The service had accepted it, and nobody heard.
@@ -126,7 +126,7 @@ void UserAccountManager::finishInterruptedLink()
 {
     const Provider asked = Provider(Preferences::instance().getText(AskedLinkKey, QStringLiteral("3")).toInt());
     if (IsLinkedWith(asked))
-        finishLink(asked, true);
+        finishLink(asked);
 }
 
 Task<Answer<>> UserAccountManager::UnlinkWithProvider(Provider provider)

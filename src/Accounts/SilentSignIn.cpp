@@ -114,7 +114,7 @@ Task<TaskResult> UserAccountManager::LinkWithGuestLogin()
         co_return TaskResult{TaskResult::Result::AlreadyLinked, {}};
     const TaskResult result = co_await SignUpWithUsernamePasswordAsync();
     if (result)
-        UserAccountHandler->SaveLinkedProvider(Provider::Guest, false);
+        UserAccountHandler->SaveLinkedProvider(Provider::Guest);
     co_return result;
 }
 

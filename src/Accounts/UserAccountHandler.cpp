@@ -61,8 +61,6 @@ UserAccountHandler::UserAccountHandler(UserAccountManager &manager) : m_manager(
 
 void UserAccountHandler::menuShown()
 {
-    if (std::exchange(m_owesReward, false))
-        FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
     FacebookReward.Give(OwedBundle::Show::InBoxes);
     if (SaveDataManager::Instance()->HasOtherProgressInCloud && !std::exchange(m_askedAboutProgress, true))
         startTask(this, askAboutOtherProgress());
@@ -112,7 +110,7 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
     if (provider == SignInProvider::Guest)
         result = co_await m_manager.LinkWithGuestLogin();
     else
-        result = co_await m_manager.LinkWithProvider(provider, giveFacebookRewardDirectly);
+        result = co_await m_manager.LinkWithProvider(provider);
     constexpr const char *Outcomes[] = {"Success", "Failed", "AlreadyLinked"};
     DebugUtils::Log(QStringLiteral("[User Account Handler]: Link callback result: %1 %2")
                         .arg(QLatin1String(Outcomes[int(result.state)]), nameOf(provider)));
@@ -134,19 +132,15 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
         onLinked();
 }
 
-// Once for each provider. The reward is owed from here on; one that comes later is forgotten with this run.
-void UserAccountHandler::SaveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly)
+// Once for each provider. The reward is owed from here on, and comes in the main menu at the latest.
+void UserAccountHandler::SaveLinkedProvider(SignInProvider provider)
 {
     if (playerStats().GetLinkedProviders()->contains(provider))
         return;
     const SaveAsOne together;
     playerStats().SetLinkedProvider(provider);
-    if (provider != SignInProvider::Facebook)
-        return;
-    if (giveFacebookRewardDirectly)
+    if (provider == SignInProvider::Facebook)
         FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
-    else
-        m_owesReward = true;
 }
 
 // --- Going over to another account ---

@@ -29,7 +29,7 @@ public:
     // `onLinked` runs unless it failed. The reward of a first Facebook link comes at once, or in the next main menu.
     void LinkWithProvider(SignInProvider provider, bool giveFacebookRewardDirectly,
                           const std::function<void()> &onLinked = {});
-    void SaveLinkedProvider(SignInProvider provider, bool giveFacebookRewardDirectly);
+    void SaveLinkedProvider(SignInProvider provider);
     void SignOut(const QString &type = QStringLiteral("Manual")); // see CompleteSignOut()
     void SignOutAndRestartApp();                                  // leaves an account that was only looked at
 
@@ -49,7 +49,6 @@ private:
     UIElements elements;
     std::optional<DateTime> inactiveTimeStart;
     bool sessionExpired = false;
-    bool m_owesReward = false; // at the next main menu of this run
     bool m_askedAboutProgress = false;
 };
 

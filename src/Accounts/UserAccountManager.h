@@ -61,7 +61,7 @@ public:
     // --- Identities of a provider, by which other devices reach the same account ---
     ProviderController *Controller(Provider provider) const; // null where the phone has none
     // AlreadyLinked: with another account. The first link with Facebook brings a reward, now or in the next main menu.
-    Task<TaskResult> LinkWithProvider(Provider provider, bool giveFacebookRewardDirectly);
+    Task<TaskResult> LinkWithProvider(Provider provider);
     Task<TaskResult> LinkWithGuestLogin(); // AlreadyLinked: there is an account to go on with, by SignIn()
     // Goes over to the account that has the identity used last. Until one of the two stands of progress is chosen the
     // former account is the one to come back to, also for a game that was killed.
@@ -104,7 +104,7 @@ private:
     Task<> loadPlayerInfoLater();
 
     QString linkedId(Provider provider) const; // empty: not linked
-    void finishLink(Provider provider, bool giveFacebookRewardDirectly);
+    void finishLink(Provider provider);
     void finishInterruptedLink();
     void renewGuid();
     Task<bool> takeProgress(bool keepLocal);

@@ -2,6 +2,7 @@
 
 #include "Accounts/UserAccountManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Leaderboard/LeaderboardDataHandler.h"
 #include "Platform/Services.h"
 
 namespace Pelmora::Leaderboard {
@@ -15,6 +16,17 @@ Task<> signIn()
         co_await accounts->SignIn();
 }
 
+LeaderboardDataHandler &queue()
+{
+    return *LeaderboardDataHandler::Instance();
+}
+
+Task<> sendWaiting(QString leaderboardId)
+{
+    co_await signIn();
+    co_await queue().SyncScoresAsync(leaderboardId);
+}
+
 } // namespace
 
 void LeaderboardController::LoadLiveLeaderboard(const QString &leaderboardId)
@@ -24,7 +36,7 @@ void LeaderboardController::LoadLiveLeaderboard(const QString &leaderboardId)
 
 Task<> LeaderboardController::loadLive(QString leaderboardId)
 {
-    co_await signIn();
+    co_await sendWaiting(leaderboardId);
     const auto own = co_await LeaderboardUtilities::GetPlayerEntry(leaderboardId);
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(leaderboardId);
     m_handler->LiveLoadCompleted(own, top);
@@ -32,22 +44,16 @@ Task<> LeaderboardController::loadLive(QString leaderboardId)
 
 void LeaderboardController::SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard)
 {
-    startTask(this, submit(leaderboardId, score, loadLiveLeaderboard));
+    queue().AddScore(leaderboardId, score);
+    if (loadLiveLeaderboard)
+        startTask(this, loadAfterSubmission(leaderboardId));
 }
 
-Task<> LeaderboardController::submit(QString leaderboardId, int score, bool loadLive)
+Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)
 {
-    co_await signIn();
-    const auto own = co_await Platform::services().leaderboards->addScore(leaderboardId, score);
-    if (!own) {
-        DebugUtils::LogError(
-            QStringLiteral("[Leaderboard] Failed to submit player's score to leaderboard %1.").arg(leaderboardId));
-        co_return;
-    }
-    if (!loadLive)
-        co_return;
-    const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(leaderboardId);
-    m_handler->LiveLoadCompleted(own.value, top);
+    co_await sendWaiting(leaderboardId);
+    if (queue().waiting(leaderboardId) == 0)
+        co_await loadLive(leaderboardId);
 }
 
 void LeaderboardController::LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate)
@@ -57,18 +63,18 @@ void LeaderboardController::LoadArchivedLeaderboards(const QString &leaderboardI
 
 Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime participationDate)
 {
-    co_await signIn();
+    co_await sendWaiting(leaderboardId);
     const auto versions = co_await LeaderboardUtilities::GetArchivedVersions(leaderboardId);
     if (!versions || versions->results.isEmpty()) {
         DebugUtils::Log(
             QStringLiteral("[Leaderboard] Could not find any archived participation for %1.").arg(leaderboardId));
         co_return;
     }
-    const auto &results = versions->results;
-    const auto found = std::find_if(results.begin(), results.end(), [&](const Platform::LeaderboardVersion &each) {
+    const auto &results = versions->results; // the newest is the first
+    const auto found = std::find_if(results.rbegin(), results.rend(), [&](const Platform::LeaderboardVersion &each) {
         return each.end > participationDate;
     });
-    if (found == results.end())
+    if (found == results.rend())
         co_return;
     const QString versionId = found->id;
     const auto entry = co_await LeaderboardUtilities::GetArchivedPlayerEntry(leaderboardId, versionId);

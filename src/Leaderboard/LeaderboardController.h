@@ -28,13 +28,13 @@ public:
     explicit LeaderboardController(ILeaderboardHandler *handler) : m_handler(handler) {}
 
     void LoadLiveLeaderboard(const QString &leaderboardId);
-    void SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard);
+    void SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard); // as soon as there is a line
     // How the player did on the board that ended first after this date, if they took part.
     void LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate);
 
 private:
     Task<> loadLive(QString leaderboardId);
-    Task<> submit(QString leaderboardId, int score, bool loadLive);
+    Task<> loadAfterSubmission(QString leaderboardId);
     Task<> loadArchived(QString leaderboardId, DateTime participationDate);
 
     ILeaderboardHandler *m_handler;

@@ -61,7 +61,7 @@ DateTime LeaderboardDataHandler::stampFor(const QString &leaderboardId) const
     if (!m_isSynching)
         return now;
     const std::optional<DateTime> end = m_endTime(leaderboardId);
-    return end && *end > now.addSeconds(1) ? end->addSeconds(-1) : now;
+    return end && *end > now.addSeconds(1) ? end->addSeconds(-1) : now.addDays(1);
 }
 
 void LeaderboardDataHandler::AddScore(const QString &leaderboardId, int score)

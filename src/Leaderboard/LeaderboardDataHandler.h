@@ -4,6 +4,7 @@
 #include "Engine/DateTime.h"
 #include "Engine/OrderedMap.h"
 #include "Engine/Record.h"
+#include "Engine/Service.h"
 #include "Engine/Task.h"
 
 #include <QList>
@@ -16,7 +17,7 @@ namespace Pelmora::Leaderboard {
 
 // Every score waits here, in a file of its own, until its board has counted it. A score from before the board's last
 // update has been counted already, even when the answer was lost on the way: so none counts twice.
-class LeaderboardDataHandler : public QObject
+class LeaderboardDataHandler : public QObject, public Service<LeaderboardDataHandler>
 {
     Q_OBJECT
 

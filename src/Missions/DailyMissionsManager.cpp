@@ -64,6 +64,7 @@ void DailyMissionsManager::makeMissions()
         MissionClaims::settleWeek();
         saved().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
         saved().SaveMissionResetDate(localNow());
+        saved().SaveLastWeeklyRewardClaimTime({}); // it may lie ahead of the clock by now
     }
     emit missionsReplaced();
 }

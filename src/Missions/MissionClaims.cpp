@@ -116,7 +116,8 @@ bool claimChest()
                                                               Category::WeeklyMissions, answer);
             }))
             return false;
-        saved().SaveLastWeeklyRewardClaimTime(localNow());
+        // The clock may have been ahead when the week began.
+        saved().SaveLastWeeklyRewardClaimTime(std::max(localNow(), saved().GetLastMissionResetDate()));
     }
     emit DailyMissionsManager::Instance()->OnMissionClaimed();
     return true;

@@ -45,6 +45,7 @@ public:
     Q_INVOKABLE void explain(const QString &currencyId);
 
     Task<bool> WatchAd(QString placement); // waits a little for one that is not there yet
+    bool IsWaitingForAd() const { return m_loading; }
 
 signals:
     void changed();

@@ -36,15 +36,16 @@ void RouletteResult::Open(RouletteManager *manager, RoulettePanel *panel, int re
     setActive(true);
 }
 
+// Not while an ad is on its way: what it doubles would be gone.
 void RouletteResult::collect()
 {
-    if (IsShown())
+    if (IsShown() && !m_panel->IsWaitingForAd())
         give(false);
 }
 
 void RouletteResult::doubleCollect()
 {
-    if (IsShown())
+    if (IsShown() && !m_panel->IsWaitingForAd())
         startTask(this, doubleForAd());
 }
 

@@ -168,13 +168,16 @@ QStringList Belongings::tornBetween(const Belongings &found, const Belongings &b
         return {};
     const Facts now = found.facts(), old = before.facts(), later = after.facts();
     QStringList strange, older, newer;
+    // The exchange store has other goods each day, whatever else happens in that moment.
+    const QString pool = QStringLiteral("exchange_store/CurrentPoolID"), goods = QStringLiteral("PoolItemsAmounts");
+    const bool hasNewGoods = old.value(pool) != later.value(pool);
     QSet<QString> paths;
     for (const Facts &each : {now, old, later}) {
         for (auto fact = each.keyBegin(); fact != each.keyEnd(); ++fact)
             paths.insert(*fact);
     }
     for (const QString &path : std::as_const(paths)) {
-        if (!path.contains(about))
+        if (!path.contains(about) || (hasNewGoods && path.contains(goods)))
             continue;
         const QString value = now.value(path), was = old.value(path), became = later.value(path);
         const QString line = QStringLiteral("%1: %2 (%3 > %4)").arg(path, value, was, became);

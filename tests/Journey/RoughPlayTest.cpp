@@ -186,8 +186,13 @@ private:
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
         if (before.isOwed()) // and given by now
             return;
-        const Belongings there = before.takingOver(cloud.value_or(SaveTexts()));
-        expectWhole(Belongings::tornBetween(Belongings::inGame(), before, there, owned));
+        const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
+        const auto week = [](const Belongings &all) {
+            return all.facts().value("player_stats_data/missionsResetDate");
+        };
+        if (week(now) != week(before) && week(now) != week(there)) // a new one, which has paid what the last one left
+            return;
+        expectWhole(Belongings::tornBetween(now, before, there, owned));
     }
     void check()
     {

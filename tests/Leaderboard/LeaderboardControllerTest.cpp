@@ -1,5 +1,7 @@
 #include "Engine/Device.h"
+#include "Engine/Files.h"
 #include "Leaderboard/LeaderboardController.h"
+#include "Leaderboard/LeaderboardDataHandler.h"
 #include "Platform/Accounts.h"
 #include "Platform/LocalServicesFixture.h"
 #include "Platform/Services.h"
@@ -16,6 +18,8 @@ protected:
     void SetUp() override
     {
         LocalServicesFixture::SetUp();
+        setDataDirectory(device.path());
+        queue = std::make_unique<LeaderboardDataHandler>([](const QString &) { return std::nullopt; });
         answerOf(Platform::services().accounts->signInAnonymously());
     }
     void LiveLoadCompleted(const std::optional<LeaderboardEntry> &own, const EntriesRequestResult &top) override
@@ -28,6 +32,8 @@ protected:
     static void wait(double seconds) { FrameLoop::instance().advance(seconds); }
 
     const QString board = QStringLiteral("Trellune");
+    QTemporaryDir device;
+    std::unique_ptr<LeaderboardDataHandler> queue;
     LeaderboardController controller{this};
     std::optional<LeaderboardEntry> live;
     QList<LeaderboardEntry> entries;
@@ -57,12 +63,31 @@ TEST_F(EventBoard, ShowsThePlayerAmongTheOthers)
     EXPECT_EQ(entries.size(), 15);
 }
 
-TEST_F(EventBoard, AFailedSubmissionTellsNobody)
+TEST_F(EventBoard, AFailedSubmissionTellsNobodyAndIsSentLater)
 {
     Platform::Local::network().offline = true;
     controller.SubmitScore(board, 4, true);
+    controller.SubmitScore(board, 3, true); // while the first is on its way
     wait(60);
     EXPECT_EQ(loads, 0);
+    queue.reset(); // the game ends
+    queue = std::make_unique<LeaderboardDataHandler>([](const QString &) { return std::nullopt; });
+    Platform::Local::network().offline = false;
+    controller.LoadLiveLeaderboard(board);
+    wait(5);
+    ASSERT_TRUE(live);
+    EXPECT_EQ(live->score, 7);
+}
+
+TEST_F(EventBoard, CountsWhatIsWonWhileAnotherScoreIsSent)
+{
+    for (int win = 0; win < 5; ++win) {
+        controller.SubmitScore(board, 2, true);
+        wait(0.07);
+    }
+    wait(5);
+    ASSERT_TRUE(live);
+    EXPECT_EQ(live->score, 10);
 }
 
 TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
@@ -79,6 +104,12 @@ TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
     ASSERT_TRUE(archived);
     EXPECT_EQ(archived->score, 12);
     EXPECT_GT(archived->version.end, before);
+
+    wait(28 * 86'400);
+    archived.reset();
+    controller.LoadArchivedLeaderboards(board, before);
+    wait(1);
+    EXPECT_TRUE(archived) << "others have ended since";
 
     archived.reset();
     controller.LoadArchivedLeaderboards(board, utcNow());

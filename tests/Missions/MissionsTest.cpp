@@ -158,6 +158,23 @@ TEST_F(Missions, AreNewOnMondaysAndLeaveNothingBehind)
     EXPECT_THAT(kinds(), testing::Not(Contains(Type::CompleteYourFirstWord)));
 }
 
+TEST_F(Missions, HaveOneChestForEachSetWhateverTheClockSays)
+{
+    const WorldWatch world;
+    setClock(14, 9, 0);
+    initialize();
+    for (const int date : {11, 25, 18}) { // back within the week, ahead by weeks, and right again
+        setClock(date, 9, 0);
+        wait(2);
+        for (int place = 0; place < MissionClaims::week().total; ++place) {
+            MissionClaims::complete(place);
+            MissionClaims::claim(place);
+        }
+        EXPECT_TRUE(MissionClaims::claimChest()) << date;
+        EXPECT_FALSE(MissionClaims::claimChest()) << date;
+    }
+}
+
 TEST_F(Missions, AreDrawnFromWhatThePlayerCanPlay)
 {
     using Category = DailyMissionCategory;

@@ -103,12 +103,22 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
         tap("Collect");
         Player::wait(3);
     }
-    EXPECT_GT(possessions(), before);
+    const int once = possessions() - before;
+    EXPECT_GT(once, 0);
 
     for (int ad = 0; ad < 2; ++ad) {
         tap("wheelSpin");
         Player::wait(12);
-        tap("wheelCollect");
+        if (ad == 0) {
+            const int undoubled = possessions();
+            tap("wheelDouble");
+            Player::pressKey(Qt::Key_Back); // the ad is on its way
+            Player::wait(8);
+            EXPECT_GT(possessions(), undoubled);
+            EXPECT_EQ((possessions() - undoubled) % 2, 0) << "what the ad doubles is still there";
+        } else {
+            tap("wheelCollect");
+        }
         Player::wait(4);
         while (sees("Collect")) {
             tap("Collect");

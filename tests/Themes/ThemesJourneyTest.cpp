@@ -253,3 +253,34 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     }
     EXPECT_FALSE(find("themePieceForAd")->isEnabled()) << "until tomorrow";
 }
+
+// Whatever was drawn: the piece goes where there is room, or comes back as gems.
+TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
+{
+    startInMenu("English");
+    const ThemePack *last = nullptr;
+    for (const ThemePack &theme : themes().themesData.AllThemes) {
+        if (theme.themeType == ThemeType::Premium)
+            last = &theme;
+    }
+    ASSERT_TRUE(last);
+    themes().UnlockAllThemes();
+    saves().SaveCollectedThemePiece(last->themeID, -1);
+    EconomyManager::Instance()->Give({CurrencyIds::ThemeShardTokenKey, 1}, Category::Cheat);
+    economySources().openShop("theme_pack");
+    Player::wait(2);
+    const auto buy = [this](const char *button, const char *next = "themePieceNext") {
+        tap(button);
+        waitFor([&] { return sees(next) && find(next)->isEnabled(); });
+        tap(next);
+        Player::wait(1);
+    };
+    const int before = gems();
+    buy("themePieceForAd");
+    EXPECT_TRUE(themes().IsThemeUnlocked(*last));
+    EXPECT_EQ(gems(), before);
+    buy("themePieceForAd");
+    EXPECT_EQ(gems(), before + 10);
+    buy("themePieces1", "piecesNext");
+    EXPECT_EQ(gems(), before + 10 + 50) << "what a token is worth";
+}

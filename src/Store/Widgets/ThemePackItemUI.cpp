@@ -1,6 +1,5 @@
 #include "Store/Widgets/ThemePackItemUI.h"
 
-#include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utilities.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -22,15 +21,31 @@ NormalModeDataHandler &saved()
     return *SaveDataManager::Instance()->NormalModeDataHandler;
 }
 
-// For a player who has all of the rarity that was drawn. Null when there are no such themes at all.
+constexpr int GemsPerPiece = 50;
+constexpr int GemsPerAd = 10;
+
+// For a player who has all of the rarity that was drawn: one that still lacks pieces, if there is any. Null when there
+// are no such themes at all.
 const ThemePack *anyPremiumTheme()
 {
-    QList<const ThemePack *> premium;
-    for (const ThemePack &theme : ThemeShardingManager::Instance()->themesData.AllThemes) {
+    const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
+    QList<const ThemePack *> open, complete;
+    for (const ThemePack &theme : themes.themesData.AllThemes) {
         if (theme.themeType == ThemeType::Premium)
-            premium.append(&theme);
+            (themes.IsThemeUnlocked(theme) ? complete : open).append(&theme);
     }
-    return premium.isEmpty() ? nullptr : premium[randomInt(0, int(premium.size()))];
+    const QList<const ThemePack *> &possible = open.isEmpty() ? complete : open;
+    return possible.isEmpty() ? nullptr : possible[randomInt(0, int(possible.size()))];
+}
+
+// False when it finds no place.
+bool addPiece(const ThemePack *theme)
+{
+    ThemeShardingManager &themes = *ThemeShardingManager::Instance();
+    if (!theme || themes.IsThemeUnlocked(*theme))
+        return false;
+    themes.SaveCollectedPiece(*theme, 1);
+    return true;
 }
 
 // What was paid for, as the collect animation shows it. A drawn piece brings a second one of its picture; whatever
@@ -43,10 +58,8 @@ QStringList drawPieces(int price, int pieces)
     for (int i = 0; i < pieces; ++i) {
         const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, shown);
         const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
-        const bool hasPlace = theme && !themes.IsThemeUnlocked(*theme);
-        if (hasPlace)
-            themes.SaveCollectedPiece(*theme, 1);
-        else
+        const bool hasPlace = addPiece(theme);
+        if (!hasPlace)
             refund += price / pieces;
         shown.append(drawn || hasPlace ? theme->themeID : QString());
     }
@@ -105,9 +118,8 @@ void ThemePackItemUI::GetThemePieceWithAds()
             const SaveAsOne together;
             const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium);
             const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
-            if (theme && !drawn)
-                DebugUtils::Log(QStringLiteral("No unlocked themes available, giving duplicate piece for theme: ") +
-                                theme->themeID);
+            if (!drawn && !addPiece(theme))
+                ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, GemsPerAd}});
             if (theme)
                 themes.StartThemePieceCollectAnimation({theme->themeID});
             saved().SaveWatchedThemeRewardedAdsCount(1);
@@ -130,9 +142,10 @@ void ThemePackItemUI::GetThemePieceWithCurrency(const QString &currency, int cou
         return;
     setBusy(true);
     EconomyManager::Instance()->Use(
-        {currency, count}, Category::ThemePack, [self = QPointer(this), count, pieces](CurrencyRequest paid) {
+        {currency, count}, Category::ThemePack, [=, self = QPointer(this)](CurrencyRequest paid) {
+            const int gems = currency == CurrencyIds::GemsKey ? count : count * GemsPerPiece;
             if (paid)
-                ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(drawPieces(count, pieces));
+                ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(drawPieces(gems, pieces));
             if (self)
                 self->setBusy(false);
         });

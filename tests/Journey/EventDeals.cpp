@@ -1,0 +1,151 @@
+#include "Journey/Deals.h"
+
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Stage.h"
+#include "Engine/View.h"
+#include "Leaderboard/LeaderboardManager.h"
+#include "Leaderboard/LeaderboardResult.h"
+#include "Platform/Services.h"
+#include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/SeltraneDataHandler.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "Seltrane/EventHandler.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Trellune/TrelluneManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+Trellune::TrelluneManager &tower()
+{
+    Trellune::TrelluneManager &event = *Trellune::TrelluneManager::Instance();
+    event.ForceInitialize();
+    return event;
+}
+
+Seltrane::SeltraneManager &letterBoard()
+{
+    Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
+    event.ForceInitialize();
+    return event;
+}
+
+QStringList letterBoardLevel()
+{
+    return {wallet(), saves().SeltraneDataHandler->GetUnlockedLevelBoard("English")};
+}
+
+Task<> leadBoard(QString board)
+{
+    co_await Platform::services().leaderboards->addScore(board, 100'000);
+}
+
+void showBoardResult()
+{
+    using namespace Leaderboard;
+    auto *popup =
+        createView<LeaderboardResult>("Leaderboard/LeaderboardResult", Stage::instance().layer(Stage::Layer::Popups));
+    LeaderboardVersionEntry first;
+    first.version.id = "1";
+    popup->Open({{Leaderboard::GameMode::Daily, first}}, [] {});
+    popup->CollectRewards();
+    Player::wait(1);
+}
+
+} // namespace
+
+// Won levels of the event games, whose screens never come to show what they bring, and the prizes of boards.
+std::vector<Deal> eventDeals()
+{
+    return {
+        {"TowerTier",
+         [] {
+             tower();
+             saves().TrelluneDataHandler->SetRewardsProgress("English", 7, 0, 0);
+         },
+         [] {
+             device().random.seed(7); // always the same box
+             tower().LevelFinished(true, tower().MakePuzzle());
+         },
+         [] {
+             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
+         }},
+        {"TowerTop",
+         [] { saves().TrelluneDataHandler->RegisterVictory("English", tower().Config()->levelCount() - 1, 0); },
+         [] {
+             device().random.seed(7);
+             tower().LevelFinished(true, tower().MakePuzzle());
+         },
+         [] {
+             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
+         }},
+        {"TowerLife", [] { tower(); }, [] { tower().GiveBoughtLives(1, "RVAd"); },
+         [] {
+             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetLivesRVAdsPurchases())};
+         }},
+        {"LetterBoardGift",
+         [] {
+             letterBoard();
+             saves().SeltraneDataHandler->SaveProgress("English", 0, 1, 0);
+         },
+         [] {
+             device().random.seed(7);
+             letterBoard().LevelFinished("ABCD", 1, 1, 0);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().SeltraneDataHandler->GetRewardedPoints("English"))};
+         }},
+        {"TowerContinues", [] { tower(); },
+         [] { tower().EndGamePurchased({.swaps = {}, .purchasedSwaps = 3, .purchases = 1}, 20, "GEM"); },
+         [] {
+             return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentEGPCount("English"))};
+         }},
+        {"LetterBoardLevel",
+         [] {
+             letterBoard();
+             EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
+         },
+         [] { letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN"); }, letterBoardLevel},
+        {"KeysBack",
+         [] {
+             letterBoard();
+             EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
+             letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN");
+         },
+         [] { letterBoard().RevertUnlockedLevel(); }, letterBoardLevel},
+        {"EventPrize",
+         [] {
+             using namespace Leaderboard;
+             saves().PlayerStatsDataHandler->SavePlayerLevel(4);
+             const LeaderboardEventConfig ended =
+                 LeaderboardManager::Instance()->events().ArchivedEventConfigs().first();
+             const QString board = LeaderboardManager::GetLeaderboardID("DailyEvent_", "English", ended.eventID);
+             startTask(LeaderboardManager::Instance(), leadBoard(board));
+             Player::wait(2);
+         },
+         [] {
+             Player::wait(5);
+             meanwhile();
+             tapItem("collectResult");
+             Player::wait(2);
+         },
+         [] {
+             using namespace Leaderboard;
+             const int id = LeaderboardManager::Instance()->events().ArchivedEventConfigs().first().eventID;
+             const Saved::LeaderboardDataHandler &boards = *saves().CompetitionsDataHandler;
+             return QStringList{
+                 gems(), count(boards.GetDailyFinishedLeaderboardEventsByLanguage("English")->contains(count(id))),
+                 count(boards.GetCompletedTournamentCountByRank(1))};
+         },
+         false, true},
+        {"BoardPrize", [] {}, showBoardResult,
+         [] {
+             const auto seen = saves().CompetitionsDataHandler->GetDailyFinishedLeaderboardsByLanguage("English");
+             return QStringList{gems(), count(seen->contains("1"))};
+         }},
+    };
+}

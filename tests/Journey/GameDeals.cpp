@@ -1,0 +1,214 @@
+#include "Journey/Deals.h"
+
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Core/Hints/HintsController.h"
+#include "Core/Hints/HintsSources.h"
+#include "Core/Text/Utils.h"
+#include "Daily/DailyWordController.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Stage.h"
+#include "Levels/NormalModeController.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/GameManager.h"
+#include "Themes/MiniCardGameController.h"
+
+using namespace Pelmora;
+
+namespace {
+
+DailyWordController *game()
+{
+    return Scenes::instance().find<DailyWordController>();
+}
+
+void openDailyWord()
+{
+    GameManager::Instance()->StartDailyWord(5, -1);
+    Player::wait(5);
+}
+
+void winWord()
+{
+    Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
+    Player::wait(3);
+}
+
+void openLevel()
+{
+    GameManager::Instance()->EnterMode("NormalMode");
+    Player::wait(5);
+}
+
+void guessWrong()
+{
+    for (const QString &word : GameManager::Instance()->Dictionary[5].toList()) {
+        if (word == game()->CorrectWord || game()->Attempts.contains(word))
+            continue;
+        Player::type(word + '\n');
+        return Player::wait(3);
+    }
+}
+
+} // namespace
+
+// What the games with a board and a keyboard bring and cost.
+std::vector<Deal> gameDeals()
+{
+    return {
+        {"Hint",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         },
+         [] {
+             openDailyWord();
+             HintsSources::instance().IsRewardedReady = [] { return false; };
+             Scenes::instance().find<HintsController>()->UpdateHintButtons();
+             Player::tap(Scenes::instance().find<HintsController>()->findChild<HintButton *>());
+             Player::wait(2);
+         },
+         [] {
+             const auto revealed = saves().DailyDataHandler->GetRevealedIndexes(
+                 "English", 5, Utils::GetFormattedDateFromDateTime(today(), false));
+             return QStringList{gems(), count(int(revealed->size())),
+                                count(saves().HintsDataHandler->GetTotalHintsUsage())};
+         }},
+        {"Guess", [] {},
+         [] {
+             openDailyWord();
+             Player::type("crane\n");
+             Player::wait(0.1); // the letters still turn
+         },
+         [] { return QStringList{saves().DailyDataHandler->GetAttempts("English", 5, today())->join(u',')}; }},
+        {"DailyWin", [] {},
+         [] {
+             openDailyWord();
+             Player::type(game()->CorrectWord + '\n');
+             Player::wait(0.1);
+         },
+         [] {
+             const PlayerStatsDataHandler &player = *saves().PlayerStatsDataHandler;
+             return QStringList{count(saves().DailyDataHandler->GetCurrentStreak("English", 5)),
+                                count(player.GetPlayerLevel()), count(player.GetPlayerXP()),
+                                count(DailyRewardPerMonth::Instance()->GetPoints()),
+                                count(saves().BattlePassDataHandler->GetBattlePassXP())};
+         }},
+        {"EndlessWin", [] {},
+         [] {
+             GameManager::Instance()->EnterEndlessMode();
+             Player::wait(5);
+             Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
+             Player::wait(0.1);
+         },
+         [] {
+             const PlayerStatsDataHandler &player = *saves().PlayerStatsDataHandler;
+             return QStringList{count(saves().EndlessDataHandler->GetCurrentLevel("English")),
+                                count(player.GetPlayerLevel()), count(player.GetPlayerXP())};
+         }},
+        {"ExtraRows",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+             openDailyWord();
+             for (int guess = 0; guess < 5; ++guess)
+                 guessWrong();
+             saves().DailyDataHandler->IncrementDailyEndGamePurchase("English", 5, today());
+             saves().DailyDataHandler->SetCurrentStreak("English", 5, 4);
+         },
+         [] {
+             openDailyWord();
+             guessWrong();
+             tapItem("extraTriesGems");
+         },
+         [] {
+             const DailyDataHandler &daily = *saves().DailyDataHandler;
+             const int rows = daily.GetSaveData("English", 5, today())->maxAttempts;
+             return QStringList{gems(), count(rows), count(daily.GetEndGamePurchasesCount("English", 5, today())),
+                                rows > 6 ? count(daily.GetCurrentStreak("English", 5)) : QString()};
+         }},
+        {"LevelUp", [] { saves().PlayerStatsDataHandler->SavePlayerXP(30); }, [] { Player::wait(5); },
+         [] {
+             return QStringList{gems(), count(saves().PlayerStatsDataHandler->GetPlayerLevel())};
+         }},
+        {"LevelPiece", [] { saves().NormalModeDataHandler->SaveLevelAfterWin("English", 2, 1, 2); },
+         [] {
+             openLevel();
+             tapItem("startLevel");
+             Player::wait(1);
+             Player::type(Scenes::instance().find<NormalModeController>()->CorrectWord + '\n');
+             Player::wait(3);
+         },
+         [] {
+             const NormalModeDataHandler &levels = *saves().NormalModeDataHandler;
+             return QStringList{count(levels.GetCurrentAbsoluteLevel("English")),
+                                count(levels.GetCollectedThemePiecesCount("Lakeside Trail"))};
+         }},
+        {"CardPrize",
+         [] {
+             saves().NormalModeDataHandler->SaveLevelOffer(
+                 {.guesses = 3, .isCardGame = true, .isPaid = true, .openCards = {}});
+         },
+         [] {
+             openLevel();
+             Player::wait(5); // for the shuffle
+             Stage::instance().layer(Stage::Layer::Popups)->findChild<MiniCardGameController *>()->turn(0);
+             Player::wait(1);
+         },
+         [] {
+             return QStringList{gems(), count(int(saves().NormalModeDataHandler->GetLevelOffer().openCards.size()))};
+         }},
+        {"WordRunChest", [] { saves().WordRunDataHandler->SaveLevelAfterWin("English", 3, 1, 3); },
+         [] {
+             GameManager::Instance()->EnterWordRunMode();
+             Player::wait(5);
+             device().random.seed(7); // always the same chest
+             Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
+             Player::wait(3);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().WordRunDataHandler->GetCurrentAbsoluteLevel("English"))};
+         }},
+        {"TutorialGifts",
+         [] {
+             saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
+             saves().EndlessDataHandler->SetCurrentLevel("English", 1);
+         },
+         [] { Player::wait(5); },
+         [] {
+             return QStringList{gems(),
+                                count(saves().FtueTutorialDataHandler->GetPlayerReachedEndOfContent("English"))};
+         }},
+        {"LadderLevel", [] { saves().NormalModeDataHandler->SaveLevelAfterWin("English", 4, 1, 4); },
+         [] {
+             GameManager::Instance()->EnterNormalMode();
+             Player::wait(5);
+             Player::pressKey(Qt::Key_Back); // what comes next on the way
+             Player::wait(1);
+             device().random.seed(7);
+             winWord();
+         },
+         [] {
+             const NormalModeDataHandler &ladder = *saves().NormalModeDataHandler;
+             return QStringList{gems(), count(ladder.GetCurrentAbsoluteLevel("English")),
+                                QString::number(ladder.GetThemeShardingProgressBarValue())};
+         }},
+        {"LessonHint",
+         [] {
+             saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
+             saves().FtueTutorialDataHandler->SetCurrentLevel("English", 2);
+             EconomyManager::Instance()->ResetBalance("HINT_REVEAL_LETTER", Category::Cheat, 0);
+         },
+         [] {
+             GameManager::Instance()->EnterFTUETutorialMode();
+             Player::wait(5);
+         },
+         wallets},
+    };
+}

@@ -1,0 +1,243 @@
+#include "Journey/Deals.h"
+
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/UniversalPopupManager.h"
+#include "Engine/Device.h"
+#include "Engine/Scenes.h"
+#include "Missions/DailyMissionsController.h"
+#include "Missions/MissionClaims.h"
+#include "Offers/Carousel/FreeCarouselManager.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "Profile/PlayerAvatarController.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/FreeCarouselDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "Shell/GameManager.h"
+#include "Store/Exchange/ExchangeStoreManager.h"
+#include "Store/ShopManager.h"
+#include "Store/Widgets/FreePackItemUI.h"
+#include "Tabs/BottomPanelController.h"
+
+using namespace Pelmora;
+
+namespace {
+
+void openShopAt(const char *category)
+{
+    openStore();
+    ShopManager::Instance()->OpenShop(category);
+    Player::wait(2);
+}
+
+} // namespace
+
+// For money, gems, tokens and chips.
+std::vector<Deal> soldDeals()
+{
+    return {
+        {"Lives",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+             EconomyManager::Instance()->ResetBalance("ENERGY", Category::Cheat, 0);
+         },
+         [] {
+             UniversalPopupManager::EnableMoreEnergyPopup();
+             Player::wait(1);
+             tapItem("livesForGems");
+             Player::wait(1);
+         },
+         wallets},
+        {"Exchange",
+         [] {
+             EconomyManager::Instance()->Give({"EXCHANGE_CHIP", 60}, Category::Cheat);
+         },
+         [] {
+             Player::wait(1);
+             ExchangeStoreManager::Instance()->ItemPressed(0);
+             Player::wait(1);
+         },
+         [] {
+             return QStringList{wallet(), count(ExchangeStoreManager::Instance()->purchasesLeft(0))};
+         }},
+        {"WheelSpin",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+             saves().EndlessDataHandler->SetCurrentLevel("English", 60);
+             Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); // its day begins
+             Player::wait(3);
+             for (int i = 0; i < 3; ++i) {
+                 saves().RouletteDataHandler->AddSpinFreeUsedToday();
+                 saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+             }
+         },
+         [] {
+             Roulette::RouletteManager::Instance()->OpenRoulettePanel(false);
+             Player::wait(3);
+             device().random.seed(7); // always the same prize
+             meanwhile();
+             tapItem("wheelSpin");
+             Player::wait(1);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().RouletteDataHandler->GetSpinsPaidUsedToday())};
+         },
+         true, true},
+        {"Avatar",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 100}, Category::Cheat);
+         },
+         [] {
+             GameManager::Instance()->LoadPlayerProfileScene();
+             Player::wait(5);
+             Scenes::instance().find<PlayerAvatarController>()->OnClickedBuyButton(31);
+             Player::wait(1);
+         },
+         [] {
+             const PlayerStatsDataHandler &profile = *saves().PlayerStatsDataHandler;
+             return QStringList{gems(), count(int(profile.GetAllUnlockedAvatarIDs()->size())),
+                                count(int(profile.GetAllClaimedAvatarIDs()->size()))};
+         }},
+        {"SeasonPass", [] {},
+         [] {
+             openStore();
+             EconomyManager::Instance()->BuyProduct("SEASON_PASS", {});
+             Player::wait(1.04); // it is on its way to the store
+             meanwhile();
+             Player::wait(5);
+         },
+         [] {
+             return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
+         },
+         false, true},
+        {"Purchase", [] {},
+         [] {
+             openStore();
+             EconomyManager::Instance()->BuyProduct("HC_S", {});
+             Player::wait(1.04); // it is on its way to the store
+             meanwhile();
+             Player::wait(5);
+         },
+         [] { return QStringList{gems()}; }, false, true},
+        {"Bundle", [] {},
+         [] {
+             openStore();
+             EconomyManager::Instance()->BuyProduct("STARTER_PACK", {});
+             Player::wait(1.04);
+             meanwhile();
+             Player::wait(5);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().PlayerStatsDataHandler->GetStarterPackPurchased()),
+                                count(saves().NormalModeDataHandler->GetCollectedThemePiecesCount("Balloon Valley"))};
+         },
+         false, true},
+        {"PaidTrailGift",
+         [] {
+             const auto &trail = *FreeCarousel::FreeCarouselManager::Instance();
+             while (trail.offers()[trail.currentItem()].offerType != u"IAP")
+                 saves().FreeCarouselDataHandler->IncreaseCurrentItemID();
+         },
+         [] {
+             openStore();
+             FreeCarousel::FreeCarouselManager::Instance()->claim();
+             Player::wait(1.04);
+             meanwhile();
+             Player::wait(5);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().FreeCarouselDataHandler->GetCurrentItemID())};
+         },
+         false, true},
+        {"SeasonLevel",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         },
+         [] { BattlePassManager::Instance()->IncreaseRewardProgress(); },
+         [] {
+             return QStringList{gems(), count(saves().BattlePassDataHandler->GetCurrentLevel())};
+         }},
+        {"ThemePieces",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         },
+         [] {
+             device().random.seed(7); // always the same pictures
+             openShopAt("THEME_PACK");
+             meanwhile();
+             tapItem("themePieces1");
+         },
+         [] {
+             return QStringList{gems(),
+                                QString::number(saves().NormalModeDataHandler->GetThemeShardingProgressBarValue())};
+         },
+         false, true},
+        {"LinkedAccount", [] {},
+         [] {
+             Player::wait(5);
+             UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
+             Player::wait(1);
+             meanwhile();
+             Player::wait(6);
+         },
+         [] {
+             return QStringList{wallet(), count(int(saves().PlayerStatsDataHandler->GetLinkedProviders()->size()))};
+         },
+         false, true},
+    };
+}
+
+std::vector<Deal> adDeals()
+{
+    return {
+        {"RewardForFewGuesses",
+         [] {
+             saves().NormalModeDataHandler->SaveLevelOffer(
+                 {.guesses = 1, .isCardGame = false, .isPaid = false, .openCards = {}});
+         },
+         [] {
+             GameManager::Instance()->EnterMode("NormalMode");
+             Player::wait(5);
+             watchAd("getLevelReward");
+         },
+         [] {
+             return QStringList{gems(), count(saves().NormalModeDataHandler->GetLevelOffer().guesses)};
+         },
+         false, true},
+        {"FreeGems", [] {},
+         [] {
+             openShopAt("PacksHolder");
+             watchAd("claimFreeGems");
+         },
+         [] {
+             return QStringList{gems(), count(FreePackItemUI::isAvailable())};
+         },
+         false, true},
+        {"LevelLife", [] { EconomyManager::Instance()->ResetBalance("ENERGY", Category::Cheat, 0); },
+         [] {
+             UniversalPopupManager::EnableMoreEnergyPopup();
+             Player::wait(1);
+             watchAd("livesForAd");
+         },
+         [] {
+             return QStringList{wallet(), count(saves().NormalModeDataHandler->GetRVPurchases())};
+         },
+         false, true},
+        {"Mission", [] { saves().PlayerStatsDataHandler->SavePlayerLevel(4); },
+         [] {
+             BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
+             Player::wait(2);
+             BottomPanelController::Instance()->pages()->findChild<DailyMissionsController *>()->SkipMissionWithAds(0);
+             Player::wait(1);
+             meanwhile();
+             Player::wait(5);
+         },
+         [] { return QStringList{count(MissionClaims::hasClaimable())}; }, false, true},
+    };
+}
