@@ -1,4 +1,8 @@
+#include "Engine/Files.h"
+#include "Leaderboard/LeaderboardDataHandler.h"
+#include "Platform/Accounts.h"
 #include "Platform/LocalServicesFixture.h"
+#include "Platform/Services.h"
 #include "Trellune/Event/LeaderboardHandler.h"
 
 using namespace Pelmora;
@@ -7,11 +11,18 @@ using Trellune::LeaderboardHandler;
 class TrelluneBoard : public LocalServicesFixture
 {
 protected:
+    void SetUp() override
+    {
+        LocalServicesFixture::SetUp();
+        setDataDirectory(folder());
+        answerOf(Platform::services().accounts->signInAnonymously());
+    }
     static void wait(double seconds) { FrameLoop::instance().advance(seconds); }
     int loads() const
     {
         return int(Platform::Local::network().requests.count(QStringLiteral("Leaderboards.topEntries")));
     }
+    Leaderboard::LeaderboardDataHandler queue{[](const QString &) { return std::nullopt; }};
     LeaderboardHandler board;
 };
 
