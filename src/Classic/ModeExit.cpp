@@ -39,12 +39,11 @@ bool ExitState::allowsExit(const QString &mode) const
 ExitState exitState(const BaseGameController &game, const View *endGameScreen)
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
-    const PlayerLevelController *level = stats ? stats->ActiveLevelController.data() : nullptr;
     ExitState state;
     state.isOnEndGame = endGameScreen && endGameScreen->isActiveInHierarchy();
     state.isOnLevelComplete = game.playerLevelCompleteScreen && game.playerLevelCompleteScreen->isActive();
-    state.hasLevelController = level;
-    state.isPlayerLeveledUp = level && level->IsPlayerLeveledUp;
+    state.hasLevelController = stats && stats->ActiveLevelController;
+    state.isPlayerLeveledUp = stats && stats->IsLevelRising();
     state.isExitButtonActive = game.exitButton && game.exitButton->isVisible();
     state.isExitButtonInteractable = game.exitButton && game.exitButton->isEnabled();
     state.isBasePopupVisible = BasePopup::IsAnyPopupVisible();

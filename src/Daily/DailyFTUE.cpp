@@ -1,9 +1,12 @@
 #include "Daily/DailyFTUE.h"
 
 #include "Core/Popups/DIPManager.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Tutorial/CanvasPoint.h"
+#include "Core/Tutorial/HighlightManager.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Texts.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -90,6 +93,26 @@ void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList
     ShowDip(guess.message, guess.about == LetterCheck::RightPlace   ? palette.correctColor
                            : guess.about == LetterCheck::WrongPlace ? palette.wrongPlaceColor
                                                                     : QColor(128, 128, 128));
+}
+
+void DailyFTUE::HighlightBackButton()
+{
+    startTask(this, leadHome());
+}
+
+Task<> DailyFTUE::leadHome()
+{
+    const GameManager *manager = GameManager::Instance();
+    co_await until([results = m_game->screen->results] { return !results->loadingWidgets; });
+    co_await seconds(1); // to look at them
+    co_await until([] { return !PlayerStatsManager::Instance()->IsLevelRising() && !IsPopupOpen(); });
+    if (manager->IsSwitching())
+        co_return;
+    m_game->GetTopBar()->setActive(true);
+    HighlightManager::HighlightElements({{m_game->GetTopBar()->backButton, true, true}}, false,
+                                        text(QStringLiteral("ftue_tap_to_continue")));
+    co_await until([] { return IsPopupOpen(); });
+    HighlightManager::ForceDisableHighlight();
 }
 
 void DailyFTUE::ShowDip(const QString &message, const QColor &colour)

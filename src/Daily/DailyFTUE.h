@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Words/WordValidator.h"
+#include "Engine/Task.h"
 
 #include <QColor>
 #include <QObject>
@@ -18,8 +19,12 @@ public:
     void InitialDip(const QStringList &attempts);
     void HandleValidWord(const CheckWordResult &result, const QStringList &attempts, int currentWordRow,
                          int maxAttempts);
+    // The calendar comes next, in the menu: once nothing else happens on the results, their way back stands out. The
+    // player may do something else.
+    void HighlightBackButton();
 
 private:
+    Task<> leadHome();
     void ShowDip(const QString &message, const QColor &colour);
 
     DailyWordController *m_game;

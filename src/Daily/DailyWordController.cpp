@@ -4,6 +4,7 @@
 #include "Core/GameLogic/Rows.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/Utils.h"
+#include "Daily/DailyFTUE.h"
 #include "Daily/DailyPointsReward.h"
 #include "Daily/DailySettings.h"
 #include "Daily/DailyWordEvents.h"
@@ -12,7 +13,6 @@
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
-#include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "SaveData/DailyDataHandler.h"
@@ -221,6 +221,7 @@ Task<> DailyWordController::BeforeResults(bool didWin)
     co_await showInterstitialAfter(didWin);
     FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
     GameManager::DailyCompleted = didWin;
+    HighlightBackButton(); // once the results have come
 }
 
 // None while the player is still learning the game.
@@ -249,11 +250,7 @@ void DailyWordController::ShowStatistics()
 
 Task<> DailyWordController::openStatistics()
 {
-    const auto isLevelRising = [] {
-        const PlayerStatsManager *stats = PlayerStatsManager::Instance();
-        return stats && stats->ActiveLevelController && stats->ActiveLevelController->IsPlayerLeveledUp;
-    };
-    while (RemoteConfigManager::PlayerStatsEnabled() && isLevelRising())
+    while (RemoteConfigManager::PlayerStatsEnabled() && PlayerStatsManager::Instance()->IsLevelRising())
         co_await nextFrame();
     co_await seconds(1);
     if (!m_statistics)
@@ -263,6 +260,12 @@ Task<> DailyWordController::openStatistics()
 }
 
 // --- Leaving ---
+
+void DailyWordController::HighlightBackButton()
+{
+    if (dailyFTUE)
+        dailyFTUE->HighlightBackButton();
+}
 
 QString DailyWordController::ExitDetails() const
 {

@@ -8,6 +8,7 @@
 
 namespace Pelmora {
 
+class DailyFTUE;
 class DailyWordStatisticsController;
 
 // The word of a day: one for each word length, the same for all players of a language. Every guess is saved as it is
@@ -21,7 +22,8 @@ public:
     explicit DailyWordController(QQuickItem *parent = nullptr);
 
     DateTime SelectedDate;
-    int GameDifficulty = 0; // letters of the word
+    int GameDifficulty = 0;         // letters of the word
+    DailyFTUE *dailyFTUE = nullptr; // only in the very first game
 
     Task<> Open() override;
     // A word index counts the days from GameManager::InitialDate(); -1 is today's word, asked for from the menu.
@@ -32,6 +34,7 @@ public:
     int GetLoadedWordIndex() const { return _loadedWordIndex; }
     void ShowStatistics(); // once the player has seen a new level
     void ShowInfoPopup() override;
+    void HighlightBackButton();
     void ExitToMenu(); // wherever the player came from
 
     void HandleValidWord(const CheckWordResult &result) override;

@@ -18,8 +18,10 @@ static void guideFirstGame(DailyWordController *game)
     PlayerDataHandler &player = *saves.PlayerDataHandler;
     if (player.GetFtueDailyStatus() == DailyStatus::StartCheck && saves.DailyDataHandler->TotalFinishedGames() == 0)
         player.SetFtueDailyStatus(DailyStatus::FirstGame);
-    if (player.GetFtueDailyStatus() == DailyStatus::FirstGame)
-        (new DailyFTUE(game))->InitialDip(game->Attempts);
+    if (player.GetFtueDailyStatus() != DailyStatus::FirstGame)
+        return;
+    game->dailyFTUE = new DailyFTUE(game);
+    game->dailyFTUE->InitialDip(game->Attempts);
 }
 
 void startDaily(Services &services)

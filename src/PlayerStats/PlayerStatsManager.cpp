@@ -111,6 +111,11 @@ bool PlayerStatsManager::CheckCanLevelUp() const
            saved().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
 }
 
+bool PlayerStatsManager::IsLevelRising() const
+{
+    return ActiveLevelController && ActiveLevelController->IsPlayerLeveledUp;
+}
+
 void PlayerStatsManager::OnPlayerLevelUp()
 {
     if (!CheckCanLevelUp())

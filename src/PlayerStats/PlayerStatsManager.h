@@ -37,6 +37,7 @@ public:
     LevelProgressData GetActiveLevelData() const;
     LevelProgressData GetLevelData(int level) const; // by the saved level, which starts at 0
     bool CheckCanLevelUp() const;
+    bool IsLevelRising() const; // before the player's eyes
     void OnPlayerLevelUp(); // by one level at most; what is left of the experience counts for the next
     QList<LevelCompleteReward> GetUnclaimedLevelCompleteRewards(); // and marks them as claimed
     QString GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const;

@@ -144,7 +144,7 @@ TEST_F(TutorialTest, CommandCallsBackWhenItCanBeRead)
     EXPECT_FALSE(Player::findText(scenes(), "Trace the word"));
 }
 
-TEST_F(TutorialTest, HighlightLeavesOnlyItsElementsInReach)
+TEST_F(TutorialTest, HighlightShowsTheWayAndHoldsNobody)
 {
     int back = 0, other = 0;
     QQuickItem *backButton = makeButton(300, &back);
@@ -152,25 +152,31 @@ TEST_F(TutorialTest, HighlightLeavesOnlyItsElementsInReach)
     HighlightManager::HighlightElements({{backButton, true, true, false}}, false, "Tap");
     wait(0.3);
     EXPECT_NE(backButton->scale(), 1);
+    EXPECT_TRUE(Player::findText(stage.layer(Stage::Layer::Popups), "Tap"));
     EXPECT_TRUE(IsClickable(otherButton)) << "the back key looks through the highlight";
     tap(otherButton);
+    wait(0.1);
+    EXPECT_EQ(other, 1) << "with the very press that ends the highlight";
+    EXPECT_FALSE(Player::findText(stage.layer(Stage::Layer::Popups), "Tap"));
+    HighlightManager::HighlightElements({{backButton, true, true, false}}, false, "Tap");
+    wait(0.3);
     tap(backButton);
-    EXPECT_EQ(other, 0);
     EXPECT_EQ(back, 1);
 
     HighlightManager::HighlightElements({{backButton}}, true, "Tap to continue");
     wait(0.1);
     EXPECT_EQ(backButton->scale(), 1);
     tap(otherButton);
+    EXPECT_EQ(other, 1) << "it is out of reach";
     wait(0.1);
     tap(otherButton);
-    EXPECT_EQ(other, 1);
+    EXPECT_EQ(other, 2);
 
     HighlightManager::HighlightElements({{backButton}}, false, {});
     destroyItem(backButton); // its screen goes
     wait(0.1);
     tap(otherButton);
-    EXPECT_EQ(other, 2);
+    EXPECT_EQ(other, 3);
 }
 
 } // namespace

@@ -15,11 +15,11 @@ struct HighlightObject
     bool disableButtons = false; // it cannot be tapped meanwhile
 };
 
-// Dims the screen around a few elements, to draw the player's eye to them. Only they can be tapped.
+// Dims the screen around a few elements, to draw the player's eye to them.
 namespace HighlightManager {
 
-// In place of an earlier highlight. With tap-to-continue the message is shown, and a tap beside the elements ends the
-// highlight.
+// In place of an earlier highlight. With tap-to-continue only the elements can be tapped, and a tap beside them ends the
+// highlight. Without it the highlight only shows the way: the first press, wherever it goes, ends it.
 void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue,
                        const QString &continueMessage);
 void ForceDisableHighlight();

@@ -70,16 +70,20 @@ void HighlightVeil::paint(QPainter *painter)
 
 bool HighlightVeil::contains(const QPointF &point) const
 {
-    return QQuickPaintedItem::contains(point) && std::none_of(m_holes.begin(), m_holes.end(), [&](const Hole &hole) {
+    return m_isSolid && QQuickPaintedItem::contains(point) && std::none_of(m_holes.begin(), m_holes.end(), [&](const Hole &hole) {
                return hole.tappable && hole.place.contains(point);
            });
 }
 
-void HighlightOverlay::highlight(const QList<HighlightObject> &elements, const QString &message)
+void HighlightOverlay::highlight(const QList<HighlightObject> &elements, bool isTapToContinue, const QString &message)
 {
     m_elements = elements;
     m_message = message;
     emit messageChanged();
+    if (!isTapToContinue) {
+        m_veil->letPressesThrough();
+        m_pressWatcher = std::make_unique<PressWatcher>([](QPointF) { HighlightManager::ForceDisableHighlight(); });
+    }
     for (const HighlightObject &element : elements) {
         if (!element.animate || !element.go)
             continue;
@@ -108,12 +112,6 @@ void HighlightOverlay::frame(double)
         HighlightManager::ForceDisableHighlight(); // nothing is left to show: never leave the player in the dark
 }
 
-void HighlightOverlay::continueTapped()
-{
-    if (!m_message.isEmpty())
-        HighlightManager::ForceDisableHighlight();
-}
-
 void HighlightOverlay::destroyed()
 {
     for (const Tween &pulse : m_pulses)
@@ -132,7 +130,7 @@ void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToC
     ForceDisableHighlight();
     current() = createView<HighlightOverlay>("Core/HighlightOverlay", Stage::instance().layer(Stage::Layer::Popups));
     if (current())
-        current()->highlight(elements, enableTapToContinue ? continueMessage : QString());
+        current()->highlight(elements, enableTapToContinue, continueMessage);
 }
 
 void ForceDisableHighlight()

@@ -1,17 +1,19 @@
 #pragma once
 
 #include "Core/Tutorial/HighlightManager.h"
+#include "Core/Tutorial/PressWatcher.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
 
 #include <QQuickPaintedItem>
 #include <QtQml/qqmlregistration.h>
 
+#include <memory>
 #include <vector>
 
 namespace Pelmora {
 
-// The dimmed ground with its holes. Presses go through the holes whose elements may be tapped.
+// The dimmed ground with its holes. Presses go through the holes whose elements may be tapped, or through all of it.
 class HighlightVeil : public QQuickPaintedItem
 {
     Q_OBJECT
@@ -31,6 +33,7 @@ public:
     explicit HighlightVeil(QQuickItem *parent = nullptr);
     void setHoles(const std::vector<Hole> &holes);
     void setGlow(double glow); // from 0 to 1
+    void letPressesThrough() { m_isSolid = false; }
     void paint(QPainter *painter) override;
     bool contains(const QPointF &point) const override;
 
@@ -39,6 +42,7 @@ private:
     QColor m_color;
     QColor m_glowColor;
     double m_glow = 0;
+    bool m_isSolid = true;
 };
 
 class HighlightOverlay : public View
@@ -46,13 +50,13 @@ class HighlightOverlay : public View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Pelmora::HighlightVeil *veil MEMBER m_veil)
-    Q_PROPERTY(QString message MEMBER m_message NOTIFY messageChanged) // empty: taps do not continue
+    Q_PROPERTY(QString message MEMBER m_message NOTIFY messageChanged)
 
 public:
     using View::View;
 
-    void highlight(const QList<HighlightObject> &elements, const QString &message);
-    Q_INVOKABLE void continueTapped();
+    void highlight(const QList<HighlightObject> &elements, bool isTapToContinue, const QString &message);
+    Q_INVOKABLE void continueTapped() { HighlightManager::ForceDisableHighlight(); }
 
 signals:
     void messageChanged();
@@ -66,6 +70,7 @@ private:
     QString m_message;
     QList<HighlightObject> m_elements;
     std::vector<Tween> m_pulses;
+    std::unique_ptr<PressWatcher> m_pressWatcher;
 };
 
 } // namespace Pelmora
