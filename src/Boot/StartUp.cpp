@@ -11,6 +11,7 @@
 #include "Engine/Templates.h"
 #include "Engine/Texts.h"
 #include "Modules/ModuleTree.h"
+#include "Modules/Tools/VGLoadingScreen.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Phone.h"
@@ -230,7 +231,10 @@ Task<> Boot::openFirstScreen()
     {
         constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
-        co_await Scenes::instance().load(QStringLiteral("MainMenuScene"));
+        auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>(); // they may have an ad to show
+        modules->WaitAtMost(timeForNetwork());
+        modules->setActive(true);
+        co_await until([] { return Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")); });
     }
     MainMenuVisit visit;
     visit.language = m_game->game.SelectedLanguageName();

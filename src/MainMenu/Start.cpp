@@ -18,7 +18,6 @@ namespace Pelmora {
 void startMainMenu(Services &services)
 {
     services.make<EventButtonPlaces>();
-    Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), QStringLiteral("MainMenu/MainMenuScene"));
     shellSources().openMainMenu = [](const MainMenuVisit &visit) {
         MainMenuController::Instance()->OpenMainMenu(visit);
     };

@@ -211,11 +211,14 @@ TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
 
     VGMediation::AddAppOpenCondition([] { return true; });
     open();
-    wait(60);
+    wait(19);
     EXPECT_TRUE(screen->isActive()) << "an ad is due, and has not answered";
     VGMediation::Callbacks().AppOpen.OnFailedToLoad.raise();
     wait(8.2);
     EXPECT_FALSE(screen->isActive());
+    open();
+    wait(20 + 8.2);
+    EXPECT_FALSE(screen->isActive()) << "an ad that never answers keeps nobody from playing";
     stage.clear();
 }
 

@@ -12,6 +12,8 @@ namespace Vantigo {
 
 namespace {
 
+constexpr double LongestWaitForAd = 20; // an ad that never answers keeps nobody from playing
+
 Task<> showNextScene(QPointer<VGLoadingScreen> screen)
 {
     co_await Scenes::instance().loadNext();
@@ -34,8 +36,9 @@ Task<> VGLoadingScreen::load()
         ads.OnLoaded.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
         ads.OnClosed.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
         ads.OnFailedToLoad.add(this, [isOver] { *isOver = true; });
-        const std::function<bool()> over = [isOver] {
-            return *isOver || VGMediation::IsAdReady(VGAdType::AppOpen) || VantigoSDK::IsNoAd(VGAdType::AppOpen);
+        const double end = FrameLoop::instance().realTime() + LongestWaitForAd;
+        const std::function<bool()> over = [isOver, end] {
+            return *isOver || FrameLoop::instance().realTime() >= end || VGMediation::IsAdReady(VGAdType::AppOpen) || VantigoSDK::IsNoAd(VGAdType::AppOpen);
         };
         co_await until(over);
     }

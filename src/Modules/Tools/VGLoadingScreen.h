@@ -23,6 +23,7 @@ public:
     enum ProgressMode { LoadWithInit, LoadWithTime };
     Q_ENUM(ProgressMode)
 
+    void WaitAtMost(double seconds) { m_maxLoadingTime = seconds; }
     double progress() const { return m_progress; }
 
 signals:
