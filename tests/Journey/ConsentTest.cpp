@@ -1,6 +1,8 @@
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
 
 #include <QLocale>
@@ -75,6 +77,31 @@ TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)
         tap("privacy");
         EXPECT_TRUE(sees("consentAgree"));
     }
+}
+
+TEST_F(ConsentJourney, APlatformThatCannotAskSaysSo)
+{
+    web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"platform","params":{"GdprType":2}}])";
+    start(); // as before
+    tap("consentAgree");
+    start();
+    const Platform::Failure Broken{Platform::Failure::Kind::Service, "broken"};
+    Platform::Local::network().failNext("Consent.loadForm", Broken); // the one for a second look
+    tap(text("consent_form_allow"));
+    Player::wait(3);
+    tap("languageEN");
+    Player::wait(1);
+    tap("settings");
+    Platform::Local::network().failNext("Consent.update", Broken);
+    tap("privacy");
+    Player::wait(1);
+    EXPECT_TRUE(sees(text("consent_unavailable")));
+    picture("consent-unavailable");
+    EXPECT_TRUE(VGUserConsent::HasFullConsent());
+    tap("OK");
+    tap("privacy");
+    Player::wait(1);
+    EXPECT_TRUE(sees(text("consent_form_allow")));
 }
 
 TEST_F(ConsentJourney, ItSpeaksThePhonesLanguage)

@@ -158,14 +158,18 @@ TEST_F(ConsentTest, TheConsentPlatformAsksInPlaceOfThePopup)
     ASSERT_EQ(asked, 2);
     answer(true); // and the form for a third look cannot be loaded
     wait(1);
+    int excuses = 0;
+    VGUserConsent::OnUnavailable().add(this, [&] { ++excuses; });
     network().offline = true;
     VGUserConsent::ShowGDPR();
     wait(1);
+    EXPECT_EQ(excuses, 1) << "the player is not left without an answer";
     EXPECT_EQ(answers(), Accepted) << "a look that fails takes no consent away";
     network().offline = false;
     VGUserConsent::ShowGDPR();
     wait(1);
     ASSERT_EQ(asked, 3) << "the button works again";
+    EXPECT_EQ(excuses, 1);
     answer(false);
     wait(1);
     EXPECT_EQ(answers(), QList<bool>({false, true, true}));

@@ -107,7 +107,14 @@ void VGGoogleUMP::RequestShow()
     if (!m_consentForm.isEmpty())
         startTask(this, showForm());
     else if (!m_asking.isRunning()) // the last one could not be loaded
-        startTask(this, ask(true));
+        startTask(this, askAgain());
+}
+
+Task<> VGGoogleUMP::askAgain()
+{
+    co_await ask(true);
+    if (!m_isFormOpen)
+        VGUserConsent::OnUnavailable().raise();
 }
 
 Task<> VGGoogleUMP::showForm()
@@ -117,7 +124,10 @@ Task<> VGGoogleUMP::showForm()
     const auto closed = co_await platform().show(form);
     m_isFormOpen = false;
     if (!closed) {
+        const bool isWanted = Status() == InitializationStatus::COMPLETED; // else it came by itself
         HandleError(closed.failure);
+        if (isWanted)
+            VGUserConsent::OnUnavailable().raise();
         co_return;
     }
     Log(QStringLiteral("Consent showed with status : ") + statusName());

@@ -43,6 +43,7 @@ private:
     using Failure = Pelmora::Platform::Failure;
 
     Task<> ask(bool isWanted); // by the player, who may have answered before
+    Task<> askAgain();
     Task<> askPlatform(bool isWanted);
     Task<> LoadConsentForm(bool isWanted);
     Task<> showForm();

@@ -12,6 +12,7 @@ struct Signals : VGSingleton<Signals>
 {
     Event<> complete;
     Event<> changed;
+    Event<> unavailable;
 };
 
 } // namespace
@@ -24,6 +25,11 @@ Event<> &VGUserConsent::OnComplete()
 Event<> &VGUserConsent::OnChanged()
 {
     return Signals::Instance().changed;
+}
+
+Event<> &VGUserConsent::OnUnavailable()
+{
+    return Signals::Instance().unavailable;
 }
 
 void VGUserConsent::TriggerCompleteCallback()
