@@ -15,6 +15,7 @@ DailyWordCalendarReworked {
         slide.from = direction * width * (Theme.rightToLeft ? 1 : -1);
         slide.restart();
     }
+    onShownAfterWin: finishedWords.countLast()
     onDayReset: day => {
         const cell = grid.cellOf(day);
         if (cell)
@@ -46,12 +47,13 @@ DailyWordCalendarReworked {
                 width: parent.width
             }
 
-            GameProgressBar {
+            FinishedWords {
+                id: finishedWords
                 visible: calendar.isOlder
                 width: parent.width
                 height: 72
-                value: calendar.finishedWords / Math.max(1, calendar.totalWords)
-                text: calendar.finishedWords + " / " + calendar.totalWords
+                finished: calendar.finishedWords
+                total: calendar.totalWords
             }
 
             // --- Every day of the month with the season pass ---

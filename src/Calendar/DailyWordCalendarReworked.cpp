@@ -90,7 +90,9 @@ void DailyWordCalendarReworked::OpenCalendar(const DateTime &date, int difficult
     currentDifficulty = lengths.contains(difficulty) ? difficulty : lengths.value(lengths.size() / 2);
     DailyRewardPerMonth::Instance()->ShowMonth(currentYear, currentMonth);
     update();
-    GameManager::DailyCompleted = false;
+    if (std::exchange(GameManager::DailyCompleted, false) &&
+        GameManager::Instance()->SelectedDifficulty == currentDifficulty)
+        emit shownAfterWin();
 }
 
 void DailyWordCalendarReworked::created()

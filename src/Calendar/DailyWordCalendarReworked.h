@@ -60,6 +60,7 @@ public:
 
 signals:
     void updated();
+    void shownAfterWin(); // of a word of the shown length
     void dayReset(int day);
     void lengthChanging(int direction); // for the slide: -1 to a longer word
 

@@ -161,8 +161,14 @@ TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
     RemoteConfigManager::Instance()->publisherValue = [](const QString &key) {
         return key == "PlayerStatsEnabled" ? std::optional<QString>("0") : std::nullopt;
     };
+    GameManager::Instance()->SelectedDifficulty = 5;
+    GameManager::DailyCompleted = true;
     tap("calendar");
-    Player::wait(1);
+    Player::wait(0.5);
+    const QString words = QStringLiteral("%1 / %2").arg(1).arg(GameManager::ElapsedDays() + 1);
+    EXPECT_FALSE(sees(words));
+    Player::wait(2);
+    EXPECT_TRUE(sees(words)) << "the word that was just won is counted before the player's eyes";
     picture("calendar-older");
     tap(QString("day%1").arg(today().day() - 3));
     Player::wait(1);
