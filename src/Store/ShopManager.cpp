@@ -93,6 +93,7 @@ void ShopManager::BuildShop()
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);
     emit OnShopBuilt();
+    BottomPanelController::RefreshSetup(); // its tab tells of a bonus
 }
 
 void ShopManager::followEvents()

@@ -22,7 +22,8 @@ bool hasFreeThemePiece()
 TabNotice news()
 {
     return {.hasNews = hasFreeThemePiece() || FreePackItemUI::isAvailable() ||
-                       ExchangeStoreManager::Instance()->ShowNotification()};
+                       ExchangeStoreManager::Instance()->ShowNotification(),
+            .hasBonus = ShopManager::Instance()->HasActiveBonusItems()};
 }
 
 } // namespace

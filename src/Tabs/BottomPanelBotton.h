@@ -18,6 +18,7 @@ class BottomPanelBotton : public View
     Q_PROPERTY(QQuickItem *icon MEMBER m_icon)
     Q_PROPERTY(State currentState READ GetCurrentState NOTIFY changed)
     Q_PROPERTY(bool hasNews READ hasNews NOTIFY changed)
+    Q_PROPERTY(bool hasBonus READ hasBonus NOTIFY changed)
     Q_PROPERTY(QString lock READ lock NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY changed) // empty while the page is open
 
@@ -42,6 +43,7 @@ protected:
 
 private:
     bool hasNews() const { return m_notice.hasNews; }
+    bool hasBonus() const { return m_notice.hasBonus; }
     QString lock() const { return m_notice.lock; }
     QString timeLeft() const;
     void SetState(State state);

@@ -49,6 +49,14 @@ BottomPanelBotton {
                 }
 
                 Badge {
+                    objectName: "bonusMark"
+                    anchors.horizontalCenter: parent.left
+                    y: -12
+                    text: tab.hasBonus && !tab.locked ? "%" : ""
+                    color: Theme.warning
+                }
+
+                Badge {
                     anchors.horizontalCenter: parent.right
                     y: -8
                     dot: tab.hasNews && !tab.locked

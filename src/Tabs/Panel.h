@@ -24,6 +24,7 @@ using PanelType = TabTerms::PanelType;
 struct TabNotice
 {
     bool hasNews = false;             // a dot: there is something to collect or to see
+    bool hasBonus = false;            // something is sold there with more in it
     QString lock;                     // why nobody can go there yet; empty: open
     std::optional<TimeSpan> timeLeft; // shown while the page is closed
 };
