@@ -12,7 +12,5 @@ inline constexpr IntSetting DailyRvUnlockCount{"daily_rv_unlock_count", -1, Remo
 inline constexpr BoolSetting DailyProgressEnabled{"daily_progress_enable"};
 inline constexpr TextSetting DailyProgressReward{"daily_progress_reward", R"({"id":"GEM","amount":10})"};
 inline constexpr DocumentSetting DailyRewardConfig{"daily_reward_config"};
-// 0 brings the older calendar: all days are open, and words are counted in place of points.
-inline constexpr IntSetting PlayerStatsEnabled{"PlayerStatsEnabled", -1, RemoteSource::Publisher};
 
 } // namespace Pelmora::CalendarSettings

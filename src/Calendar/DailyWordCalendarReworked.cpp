@@ -1,7 +1,6 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 
 #include "Calendar/CalendarEvents.h"
-#include "Calendar/CalendarSettings.h"
 #include "Calendar/PlayWithIap.h"
 #include "Classic/ClassicSettings.h"
 #include "Core/Popups/AndroidNativeInput.h"
@@ -16,6 +15,7 @@
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 
@@ -323,9 +323,10 @@ void DailyWordCalendarReworked::finishReset(bool success)
 
 // --- The older calendar ---
 
+// Without the player's level all days are open, and words are counted in place of points.
 bool DailyWordCalendarReworked::isOlder()
 {
-    return CalendarSettings::PlayerStatsEnabled() == 0;
+    return !RemoteConfigManager::PlayerStatsEnabled();
 }
 
 int DailyWordCalendarReworked::finishedWords() const

@@ -5,6 +5,7 @@
 #include "Modules/Core/VGMainSettings.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
@@ -14,10 +15,9 @@ namespace Vantigo {
 
 namespace {
 
-void expect(const char *key, int value)
+void expect(const QString &key, int value)
 {
-    VGDebug::AssertionLog(VGRemoteConfig::GetIntValue(key) == value,
-                          QStringLiteral("Retrieving ") + QLatin1String(key));
+    VGDebug::AssertionLog(VGRemoteConfig::GetIntValue(key) == value, QStringLiteral("Retrieving ") + key);
 }
 
 } // namespace
@@ -39,8 +39,8 @@ void VGDebugRemoteConfigExample::ShowDiagnostic()
     VGDebug::AssertionLog(QFile::exists(Cache::Path()), QStringLiteral("Cache file created"));
     VGDebug::AssertionLog(VGOVRemoteConfig::Instance().RemoteConfigApiPath().startsWith(address),
                           QStringLiteral("Remote Config path"));
-    expect("GdprType", 0);
-    expect("GdprDisplay", 0);
+    expect(RC_GDPR_TYPE, 0);
+    expect(RC_GDPR_DISPLAY, 0);
     expect("AudioAds", 1);
     expect("InGameAds", 0);
     checkFetchedValues();

@@ -21,9 +21,6 @@ namespace {
 constexpr double FadeSeconds = 0.25;
 constexpr double SecondsBetweenWidgets = 0.1;
 
-// The publisher can also take the points of the month away by this setting; only a plain 0 does.
-constexpr IntSetting PointsWidgetSetting{"PlayerStatsEnabled", -1, RemoteSource::Publisher};
-
 // Nobody who has tapped on waits for them.
 Wait frameBetween()
 {
@@ -57,9 +54,10 @@ void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool incl
     startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
 }
 
+// There is no calendar with points without the player's level.
 void EndGameScreen::removePointsWidget()
 {
-    if (PointsWidgetSetting() != 0)
+    if (RemoteConfigManager::PlayerStatsEnabled())
         return;
     for (int i = 0; i < widgetTemplates.size(); ++i) {
         if (widgetTemplates[i].endsWith(QStringLiteral("/DailyPointRewardWidget")))

@@ -261,8 +261,8 @@ void VGModule::UnlockManualInit()
 
 bool VGModule::mustShowLogs() const
 {
-    const std::optional<QVariant> level = VGRemoteConfig::FindValue(QStringLiteral("VGLogLevel"));
-    if (!level || VGRemoteConfig::GetIntValue(QStringLiteral("VGLogLevel")) != 0)
+    const std::optional<QVariant> level = VGRemoteConfig::FindValue(RC_LOG_LEVEL);
+    if (!level || VGRemoteConfig::GetIntValue(RC_LOG_LEVEL) != 0)
         return true;
     const VGMainSettings *main = VGMainSettings::settings();
     return Settings() && Settings()->logEnabled && main && main->LogLevel != LogLevel::None;

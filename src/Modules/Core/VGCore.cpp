@@ -18,7 +18,6 @@ using Pelmora::Platform::services;
 
 namespace {
 
-const QString LogLevelKey = QStringLiteral("VGLogLevel");
 const QString NoAdsKey = QStringLiteral("VGNoAds");
 const QString FirstConnection = QStringLiteral("dateFirstCo");
 const QString LastConnection = QStringLiteral("dateLastCo");
@@ -73,7 +72,7 @@ void VGCoreCallbacks::Clear()
 
 void VGCore::InitializeCallbacks()
 {
-    VGRemoteConfig::AddDefaultValue(LogLevelKey, 0);
+    VGRemoteConfig::AddDefaultValue(RC_LOG_LEVEL, 0);
     VGRemoteConfig::AddDefaultValue(NoAdsKey, 0);
     VGPlaytimeMeasurement::Instance();
     InitWithoutTimer();

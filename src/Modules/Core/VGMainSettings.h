@@ -5,6 +5,8 @@
 
 namespace Vantigo::inline Core {
 
+inline const QString RC_LOG_LEVEL = QStringLiteral("VGLogLevel"); // remote value; 0 leaves it to the settings
+
 // What the whole tree of modules reads.
 struct VGMainSettings : VGModuleSettingsAbstract<VGMainSettings>
 {

@@ -15,20 +15,24 @@ struct RevenueScale
 
     static void addDefaults(const QString &prefix)
     {
-        VGRemoteConfig::AddDefaultValue(prefix + QStringLiteral("RevenueEventFrequency"), 1);
-        VGRemoteConfig::AddDefaultValue(prefix + QStringLiteral("RevenueAmountMultiplier"), 1);
-        VGRemoteConfig::AddDefaultValue(prefix + QStringLiteral("RevenueAmountIncrementer"), 0);
+        VGRemoteConfig::AddDefaultValue(prefix + Frequency, 1);
+        VGRemoteConfig::AddDefaultValue(prefix + Multiplier, 1);
+        VGRemoteConfig::AddDefaultValue(prefix + Incrementer, 0);
     }
     static RevenueScale read(const QString &prefix)
     {
-        return {VGRemoteConfig::GetIntValue(prefix + QStringLiteral("RevenueEventFrequency")),
-                VGRemoteConfig::GetDoubleValue(prefix + QStringLiteral("RevenueAmountMultiplier")),
-                VGRemoteConfig::GetDoubleValue(prefix + QStringLiteral("RevenueAmountIncrementer"))};
+        return {VGRemoteConfig::GetIntValue(prefix + Frequency), VGRemoteConfig::GetDoubleValue(prefix + Multiplier),
+                VGRemoteConfig::GetDoubleValue(prefix + Incrementer)};
     }
 
     double amount(double revenue) const { return multiplier * revenue + incrementer / 100'000; }
     // Each report stands for one ad, and names it. Whole numbers alone decide that, also for a multiplier of 1.5.
     bool isOfOneAd() const { return frequency == 1 && std::trunc(multiplier) == 1 && std::trunc(incrementer) == 0; }
+
+private:
+    inline static const QString Frequency = QStringLiteral("RevenueEventFrequency");
+    inline static const QString Multiplier = QStringLiteral("RevenueAmountMultiplier");
+    inline static const QString Incrementer = QStringLiteral("RevenueAmountIncrementer");
 };
 
 } // namespace Vantigo::inline MMP

@@ -19,6 +19,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
+const QString Sandbox = QStringLiteral("AdjustSandbox"); // remote value
 const QString RewardedCount = QStringLiteral("nbRV");
 const QString InterstitialCount = QStringLiteral("nbInterstitial");
 
@@ -67,7 +68,7 @@ VGModule *VGAdjust::Parent() const
 void VGAdjust::InitializeCallbacks()
 {
     VGModule::InitializeCallbacks();
-    VGRemoteConfig::AddDefaultValue(QStringLiteral("AdjustSandbox"), 0);
+    VGRemoteConfig::AddDefaultValue(Sandbox, 0);
     RevenueScale::addDefaults({});
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { m_scale = RevenueScale::read({}); });
 
@@ -112,7 +113,7 @@ void VGAdjust::InitializeModule()
 
 void VGAdjust::startService()
 {
-    const bool isSandbox = VGRemoteConfig::GetBooleanValue(QStringLiteral("AdjustSandbox"));
+    const bool isSandbox = VGRemoteConfig::GetBooleanValue(Sandbox);
     Log(QStringLiteral("Environment : ") + (isSandbox ? QStringLiteral("Sandbox") : QStringLiteral("Production")));
 
     QStringList cohorts;

@@ -56,7 +56,7 @@ void VGMediationAd::Load()
     m_provider.Log(QStringLiteral("Loading Ad : %1:%2").arg(nameOf(adType()), AdUnitId()));
     m_loadedAdInfo = {.AdUnitIdentifier = AdUnitId()};
     startTask(this, failAfterTimeout());
-    if (VGRemoteConfig::GetBooleanValue(QStringLiteral("vg_enable_ad_load_request_tracking")))
+    if (VGRemoteConfig::GetBooleanValue(RC_ENABLE_AD_LOAD_REQUEST_TRACKING))
         VGAnalytics::NewDesignEvent(QStringLiteral("AdLoadRequested"), {{QStringLiteral("AdFormat"), nameOf(adType())},
                                                                         {QStringLiteral("AdUnit"), AdUnitId()}});
     try {

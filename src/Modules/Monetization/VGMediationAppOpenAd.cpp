@@ -12,9 +12,6 @@ namespace Vantigo::inline Monetization {
 
 namespace {
 
-const QString FrequencyKey = QStringLiteral("AppOpenFrequency");
-const QString CoolDownKey = QStringLiteral("AppOpenCoolDown");
-
 double wallClock() // seconds; it also runs while the game is away
 {
     return double(utcNow().instant()) / double(TimeSpan::TicksPerSecond);
@@ -53,10 +50,10 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
 
 void VGMediationAppOpenAd::readRemoteValues()
 {
-    m_appOpenFrequency = VGRemoteConfig::GetIntValue(FrequencyKey);
-    m_appOpenCoolDown = VGRemoteConfig::GetIntValue(CoolDownKey);
-    Preferences::instance().setInt(FrequencyKey, m_appOpenFrequency);
-    Preferences::instance().setInt(CoolDownKey, m_appOpenCoolDown);
+    m_appOpenFrequency = VGRemoteConfig::GetIntValue(RC_APPOPEN_FREQ);
+    m_appOpenCoolDown = VGRemoteConfig::GetIntValue(RC_APPOPEN_CD);
+    Preferences::instance().setInt(RC_APPOPEN_FREQ, m_appOpenFrequency);
+    Preferences::instance().setInt(RC_APPOPEN_CD, m_appOpenCoolDown);
     m_lastAdIteration = 0;
 }
 
@@ -89,7 +86,7 @@ bool VGMediationAppOpenAd::isTheirTurn()
 
 bool VGMediationAppOpenAd::isSessionAllowed()
 {
-    return VantigoSDK::CurrentSessionNumber() >= VGRemoteConfig::GetIntValue(QStringLiteral("AppOpenFirstSession"));
+    return VantigoSDK::CurrentSessionNumber() >= VGRemoteConfig::GetIntValue(RC_APPOPEN_FIRST_SESSION);
 }
 
 bool VGMediationAppOpenAd::hasCooledDown()
@@ -100,9 +97,8 @@ bool VGMediationAppOpenAd::hasCooledDown()
 
 bool VGMediationAppOpenAd::isStartAllowed()
 {
-    return VantigoSDK::CurrentSessionNumber() == 1
-               ? m_hotStart
-               : VGRemoteConfig::GetBooleanValue(QStringLiteral("AppOpenColdStart"));
+    return VantigoSDK::CurrentSessionNumber() == 1 ? m_hotStart
+                                                   : VGRemoteConfig::GetBooleanValue(RC_APPOPEN_COLD_START);
 }
 
 } // namespace Vantigo::inline Monetization

@@ -87,11 +87,11 @@ VGModule *VGMediationManager::Parent() const
 
 void VGMediationManager::InitializeCallbacks()
 {
-    VGRemoteConfig::AddDefaultValues({{QStringLiteral("AppOpenFrequency"), 0},
-                                      {QStringLiteral("AppOpenCoolDown"), 10},
-                                      {QStringLiteral("AppOpenFirstSession"), 1},
-                                      {QStringLiteral("AppOpenColdStart"), 1},
-                                      {QStringLiteral("vg_enable_ad_load_request_tracking"), false},
+    VGRemoteConfig::AddDefaultValues({{RC_APPOPEN_FREQ, 0},
+                                      {RC_APPOPEN_CD, 10},
+                                      {RC_APPOPEN_FIRST_SESSION, 1},
+                                      {RC_APPOPEN_COLD_START, 1},
+                                      {RC_ENABLE_AD_LOAD_REQUEST_TRACKING, false},
                                       {Backfill, false},
                                       {BackfillTracking, true}});
     for (const VGAdType type : {VGAdType::Interstitial, VGAdType::AppOpen})

@@ -9,6 +9,13 @@ namespace Vantigo::inline Monetization {
 
 class VGMediationAd;
 
+// Remote values that the ad units read.
+inline const QString RC_APPOPEN_FREQ = QStringLiteral("AppOpenFrequency"); // every how many chances; 0: never
+inline const QString RC_APPOPEN_CD = QStringLiteral("AppOpenCoolDown");    // seconds since the last interstitial
+inline const QString RC_APPOPEN_FIRST_SESSION = QStringLiteral("AppOpenFirstSession");
+inline const QString RC_APPOPEN_COLD_START = QStringLiteral("AppOpenColdStart"); // also when the game is opened
+inline const QString RC_ENABLE_AD_LOAD_REQUEST_TRACKING = QStringLiteral("vg_enable_ad_load_request_tracking");
+
 struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
 {
     VGAdPosition BannerPosition = VGAdPosition::BottomCenter;

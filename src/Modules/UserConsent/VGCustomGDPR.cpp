@@ -43,7 +43,7 @@ VGGDPRDisplayAbstract *VGCustomGDPR::createPopup() const
 {
     if (gdprWindows.empty() || !Stage::exists())
         return nullptr;
-    const int display = VGRemoteConfig::GetIntValue(QStringLiteral("GdprDisplay"));
+    const int display = VGRemoteConfig::GetIntValue(RC_GDPR_DISPLAY);
     const auto chosen = std::ranges::find(gdprWindows, display, &GdprWindow::RemoteConfigValue);
     const GdprWindow &window = chosen == gdprWindows.end() ? gdprWindows.front() : *chosen;
     // Over the loading screen: the game may still be starting.

@@ -17,7 +17,7 @@ class VGCustomGDPR : public VGModuleAbstract<VGCustomGDPR, VGGdprCallbacks, VGCu
 public:
     struct GdprWindow
     {
-        int RemoteConfigValue = 0; // the value of the remote key "GdprDisplay" that chooses it
+        int RemoteConfigValue = 0; // the value of RC_GDPR_DISPLAY that chooses it
         QString templatePath;      // of a VGGDPRDisplayAbstract
     };
     std::vector<GdprWindow> gdprWindows; // filled by the game

@@ -31,8 +31,8 @@ VGModule *VGGDPRManager::Parent() const
 void VGGDPRManager::InitializeCallbacks()
 {
     InitWithoutTimer();
-    VGRemoteConfig::AddDefaultValue(QStringLiteral("GdprType"), 0);
-    VGRemoteConfig::AddDefaultValue(QStringLiteral("GdprDisplay"), 0);
+    VGRemoteConfig::AddDefaultValue(RC_GDPR_TYPE, 0);
+    VGRemoteConfig::AddDefaultValue(RC_GDPR_DISPLAY, 0);
     Callbacks().OnInitialized.add(this, [this](bool) { GDPRInitialized(); });
 
     const Preferences &preferences = Preferences::instance();

@@ -15,11 +15,15 @@ public:
     void Clear() override;
 };
 
+// Remote values: the number of the module that asks, and of the popup that it asks with.
+inline const QString RC_GDPR_TYPE = QStringLiteral("GdprType");
+inline const QString RC_GDPR_DISPLAY = QStringLiteral("GdprDisplay");
+
 struct VGGDPRSettings : VGModuleSettingsAbstract<VGGDPRSettings>
 {};
 
 // Holds the player's answers about privacy, and keeps them from start to start. One of its children asks for them: the
-// one whose number the remote key "GdprType" names. Read the answers through VGUserConsent.
+// one that RC_GDPR_TYPE names. Read the answers through VGUserConsent.
 class VGGDPRManager : public VGModuleAbstract<VGGDPRManager, VGGdprCallbacks, VGGDPRSettings>
 {
 public:

@@ -9,7 +9,7 @@ namespace Vantigo::inline UserConsent {
 
 static int chosenProvider()
 {
-    return VantigoSDK::IsConnectedToInternet() ? VGRemoteConfig::GetIntValue(QStringLiteral("GdprType")) : 0;
+    return VantigoSDK::IsConnectedToInternet() ? VGRemoteConfig::GetIntValue(RC_GDPR_TYPE) : 0;
 }
 
 void VGGdprAbstract::InitializeCallbacks()
