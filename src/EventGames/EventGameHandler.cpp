@@ -4,7 +4,6 @@
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
-#include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "EventGames/EventGamesSettings.h"
@@ -46,25 +45,26 @@ void EventGameHandler::RefreshEvents(const QString &configs)
     if (!clock || !clock->IsStarted() || m_configs == configs || isOpen())
         return;
     m_configs = configs;
-    QList<PelConfig> events;
-    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), events); !result)
-        return DebugUtils::LogError(QStringLiteral("%1 Failed to Deserialize Config's object from RemoteConfig! %2")
-                                        .arg(m_game.logTag, result.error));
-    m_events = events;
-    ReadConfigs(configs);
-    QString text = configs;
+    const auto events = ReadConfigs(configs);
+    if (!events)
+        return;
+    m_events = *events;
     if (isTestSchedule()) {
-        m_events.removeIf(
-            [](const PelConfig &each) { return !each.eventConfig || each.eventConfig->id != TestEventId; });
+        m_events.removeIf([](const PelEventConfig &each) { return each.id != TestEventId; });
         m_schedule = testSchedule();
-        for (PelConfig &each : m_events)
-            each.eventConfig->setSchedule(m_schedule);
-        text = QString::fromUtf8(toJson(m_events));
+        for (PelEventConfig &each : m_events)
+            each.setSchedule(m_schedule);
     }
     DebugUtils::Log(QStringLiteral("%1 Registering %2 Events...").arg(m_game.logTag, m_game.name));
     m_allowConfigChange = true; // nobody is in the game
-    EventsManager::Instance()->RenewEvents(m_game.name, text, this);
+    EventsManager::Instance()->RenewEvents(m_game.name, m_events, this);
     m_allowConfigChange = false;
+}
+
+void EventGameHandler::logUnreadable(const QString &error) const
+{
+    DebugUtils::LogError(
+        QStringLiteral("%1 Failed to Deserialize Config's object from RemoteConfig! %2").arg(m_game.logTag, error));
 }
 
 void EventGameHandler::logInvalidConfig(int configId) const
@@ -95,9 +95,9 @@ void EventGameHandler::ChangeActiveConfig(int configId)
     TakeConfig(isOver ? -1 : configId);
     if (isOver || isTestSchedule() || m_saves.GetAtiveConfigId() != configId)
         startEvent(isOver ? -1 : configId, isOver ? 0 : StartingBalance());
-    for (const PelConfig &each : std::as_const(m_events)) {
-        if (each.eventConfig && each.eventConfig->id == configId) {
-            m_schedule = each.eventConfig->schedule();
+    for (const PelEventConfig &each : std::as_const(m_events)) {
+        if (each.id == configId) {
+            m_schedule = each.schedule();
             break;
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Economy/Category.h"
+#include "Engine/Json.h"
 #include "LiveEvents/IEventHandler.h"
 #include "LiveEvents/PelEvent.h"
 #include "SaveData/EventDataHandler.h"
@@ -59,14 +60,30 @@ public:
     void OnAnnouncementContinueClick() override { OnShortcutClick(); }
 
 protected:
-    virtual void ReadConfigs(const QString &configs) = 0; // the game's own part of them
-    virtual void TakeConfig(int configId) = 0;            // as the one that is played; -1: none
-    virtual int StartingBalance() const = 0;              // of the currency, when the taken one begins
+    // Keeps what the remote setting says of the game's events, by read(), and answers what all games say of theirs.
+    virtual std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) = 0;
+    template<typename Config>
+    std::optional<QList<PelEventConfig>> read(const QString &json, QList<Config> &configs) const
+    {
+        QList<Config> all;
+        if (const JsonResult result = readJson(json.isEmpty() ? "[]" : json.toUtf8(), all); !result) {
+            logUnreadable(result.error);
+            return {};
+        }
+        configs = all;
+        QList<PelEventConfig> events;
+        for (const Config &each : std::as_const(all))
+            events.append(each.eventConfig);
+        return events;
+    }
+    virtual void TakeConfig(int configId) = 0;     // as the one that is played; -1: none
+    virtual int StartingBalance() const = 0;       // of the currency, when the taken one begins
     virtual void ForgetProgress(int configId) = 0; // of the event before; what is saved from now on is this one's
     virtual void OpenGame() = 0;                   // its landing page
     void logInvalidConfig(int configId) const;
 
 private:
+    void logUnreadable(const QString &error) const;
     bool isOpen() const;
     void startEvent(int configId, int balance);
     static bool isTestSchedule();
@@ -74,7 +91,7 @@ private:
     EventGame m_game;
     EventDataHandler &m_saves;
     std::optional<QString> m_configs; // as they were read last
-    QList<PelConfig> m_events;
+    QList<PelEventConfig> m_events;
     Schedule m_schedule;
     bool m_allowConfigChange = false;
 };

@@ -27,6 +27,13 @@ bool isOfType(const LeaderboardEventConfig &config, LeaderboardEventType type)
     return kind && kind->eventType == type;
 }
 
+template<typename Config>
+std::optional<QList<Config>> read(const TextSetting &setting)
+{
+    const QByteArray list = setting().toUtf8();
+    return list.isEmpty() ? std::nullopt : parseJson<QList<Config>>(list);
+}
+
 } // namespace
 
 LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config)
@@ -50,29 +57,24 @@ LeaderboardEventManager::LeaderboardEventManager()
         timer->Subscribe(1, this, &LeaderboardEventManager::CheckCurrentRunningEvents);
 }
 
-std::optional<LeaderboardEventManager::Configs> LeaderboardEventManager::GetActiveEventConfigs()
-{
-    Configs all;
-    for (const TextSetting &setting :
-         {LeaderboardSettings::DailyLeaderboardEventsConfig, LeaderboardSettings::EndlessLeaderboardEventsConfig,
-          LeaderboardSettings::WordrunLeaderboardEventsConfig, LeaderboardSettings::TrelluneLeaderboardEventsConfig,
-          LeaderboardSettings::SeltraneLeaderboardEventsConfig}) {
-        const QByteArray list = setting().toUtf8();
-        const auto configs = list.isEmpty() ? std::nullopt : parseJson<Configs>(list);
-        if (!configs)
-            return {};
-        std::copy_if(configs->begin(), configs->end(), std::back_inserter(all),
-                     [](const LeaderboardEventConfig &each) { return boardKindOfEvent(each.eventName) != nullptr; });
-    }
-    return all;
-}
-
 void LeaderboardEventManager::FetchConfigs()
 {
-    if (const auto all = GetActiveEventConfigs()) {
-        m_all = *all;
-        sortByTime();
+    using namespace LeaderboardSettings;
+    const auto daily = read<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig>(DailyLeaderboardEventsConfig);
+    if (!daily)
+        return;
+    Configs all(daily->begin(), daily->end());
+    for (const TextSetting &setting : {EndlessLeaderboardEventsConfig, WordrunLeaderboardEventsConfig,
+                                       TrelluneLeaderboardEventsConfig, SeltraneLeaderboardEventsConfig}) {
+        const auto configs = read<LeaderboardEventConfig>(setting);
+        if (!configs)
+            return;
+        all += *configs;
     }
+    all.removeIf([](const LeaderboardEventConfig &each) { return !boardKindOfEvent(each.eventName); });
+    m_all = all;
+    m_dailyPuzzles = *daily;
+    sortByTime();
 }
 
 void LeaderboardEventManager::sortByTime()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Leaderboard/Boards.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 #include "SaveData/Records/LeaderboardEventConfig.h"
 
 #include <QObject>
@@ -30,6 +31,7 @@ public:
     const Configs &IncomingEventConfigs() const { return m_incoming; } // in preview
     const Configs &CurrentRunningEventConfigs() const { return m_running; }
     const Configs &ArchivedEventConfigs() const { return m_archived; }
+    const QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> &DailyPuzzles() const { return m_dailyPuzzles; }
 
     bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // never while the boards are locked
     bool IsAnyEventAvailable() const { return !m_running.isEmpty(); }
@@ -44,7 +46,6 @@ signals:
     void OnLeaderboardEventsUpdated(); // something can be seen to come, began or ended
 
 private:
-    static std::optional<Configs> GetActiveEventConfigs();
     void CheckCurrentRunningEvents();
     void sortByTime();
 
@@ -53,6 +54,7 @@ private:
     Configs m_incoming;
     Configs m_running;
     Configs m_archived;
+    QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> m_dailyPuzzles; // with their points
 };
 
 } // namespace Pelmora::Leaderboard

@@ -70,9 +70,7 @@ QList<EventsDrawer::Entry> EventsDrawer::shownEvents(const DateTime &now) const
 {
     QList<Entry> events;
     for (const auto &[featureId, active] : EventsManager::Instance()->GetActiveEvents()) {
-        const Schedule &schedule = active.event->schedule;
-        if (active.handler->IsShortcutAvailable() && schedule.GetPreviewDateTime() <= now &&
-            now <= schedule.GetEndDateTime() && active.handler->GetShortcutData(active.event->config.shortcutId))
+        if (active.HasButton(now) && active.handler->GetShortcutData(active.event->config.shortcutId))
             events.append({featureId, active});
     }
     std::stable_sort(events.begin(), events.end(), [](const Entry &a, const Entry &b) {

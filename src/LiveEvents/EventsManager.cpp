@@ -55,17 +55,33 @@ EventsManager::EventsManager()
 void EventsManager::RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
                                    bool forceToRegister)
 {
+    QList<PelConfig> parsed;
+    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), parsed, {.ignoreCase = true});
+        !result)
+        return logError(QStringLiteral("Failed to register events for %1. Error: Config is not acceptable. %2")
+                            .arg(featureId, result.error));
+    Configs events;
+    for (const PelConfig &each : std::as_const(parsed)) {
+        if (each.eventConfig)
+            events.append(*each.eventConfig);
+    }
+    RegisterEvents(featureId, events, handler, forceToRegister);
+}
+
+void EventsManager::RegisterEvents(const QString &featureId, const Configs &configs, IEventHandler *handler,
+                                   bool forceToRegister)
+{
     if (m_features.contains(featureId))
         return log(QStringLiteral("The same feature's events cannot be registered more than once."));
     takeEvents(featureId, configs, handler, forceToRegister);
 }
 
-void EventsManager::RenewEvents(const QString &featureId, const QString &configs, IEventHandler *handler)
+void EventsManager::RenewEvents(const QString &featureId, const Configs &configs, IEventHandler *handler)
 {
     takeEvents(featureId, configs, handler, false);
 }
 
-void EventsManager::takeEvents(const QString &featureId, const QString &configs, IEventHandler *handler, bool force)
+void EventsManager::takeEvents(const QString &featureId, const Configs &configs, IEventHandler *handler, bool force)
 {
     const ChronoManager *chrono = ChronoManager::Instance();
     if (!chrono || !chrono->IsStarted())
@@ -73,17 +89,13 @@ void EventsManager::takeEvents(const QString &featureId, const QString &configs,
     if (featureId.isEmpty())
         return logError(QStringLiteral("Feature Id is cannot be null or empty."));
 
-    QList<PelConfig> parsed;
-    const QString failure = QStringLiteral("Failed to register events for %1. Error: ").arg(featureId);
-    if (const JsonResult result = readJson(configs.isEmpty() ? "[]" : configs.toUtf8(), parsed, {.ignoreCase = true});
-        !result)
-        return logError(failure + QStringLiteral("Config is not acceptable. ") + result.error);
-    if (parsed.isEmpty())
-        return log(failure + QStringLiteral("There are no configs available."));
+    if (configs.isEmpty())
+        return log(
+            QStringLiteral("Failed to register events for %1. Error: There are no configs available.").arg(featureId));
 
     auto feature = std::make_shared<Feature>();
     feature->handler = handler;
-    feature->events = acceptedEvents(featureId, parsed, *handler, force);
+    feature->events = acceptedEvents(featureId, configs, *handler, force);
     if (!feature->events.empty() || m_active.contains(featureId)) {
         m_features.insert(featureId, feature);
         updateFeature(featureId, *feature, chrono->ServerTime());
@@ -94,15 +106,12 @@ void EventsManager::takeEvents(const QString &featureId, const QString &configs,
     log(QStringLiteral("Registration of %1's events finished successfully.").arg(featureId));
 }
 
-std::vector<PelEvent> EventsManager::acceptedEvents(const QString &featureId, const QList<PelConfig> &configs,
+std::vector<PelEvent> EventsManager::acceptedEvents(const QString &featureId, const Configs &configs,
                                                     const IEventHandler &handler, bool force) const
 {
     std::vector<PelEvent> accepted;
     const DateTime now = ChronoManager::Instance()->ServerTime();
-    for (const PelConfig &item : configs) {
-        if (!item.eventConfig)
-            continue;
-        const PelEventConfig &config = *item.eventConfig;
+    for (const PelEventConfig &config : configs) {
         const Schedule schedule = config.schedule();
         const QString invalid =
             QStringLiteral("Invalid event config found in %1. ConfigId: %2").arg(featureId).arg(config.id);
@@ -213,17 +222,13 @@ void EventsManager::updateFeature(const QString &featureId, const Feature &featu
 
 // --- In the menu ---
 
-QStringList EventsManager::GetFeaturesWithButton() const
+bool EventsManager::ActiveEvent::HasButton(const DateTime &now) const
 {
-    QStringList features;
-    const DateTime now = ChronoManager::Instance()->ServerTime();
-    for (const auto &[featureId, active] : m_active) {
-        const Schedule &schedule = active.event->schedule;
-        if (active.event->config.drawerSlot == -1 && schedule.GetStartDateTime() <= now &&
-            now < schedule.GetEndDateTime() && active.handler->IsEventButtonAvailable())
-            features.append(featureId);
-    }
-    return features;
+    const Schedule &schedule = event->schedule;
+    if (event->config.drawerSlot == -1) // not before it runs
+        return handler->IsEventButtonAvailable() && schedule.GetStartDateTime() <= now &&
+               now < schedule.GetEndDateTime();
+    return handler->IsShortcutAvailable() && schedule.GetPreviewDateTime() <= now && now <= schedule.GetEndDateTime();
 }
 
 // One event has its chance in each visit, whether or not its popup can be shown.

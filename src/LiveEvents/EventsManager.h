@@ -25,20 +25,26 @@ public:
         IEventHandler *handler = nullptr;
         std::shared_ptr<const void> list; // in which the event lies, also when there is a newer one
         bool isRunning = false;           // between its start and its end
+
+        bool HasButton(const DateTime &now) const; // in the menu
     };
 
-    // Once for each feature, when the server's clock runs. `configs` is a JSON list of objects with an "eventConfig".
-    // Calls the handler back before it returns. `forceToRegister` takes events whatever their times: testers use it.
+    using Configs = QList<PelEventConfig>;
+
+    // Once for each feature, when the server's clock runs. Calls the handler back before it returns. `forceToRegister`
+    // takes events whatever their times: testers use it.
+    void RegisterEvents(const QString &featureId, const Configs &configs, IEventHandler *handler,
+                        bool forceToRegister = false);
+    // For a feature that does not read its settings itself: a JSON list of objects with an "eventConfig".
     void RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
                         bool forceToRegister = false);
     // The same whenever there may be others: they take the place of the former ones, as soon as the feature lets go of
-    // the one that it plays. A list that can't be read changes nothing.
-    void RenewEvents(const QString &featureId, const QString &configs, IEventHandler *handler);
+    // the one that it plays. An empty list changes nothing.
+    void RenewEvents(const QString &featureId, const Configs &configs, IEventHandler *handler);
 
     // By the id of the feature, in the order in which they began. An event counts from its preview on; one that has
     // ended stays until its feature lets it go.
     const OrderedMap<QString, ActiveEvent> &GetActiveEvents() const { return m_active; }
-    QStringList GetFeaturesWithButton() const; // those that have a button in the menu now, in place of a shortcut
 
     const PelEvent *GetRandomfeatureEvent(const QString &featureId) const; // the last one with id 0
 
@@ -54,9 +60,9 @@ private:
         std::vector<PelEvent> events; // stays as it was registered: others point into it
     };
 
-    void takeEvents(const QString &featureId, const QString &configs, IEventHandler *handler, bool force);
-    std::vector<PelEvent> acceptedEvents(const QString &featureId, const QList<PelConfig> &configs,
-                                         const IEventHandler &handler, bool force) const;
+    void takeEvents(const QString &featureId, const Configs &configs, IEventHandler *handler, bool force);
+    std::vector<PelEvent> acceptedEvents(const QString &featureId, const Configs &configs, const IEventHandler &handler,
+                                         bool force) const;
     void ActivateEvent(const QString &featureId, const PelEvent *event);
     Task<> followTheClock();
     void UpdateEvents();

@@ -12,7 +12,7 @@ namespace Pelmora {
 struct PelEventConfig
 {
     int id = 0;         // within its feature; 0 is what runs when no other event does
-    int drawerSlot = 0; // -1: a button in the menu in place of a shortcut
+    int drawerSlot = 0; // -1: its button comes only when it has begun
     QString shortcutId; // the feature's look for its shortcut
     std::optional<AnnouncementConfig> announcementConfig;
     qint64 previewTimestamp = 0;

@@ -1,7 +1,6 @@
 #include "Seltrane/EventHandler.h"
 
 #include "Economy/CurrencyIds.h"
-#include "Engine/Json.h"
 #include "Engine/Texts.h"
 #include "Seltrane/SeltraneManager.h"
 
@@ -20,11 +19,6 @@ EventHandler::EventHandler(SeltraneManager &manager)
           SeltraneManager::saves()),
       m_manager(manager)
 {}
-
-void EventHandler::ReadConfigs(const QString &configs)
-{
-    allConfigs = parseJson<QList<SeltraneConfig>>(configs.toUtf8()).value_or(QList<SeltraneConfig>());
-}
 
 const SeltraneConfig *EventHandler::find(int configId) const
 {

@@ -21,9 +21,9 @@ struct Milestone
 // One letter-board event as remote settings describe it.
 struct SeltraneConfig
 {
-    PelEventConfig eventConfig;
-    int initialBalance = 0;  // keys that the player begins with
-    QString backgroundImage; // the hidden picture
+    PelEventConfig eventConfig{.id = -1}; // one that is not given is none
+    int initialBalance = 0;               // keys that the player begins with
+    QString backgroundImage;              // the hidden picture
     std::optional<GridSize> gridSize;
     QList<Milestone> milestones; // by rising points
     QList<Level> levels;         // one for each field of the grid

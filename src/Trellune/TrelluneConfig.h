@@ -65,7 +65,7 @@ struct LeaderboardConfig
 
 struct TrelluneConfig
 {
-    PelEventConfig eventConfig;
+    PelEventConfig eventConfig{.id = -1}; // one that is not given is none
     QString towerId;
     QString characterId;
     int floorCount = 0;

@@ -116,32 +116,38 @@ TEST_F(LiveEvents, NewSettingsTakeTheirPlaceWhenTheFeatureAllows)
 {
     registerEvents(configs({{1, -5, -5, 50}}));
     feature.letsGo = false;
-    const auto renew = [this](const QString &text) { events.RenewEvents(QStringLiteral("Quiz"), text, &feature); };
-    renew(configs({{2, -5, -5, 90}}));
+    const auto renew = [this](int id, const Schedule &times) {
+        PelEventConfig config{.id = id};
+        config.setSchedule(times);
+        events.RenewEvents(QStringLiteral("Quiz"), {config}, &feature);
+    };
+    renew(2, {Start - 5, Start - 5, Start + 90});
     wait(2);
     EXPECT_THAT(feature.played, ElementsAre(1)) << "somebody plays it";
     EXPECT_EQ(events.GetActiveEvents().value(QStringLiteral("Quiz")).event->config.id, 1);
     feature.letsGo = true;
     wait(1);
     EXPECT_THAT(feature.played, ElementsAre(1, 2));
-    renew(QStringLiteral("[{"));
-    renew({});
+    events.RenewEvents(QStringLiteral("Quiz"), {}, &feature);
     wait(1);
-    EXPECT_THAT(feature.played, ElementsAre(1, 2)) << "what can't be read changes nothing";
-    renew(configs({{3, -9, -9, -5}}));
+    EXPECT_THAT(feature.played, ElementsAre(1, 2)) << "an empty list changes nothing";
+    renew(3, {Start - 9, Start - 9, Start - 5});
     EXPECT_THAT(feature.played, ElementsAre(1, 2, -1));
 }
 
 TEST_F(LiveEvents, ButtonsStandWhileTheEventRuns)
 {
     registerEvents(configs({{1, -5, 10, 20}}, -1));
-    EXPECT_TRUE(events.GetFeaturesWithButton().isEmpty());
+    const auto hasButton = [this] {
+        return events.GetActiveEvents().value(QStringLiteral("Quiz")).HasButton(chrono.ServerTime());
+    };
+    EXPECT_FALSE(hasButton());
     wait(11);
-    EXPECT_THAT(events.GetFeaturesWithButton(), ElementsAre(QStringLiteral("Quiz")));
+    EXPECT_TRUE(hasButton());
     feature.letsGo = false;
     wait(10);
     EXPECT_FALSE(events.GetActiveEvents().isEmpty());
-    EXPECT_TRUE(events.GetFeaturesWithButton().isEmpty());
+    EXPECT_FALSE(hasButton());
 }
 
 TEST_F(LiveEvents, WhatCannotBeRegisteredLeavesTheFeatureWithoutEvents)

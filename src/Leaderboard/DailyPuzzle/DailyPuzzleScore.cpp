@@ -1,8 +1,7 @@
 #include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 
-#include "Engine/Json.h"
 #include "Leaderboard/Boards.h"
-#include "Leaderboard/LeaderboardSettings.h"
+#include "Leaderboard/LeaderboardManager.h"
 
 #include <algorithm>
 #include <numeric>
@@ -17,15 +16,14 @@ int DailyPuzzleEventPointsConfig::attemptBonus(int attempt) const
 
 std::optional<DailyPuzzleLeaderboardEventConfig> GetCurrentRunningDailyPuzzleEvent()
 {
-    const qint64 now = serverNow().toUnixSeconds();
-    const auto events = parseJson<QList<DailyPuzzleLeaderboardEventConfig>>(
-        LeaderboardSettings::DailyLeaderboardEventsConfig().toUtf8());
-    if (!events)
+    const LeaderboardManager *boards = LeaderboardManager::Instance();
+    if (!boards)
         return {};
-    const auto running = std::find_if(events->begin(), events->end(), [=](const auto &each) {
-        return each.startTimestamp <= now && now < each.endTimestamp;
-    });
-    if (running == events->end() || running->pointsConfig.timeBonusBands.isEmpty())
+    const qint64 now = serverNow().toUnixSeconds();
+    const QList<DailyPuzzleLeaderboardEventConfig> &events = boards->events().DailyPuzzles();
+    const auto running = std::ranges::find_if(
+        events, [=](const auto &each) { return each.startTimestamp <= now && now < each.endTimestamp; });
+    if (running == events.end() || running->pointsConfig.timeBonusBands.isEmpty())
         return {};
     return *running;
 }

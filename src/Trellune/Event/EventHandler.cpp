@@ -1,7 +1,6 @@
 #include "Trellune/Event/EventHandler.h"
 
 #include "Economy/CurrencyIds.h"
-#include "Engine/Json.h"
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
@@ -21,11 +20,6 @@ EventHandler::EventHandler(std::function<void()> openGame)
                        *SaveDataManager::Instance()->TrelluneDataHandler),
       m_openGame(std::move(openGame))
 {}
-
-void EventHandler::ReadConfigs(const QString &configs)
-{
-    m_configs = parseJson<QList<TrelluneConfig>>(configs.toUtf8()).value_or(QList<TrelluneConfig>());
-}
 
 const TrelluneConfig *EventHandler::find(int configId) const
 {

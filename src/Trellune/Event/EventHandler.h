@@ -19,7 +19,10 @@ public:
     QString EventButtonText() const override;
 
 protected:
-    void ReadConfigs(const QString &configs) override;
+    std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) override
+    {
+        return read(configs, m_configs);
+    }
     void TakeConfig(int configId) override;
     int StartingBalance() const override { return CurrentConfig->livesConfig->livesSoftCap; }
     void ForgetProgress(int configId) override;
