@@ -231,8 +231,9 @@ Task<> Boot::openFirstScreen()
     {
         constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
-        auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>(); // they may have an ad to show
-        modules->WaitAtMost(timeForNetwork());
+        // The service modules are usually there by now, and may have an ad to show. On a slow line nobody waits for them.
+        auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>();
+        modules->WaitAtMost(0.25);
         modules->setActive(true);
         co_await until([] { return Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")); });
     }

@@ -15,7 +15,7 @@ DailyWordCalendarReworked {
         slide.from = direction * width * (Theme.rightToLeft ? 1 : -1);
         slide.restart();
     }
-    onShownAfterWin: finishedWords.countLast()
+    onWinCounted: finishedWords.cheer()
     onDayReset: day => {
         const cell = grid.cellOf(day);
         if (cell)

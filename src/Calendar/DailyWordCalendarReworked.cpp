@@ -89,10 +89,9 @@ void DailyWordCalendarReworked::OpenCalendar(const DateTime &date, int difficult
     const QList<int> lengths = GameManager::Instance()->difficulties();
     currentDifficulty = lengths.contains(difficulty) ? difficulty : lengths.value(lengths.size() / 2);
     DailyRewardPerMonth::Instance()->ShowMonth(currentYear, currentMonth);
+    const bool wasWon = std::exchange(GameManager::DailyCompleted, false);
+    m_uncounted = wasWon && GameManager::Instance()->SelectedDifficulty == currentDifficulty ? 1 : 0;
     update();
-    if (std::exchange(GameManager::DailyCompleted, false) &&
-        GameManager::Instance()->SelectedDifficulty == currentDifficulty)
-        emit shownAfterWin();
 }
 
 void DailyWordCalendarReworked::created()
@@ -119,6 +118,8 @@ void DailyWordCalendarReworked::enabled()
     emit CalendarEvents::instance().OnOpen();
     AdManager::Instance()->HideBanner();
     pointsBar->GainPoints(currentDay);
+    if (m_uncounted > 0)
+        startTask(this, countWin());
 }
 
 void DailyWordCalendarReworked::disabled()
@@ -329,9 +330,18 @@ bool DailyWordCalendarReworked::isOlder()
     return !RemoteConfigManager::PlayerStatsEnabled();
 }
 
+// The word of the last game, before the player's eyes.
+Task<> DailyWordCalendarReworked::countWin()
+{
+    co_await seconds(0.85);
+    m_uncounted = 0;
+    emit updated();
+    emit winCounted();
+}
+
 int DailyWordCalendarReworked::finishedWords() const
 {
-    return saves().DailyDataHandler->TotalFinishedGames(language(), currentDifficulty);
+    return saves().DailyDataHandler->TotalFinishedGames(language(), currentDifficulty) - m_uncounted;
 }
 
 int DailyWordCalendarReworked::totalWords()

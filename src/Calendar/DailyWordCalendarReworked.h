@@ -60,7 +60,7 @@ public:
 
 signals:
     void updated();
-    void shownAfterWin(); // of a word of the shown length
+    void winCounted(); // that of the game before, in the older calendar
     void dayReset(int day);
     void lengthChanging(int direction); // for the slide: -1 to a longer word
 
@@ -93,6 +93,7 @@ private:
     void update();
     void refresh(); // an open calendar, when the world has changed
     void recordWins() const;
+    Task<> countWin();
     void unlockSelectedDay();
     void askToUnlock();
     void play();
@@ -107,6 +108,7 @@ private:
     DateTime m_today; // as it is shown
     ResetPayment m_resetPayment;
     bool m_isResetting = false;
+    int m_uncounted = 0; // words that were won and are not yet shown as finished
     UIElements m_popups;
 };
 

@@ -1,5 +1,6 @@
 #include "Daily/DailyFTUE.h"
 
+#include "Classic/Results/EndGameEvents.h"
 #include "Core/Popups/DIPManager.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Tutorial/CanvasPoint.h"
@@ -97,20 +98,20 @@ void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList
 
 void DailyFTUE::HighlightBackButton()
 {
-    startTask(this, leadHome());
+    const auto lead = [this] { startTask(this, leadHome()); };
+    connect(&EndGameEvents::instance(), &EndGameEvents::OnEndGameScreenFinishLoading, this, lead,
+            Qt::SingleShotConnection);
 }
 
 Task<> DailyFTUE::leadHome()
 {
-    const GameManager *manager = GameManager::Instance();
-    co_await until([results = m_game->screen->results] { return !results->loadingWidgets; });
-    co_await seconds(1); // to look at them
     co_await until([] { return !PlayerStatsManager::Instance()->IsLevelRising() && !IsPopupOpen(); });
-    if (manager->IsSwitching())
+    if (GameManager::Instance()->IsSwitching())
         co_return;
     m_game->GetTopBar()->setActive(true);
-    HighlightManager::HighlightElements({{m_game->GetTopBar()->backButton, true, true}}, false,
-                                        text(QStringLiteral("ftue_tap_to_continue")));
+    HighlightManager::HighlightElements(
+        {{.go = m_game->GetTopBar()->backButton, .animate = true, .animateColor = true, .isRound = true}}, false,
+        text(QStringLiteral("ftue_tap_to_continue")));
     co_await until([] { return IsPopupOpen(); });
     HighlightManager::ForceDisableHighlight();
 }

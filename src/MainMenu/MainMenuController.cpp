@@ -274,7 +274,6 @@ void MainMenuController::CloseAllPopups()
         if (auto *popup = qobject_cast<SimplePopup *>(each); popup && popup->IsShown())
             popup->Hide();
     }
-    emit MainMenuEvents::instance().OnClosingPopups();
 }
 
 void MainMenuController::ShowMessagePanel(const QString &message)

@@ -25,7 +25,6 @@ public:
 
     virtual void schedule(const Notification &notification) = 0;
     virtual void cancel(const QString &id) = 0;
-    virtual void cancelAll() = 0;
     virtual QList<Notification> scheduled() const = 0;
 };
 

@@ -22,7 +22,7 @@ void ShopPage::enabled()
     ShopManager::Instance()->PageOpened(this);
     if (!m_isFilled)
         beginToFill();
-    startTask(this, keepUpToDate());
+    startTask(this, updateItems());
 }
 
 void ShopPage::disabled()
@@ -86,7 +86,7 @@ Task<> ShopPage::fill()
     m_isFilled = true;
 }
 
-Task<> ShopPage::keepUpToDate()
+Task<> ShopPage::updateItems()
 {
     for (;;) {
         for (const QPointer<ShopItemUI> &item : std::as_const(m_items)) {

@@ -36,7 +36,7 @@ protected:
 private:
     void beginToFill();
     Task<> fill();
-    Task<> keepUpToDate();
+    Task<> updateItems(); // once a second
     Task<> scrollTo(QString name);
 
     QQuickItem *m_container = nullptr;

@@ -159,7 +159,8 @@ VGQAManualConfigScreen {
                                     objectName: "qa-" + variable.modelData.id
                                     label: variable.modelData.title
                                     checked: variable.isOn
-                                    onToggled: on => config.toggle(variables.row.isTest, variable.modelData.id, on)
+                                    onToggled: on => variables.row.isTest ? config.toggleCohort(variable.modelData.id, on)
+                                                                       : config.toggleConfig(variable.modelData.id, on)
                                 }
                             }
 

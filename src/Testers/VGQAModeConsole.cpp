@@ -130,12 +130,15 @@ void VGQAManualConfigScreen::selectionChanged()
     emit changed();
 }
 
-void VGQAManualConfigScreen::toggle(bool isTest, const QString &id, bool isOn)
+void VGQAManualConfigScreen::toggleCohort(const QString &id, bool isOn)
 {
-    if (isTest)
-        m_controller.OnCohortToggleChanged(id, isOn);
-    else
-        m_controller.OnConfigToggleChanged(id, isOn);
+    m_controller.OnCohortToggleChanged(id, isOn);
+    selectionChanged();
+}
+
+void VGQAManualConfigScreen::toggleConfig(const QString &id, bool isOn)
+{
+    m_controller.OnConfigToggleChanged(id, isOn);
     selectionChanged();
 }
 

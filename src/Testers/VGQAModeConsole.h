@@ -65,7 +65,8 @@ class VGQAManualConfigScreen : public Engine::View
     Q_PROPERTY(double bannerHeight READ bannerHeight NOTIFY changed) // canvas units that a banner may cover
 
 public:
-    Q_INVOKABLE void toggle(bool isTest, const QString &id, bool isOn);
+    Q_INVOKABLE void toggleCohort(const QString &id, bool isOn);
+    Q_INVOKABLE void toggleConfig(const QString &id, bool isOn);
     Q_INVOKABLE void clearAll();
     Q_INVOKABLE void chooseLive();
     Q_INVOKABLE void submit();

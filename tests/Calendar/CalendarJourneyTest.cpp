@@ -164,7 +164,6 @@ TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
     GameManager::Instance()->SelectedDifficulty = 5;
     GameManager::DailyCompleted = true;
     tap("calendar");
-    Player::wait(0.5);
     const QString words = QStringLiteral("%1 / %2").arg(1).arg(GameManager::ElapsedDays() + 1);
     EXPECT_FALSE(sees(words));
     Player::wait(2);

@@ -152,12 +152,12 @@ TEST_F(TutorialTest, HighlightShowsTheWayAndHoldsNobody)
     HighlightManager::HighlightElements({{backButton, true, true, false}}, false, "Tap");
     wait(0.3);
     EXPECT_NE(backButton->scale(), 1);
-    EXPECT_TRUE(Player::findText(stage.layer(Stage::Layer::Popups), "Tap"));
+    EXPECT_TRUE(Player::findText(layer(Stage::Layer::Popups), "Tap"));
     EXPECT_TRUE(IsClickable(otherButton)) << "the back key looks through the highlight";
     tap(otherButton);
     wait(0.1);
     EXPECT_EQ(other, 1) << "with the very press that ends the highlight";
-    EXPECT_FALSE(Player::findText(stage.layer(Stage::Layer::Popups), "Tap"));
+    EXPECT_FALSE(Player::findText(layer(Stage::Layer::Popups), "Tap"));
     HighlightManager::HighlightElements({{backButton, true, true, false}}, false, "Tap");
     wait(0.3);
     tap(backButton);

@@ -82,8 +82,6 @@ TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)
 TEST_F(ConsentJourney, APlatformThatCannotAskSaysSo)
 {
     web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"platform","params":{"GdprType":2}}])";
-    start(); // as before
-    tap("consentAgree");
     start();
     const Platform::Failure Broken{Platform::Failure::Kind::Service, "broken"};
     Platform::Local::network().failNext("Consent.loadForm", Broken); // the one for a second look

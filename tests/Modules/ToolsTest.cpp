@@ -211,13 +211,13 @@ TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
 
     VGMediation::AddAppOpenCondition([] { return true; });
     open();
-    wait(19);
+    wait(4.5);
     EXPECT_TRUE(screen->isActive()) << "an ad is due, and has not answered";
     VGMediation::Callbacks().AppOpen.OnFailedToLoad.raise();
     wait(8.2);
     EXPECT_FALSE(screen->isActive());
     open();
-    wait(20 + 8.2);
+    wait(5 + 8.2);
     EXPECT_FALSE(screen->isActive()) << "an ad that never answers keeps nobody from playing";
     stage.clear();
 }

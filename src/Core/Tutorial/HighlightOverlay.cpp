@@ -14,9 +14,11 @@ constexpr double PulseScale = 1.08;
 constexpr double Margin = 18;
 constexpr double Corner = 40;
 
-double cornerOf(const QRectF &place)
+// Around a round button the hole is round, too.
+double cornerOf(const QRectF &place, bool isRound)
 {
-    return std::min({Corner, place.width() / 2, place.height() / 2});
+    const double widest = std::min(place.width(), place.height()) / 2;
+    return isRound ? widest : std::min(Corner, widest);
 }
 
 QPointer<HighlightOverlay> &current()
@@ -53,7 +55,8 @@ void HighlightVeil::paint(QPainter *painter)
     ground.addRect(boundingRect());
     for (const Hole &hole : m_holes) {
         QPainterPath cut;
-        cut.addRoundedRect(hole.place, cornerOf(hole.place), cornerOf(hole.place));
+        const double corner = cornerOf(hole.place, hole.isRound);
+        cut.addRoundedRect(hole.place, corner, corner);
         ground = ground.subtracted(cut);
     }
     painter->fillPath(ground, m_color);
@@ -64,15 +67,16 @@ void HighlightVeil::paint(QPainter *painter)
         glow.setAlphaF(float(0.35 + 0.65 * m_glow));
         painter->setPen(QPen(glow, 8));
         painter->setBrush(Qt::NoBrush);
-        painter->drawRoundedRect(hole.place, cornerOf(hole.place), cornerOf(hole.place));
+        const double corner = cornerOf(hole.place, hole.isRound);
+        painter->drawRoundedRect(hole.place, corner, corner);
     }
 }
 
 bool HighlightVeil::contains(const QPointF &point) const
 {
-    return m_isSolid && QQuickPaintedItem::contains(point) && std::none_of(m_holes.begin(), m_holes.end(), [&](const Hole &hole) {
-               return hole.tappable && hole.place.contains(point);
-           });
+    return m_isSolid && QQuickPaintedItem::contains(point) &&
+           std::none_of(m_holes.begin(), m_holes.end(),
+                        [&](const Hole &hole) { return hole.tappable && hole.place.contains(point); });
 }
 
 void HighlightOverlay::highlight(const QList<HighlightObject> &elements, bool isTapToContinue, const QString &message)
@@ -104,8 +108,8 @@ void HighlightOverlay::frame(double)
         if (!element.go || !element.go->isVisible())
             continue;
         const QRectF place = element.go->mapRectToItem(m_veil, element.go->boundingRect());
-        holes.push_back(
-            {place.adjusted(-Margin, -Margin, Margin, Margin), element.animateColor, !element.disableButtons});
+        holes.push_back({place.adjusted(-Margin, -Margin, Margin, Margin), element.animateColor,
+                         !element.disableButtons, element.isRound});
     }
     m_veil->setHoles(holes);
     if (holes.empty())

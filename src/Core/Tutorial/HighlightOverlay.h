@@ -27,6 +27,7 @@ public:
         QRectF place;
         bool glows = false;
         bool tappable = false;
+        bool isRound = false;
         bool operator==(const Hole &) const = default;
     };
 

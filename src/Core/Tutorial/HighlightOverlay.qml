@@ -20,15 +20,22 @@ HighlightOverlay {
         }
     }
 
+    Rectangle {
+        visible: overlay.message !== ""
+        anchors.fill: say
+        anchors.margins: -32
+        radius: Theme.radiusLarge
+        color: Theme.surface
+    }
+
     GameText {
-        visible: text !== ""
+        id: say
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height * 0.8
-        width: 900
+        width: Math.min(implicitWidth, 900)
         text: overlay.message
         size: Theme.textButton
         bold: true
-        color: Theme.textOnAccent
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }

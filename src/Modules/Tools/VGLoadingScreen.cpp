@@ -12,7 +12,7 @@ namespace Vantigo {
 
 namespace {
 
-constexpr double LongestWaitForAd = 20; // an ad that never answers keeps nobody from playing
+constexpr double LongestWaitForAd = 5; // an ad that never answers keeps nobody from playing
 
 Task<> showNextScene(QPointer<VGLoadingScreen> screen)
 {

@@ -19,7 +19,6 @@ public:
         saveState(m_file, all);
     }
     void cancel(const QString &id) override { saveState(m_file, without(id)); }
-    void cancelAll() override { saveState(m_file, QList<Notification>()); }
 
 private:
     QList<Notification> without(const QString &id) const

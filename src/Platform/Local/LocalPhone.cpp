@@ -66,7 +66,7 @@ public:
         emit Screen::instance().textCopied(text);
     }
     void requestReview() override { emit Screen::instance().reviewRequested(); }
-    void playHaptic(const QString &preset) override { emit Screen::instance().hapticPlayed(preset); }
+    void playHaptic(const QString &) override {} // there is nothing to shake
     void openUrl(const QString &url) override
     {
         if (!QDesktopServices::openUrl(QUrl(url)))

@@ -35,7 +35,6 @@ signals:
     void textCopied(const QString &text); // a shared text is on the clipboard
     void reviewRequested();
     void storeOpened(const QString &appId);
-    void hapticPlayed(const QString &preset);
     void linkOpened();
     void webPageOpened(const QString &address);
     void webPageClosed(); // sent by whoever shows it

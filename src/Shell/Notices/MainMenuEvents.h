@@ -16,7 +16,6 @@ public:
 
 signals:
     void OnMainMenuUpdated(); // at the end of every set-up of the menu
-    void OnClosingPopups(); // offers that fill the screen without being popups go too
 };
 
 } // namespace Pelmora

@@ -54,7 +54,6 @@ public:
     void EnableInput(bool enable);
     void Highlight(const std::function<bool(Position)> &isSpokenOf); // the others are dimmed and take no taps
     GridNodeObject *node(Position cell) const;                       // or null
-    double nodeSize() const { return m_nodeSize; }
 
 signals:
     void tapped(Pelmora::Position cell);
