@@ -179,8 +179,8 @@ TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
     tap("tutorialTryIt");
     guess(game()->CorrectWord);
     start(); // past the last level: the menu, with the gift
-    EXPECT_TRUE(sees("Daily word"));
     Player::wait(3);
+    EXPECT_TRUE(sees("Daily word"));
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
     start();
     Player::wait(3);
