@@ -43,7 +43,6 @@ void LeaderboardManager::CheckEvents()
 Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
-    AnnouncementManager *announcements = AnnouncementManager::Instance();
     bool wasTold = false;
     while (!wasTold) {
         const auto finished = m_events.GetArchivedEvent();
@@ -51,16 +50,14 @@ Task<> LeaderboardManager::tellOfEvents()
             break;
         wasTold = co_await showEventResult(*finished);
     }
-    if (wasTold)
-        announcements->RegisterAnnouncement();
     co_await until(isMenuFreeOrLeft);
-    if (!isInMenu() || !IsEventsAvailable() || !announcements->CanAnnounce())
+    if (!IsEventsAvailable() || !AnnouncementManager::Instance()->CanAnnounce())
         co_return;
     const auto begun = m_events.TakeEventToAnnounce();
     const BoardKind *kind = begun ? boardKindOfEvent(begun->eventName) : nullptr;
     if (!kind || !kind->isStanding())
         co_return; // the event games announce themselves
-    announcements->RegisterAnnouncement();
+    AnnouncementManager::Instance()->RegisterAnnouncement();
     auto *popup = m_elements.GetObjById<EventAnnouncementPopup>(QStringLiteral("EventAnnouncement"),
                                                                 QStringLiteral("Leaderboard/EventAnnouncementPopup"));
     if (popup)
@@ -106,8 +103,9 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     for (int rank = 1; const auto tier = LeaderboardEventManager::GetPlayerRewards(rank, config); ++rank)
         rewards.append({QString(), tier->rewards});
     co_await until(isMenuFreeOrLeft);
-    if (!isInMenu())
-        co_return true;
+    if (!AnnouncementManager::Instance()->CanAnnounce())
+        co_return true; // the next visit asks again
+    AnnouncementManager::Instance()->RegisterAnnouncement();
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
     auto *popup = createView<ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),
                                           Stage::instance().layer(Stage::Layer::Popups));

@@ -5,6 +5,7 @@
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 
 namespace Pelmora {
 
@@ -24,6 +25,8 @@ void PlayerLevelCompleteScreen::created()
 void PlayerLevelCompleteScreen::EnableScreen(std::function<void()> onScreenClosed)
 {
     m_onScreenClosed = std::move(onScreenClosed);
+    if (AnnouncementManager *announcements = AnnouncementManager::Instance())
+        announcements->LeaveInPeace();
     setActive(true);
 }
 

@@ -77,7 +77,10 @@ TrelluneManager::TrelluneManager()
 
 void TrelluneManager::Initialize()
 {
-    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &TrelluneManager::refresh);
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
+        refresh();
+        AnnouncementManager::Instance()->Suggest(Announcement::Prize, [this] { return tellResult(); });
+    });
     keepUpToDate(this, Change::ServerTime | Change::Settings, [this] { refresh(); });
 }
 
@@ -154,8 +157,16 @@ void TrelluneManager::update()
     if (!m_events)
         return;
     regenerateLives();
-    if (m_result && AnnouncementManager::Instance() && AnnouncementManager::Instance()->CanAnnounce())
-        showResult(*std::exchange(m_result, std::nullopt));
+    tellResult(); // it may have been found since the menu opened
+}
+
+bool TrelluneManager::tellResult()
+{
+    const AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (!m_result || !announcements || !announcements->CanAnnounce())
+        return false;
+    showResult(*std::exchange(m_result, std::nullopt));
+    return true;
 }
 
 // --- The player ---

@@ -64,6 +64,7 @@ TEST_F(FirstMonth, OfThreeMinutesADay)
         playDailyWord(5);
         playDailyWord(4);
         collectRewards();
+        turnWheel();
         if (day % 7 == 0)
             buyAvatar();
         endDay();
@@ -83,6 +84,7 @@ TEST_F(FirstMonth, OfWhoPlaysEverything)
         day % 2 == 1 ? playCrossword() : playLetterBoard();
         takeGifts();
         collectRewards();
+        turnWheel();
         buyAvatar();
         endDay();
     });
@@ -100,6 +102,7 @@ TEST_F(FirstMonth, OfWhoComesBackAfterTwoWeeks)
         playDailyWord(6);
         playMode("NormalMode", 2);
         collectRewards();
+        turnWheel();
         if (day % 7 == 0)
             buyAvatar();
         endDay();

@@ -314,10 +314,11 @@ bool MonthPlayer::answerInterrupt()
                 now().interrupts.append(name);
             else
                 now().interrupts.last() += " + " + name;
+            EXPECT_TRUE(m_row == 1 || !isInMenu()) << "day " << now().day << ": " << now().interrupts.last().toStdString();
         }
     }
     if (auto *wheel = qobject_cast<Roulette::RoulettePanel *>(shown)) {
-        turnWheel(wheel);
+        answerWheel(wheel);
         return true;
     }
     for (const char *button : {"Collect", "level_up_claim", "wheelCollect", "themePieceNext", "endCards", "startLevel",
@@ -338,7 +339,7 @@ bool MonthPlayer::answerInterrupt()
 }
 
 // What follows from a turn is no surprise.
-void MonthPlayer::turnWheel(QPointer<Roulette::RoulettePanel> wheel)
+void MonthPlayer::answerWheel(QPointer<Roulette::RoulettePanel> wheel)
 {
     const bool asked = std::exchange(m_asked, true);
     const int offers = watchesAds ? Roulette::RoulettePanel::Ad : Roulette::RoulettePanel::Free;

@@ -30,6 +30,7 @@ protected:
 
     // --- What there is to collect ---
     void collectRewards();
+    void turnWheel(); // for nothing, and for ads if the player watches them
     void takeGifts();     // one after the other, those for an ad too
     void playCrossword(); // one level of each event game
     void playLetterBoard();
@@ -46,7 +47,7 @@ private:
     void rest(double seconds); // of the game, in which nothing comes
     void settleInMenu();
     bool answerInterrupt();
-    void turnWheel(QPointer<Pelmora::Roulette::RoulettePanel> wheel);
+    void answerWheel(QPointer<Pelmora::Roulette::RoulettePanel> wheel);
     Pelmora::View *interrupt() const;
     void note(const QString &news);
     void lookForNews();

@@ -5,6 +5,7 @@
 #include "Missions/MissionClaims.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
+#include "PrizeWheel/RouletteManager.h"
 #include "Profile/PlayerAvatarController.h"
 #include "SeasonPass/BattlePassManager.h"
 
@@ -30,6 +31,18 @@ void MonthPlayer::collectRewards()
         if (pass.IsMilestoneUnlocked(each) && !pass.IsFreeMilestoneClaimed(each.free))
             pass.ClaimReward(each.free, false, [] {});
     }
+    settleInMenu();
+    m_asked = false;
+}
+
+// The button of the wheel says what is left.
+void MonthPlayer::turnWheel()
+{
+    auto &wheel = *Roulette::RouletteManager::Instance();
+    if (!wheel.IsEnabled() || wheel.FreeSpinsLeft() == 0)
+        return;
+    m_asked = true;
+    wheel.OpenRoulettePanel(false);
     settleInMenu();
     m_asked = false;
 }

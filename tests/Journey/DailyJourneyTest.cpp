@@ -109,9 +109,7 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
     tap("Main menu");
     waitFor([] { return !game(); });
     Player::wait(1.5);
-    Player::pressKey(Qt::Key_Back); // an event announces itself
-    Player::wait(1);
-    EXPECT_TRUE(sees("calendar")) << "in the menu, not the calendar itself";
+    EXPECT_TRUE(sees("calendar")) << "in the menu, and nothing over it: the results had their popups";
     picture("daily-menu-all-won");
 }
 

@@ -209,7 +209,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
 }
 
 // For somebody who taps on.
-TEST_F(SeltraneJourney, TheEventsPageIsNear)
+TEST_F(SeltraneJourney, TheNextBoardIsNear)
 {
     openEvent();
     skipTutorials();
@@ -229,8 +229,16 @@ TEST_F(SeltraneJourney, TheEventsPageIsNear)
         Player::tapAt({540, 1200});
         Player::wait(0.2);
     }
-    EXPECT_LT(now() - begin, 5);
-    RecordProperty("secondsToThePage", std::to_string(now() - begin));
+    std::printf("letter board: the event's page after %.1f s", now() - begin);
+    for (int tap = 0; tap < 2; ++tap) { // buys the next level, and begins
+        waitFor([] { return page()->TakesInput(); });
+        Player::tap(page()->boardController->GetButtonTiles()[1]);
+        Player::wait(0.3);
+    }
+    while (!(game() && game()->TakesInput()) && now() < begin + 20)
+        Player::wait(0.1);
+    std::printf(", the next board after %.1f s\n", now() - begin);
+    EXPECT_LE(now() - begin, 7); // two taps, and the keys fly, in between
 }
 
 TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <QQuickItem>
 #include <QStringList>
+
+#include <memory>
 
 using namespace Pelmora;
 
@@ -10,10 +13,11 @@ using namespace Pelmora;
 TEST(Announcements, ComeOneAtATimeAndNoneAfterALostWord)
 {
     AnnouncementManager announcements;
+    auto menu = std::make_unique<QQuickItem>();
     QStringList waiting{"rating", "event", "update", "wheel"};
     QStringList seen;
     const auto visit = [&] {
-        announcements.BeginVisit(nullptr);
+        announcements.BeginVisit(menu.get());
         const auto suggest = [&](Announcement kind, const char *what) {
             announcements.Suggest(kind, [&, what] {
                 const bool isDue = waiting.removeOne(what);
@@ -38,4 +42,11 @@ TEST(Announcements, ComeOneAtATimeAndNoneAfterALostWord)
         visit();
     EXPECT_EQ(seen, QStringList({"update", "wheel", "event", "rating"}));
     EXPECT_TRUE(announcements.CanAnnounce()) << "nothing was left to tell";
+    menu.reset();
+    EXPECT_FALSE(announcements.CanAnnounce()) << "over a game";
+    waiting = {"reward"};
+    announcements.LeaveInPeace(); // it had a popup
+    menu = std::make_unique<QQuickItem>();
+    visit();
+    EXPECT_EQ(waiting.size(), 1);
 }

@@ -269,6 +269,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 250);
     EXPECT_EQ(event().GetEventPhase(), EventPhase::Leaderboard);
     waitFor([this] { return sees("Collect"); });
+    Player::wait(0.3); // the button grows
     tap("Collect");
     Player::wait(4);
     picture("trellune-board-help");
@@ -293,7 +294,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_NE(event().Config()->eventConfig.id, eventId);
     EXPECT_EQ(event().GetCurrentLevel(), 0);
     EXPECT_EQ(lives(), 5);
-    if (!sees("collectResult")) { // the next event was announced first: one of the two for each visit
+    if (!sees("collectResult")) { // the game before had a popup, so this visit has none
         Player::pressKey(Qt::Key_Back);
         GameManager::Instance()->LoadMainMenuScene();
     }
@@ -324,7 +325,8 @@ TEST_F(TrelluneJourney, TheNextLevelIsNear)
     while (!isReady("levelGoOn") && now() < begin + 10)
         Player::wait(0.1);
     EXPECT_LE(now() - begin, 2);
-    tap("levelGoOn");
+    std::printf("crossword: the button after %.1f s\n", now() - begin);
+    Player::tap(find("levelGoOn"));
     while (!(game() && !game()->IsInputDisabled()) && now() < begin + 30) {
         if (isReady("trellunePlay"))
             Player::tap(find("trellunePlay"));
@@ -332,8 +334,8 @@ TEST_F(TrelluneJourney, TheNextLevelIsNear)
             Player::tapAt({540, 1200});
         Player::wait(0.3);
     }
-    EXPECT_LT(now() - begin, 7);
-    RecordProperty("secondsToTheNextBoard", std::to_string(now() - begin));
+    std::printf("crossword: the next board after %.1f s\n", now() - begin);
+    EXPECT_LE(now() - begin, 5);
 }
 
 TEST_F(TrelluneJourney, LettersFollowTheFinger)

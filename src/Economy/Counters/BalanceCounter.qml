@@ -5,6 +5,7 @@ import Game.Kit
 CurrencyController {
     id: controller
 
+    readonly property alias icon: counter.icon
     property color ground: Theme.surface
     // Runs after the balance, so that the player sees it grow.
     property real shown: balance

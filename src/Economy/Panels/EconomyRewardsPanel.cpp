@@ -83,19 +83,13 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
     }
     m_claimButton->setVisible(false);
     if (show.style == RewardsShow::Style::Collect)
-        findHome();
-    if (RemoteConfigManager::EnableEconomy())
+        m_home = RewardsHome::Find();
+    setEnabled(!m_home); // taps are for the menu
+    if (RemoteConfigManager::EnableEconomy() && !m_home)
         createCounters();
     m_boxes = show.boxes;
     emit changed();
     startTask(this, show.style == RewardsShow::Style::Collect ? collect() : openBoxes());
-}
-
-void EconomyRewardsPanel::findHome()
-{
-    m_home = RewardsHome::Find();
-    if (m_home)
-        m_uncovered = height() - mapFromItem(m_home, {0, 0}).y();
 }
 
 void EconomyRewardsPanel::createCounters()
@@ -106,8 +100,6 @@ void EconomyRewardsPanel::createCounters()
     for (Gain &gain : m_gains) {
         if (counters.size() == Most)
             break;
-        if (m_home && gain.resource.id != EconomyCurrencies::GemsKey)
-            continue;
         gain.counter =
             createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
                        {{QStringLiteral("resourceId"), gain.resource.id}, {QStringLiteral("balance"), gain.balance}});
@@ -201,7 +193,9 @@ Task<> EconomyRewardsPanel::collect()
         if (gain.counter) {
             co_await flyToCounter(&gain, from);
         } else if (m_home) {
-            const RewardFlight flight{gain.resource.id, gain.resource.amount, this, from, m_home, {}};
+            QQuickItem *counter = counterOnScreen(gain.resource.id);
+            const RewardFlight flight{
+                gain.resource.id, gain.resource.amount, this, from, counter ? counter : m_home.data(), {}};
             co_await fly(flight);
         }
     }

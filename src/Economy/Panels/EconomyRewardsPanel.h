@@ -11,7 +11,8 @@ namespace Pelmora {
 class RewardElement;
 
 // Presents a bundle that is being granted: boxes shake and open, the rewards jump out, and with the claim button they
-// fly into their counters, which count up. Without boxes they fly there at once. It ends itself.
+// fly into their counters, which count up. Without boxes they fly there at once, in the menu over its page while the player
+// goes on. It ends itself.
 class EconomyRewardsPanel : public View
 {
     Q_OBJECT
@@ -22,8 +23,8 @@ class EconomyRewardsPanel : public View
     Q_PROPERTY(QQuickItem *claimButton MEMBER m_claimButton)
     Q_PROPERTY(QStringList boxes MEMBER m_boxes NOTIFY changed)
     Q_PROPERTY(bool opened MEMBER m_opened NOTIFY changed)
-    Q_PROPERTY(double uncovered MEMBER m_uncovered NOTIFY changed) // room for the tabs of the menu
-    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed)             // rewards: they need the room
+    Q_PROPERTY(bool overMenu READ isOverMenu NOTIFY changed)
+    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed) // rewards: they need the room
 
 public:
     using View::View;
@@ -31,6 +32,7 @@ public:
     void Initialize(const RewardsShow &show); // before the grant: it starts from the present balances
     Q_INVOKABLE void Claim();
 
+    bool isOverMenu() const { return m_home; }
     static QList<PelResource> Merge(const QList<PelResource> &bundle); // each currency once, at its first place
 
 signals:
@@ -46,7 +48,6 @@ private:
         int target = 0;
     };
 
-    void findHome();
     void createCounters();
     void createRewards();
     Task<> openBoxes();
@@ -62,7 +63,6 @@ private:
     QQuickItem *m_claimButton = nullptr;
     QStringList m_boxes;
     QPointer<QQuickItem> m_home; // for rewards that fly off to it
-    double m_uncovered = 0;
     bool m_opened = false;
     bool m_many = false;
     bool m_oneByOne = false;

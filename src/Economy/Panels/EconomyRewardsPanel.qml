@@ -20,30 +20,17 @@ EconomyRewardsPanel {
     LayoutMirroring.childrenInherit: true
 
     PopUpLayer {
+        active: !panel.overMenu
         onBackPressed: if (claim.visible) panel.Claim()
     }
 
-    // Deep enough for gold and white to shine on. All but its edge hides what lies below, which is not drawn then: that
-    // would take a frame.
+    // Deep enough for gold and white to shine on.
     Rectangle {
-        id: night
         anchors.fill: parent
-        anchors.bottomMargin: panel.uncovered > 0 ? panel.uncovered + edge.height : 0
+        visible: !panel.overMenu
         gradient: Gradient {
             GradientStop { position: 0; color: panel.nightAbove }
             GradientStop { position: 1; color: panel.nightBelow }
-        }
-    }
-
-    Rectangle {
-        id: edge
-        visible: panel.uncovered > 0
-        anchors.top: night.bottom
-        width: parent.width
-        height: 100
-        gradient: Gradient {
-            GradientStop { position: 0; color: panel.nightBelow }
-            GradientStop { position: 1; color: "#00472784" }
         }
     }
 

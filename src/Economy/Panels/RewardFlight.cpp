@@ -1,8 +1,13 @@
 #include "Economy/Panels/RewardFlight.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Widgets/CurrencyHandler.h"
 #include "Engine/Device.h"
+#include "Engine/Stage.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
+
+#include <QQuickWindow>
 
 #include <algorithm>
 #include <cmath>
@@ -30,7 +35,26 @@ QPointF middleOf(const QQuickItem *item)
     return {item->width() / 2, item->height() / 2};
 }
 
+QQuickItem *counterIn(QQuickItem *item, const QString &currencyId)
+{
+    if (!item->isVisible())
+        return nullptr;
+    if (const auto *counter = qobject_cast<CurrencyHandler *>(item);
+        counter && counter->currencyId() == currencyId && IsClickable(counter))
+        return counter->property("icon").value<QQuickItem *>();
+    for (QQuickItem *child : item->childItems()) {
+        if (QQuickItem *found = counterIn(child, currencyId))
+            return found;
+    }
+    return nullptr;
+}
+
 } // namespace
+
+QQuickItem *counterOnScreen(const QString &currencyId)
+{
+    return counterIn(Stage::instance().window()->contentItem(), currencyId);
+}
 
 Task<> fly(RewardFlight flight)
 {

@@ -24,6 +24,9 @@ struct RewardFlight
 
 Task<> fly(RewardFlight flight); // ends when the last has arrived
 
+// The icon of the counter that the player sees of this currency, or null.
+QQuickItem *counterOnScreen(const QString &currencyId);
+
 // Where the menu keeps what has no counter: the tab bar fills it in. Null while the player doesn't see it.
 struct RewardsHome
 {

@@ -1,5 +1,6 @@
 #include "Shell/Notices/AnnouncementManager.h"
 
+#include "Core/Popups/PopUpLayer.h"
 #include "Engine/Templates.h"
 #include "Shell/Notices/AnnouncementPopup.h"
 
@@ -17,6 +18,14 @@ QString usualTemplate(const QString &templateId)
 
 } // namespace
 
+AnnouncementManager::AnnouncementManager()
+{
+    QObject::connect(&PopupEvents::instance(), &PopupEvents::changed, &m_popups, [this] {
+        if (!m_layer && IsPopupOpen())
+            LeaveInPeace();
+    });
+}
+
 void AnnouncementManager::BeginVisit(QQuickItem *popupLayer)
 {
     m_isFree = !std::exchange(m_isQuiet, false);
@@ -32,7 +41,7 @@ void AnnouncementManager::Suggest(Announcement kind, std::function<bool()> show)
 void AnnouncementManager::ShowMostUseful()
 {
     for (const auto &[kind, show] : std::exchange(m_suggestions, {})) {
-        if (!m_isFree)
+        if (!CanAnnounce())
             return;
         if (show())
             RegisterAnnouncement();
@@ -41,7 +50,7 @@ void AnnouncementManager::ShowMostUseful()
 
 bool AnnouncementManager::ShowConfigPopup(const AnnouncementDetails &details, const AnnouncingFeature &feature)
 {
-    if (!CanAnnounce() || !m_layer)
+    if (!CanAnnounce())
         return false;
     const QString name =
         feature.popupTemplate.isEmpty() ? usualTemplate(details.config.templateId) : feature.popupTemplate;

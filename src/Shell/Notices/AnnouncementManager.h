@@ -54,8 +54,9 @@ struct AnnouncingFeature
     DateTime end;          // UTC; the minimum date: open
 };
 
-// One popup that comes by itself in each visit of the main menu, and no more; none after a lost word. Whoever has
-// something to tell says so when the menu opens (MainMenuEvents::OnMainMenuUpdated), each time until it was shown:
+// One popup that comes by itself in each visit of the main menu, and no more; none after a lost word, nor when the game
+// before had a popup or reward to answer. Whoever has something to tell says so when the menu opens
+// (MainMenuEvents::OnMainMenuUpdated), each time until it was shown:
 //
 //     AnnouncementManager::Instance()->Suggest(Announcement::News, [this] { return openNews(); });
 //
@@ -64,11 +65,14 @@ enum class Announcement { Need, Prize, Gift, News, Question }; // the most usefu
 class AnnouncementManager : public Service<AnnouncementManager>
 {
 public:
+    AnnouncementManager();
+
     void Suggest(Announcement kind, std::function<bool()> show); // which is asked only when its turn comes
     void ShowMostUseful();                                       // all have made their suggestions
     void WordEnded(bool isWon) { m_isQuiet = !isWon; }
+    void LeaveInPeace() { m_isQuiet = true; } // in the next visit: the player has just answered something
 
-    bool CanAnnounce() const { return m_isFree; }
+    bool CanAnnounce() const { return m_isFree && m_layer; } // the menu is open, and has shown nothing yet
     void RegisterAnnouncement() { m_isFree = false; }
     void BeginVisit(QQuickItem *popupLayer); // the menu was opened
 
