@@ -39,12 +39,13 @@ protected:
         const QSizeF screen = Stage::instance().window()->size();
         for (int taps = 0; taps < 60 && !there(); ++taps) {
             QQuickItem *button = nullptr;
-            for (const QString &name : {on, QStringLiteral("themePieceNext"), QStringLiteral("getLevelReward"),
-                                        QStringLiteral("startLevel"), QStringLiteral("accept")}) {
+            for (const QString &name : {on, QStringLiteral("themePieceNext"), QStringLiteral("startLevel")}) {
                 if (!button && !name.isEmpty())
                     button = find(name);
             }
-            if (button)
+            if (sees("getLevelReward") || sees("playCards")) // for an ad
+                Player::pressKey(Qt::Key_Back);
+            else if (button)
                 Player::tap(button);
             else
                 Player::tapAt({screen.width() / 2, screen.height() * 0.45});

@@ -1,6 +1,7 @@
 #include "Levels/Results/LevelResults.h"
 
 #include "Core/Lookups/WorldIQ.h"
+#include "Core/Widgets/Celebration.h"
 #include "Engine/Scenes.h"
 #include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
@@ -75,7 +76,7 @@ Task<> WorldIQWidget::UpdateWidgetUi(bool animated)
     const int start = end - WorldIQ::LastAddedIQ;
     show(start, end);
     co_await EndGameWidget::UpdateWidgetUi(animated);
-    co_await finished(
+    co_await Celebration::finished(
         tweenValue(this, start, end, 1, [this, end](double value) { show(int(std::nearbyint(value)), end); }));
 }
 
