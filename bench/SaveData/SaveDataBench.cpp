@@ -3,6 +3,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "YearsOfPlay.h"
 
 #include <benchmark/benchmark.h>
 
@@ -61,13 +62,18 @@ static void savingOneMoreGuess(benchmark::State &state)
 }
 BENCHMARK(savingOneMoreGuess)->Iterations(50)->Unit(benchmark::kMillisecond);
 
-static void loadingEverythingAtStart(benchmark::State &state)
+static void loadingThreeYearsAtStart(benchmark::State &state)
 {
-    VeteranPlayer player;
+    QTemporaryDir device;
+    const GameManager game;
+    setDataDirectory(device.path());
+    writeYearsOfPlay(3);
     for (auto _ : state) {
-        SaveDataManager manager;
-        startTask(&manager, manager.Initialize());
-        benchmark::DoNotOptimize(manager.DailyDataHandler.get());
+        auto manager = std::make_unique<SaveDataManager>();
+        startTask(manager.get(), manager->Initialize());
+        state.PauseTiming(); // nobody waits for the end of the game
+        manager.reset();
+        state.ResumeTiming();
     }
 }
-BENCHMARK(loadingEverythingAtStart)->Unit(benchmark::kMillisecond);
+BENCHMARK(loadingThreeYearsAtStart)->Unit(benchmark::kMillisecond);

@@ -5,13 +5,13 @@
 #include "Engine/JsonTypes.h"
 
 #include <QMetaEnum>
-#include <QVarLengthArray>
 
 #include <limits>
 #include <optional>
 #include <span>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 namespace Engine {
 
@@ -20,7 +20,7 @@ class JsonReader;
 struct JsonField
 {
     std::string_view name;
-    void *target;
+    qsizetype offset; // in its record
     void (*read)(JsonReader &, void *target);
 };
 
@@ -61,7 +61,7 @@ public:
     void readInteger(qint64 &value, qint64 lowest, qint64 highest);
     void readUnsigned(quint64 &value);
     void readEnum(qint64 &value, const QMetaEnum *names, qint64 lowest, qint64 highest); // by number or name
-    void readRecord(std::span<const JsonField> fields);
+    void readRecord(void *record, std::span<const JsonField> fields);
 
     bool keyToInteger(qint64 &value, qint64 lowest, qint64 highest);
     bool keyToDate(DateTime &value);
@@ -100,15 +100,28 @@ void readValue(JsonReader &reader, T &value);
 
 struct JsonFieldCollector
 {
-    QVarLengthArray<JsonField, 24> fields;
+    const void *record;
+    std::vector<JsonField> fields;
 
     template<typename Field>
     void operator()(std::string_view name, Field &field)
     {
-        fields.append(
-            {name, &field, [](JsonReader &reader, void *target) { readValue(reader, *static_cast<Field *>(target)); }});
+        fields.push_back({name, reinterpret_cast<const char *>(&field) - static_cast<const char *>(record),
+                          [](JsonReader &reader, void *target) { readValue(reader, *static_cast<Field *>(target)); }});
     }
 };
+
+// The fields of all records of one type, found out with the first.
+template<typename T>
+const std::vector<JsonField> &fieldsOf(T &record)
+{
+    static const std::vector<JsonField> fields = [&record] {
+        JsonFieldCollector collector{&record, {}};
+        record.visitFields(collector);
+        return collector.fields;
+    }();
+    return fields;
+}
 
 template<typename Key>
 bool keyTo(JsonReader &reader, Key &key)
@@ -190,9 +203,7 @@ void readValue(JsonReader &reader, T &value)
         }
         readValue(reader, *value);
     } else if constexpr (JsonTypes::Record<T>) {
-        JsonFieldCollector collector;
-        value.visitFields(collector);
-        reader.readRecord({collector.fields.data(), size_t(collector.fields.size())});
+        reader.readRecord(&value, fieldsOf(value));
     } else {
         static_assert(JsonTypes::unsupported<T>, "This type has no JSON form: give it FIELDS(...)");
     }

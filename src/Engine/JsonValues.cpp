@@ -210,7 +210,7 @@ void JsonReader::readEnum(qint64 &value, const QMetaEnum *names, qint64 lowest, 
         fail("the name or number of a choice");
 }
 
-void JsonReader::readRecord(std::span<const JsonField> fields)
+void JsonReader::readRecord(void *record, std::span<const JsonField> fields)
 {
     // Files list the members in the order of the fields, so the next field is tried first.
     size_t expected = 0;
@@ -231,7 +231,7 @@ void JsonReader::readRecord(std::span<const JsonField> fields)
             skipValue();
             continue;
         }
-        fields[place].read(*this, fields[place].target);
+        fields[place].read(*this, static_cast<char *>(record) + fields[place].offset);
         expected = place + 1;
         if (m_expected) {
             const QByteArray name(fields[place].name.data(), qsizetype(fields[place].name.size()));

@@ -2,13 +2,14 @@
 
 #include <QHash>
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
 namespace Engine {
 
 // A map that keeps its entries in the order of insertion, as the save files do. Setting an existing key keeps its
-// place. Small maps are searched in line; larger ones through an index.
+// place. While the keys only grow, as days do, they are searched by halves; otherwise through an index.
 template<typename Key, typename Value>
 class OrderedMap
 {
@@ -72,6 +73,7 @@ public:
     {
         m_entries.clear();
         m_index.clear();
+        m_isSorted = true;
     }
 
     std::vector<Key> keys() const
@@ -90,6 +92,7 @@ private:
 
     void append(const Key &key, Value value)
     {
+        m_isSorted = m_isSorted && (m_entries.empty() || m_entries.back().first < key);
         m_entries.emplace_back(key, std::move(value));
         if (!m_index.isEmpty())
             m_index.insert(key, size() - 1);
@@ -97,6 +100,12 @@ private:
 
     qsizetype position(const Key &key) const
     {
+        if (m_isSorted) {
+            if (m_entries.empty() || m_entries.back().first < key)
+                return size();
+            const auto found = std::ranges::lower_bound(m_entries, key, std::less<>(), &Entry::first);
+            return found->first == key ? found - m_entries.begin() : size();
+        }
         if (size() < IndexedFrom) {
             qsizetype place = 0;
             while (place < size() && !(m_entries[place].first == key))
@@ -112,6 +121,7 @@ private:
     }
 
     std::vector<Entry> m_entries;
+    bool m_isSorted = true;
     mutable QHash<Key, qsizetype> m_index;
 };
 

@@ -18,7 +18,7 @@
 //         visit("class", classId);
 //     }
 //
-// Give visit only members, no local variables: a reader fills them after the function has returned.
+// Give visit only members of the record itself, and always the same: a reader asks the first record for all of them.
 
 // clang-format off
 #define ENGINE_PARENS ()

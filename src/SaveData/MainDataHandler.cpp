@@ -20,13 +20,11 @@ MainDataHandler::MainDataHandler(const DataSource &source)
     }
 }
 
-SavedRecords MainDataHandler::ConvertData(const SaveTexts &dataToConvert)
+void MainDataHandler::CompleteData(SavedRecords &records)
 {
-    IsFirstLaunch = !dataToConvert.contains(LastRemoteSyncDateTimeKey);
-    SavedRecords records = BaseDataHandler::ConvertData(dataToConvert);
-    if (!records.contains(LastRemoteSyncDateTimeKey))
+    IsFirstLaunch = !records.contains(LastRemoteSyncDateTimeKey);
+    if (IsFirstLaunch)
         records.insert(LastRemoteSyncDateTimeKey, {&savedType<DateTime>, std::make_shared<DateTime>(localNow())});
-    return records;
 }
 
 DateTime MainDataHandler::GetLastDataSaveDateTime() const

@@ -36,7 +36,7 @@ public:
     bool IsFirstLaunch = false;
 
 protected:
-    SavedRecords ConvertData(const SaveTexts &dataToConvert) override;
+    void CompleteData(SavedRecords &records) override;
 };
 
 } // namespace Pelmora

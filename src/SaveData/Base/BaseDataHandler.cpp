@@ -11,6 +11,8 @@
 #include <QFile>
 #include <QFileInfo>
 
+#include <algorithm>
+
 namespace Pelmora {
 
 using DebugUtils::Log;
@@ -66,7 +68,7 @@ void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> key
     _fileName = source.fileName + QStringLiteral("_SaveData.json");
     _filePath = SaveDataManager::SaveDataDirectory() + QLatin1Char('/') + _fileName;
     _debugTag = source.fileName;
-    LoadedData = ConvertData(LoadDataFromLocalFile());
+    LoadedData = LoadDataFromLocalFile();
     if (FoundDamage)
         keepDamagedFile(_filePath);
     loadRecentChanges();
@@ -78,36 +80,61 @@ void BaseDataHandler::loadRecentChanges()
     if (!m_hasRecentFile)
         return;
     QString error;
-    const std::optional<SaveTexts> texts = splitFile(readFile(recentPath()).value_or(QByteArray()), error);
-    if (texts)
-        TakeRecentChanges(ConvertData(*texts));
+    const auto records = recordsIn(readFile(recentPath()).value_or(QByteArray()), error);
+    if (records)
+        TakeRecentChanges(*records);
     else
         keepDamagedFile(recentPath());
 }
 
-SaveTexts BaseDataHandler::LoadDataFromLocalFile()
+SavedRecords BaseDataHandler::LoadDataFromLocalFile()
 {
     if (!QFileInfo(SaveDataManager::SaveDataDirectory()).isDir()) {
         Log(QStringLiteral("SaveData directory not found."));
-        return {};
+        return ConvertData({});
     }
     if (!QFile::exists(_filePath)) {
         Log(QStringLiteral("File [%1] not found. ").arg(_fileName));
-        return {};
+        return ConvertData({});
     }
     QElapsedTimer watch;
     watch.start();
     const std::optional<QByteArray> content = readFile(_filePath);
     QString error = QStringLiteral("the file cannot be read");
     if (content) {
-        if (std::optional<SaveTexts> texts = splitFile(*content, error)) {
+        if (std::optional<SavedRecords> records = recordsIn(*content, error)) {
             Log(QStringLiteral("Loading data took %1ms").arg(watch.elapsed()));
-            return *texts;
+            return *records;
         }
     }
     DebugUtils::LogError(QStringLiteral("File [%1]: %2").arg(_fileName, error));
     FoundDamage = true;
-    return {};
+    return ConvertData({});
+}
+
+// In one pass. Only a damaged file is taken apart first, so that a bad record costs no other.
+std::optional<SavedRecords> BaseDataHandler::recordsIn(QByteArrayView file, QString &error)
+{
+    JsonReader reader(file);
+    bool isWhole = reader.peek() == '{';
+    SavedRecords records;
+    for (bool more = isWhole && reader.enterObject(); more; more = reader.nextMember()) {
+        QString name;
+        keyTo(reader, name);
+        const auto key = std::ranges::find(HandlerKeys, name, &HandlerKey::name);
+        if (key == HandlerKeys.end()) {
+            reader.skipValue();
+            continue;
+        }
+        isWhole = isWhole && reader.peek() != 'n'; // null
+        const SavedRecord record{key->type, key->type->make()};
+        key->type->read(reader, record.value.get());
+        records.insert(name, record);
+    }
+    if (isWhole && reader.finish())
+        return completed(records);
+    const std::optional<SaveTexts> texts = splitFile(file, error);
+    return texts ? std::optional(ConvertData(*texts)) : std::nullopt;
 }
 
 SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
@@ -115,23 +142,34 @@ SavedRecords BaseDataHandler::ConvertData(const SaveTexts &dataToConvert)
     SavedRecords records;
     for (const HandlerKey &key : std::as_const(HandlerKeys)) {
         const auto found = dataToConvert.find(key.name);
-        SavedRecord record{key.type, nullptr};
-        if (found != dataToConvert.end()) {
-            record.value = key.type->make();
-            const JsonResult result = found->second.trimmed() == "null"
-                                          ? JsonResult{QStringLiteral("expected a value")}
-                                          : key.type->read(found->second, record.value.get());
-            if (!result) {
-                DebugUtils::LogError(QStringLiteral("Cannot read \"%1\": %2").arg(key.name, result.error));
-                FoundDamage = true;
-                record.value = LoadedData.value(key.name).value;
-            }
+        if (found == dataToConvert.end())
+            continue;
+        SavedRecord record{key.type, key.type->make()};
+        JsonReader reader(found->second);
+        if (reader.peek() == 'n')
+            reader.fail("a value");
+        key.type->read(reader, record.value.get());
+        if (const JsonResult result = reader.finish(); !result) {
+            DebugUtils::LogError(QStringLiteral("Cannot read \"%1\": %2").arg(key.name, result.error));
+            FoundDamage = true;
+            record.value = LoadedData.value(key.name).value;
         }
+        records.insert(key.name, record);
+    }
+    return completed(records);
+}
+
+SavedRecords BaseDataHandler::completed(const SavedRecords &found)
+{
+    SavedRecords records;
+    for (const HandlerKey &key : std::as_const(HandlerKeys)) {
+        SavedRecord record = found.value(key.name, {key.type, nullptr});
         if (!record.value && key.alwaysKept)
             record.value = key.type->make();
         if (record.value)
             records.insert(key.name, record);
     }
+    CompleteData(records);
     return records;
 }
 

@@ -98,11 +98,12 @@ protected:
     virtual bool IsWholeFileDue() const { return true; }
     virtual void WholeFileSaved() {}
     virtual SavedRecords RecentChanges() const { return LoadedData; }
-    virtual void TakeRecentChanges(const SavedRecords &recent) { Q_UNUSED(recent) }
+    virtual void TakeRecentChanges(const SavedRecords &recent){Q_UNUSED(recent)}
 
     // Makes records of texts and drops the keys that the handler does not own. Where a text makes no sense, the record
     // that is loaded already stays.
-    virtual SavedRecords ConvertData(const SaveTexts &dataToConvert);
+    SavedRecords ConvertData(const SaveTexts &dataToConvert);
+    virtual void CompleteData(SavedRecords &records) { Q_UNUSED(records) } // just read, before anybody sees them
 
     template<typename Record>
     std::shared_ptr<Record> find(const QString &key) const // null when there is none
@@ -150,7 +151,9 @@ protected:
     SavedRecords LoadedData;
 
 private:
-    SaveTexts LoadDataFromLocalFile();
+    SavedRecords LoadDataFromLocalFile();
+    std::optional<SavedRecords> recordsIn(QByteArrayView file, QString &error);
+    SavedRecords completed(const SavedRecords &found);
     bool saveWholeFile();
     QString recentPath() const { return _filePath + QStringLiteral(".recent"); }
     void loadRecentChanges();

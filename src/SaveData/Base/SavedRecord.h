@@ -11,7 +11,7 @@ namespace Pelmora {
 struct SavedType
 {
     std::shared_ptr<void> (*make)();
-    JsonResult (*read)(QByteArrayView json, void *record);
+    void (*read)(JsonReader &reader, void *record);
     void (*write)(JsonWriter &writer, const void *record);
 };
 
@@ -20,12 +20,11 @@ template<typename Record>
 inline constexpr SavedType savedType = {
     .make = []() -> std::shared_ptr<void> { return std::make_shared<Record>(); },
     .read =
-        [](QByteArrayView json, void *record) {
+        [](JsonReader &reader, void *record) {
             Record &target = *static_cast<Record *>(record);
-            const JsonResult result = readJson(json, target);
+            readValue(reader, target);
             if constexpr (requires { target.loaded(); })
                 target.loaded();
-            return result;
         },
     .write = [](JsonWriter &writer, const void *record) { writeValue(writer, *static_cast<const Record *>(record)); },
 };
