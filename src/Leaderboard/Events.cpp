@@ -92,7 +92,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         if (own)
             saves.SavePlayerRank(own->rank + 1);
     };
-    if (!own && !LeaderboardEventManager::WasAnnounced(config)) {
+    if (!own && !(LeaderboardEventManager::WasAnnounced(config) && m_events.IsListed(config))) {
         remember();
         co_return false;
     }

@@ -21,6 +21,13 @@ qint64 now()
     return serverNow().toUnixSeconds();
 }
 
+bool contains(const QList<LeaderboardEventConfig> &configs, const LeaderboardEventConfig &config)
+{
+    return std::any_of(configs.begin(), configs.end(), [&](const LeaderboardEventConfig &each) {
+        return each.eventID == config.eventID && each.eventName == config.eventName;
+    });
+}
+
 bool isOfType(const LeaderboardEventConfig &config, LeaderboardEventType type)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
@@ -133,7 +140,12 @@ std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent(
 {
     const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
     const QString language = GameManager::Instance()->SelectedLanguageName();
-    for (const LeaderboardEventConfig &each : m_archived) {
+    Configs ended = m_archived;
+    for (const LeaderboardEventConfig &each : Configs(saves.GetSavedActiveLeaderboardEventConfigs())) {
+        if (boardKindOfEvent(each.eventName) && GetEventConfigType(each) == LeaderboardEventConfigType::NotActive)
+            ended.append(each); // its prize is still owed when the remote settings don't name it any more
+    }
+    for (const LeaderboardEventConfig &each : std::as_const(ended)) {
         const QStringList seen = (saves.*boardKindOfEvent(each.eventName)->finishedEvents)(language);
         if (!seen.contains(QString::number(each.eventID)))
             return each;
@@ -143,11 +155,13 @@ std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent(
 
 bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
 {
-    const Configs announced =
-        SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs();
-    return std::any_of(announced.begin(), announced.end(), [&](const LeaderboardEventConfig &saved) {
-        return saved.eventID == config.eventID && saved.eventName == config.eventName;
-    });
+    return contains(SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs(),
+                    config);
+}
+
+bool LeaderboardEventManager::IsListed(const LeaderboardEventConfig &config) const
+{
+    return contains(m_all, config);
 }
 
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::TakeEventToAnnounce()

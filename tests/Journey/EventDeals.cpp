@@ -34,6 +34,14 @@ Seltrane::SeltraneManager &letterBoard()
     return event;
 }
 
+// An event is entered with a line, and may be played without.
+template<typename Event>
+Event &onTheRoad(Event &event)
+{
+    meanwhile();
+    return event;
+}
+
 QStringList letterBoardLevel()
 {
     return {wallet(), saves().SeltraneDataHandler->GetUnlockedLevelBoard("English")};
@@ -69,24 +77,27 @@ std::vector<Deal> eventDeals()
          },
          [] {
              device().random.seed(7); // always the same box
-             tower().LevelFinished(true, tower().MakePuzzle());
+             onTheRoad(tower()).LevelFinished(true, tower().MakePuzzle());
          },
          [] {
              return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
-         }},
+         },
+         false, true},
         {"TowerTop",
          [] { saves().TrelluneDataHandler->RegisterVictory("English", tower().Config()->levelCount() - 1, 0); },
          [] {
              device().random.seed(7);
-             tower().LevelFinished(true, tower().MakePuzzle());
+             onTheRoad(tower()).LevelFinished(true, tower().MakePuzzle());
          },
          [] {
              return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentLevel("English"))};
-         }},
-        {"TowerLife", [] { tower(); }, [] { tower().GiveBoughtLives(1, "RVAd"); },
+         },
+         false, true},
+        {"TowerLife", [] { tower(); }, [] { onTheRoad(tower()).GiveBoughtLives(1, "RVAd"); },
          [] {
              return QStringList{wallet(), count(saves().TrelluneDataHandler->GetLivesRVAdsPurchases())};
-         }},
+         },
+         false, true},
         {"LetterBoardGift",
          [] {
              letterBoard();
@@ -94,29 +105,32 @@ std::vector<Deal> eventDeals()
          },
          [] {
              device().random.seed(7);
-             letterBoard().LevelFinished("ABCD", 1, 1, 0);
+             onTheRoad(letterBoard()).LevelFinished("ABCD", 1, 1, 0);
          },
          [] {
              return QStringList{wallet(), count(saves().SeltraneDataHandler->GetRewardedPoints("English"))};
-         }},
+         },
+         false, true},
         {"TowerContinues", [] { tower(); },
-         [] { tower().EndGamePurchased({.swaps = {}, .purchasedSwaps = 3, .purchases = 1}, 20, "GEM"); },
+         [] { onTheRoad(tower()).EndGamePurchased({.swaps = {}, .purchasedSwaps = 3, .purchases = 1}, 20, "GEM"); },
          [] {
              return QStringList{wallet(), count(saves().TrelluneDataHandler->GetCurrentEGPCount("English"))};
-         }},
+         },
+         false, true},
         {"LetterBoardLevel",
          [] {
              letterBoard();
              EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
          },
-         [] { letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN"); }, letterBoardLevel},
+         [] { onTheRoad(letterBoard()).UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN"); }, letterBoardLevel,
+         false, true},
         {"KeysBack",
          [] {
              letterBoard();
              EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
              letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN");
          },
-         [] { letterBoard().RevertUnlockedLevel(); }, letterBoardLevel},
+         [] { onTheRoad(letterBoard()).RevertUnlockedLevel(); }, letterBoardLevel, false, true},
         {"EventPrize",
          [] {
              using namespace Leaderboard;

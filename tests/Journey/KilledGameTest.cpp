@@ -36,8 +36,8 @@ protected:
     struct Outcome
     {
         Balances gained;
-        bool isDone; // or refused, and still to be had
-        bool operator==(const Outcome &) const = default;
+        QStringList has; // besides
+        bool isDone;     // or refused, and still to be had
     };
     Outcome play(bool losesLine);
 };
@@ -86,7 +86,9 @@ NoLine::Outcome NoLine::play(bool losesLine)
     FrameLoop::instance().useManualTime(now.addDays(1));
     start();
     Player::wait(20);
-    Outcome outcome{{}, isDone};
+    FrameLoop::instance().useManualTime(now); // some ask about the day
+    Outcome outcome{{}, deal.has(), isDone};
+    outcome.has.removeIf([](const QString &each) { return each.contains(u','); }); // whole wallets
     const Belongings all = Belongings::inGame();
     EXPECT_FALSE(all.isOwed());
     for (const QLatin1String currency : CurrencyIds::All) {
@@ -94,7 +96,6 @@ NoLine::Outcome NoLine::play(bool losesLine)
             outcome.gained[currency] = all.balance(currency) - before.balance(currency);
     }
     stop();
-    FrameLoop::instance().useManualTime(now);
     return outcome;
 }
 
@@ -199,6 +200,9 @@ TEST_P(NoLine, MakesADealWhollyOrNotAtAll)
     EXPECT_TRUE(usual.isDone);
     for (const QString &currency : usual.gained.keys())
         EXPECT_EQ(late.gained[currency], late.isDone ? usual.gained[currency] : 0) << qPrintable(currency);
+    if (late.isDone) {
+        EXPECT_EQ(late.has, usual.has);
+    }
 }
 
 const auto nameOf = [](const auto &info) { return std::string(info.param.name); };

@@ -10,6 +10,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
 #include <ctime>
@@ -162,6 +163,36 @@ TEST_F(EventsJourney, TheLastGameCountsAlsoWhenItIsSentAfterTheEnd)
     waitFor([this] { return sees("collectResult"); });
     Player::wait(1);
     EXPECT_TRUE(sees("#23")) << "the last of all players, but one of them";
+}
+
+TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
+{
+    startAtLevelFive("English");
+    const qint64 now = utcNow().toUnixSeconds();
+    schedule("endless", QStringLiteral(R"([{"eventID": 7, "eventName": "Endless", "previewTimestamp": %1,
+        "startTimestamp": %1, "endTimestamp": %2, "rewards": []}])")
+                            .arg(now)
+                            .arg(now + 3600));
+    LeaderboardManager::Instance()->UpdateData();
+    Player::wait(4);
+    Modes[1].win(1);
+    Player::wait(5);
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([this] { return sees("goToEvent"); });
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+
+    FrameLoop::instance().useManualTime(utcNow().addSeconds(7200));
+    ChronoManager::Instance()->StartClock(utcNow());
+    schedule("endless", QStringLiteral("[]"));
+    for (int visit = 0; visit < 4 && !sees("collectResult"); ++visit) { // other news may come first
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(8);
+    }
+    tap("collectResult");
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(8);
+    EXPECT_FALSE(sees("collectResult")) << "once";
 }
 
 TEST_F(EventsJourney, CardsOfAllEvents)
