@@ -216,6 +216,15 @@ MainMenuController {
             id: games
             readonly property var modes: menu.modes
             readonly property int count: modes.length
+            readonly property real buttonWidth: (width - (columns - 1) * spacing) / columns
+            readonly property int buttonPadding: 28
+            // One size for all, in which the longest name has room beside its icon.
+            readonly property int textSize: {
+                const icon = 1.2 * Theme.textButton + 20;
+                const widest = Math.max(1, ...modes.map(each => ink.advanceWidth(Texts.tr(each.text, Texts.languageId))));
+                const fit = (buttonWidth - 2 * buttonPadding - icon) / widest;
+                return Math.floor(Theme.textButton * Math.min(1, Math.max(0.7, fit)));
+            }
 
             anchors.bottom: parent.bottom
             anchors.bottomMargin: bar.height / home.fit - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
@@ -224,6 +233,13 @@ MainMenuController {
             height: count > 0 ? implicitHeight : 0
             columns: count > 4 ? 3 : Math.min(2, Math.max(1, count))
             spacing: Theme.space
+
+            FontMetrics {
+                id: ink
+                font.family: Theme.fontFamily
+                font.pixelSize: Theme.textButton
+                font.bold: true
+            }
 
             Repeater {
                 model: games.count
@@ -235,7 +251,7 @@ MainMenuController {
 
                     feature: mode.lock
                     name: Texts.tr(mode.text, Texts.languageId)
-                    width: (games.width - (games.columns - 1) * games.spacing) / games.columns
+                    width: games.buttonWidth
                     height: Theme.buttonHeight
 
                     GameButton {
@@ -245,6 +261,8 @@ MainMenuController {
                         text: Texts.tr(lock.mode.text, Texts.languageId)
                         note: lock.mode.note
                         iconName: lock.mode.icon
+                        textSize: games.textSize
+                        padding: games.buttonPadding
                         onClicked: menu.enterMode(lock.mode.mode)
                     }
                 }
