@@ -238,7 +238,7 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
     while (!(game() && game()->TakesInput()) && now() < begin + 20)
         Player::wait(0.1);
     std::printf(", the next board after %.1f s\n", now() - begin);
-    EXPECT_LE(now() - begin, 7); // two taps, and the keys fly, in between
+    EXPECT_LE(now() - begin, 5);
 }
 
 TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)

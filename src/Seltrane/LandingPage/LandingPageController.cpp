@@ -17,6 +17,15 @@
 
 namespace Pelmora::Seltrane::LandingPage {
 
+namespace {
+
+// The keys that a level costs fly to it.
+constexpr int Keys = 5;
+constexpr double SecondsToFly = 0.4;
+constexpr double SecondsBetweenKeys = 0.05;
+
+} // namespace
+
 LandingPageController::LandingPageController(QQuickItem *parent) : View(parent) {}
 
 void LandingPageController::enabled()
@@ -146,7 +155,7 @@ Task<> LandingPageController::animateUnlock(Level level, QPointer<QQuickItem> bu
     if (tutorialHandler)
         tutorialHandler->UnlockRequested();
     flyKeys(button);
-    co_await seconds(0.9);
+    co_await seconds(SecondsToFly + Keys * SecondsBetweenKeys);
     boardController->Refresh(int(currentConfig.levels.indexOf(level)), GetCompletedLevels());
     DisableInput(false);
     if (tutorialHandler)
@@ -158,10 +167,13 @@ void LandingPageController::flyKeys(const QQuickItem *button)
     const auto middle = [this](const QQuickItem *item) {
         return mapFromItem(item, QPointF(item->width() / 2, item->height() / 2)) - QPointF(40, 40);
     };
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < Keys; ++i) {
         QQuickItem *key = createItem("Seltrane/FlyingKey", this);
         key->setPosition(middle(currencyHandler));
-        moveTo(key, middle(button), 0.5).delay(i * 0.08).ease(Ease::InOutSine).onEnd([key] { destroyItem(key); });
+        moveTo(key, middle(button), SecondsToFly)
+            .delay(i * SecondsBetweenKeys)
+            .ease(Ease::InOutSine)
+            .onEnd([key] { destroyItem(key); });
     }
 }
 
