@@ -1,5 +1,6 @@
 #include "Classic/RunController.h"
 
+#include "Classic/RunWords.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Modules/Analytics/VGAnalytics.h"
@@ -65,6 +66,12 @@ void RunController::FindPlace()
     emit titleChanged();
 }
 
+QString RunController::ChooseWord()
+{
+    constexpr int Remembered = 30;
+    return newWord(m_saves, language(), newLength(m_saves, language(), WordLength), Remembered);
+}
+
 Task<> RunController::WordBegan()
 {
     co_return;
@@ -83,7 +90,7 @@ RunController::Progress RunController::takeProgress()
         return {.word = {}, .attempts = {}, .rows = progress.rows};
     }
     m_saves.SaveLevelAfterLoss(language());
-    return {};
+    return {.word = {}, .attempts = {}, .rows = Rows};
 }
 
 void RunController::beginWord(const Progress &progress)

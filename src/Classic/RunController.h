@@ -8,7 +8,7 @@ class RunDataHandler;
 struct Notice;
 
 // A mode whose words stand in levels, one after the other, and can be lost. The word in progress is in the save with
-// its guesses, so that it goes on where it was left. All that a simple mode must say is which word comes next.
+// its guesses, so that it goes on where it was left. A mode that says nothing more gives words of all lengths.
 class RunController : public ClassicController
 {
     Q_OBJECT
@@ -31,11 +31,12 @@ public:
     QStringList GetRevealedKeyboardLabels() override;
 
 protected:
-    static constexpr int Rows = 6;
+    int Rows = 6;       // for each word, before more are bought
+    int WordLength = 0; // of all words; 0: any
 
     // --- Opening a level ---
     virtual void FindPlace();         // as the save has it; also when a lost word may have changed it
-    virtual QString ChooseWord() = 0; // for a new level; empty when there is none
+    virtual QString ChooseWord();     // for a new level; empty when there is none
     virtual Task<> WordBegan();       // the board is ready, and still covered
     void Explain(const Notice &mode); // before its first word; who never played anything sees the rules
 
@@ -55,7 +56,7 @@ private:
     {
         QString word;
         QStringList attempts;
-        int rows = Rows;
+        int rows;
     };
     Progress takeProgress();
     void beginWord(const Progress &progress); // the offer of more rows opens when all were used

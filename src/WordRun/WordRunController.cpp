@@ -1,9 +1,9 @@
 #include "WordRun/WordRunController.h"
 
+#include "Classic/RunWords.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Texts.h"
-#include "Levels/NormalModeWordPicker.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/AnalyticsManager.h"
@@ -83,26 +83,8 @@ void WordRunController::setUpBackground()
 
 QString WordRunController::ChooseWord()
 {
-    constexpr int LengthsToSave = 2;
-    const GameManager &game = *GameManager::Instance();
-    const QList<int> possible = game.difficulties();
-
-    QList<int> lengths = saved().GetLastLengthsPlayed(language());
-    int length = LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current);
-    if (!possible.contains(length))
-        length = pickLength(possible, lengths);
-    lengths.append(length);
-    saved().SaveLastLengthsPlayed(language(), lengths.mid(std::max<qsizetype>(0, lengths.size() - LengthsToSave)));
-
-    QStringList recent = saved().GetLastWordsPlayed(language());
-    const QStringList words = daysToCome(game.DailyWords.value(length), GameManager::ElapsedDays());
-    const QString word = pickWord(words, words, recent);
-    if (word.isEmpty())
-        return {};
-    recent.append(word);
-    const int kept = LoadedWordRunConfigManager.Settings().number_of_played_words_saved;
-    saved().SaveLastWordsPlayed(language(), recent.mid(std::max<qsizetype>(0, recent.size() - kept)));
-    return word;
+    const int length = newLength(saved(), language(), LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current));
+    return newWord(saved(), language(), length, LoadedWordRunConfigManager.Settings().number_of_played_words_saved);
 }
 
 // --- After the level ---

@@ -17,10 +17,11 @@ class SmallMode : public RunController
     Q_OBJECT
 
 public:
-    explicit SmallMode(QQuickItem *parent = nullptr) : RunController(QStringLiteral("Small"), parent) {}
-
-protected:
-    QString ChooseWord() override { return GameManager::Instance()->DailyWords[5].value(CurrentAbsoluteLevel); }
+    explicit SmallMode(QQuickItem *parent = nullptr) : RunController(QStringLiteral("Small"), parent)
+    {
+        WordLength = 5;
+        Rows = 4;
+    }
 };
 
 constexpr const char *Scene = R"(
@@ -69,6 +70,7 @@ TEST_F(SmallModeJourney, KeepsItsPlaceAndCountsLikeAllOthers)
     const int before = wordsFoundWithin(3);
     open();
     const QString first = board()->CorrectWord;
+    EXPECT_EQ(first.size(), 5);
     guessWrong(2);
     const QStringList guesses = board()->Attempts;
     ASSERT_EQ(guesses.size(), 2);
@@ -91,7 +93,7 @@ TEST_F(SmallModeJourney, ALostLevelIsPlayedAgain)
 {
     startInMenu("English");
     open();
-    guessWrong(6);
+    guessWrong(4);
     tap("extraTriesDecline");
     tap("extraTriesDecline"); // really
     waitFor(hasResults);

@@ -1,7 +1,7 @@
+#include "Classic/RunWords.h"
 #include "Engine/Texts.h"
 #include "Levels/Lives/LivesRefill.h"
 #include "Levels/NormalModeConfigManager.h"
-#include "Levels/NormalModeWordPicker.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WordFiles.h"
 

@@ -24,6 +24,7 @@ protected:
         ProgressFixture::SetUp();
         settings.clear();
         network.emplace();
+        game.registerMode({.name = QStringLiteral("Daily"), .mode = Pelmora::GameMode::Daily});
     }
     void TearDown() override
     {
