@@ -3,6 +3,7 @@
 #include "Core/Widgets/MainMenuButton.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
@@ -262,6 +263,21 @@ TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(5);
     EXPECT_TRUE(announcements.CanAnnounce());
+}
+
+TEST_F(MenuJourney, WhatIsOwedFliesOverTheMenuWhileThePlayerGoesOn)
+{
+    startInMenu("English");
+    OwedBundle{"TestPrize", Category::Cheat}.Owe({{"GEM", 5}, {"HINT_REVEAL_LETTER", 1}});
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([] { return savedDebts().empty(); });
+    Player::wait(0.9);
+    picture("menu-reward-flies");
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 5);
+    tap("settings");
+    EXPECT_TRUE(sees("language")) << "the flight takes no taps";
+    Player::wait(4);
+    EXPECT_TRUE(sees("language"));
 }
 
 TEST_F(MenuJourney, RatingIsAskedOnce)
