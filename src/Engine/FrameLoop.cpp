@@ -173,7 +173,7 @@ void FrameLoop::step(double realSeconds, double gameSeconds)
     if (m_animationClock && m_animationClock->isRunning())
         m_animationClock->advance();
     wakeWaits(false);
-    TweenRunner::instance().step(m_time, m_realTime);
+    TweenRunner::instance().step(m_time);
     wakeWaits(true);
     View::destroyWaiting();
     m_stepping = false;

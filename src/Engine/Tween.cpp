@@ -20,7 +20,6 @@ struct Tween::Animation
     double duration = 0;
     int loops = 1;
     Loop loopKind = Loop::Restart;
-    bool realTime = false;
     QEasingCurve ease = QEasingCurve(Ease::OutQuad);
     std::function<void()> begin;
     std::function<void(double)> apply;
@@ -123,12 +122,6 @@ struct Tween::Animation
 
 namespace {
 
-double now(const Tween::Animation &animation)
-{
-    const FrameLoop &loop = FrameLoop::instance();
-    return animation.realTime ? loop.realTime() : loop.time();
-}
-
 Tween group(std::vector<Tween> tweens, bool inTurn)
 {
     auto animation = std::make_shared<Tween::Animation>();
@@ -175,13 +168,6 @@ Tween &Tween::loops(int count, Loop kind)
 Tween &Tween::onEnd(std::function<void()> action)
 {
     m_animation->end = std::move(action);
-    return *this;
-}
-
-Tween &Tween::onRealTime()
-{
-    m_animation->realTime = true;
-    m_animation->startedAt = now(*m_animation);
     return *this;
 }
 
@@ -345,7 +331,7 @@ TweenRunner &TweenRunner::instance()
 void TweenRunner::add(const std::shared_ptr<Tween::Animation> &animation)
 {
     FrameLoop::instance().catchUp();
-    animation->startedAt = now(*animation);
+    animation->startedAt = FrameLoop::instance().time();
     m_running.push_back(animation);
     FrameLoop::instance().wake();
 }
@@ -372,12 +358,12 @@ void TweenRunner::killFor(const QObject *target)
     }
 }
 
-void TweenRunner::step(double time, double realTime)
+void TweenRunner::step(double time)
 {
     for (size_t i = 0, count = m_running.size(); i < count; ++i) {
         const auto animation = m_running[i]; // an end action may remove it or add others
         if (animation)
-            animation->seek((animation->realTime ? realTime : time) - animation->startedAt);
+            animation->seek(time - animation->startedAt);
     }
     std::erase_if(m_running,
                   [](const auto &animation) { return !animation || animation->over || !animation->isAlive(); });

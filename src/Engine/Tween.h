@@ -32,7 +32,6 @@ public:
     Tween &delay(double seconds);
     Tween &loops(int count, Loop kind = Loop::Restart);
     Tween &onEnd(std::function<void()> action); // not called when killed
-    Tween &onRealTime();                        // goes on while the game clock is stopped
 
     void kill() const;     // stays where it is
     void complete() const; // jumps to the end and runs the end action
@@ -81,7 +80,7 @@ class TweenRunner
 {
 public:
     static TweenRunner &instance();
-    void step(double time, double realTime);
+    void step(double time);
     bool isRunning() const { return !m_running.empty(); }
     void add(const std::shared_ptr<Tween::Animation> &animation);
     void remove(const Tween::Animation *animation);

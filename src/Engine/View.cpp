@@ -247,11 +247,6 @@ Task<> destroyItemSlowly(QQuickItem *root)
     }
 }
 
-int siblingIndex(const QQuickItem *item)
-{
-    return item->parentItem() ? int(item->parentItem()->childItems().indexOf(item)) : 0;
-}
-
 void setSiblingIndex(QQuickItem *item, int index)
 {
     QList<QQuickItem *> siblings = item->parentItem()->childItems();

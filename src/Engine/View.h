@@ -84,7 +84,6 @@ void destroyItemNow(QQuickItem *item);
 Task<> destroyItemSlowly(QQuickItem *item);
 
 // Places among siblings: the last is drawn on top.
-int siblingIndex(const QQuickItem *item);
 void setSiblingIndex(QQuickItem *item, int index);
 void moveToFront(QQuickItem *item);
 

@@ -176,7 +176,7 @@ TEST_F(PopupsTest, ElementsAreFreedWhenNobodyUsesThem)
     const QPointer<QQuickItem> other = elements.GetObjById("lives", "Core/UnlimitedLivesPopup");
     ASSERT_TRUE(first && other);
     EXPECT_EQ(elements.GetObjById("reward", "Core/RewardPopup"), first);
-    EXPECT_GT(siblingIndex(first), siblingIndex(other));
+    EXPECT_GT(Player::siblingIndex(first), Player::siblingIndex(other));
     wait(60);
     EXPECT_TRUE(first) << "a popup in use must stay";
 

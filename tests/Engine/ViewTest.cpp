@@ -1,6 +1,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Engine/View.h"
+#include "Support/Player.h"
 
 #include <gtest/gtest.h>
 
@@ -100,7 +101,7 @@ TEST_F(ViewTest, ReordersSiblingsAndFindsTheTopmost)
     const QPointF point(50, 50); // of the window, which shows the canvas at half its size
     EXPECT_EQ(topmostAt(point), second);
     moveToFront(first);
-    EXPECT_EQ(siblingIndex(first), 1);
+    EXPECT_EQ(Player::siblingIndex(first), 1);
     EXPECT_EQ(topmostAt(point), first);
     setSiblingIndex(first, 0);
     EXPECT_EQ(topmostAt(point), second);

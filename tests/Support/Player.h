@@ -24,4 +24,10 @@ double workedMilliseconds();
 // The item of a type and objectName or text under another, or null.
 QQuickItem *findText(QQuickItem *root, const QString &text); // what shows exactly this text
 
+// The last of several siblings is drawn on top.
+inline int siblingIndex(const QQuickItem *item)
+{
+    return item->parentItem() ? int(item->parentItem()->childItems().indexOf(item)) : 0;
+}
+
 } // namespace Player

@@ -270,7 +270,10 @@ void VGMediationAd::answer(bool success)
 void VGMediationAd::tell(AdAction action, const VGAdInfo &ad, InfoEvent event)
 {
     VGAnalytics::NewAdEvent(action, analyticsType(adType()), ad.NetworkName, ad.Placement);
-    if (adType() != VGAdType::Banner || (event != &VGAdEvents::OnDisplayed && event != &VGAdEvents::OnClosed))
+    const bool isForAnalyticsOnly = adType() == VGAdType::Banner
+                                        ? event == &VGAdEvents::OnDisplayed || event == &VGAdEvents::OnClosed
+                                        : adType() == VGAdType::MREC && event == &VGAdEvents::OnFailedToDisplay;
+    if (!isForAnalyticsOnly)
         raise(event, ad);
 }
 
