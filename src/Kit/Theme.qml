@@ -82,10 +82,10 @@ QtObject {
     readonly property int textDisplay: 132
 
     // --- Shape and distance ---
-    readonly property int radiusSmall: 20
-    readonly property int radiusMedium: 32
-    readonly property int radiusLarge: 48
-    readonly property int radiusHuge: 64
+    readonly property int radiusSmall: Corners.closed(20)
+    readonly property int radiusMedium: Corners.closed(32)
+    readonly property int radiusLarge: Corners.closed(48)
+    readonly property int radiusHuge: Corners.closed(64)
     readonly property int spaceTiny: 8
     readonly property int spaceSmall: 16
     readonly property int space: 24

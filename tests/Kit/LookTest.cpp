@@ -10,7 +10,10 @@
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QPainter>
+#include <QQmlComponent>
 #include <QQmlEngine>
+#include <QQuickItem>
+#include <QQuickWindow>
 #include <QRawFont>
 #include <QSvgRenderer>
 
@@ -136,4 +139,38 @@ TEST(Look, AllPartsWorkInEveryScript)
     }
     Texts::instance().setLanguage("EN");
     EXPECT_EQ(warnings.join('\n').toStdString(), "");
+}
+
+TEST(Look, NoLinesRunThroughRoundedSurfaces)
+{
+    for (const int width : {411, 454, 497, 562, 707}) {
+        SCOPED_TRACE(width);
+        Stage stage({width, 2 * width});
+        QQmlComponent component(stage.qmlEngine());
+        component.setData(R"(
+            import QtQuick
+            import Game.Kit
+            Rectangle {
+                anchors.fill: parent
+                color: "black"
+                Repeater {
+                    model: 30
+                    Rectangle { x: 3 + index % 10 * 107; y: 5 + index * 1.7 + Math.floor(index / 10) * 200
+                                width: 98; height: 133; radius: Corners.closed(20) }
+                }
+            })",
+                          QUrl());
+        std::unique_ptr<QObject> ground(component.createWithInitialProperties(
+            {{"parent", QVariant::fromValue(stage.layer(Stage::Layer::Scenes))}}));
+        ASSERT_TRUE(ground) << qPrintable(component.errorString());
+        const QImage picture = stage.window()->grabWindow();
+        const auto isDark = [&](int x, int y) { return qGray(picture.pixel(x, y)) < 128; };
+        int lines = 0;
+        for (int y = 1; y < picture.height() - 1; ++y) {
+            for (int x = 1; x < width - 1; ++x)
+                lines += isDark(x, y) &&
+                         ((!isDark(x - 1, y) && !isDark(x + 1, y)) || (!isDark(x, y - 1) && !isDark(x, y + 1)));
+        }
+        EXPECT_EQ(lines, 0);
+    }
 }

@@ -17,7 +17,7 @@ LetterTileController {
     Rectangle {
         id: edge
         anchors.fill: parent
-        radius: Math.round(tile.width * 0.2)
+        radius: Corners.closed(tile.width * 0.2)
         color: tile.plain && tile.marked ? Theme.accent : LetterLook.edges[tile.check]
     }
 
@@ -29,7 +29,7 @@ LetterTileController {
         anchors.fill: parent
         anchors.margins: tile.plain ? rim : 0
         anchors.bottomMargin: tile.plain && !tile.filled ? rim : Math.round(tile.width * 0.06)
-        radius: edge.radius - (tile.plain ? rim : 0)
+        radius: tile.plain ? Corners.closed(edge.radius - rim) : edge.radius
         color: tile.plain && !tile.filled ? Theme.backgroundTop : LetterLook.faces[tile.check]
 
         Behavior on color {

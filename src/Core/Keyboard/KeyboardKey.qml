@@ -28,7 +28,7 @@ KeyboardButton {
     Rectangle {
         anchors.fill: parent
         anchors.margins: key.gap
-        radius: 20
+        radius: Theme.radiusSmall
         color: key.look === 3 ? Theme.keyEdge : LetterLook.edges[key.look]
 
         Rectangle {

@@ -17,7 +17,7 @@ BoardTile {
     Rectangle {
         id: edge
         anchors.fill: parent
-        radius: tile.width * 0.2
+        radius: Corners.closed(tile.width * 0.2)
         color: Qt.darker(tile.faceColor, 1.18)
     }
 

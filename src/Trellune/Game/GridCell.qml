@@ -23,14 +23,14 @@ GridNodeObject {
 
     Rectangle {
         anchors.fill: parent
-        radius: width * 0.2
+        radius: Corners.closed(width * 0.2)
         color: cell.look.edge
     }
 
     Rectangle {
         anchors.fill: parent
         anchors.bottomMargin: parent.height * 0.07
-        radius: width * 0.2
+        radius: Corners.closed(width * 0.2)
         color: cell.look.face
     }
 
