@@ -2,9 +2,9 @@
 
 #include "Accounts/UserAccountManager.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Hints/HintsSources.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Economy/RewardManager.h"
 #include "Economy/ShareReward.h"
 #include "Economy/UniversalPopupManager.h"
@@ -119,6 +119,7 @@ void connectEconomy()
         startTask(&economy, economy.FullDataSync()); // an override would leave out what was spent to the last gem
     };
 
+    shellSources().balance = [&](const QString &currencyId) { return economy.GetBalance(currencyId); };
     connectProfile();
 }
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Game.Calendar
-import Game.Core
+import Game.Economy
 import Game.Kit
 
 DailyWordCalendarReworked {

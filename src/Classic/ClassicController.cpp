@@ -53,7 +53,7 @@ void ClassicController::created()
 
 void ClassicController::setUpHints()
 {
-    screen->hintBar->CurrentCategory = Record.hintCategory;
+    screen->hintBar->CurrentCategory = Category(Record.hintCategory);
     screen->hintBar->SendUsed = [this](const HintsController &hints) {
         QString currencyId;
         int balance = 0;

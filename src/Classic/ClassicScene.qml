@@ -1,6 +1,7 @@
 import QtQuick
 import Game.Classic
 import Game.Core
+import Game.Economy
 import Game.Kit
 import Game.PlayerStats
 import Game.Shell

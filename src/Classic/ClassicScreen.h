@@ -5,7 +5,7 @@
 #include "Classic/HowToPlay/InstructionPopupLocalisation.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Hints/ClassicHintsController.h"
+#include "Economy/Hints/ClassicHintsController.h"
 #include "Core/Widgets/TopBar.h"
 
 #include <QQuickItem>

@@ -1,6 +1,5 @@
 #include "Economy/EconomyManager.h"
 
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/OwedPayments.h"
 #include "Economy/Panels/RewardInfoPopup.h"
@@ -48,31 +47,9 @@ void reportMissionProgress(const PelResource &resource)
 
 EconomyManager::EconomyManager(QObject *parent)
     : QObject(parent), owedPayments(std::make_unique<OwedPayments>(*this)), m_rewards(std::make_unique<RewardManager>())
-{
-    serveCore();
-}
+{}
 
-EconomyManager::~EconomyManager()
-{
-    WalletSource &core = WalletSource::instance();
-    core.GetBalance = {};
-    core.OpenStore = {};
-    core.Use = {};
-}
-
-void EconomyManager::serveCore()
-{
-    WalletSource &core = WalletSource::instance();
-    core.GetBalance = [this](const QString &currencyId) { return GetBalance(currencyId); };
-    core.OpenStore = [] {
-        if (economySources().openShop)
-            economySources().openShop({});
-    };
-    core.Use = [this](const QString &currencyId, int amount, int category, const std::function<void(bool)> &paid) {
-        Use({currencyId, amount}, Category(category), [paid](CurrencyRequest request) { paid(bool(request)); });
-    };
-    connect(this, &EconomyManager::OnBalanceChanged, &core, &WalletSource::OnBalanceChanged);
-}
+EconomyManager::~EconomyManager() = default;
 
 // --- Start-up ---
 

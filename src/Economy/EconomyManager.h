@@ -121,7 +121,6 @@ private:
     void createWallet();
     Task<> openStoreLate();
     Task<> finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback);
-    void serveCore();
     CurrencyRequest grantBundle(RewardsShow show, Category category, const Callback &callback, Missions missions);
 
     TaskHandle m_configurationSync;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Accounts
-import Game.Core
 import Game.Daily
+import Game.Economy
 import Game.Kit
 import Game.MainMenu
 import Game.PlayerStats

@@ -1,5 +1,5 @@
 #include "Core/GameEvents/GameResults.h"
-#include "Core/Hints/HintsSources.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Device.h"
 #include "Core/Text/TimeUtilities.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Hints/HintType.h"
+#include "Core/GameLogic/HintType.h"
 #include "SaveData/Base/BaseDataHandler.h"
 
 namespace Pelmora {

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.Economy
 import Game.Kit
 import Game.SeasonPass
 

@@ -1,6 +1,5 @@
 #include "Shell/AnalyticsManager.h"
 
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Text/DebugUtils.h"
 #include "Modules/Analytics/VGFireBase.h"
 #include "Modules/Core/VGCore.h"
@@ -211,10 +210,10 @@ void AnalyticsManager::OnPlayerCollectDailyProgressRewardEvent(bool isDouble)
 
 void AnalyticsManager::OnPlayerOpenShopEvent()
 {
-    const WalletSource &wallet = WalletSource::instance();
-    send("shop_opened", {{"gem_balance", wallet.Balance("GEM")},
-                         {"hint_reveal_letter_balance", wallet.Balance("HINT_REVEAL_LETTER")},
-                         {"hint_reveal_keyboard_balance", wallet.Balance("HINT_REVEAL_KEYBOARD")},
+    const auto &balance = shellSources().balance;
+    send("shop_opened", {{"gem_balance", balance("GEM")},
+                         {"hint_reveal_letter_balance", balance("HINT_REVEAL_LETTER")},
+                         {"hint_reveal_keyboard_balance", balance("HINT_REVEAL_KEYBOARD")},
                          {"has_remove_ads", AdManager::Instance() && AdManager::Instance()->OwnsRemoveAds()}});
 }
 

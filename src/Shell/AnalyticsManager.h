@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/GameLogic/GameMode.h"
-#include "Core/Hints/HintType.h"
+#include "Core/GameLogic/HintType.h"
 #include "Engine/Service.h"
 
 #include <QString>

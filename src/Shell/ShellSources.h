@@ -28,6 +28,8 @@ struct ShellSources
     std::function<void(bool)> saveHapticsEnabled = [](bool) {};
     std::function<bool()> isFirstDay = [] { return false; }; // of this player
 
+    std::function<int(const QString &currencyId)> balance = [](const QString &) { return 0; };
+
     // A result was shared; `key` names the game, so that each is rewarded once.
     std::function<void(GameMode mode, const QString &key)> rewardShare = [](GameMode, const QString &) {};
 

@@ -1,5 +1,5 @@
 import QtQuick
-import Game.Core
+import Game.Economy
 import Game.Kit
 import Game.Store
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Board/WordPanelController.h"
-#include "Core/Hints/HintType.h"
+#include "Core/GameLogic/HintType.h"
 #include "Core/Popups/SimplePopup.h"
 
 #include <functional>

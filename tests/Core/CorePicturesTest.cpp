@@ -1,6 +1,5 @@
 #include "Core/CoreScreen.h"
 
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Popups/DIPManager.h"
 #include "Core/Popups/EndCelebrationPanel.h"
 #include "Core/Popups/RewardInfoBubble.h"
@@ -14,7 +13,6 @@
 #include "Core/Widgets/AnimatedToggle.h"
 #include "Core/Widgets/MainMenuButton.h"
 #include "Core/Widgets/TopBar.h"
-#include "Core/Widgets/TopBarController.h"
 
 using namespace Pelmora;
 using Player::photograph;
@@ -78,13 +76,11 @@ TEST_P(CorePictures, LoadingScreen)
 
 TEST_P(CorePictures, WidgetsAndTutorial)
 {
-    WalletSource::instance().GetBalance = [](const QString &id) { return id == "GEM" ? 12850 : 3; };
     TopBar::PlayerLevel = [] { return 7; };
     QQuickItem *page = make(R"(import Game.Kit
         Page {
             header: false
             property alias bar: bar
-            property alias screenBar: screenBar
             property alias endBar: endBar
             property alias clock: clock
             property alias bubble: bubble
@@ -95,7 +91,6 @@ TEST_P(CorePictures, WidgetsAndTutorial)
                 spacing: 40
                 GameTopBar { id: bar; title: "25 DEC 2026" }
                 GameTopBar { id: endBar }
-                ScreenBar { id: screenBar }
                 Row {
                     x: 60
                     spacing: 60
@@ -110,11 +105,6 @@ TEST_P(CorePictures, WidgetsAndTutorial)
     const auto part = [&](const char *name) { return page->property(name).value<QQuickItem *>(); };
     qobject_cast<TopBar *>(part("bar"))->SetTitleLabelActive();
     qobject_cast<TopBar *>(part("endBar"))->EnablePlayerLabel(true);
-    auto *screenBar = qobject_cast<TopBarController *>(part("screenBar"));
-    screenBar->Initialize("any");
-    ASSERT_TRUE(screenBar->AddBackButton());
-    screenBar->AddCurrencyHandler()->SetUp("GEM");
-    screenBar->AddHelpButton();
     qobject_cast<AnimatedToggle *>(part("toggle"))->SetState(true, true);
     qobject_cast<CountdownIndicator *>(part("clock"))->SetTimeSpan(TimeSpan::fromMinutes(42.5));
     auto *menuButton = qobject_cast<MainMenuButton *>(part("menuButton"));
@@ -137,7 +127,6 @@ TEST_P(CorePictures, WidgetsAndTutorial)
     wait(1);
     takePicture("highlight");
     HighlightManager::ForceDisableHighlight();
-    WalletSource::instance().GetBalance = {};
     TopBar::PlayerLevel = {};
 }
 

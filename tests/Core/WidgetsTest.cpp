@@ -1,12 +1,10 @@
 #include "Core/CoreScreen.h"
 
 #include "Core/Lookups/Availability.h"
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Core/Widgets/AnimatedToggle.h"
 #include "Core/Widgets/CountdownIndicator.h"
 #include "Core/Widgets/FlexibleGridLayout.h"
-#include "Core/Widgets/TopBarController.h"
 #include "Engine/Device.h"
 
 using namespace Pelmora;
@@ -29,43 +27,6 @@ TEST_F(WidgetsTest, CountdownIsColouredByTheFirstRangeThatHolds)
     EXPECT_EQ(clock->color(), QColor("orange"));
     clock->SetTimeSpan(TimeSpan::fromHours(26));
     EXPECT_EQ(clock->color(), QColor("white"));
-}
-
-TEST_F(WidgetsTest, CurrencyCounterFollowsTheWalletAndLeadsToTheStore)
-{
-    int gems = 5, storeOpened = 0, called = 0;
-    WalletSource &wallet = WalletSource::instance();
-    wallet.GetBalance = [&](const QString &id) { return id == "GEM" ? gems : 0; };
-    wallet.OpenStore = [&] { ++storeOpened; };
-    auto *bar = make<TopBarController>("ScreenBar { TopBarSet { objectName: 'event' } }");
-    EXPECT_FALSE(bar->AddCurrencyHandler()) << "before a set is chosen";
-    bar->Initialize("no such set");
-    CurrencyHandler *counter = bar->AddCurrencyHandler();
-    ASSERT_TRUE(counter);
-    counter->SetUp("GEM");
-    EXPECT_EQ(counter->balance(), 5);
-    gems = 12;
-    emit wallet.OnBalanceChanged("GEM");
-    EXPECT_EQ(counter->balance(), 12);
-    tap(counter);
-    EXPECT_EQ(storeOpened, 1);
-    counter->SetUp("GEM", QColor("white"), [&] { ++called; });
-    tap(counter);
-    counter->EnableClickAction(false);
-    tap(counter);
-    EXPECT_EQ(storeOpened, 1);
-    EXPECT_EQ(called, 1);
-
-    BackButton *back = bar->AddBackButton();
-    back->SetUp([&] { called = 100; });
-    back->SetUp([&] { ++called; });
-    tap(back);
-    EXPECT_EQ(called, 2);
-    bar->Enable(false);
-    tap(back);
-    EXPECT_EQ(called, 2);
-    wallet.GetBalance = {};
-    wallet.OpenStore = {};
 }
 
 TEST_F(WidgetsTest, ToggleTurnsByTapAndTellsTheNewState)

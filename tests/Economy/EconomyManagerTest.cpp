@@ -1,4 +1,3 @@
-#include "Core/Lookups/WalletSource.h"
 #include "Economy/PelGachaBox.h"
 #include "EconomyFixture.h"
 #include "Engine/Device.h"
@@ -137,20 +136,17 @@ TEST_F(EconomyManagerTest, ABundleIsAllOrNothingAndStartsItsPanelFromTheOldBalan
     EXPECT_EQ(take(), (QStringList{"mission 43: 2", "EVENT_TOKEN_VQ 2", "answer 0"})) << "it ends without a panel too";
 }
 
-TEST_F(EconomyManagerTest, ServesTheCountersAndPaymentsOfTheCore)
+TEST_F(EconomyManagerTest, TellsCountersOfWhatWasPaid)
 {
-    WalletSource &core = WalletSource::instance();
     QStringList changed;
-    connect(&core, &WalletSource::OnBalanceChanged, this, [&](const QString &id) { changed.append(id); });
+    connect(economy.get(), &EconomyManager::OnBalanceChanged, this, [&](const QString &id) { changed.append(id); });
     economy->Give({"GEM", 5}, Category::Shop);
-    EXPECT_EQ(core.Balance("GEM"), 5);
+    EXPECT_EQ(economy->GetBalance("GEM"), 5);
     QList<bool> paid;
-    core.Use("GEM", 4, int(Category::DailyHints), [&](bool success) { paid.append(success); });
-    core.Use("GEM", 4, int(Category::DailyHints), [&](bool success) { paid.append(success); });
+    for (int i = 0; i < 2; ++i)
+        economy->Use({"GEM", 4}, Category::DailyHints, [&](CurrencyRequest request) { paid.append(bool(request)); });
     EXPECT_EQ(paid, (QList<bool>{true, false}));
     EXPECT_EQ(changed, (QStringList{"GEM", "GEM"}));
-    economy.reset();
-    EXPECT_EQ(core.Balance("GEM"), 0);
 }
 
 TEST_F(EconomyManagerTest, StartsOnceHoweverManyAsk)

@@ -1,4 +1,3 @@
-#include "Core/Lookups/WalletSource.h"
 #include "EconomyFixture.h"
 #include "Engine/Device.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -33,9 +32,10 @@ TEST_F(WalletSync, ANewDeviceTakesTheBalancesOfTheAccountOnceARun)
 {
     setCloud("GEM", 100);
     QStringList changed;
-    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this,
-            [&](const QString &id) { changed.append(id); });
-    startEconomy();
+    economy.reset();
+    economy = std::make_unique<EconomyManager>();
+    connect(economy.get(), &EconomyManager::OnBalanceChanged, this, [&](const QString &id) { changed.append(id); });
+    run(economy->Initialize());
     FrameLoop::instance().advance(1);
     EXPECT_EQ(balance("GEM"), 100);
     EXPECT_EQ(changed, QStringList{"GEM"}) << "counters follow";

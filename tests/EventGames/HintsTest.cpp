@@ -1,8 +1,8 @@
 #include "Core/CoreScreen.h"
 
-#include "Core/Hints/HintsSources.h"
-#include "Core/Lookups/WalletSource.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Core/Popups/BasePopup.h"
+#include "Economy/TestWallet.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"
 
@@ -47,14 +47,6 @@ protected:
     void SetUp() override
     {
         openStage("EN", {1080, 1920});
-        WalletSource &wallet = WalletSource::instance();
-        wallet.GetBalance = [this](const QString &id) { return balances.value(id); };
-        wallet.Use = [this](const QString &id, int amount, int, std::function<void(bool)> done) {
-            const bool enough = balances[id] >= amount;
-            balances[id] -= enough ? amount : 0;
-            done(enough);
-            emit WalletSource::instance().OnBalanceChanged(id);
-        };
         HintsSources &sources = HintsSources::instance();
         sources.IsRewardedReady = [this] { return adReady; };
         sources.ShowRewarded = [this](std::function<void(bool)> done) { finishAd = done; };
@@ -63,8 +55,6 @@ protected:
     void TearDown() override
     {
         HintsSources::instance() = {};
-        WalletSource::instance().GetBalance = {};
-        WalletSource::instance().Use = {};
         CoreScreen::TearDown();
     }
     void open(bool favorAds = false)
@@ -93,7 +83,7 @@ protected:
                (hint->payment == HintPaymentTypes::RVAd ? QString() : " " + QString::number(hint->amount));
     }
 
-    QHash<QString, int> balances{{"GEM", 200}};
+    TestWallet wallet{{{"GEM", 200}}};
     bool adReady = false;
     std::function<void(bool)> finishAd;
     Game game;
@@ -122,7 +112,8 @@ TEST_F(EventHints, OfferTheCheapestWayToPay)
     };
     for (const auto &each : cases) {
         SCOPED_TRACE(each.what);
-        balances = {{"GEM", each.gems}, {"HINT_QZ_AUTO_SWAP", each.owned}};
+        wallet.set("GEM", each.gems);
+        wallet.set("HINT_QZ_AUTO_SWAP", each.owned);
         game.purchases = each.purchases;
         game.usedAds = each.usedAds;
         adReady = each.adReady;
@@ -138,7 +129,7 @@ TEST_F(EventHints, AreBoughtOneAtATime)
     Player::photograph("event-hints");
     tap(button("HINT_QZ_AUTO_SWAP"));
     EXPECT_EQ(game.log, QStringList({"requested HINT_QZ_AUTO_SWAP", "succeeded HINT_QZ_AUTO_SWAP GEM"}));
-    EXPECT_EQ(balances["GEM"], 150);
+    EXPECT_EQ(wallet["GEM"], 150);
     EXPECT_FALSE(button("HINT_QZ_UNDO")->isEnabled()) << "the first has not had its effect";
     game.finish();
     EXPECT_TRUE(button("HINT_QZ_UNDO")->isEnabled());
@@ -150,7 +141,7 @@ TEST_F(EventHints, AreBoughtOneAtATime)
     EXPECT_TRUE(game.log.isEmpty());
 
     game.usable = true;
-    balances["GEM"] = 5;
+    wallet.set("GEM", 5);
     tap(button("HINT_QZ_UNDO"));
     EXPECT_EQ(game.log, QStringList({"requested HINT_QZ_UNDO", "failed HINT_QZ_UNDO"}));
     EXPECT_TRUE(button("HINT_QZ_UNDO")->isEnabled());
@@ -162,15 +153,15 @@ TEST_F(EventHints, QuickTapsBuyOnce)
     tap(button("HINT_QZ_AUTO_SWAP"));
     game.finish();
     tap(button("HINT_QZ_AUTO_SWAP"));
-    EXPECT_EQ(balances["GEM"], 150) << "nobody has seen the new price";
+    EXPECT_EQ(wallet["GEM"], 150) << "nobody has seen the new price";
     wait(1);
     tap(button("HINT_QZ_AUTO_SWAP"));
-    EXPECT_EQ(balances["GEM"], 70);
+    EXPECT_EQ(wallet["GEM"], 70);
 }
 
 TEST_F(EventHints, AnAdMayOutliveTheScreen)
 {
-    balances["GEM"] = 0;
+    wallet.set("GEM", 0);
     open();
     adReady = true;
     wait(1.1);

@@ -3,7 +3,7 @@
 #include "Classic/ClassicController.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/GameLogic/LevelCompleteScreen.h"
-#include "Core/Hints/HintButton.h"
+#include "Economy/Hints/HintButton.h"
 #include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Popups/BasePopup.h"
 #include "Economy/CurrencyIds.h"

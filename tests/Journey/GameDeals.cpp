@@ -1,8 +1,8 @@
 #include "Journey/Deals.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
-#include "Core/Hints/HintsController.h"
-#include "Core/Hints/HintsSources.h"
+#include "Economy/Hints/HintsController.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"

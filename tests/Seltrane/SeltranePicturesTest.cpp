@@ -1,7 +1,7 @@
 #include "Core/CoreScreen.h"
 
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Words/Languages.h"
+#include "Economy/TestWallet.h"
 #include "Seltrane/Gameplay/EndGameController.h"
 #include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/LandingPage/LandingPageController.h"
@@ -30,16 +30,9 @@ void PrintTo(const Look &look, std::ostream *stream)
 class SeltranePictures : public CoreScreen, public testing::WithParamInterface<Look>
 {
 protected:
-    void SetUp() override
-    {
-        openStage(GetParam().languageId, GetParam().size);
-        WalletSource::instance().GetBalance = [](const QString &) { return 45; };
-    }
-    void TearDown() override
-    {
-        CoreScreen::TearDown();
-        WalletSource::instance().GetBalance = {};
-    }
+    void SetUp() override { openStage(GetParam().languageId, GetParam().size); }
+    const TestWallet wallet{{{"GEM", 45}}};
+
     void takePicture(const QString &name)
     {
         photograph(QStringLiteral("seltrane-%1-%2").arg(name, GetParam().languageId));

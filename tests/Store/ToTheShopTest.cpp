@@ -1,6 +1,6 @@
 #include "Calendar/DailyWordCalendarReworked.h"
-#include "Core/Hints/HintsController.h"
-#include "Core/Hints/HintsSources.h"
+#include "Economy/Hints/HintsController.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"

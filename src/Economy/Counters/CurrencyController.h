@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Widgets/CurrencyHandler.h"
+#include "Economy/Counters/CurrencyHandler.h"
 
 namespace Pelmora {
 

@@ -1,10 +1,9 @@
 #include "Economy/Counters/EnergyController.h"
 
-#include "Core/Lookups/WalletSource.h"
 #include "Core/Text/Utilities.h"
 #include "Economy/Counters/LivesSource.h"
 #include "Economy/CurrencyIds.h"
-#include "Economy/EconomySources.h"
+#include "Economy/EconomyManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
@@ -13,7 +12,7 @@ EnergyController::EnergyController(QQuickItem *parent) : AnimatedButton(parent)
 {
     const LivesSource &lives = LivesSource::instance();
     connect(this, &AnimatedButton::clicked, this, &EnergyController::OpenShop);
-    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, [this](const QString &currencyId) {
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this](const QString &currencyId) {
         if (currencyId == CurrencyIds::NormalModeEnergyKey && !m_unlimitedLivesActive)
             showBalance(QStringLiteral("%1/%2"));
     });
@@ -51,8 +50,9 @@ void EnergyController::showBalance(const QString &format)
 {
     const LivesSource &lives = LivesSource::instance();
     const int most = lives.MaxEnergy();
-    m_balance = format.arg(lives.HasAll() ? most : WalletSource::instance().Balance(CurrencyIds::NormalModeEnergyKey))
-                    .arg(most);
+    m_balance =
+        format.arg(lives.HasAll() ? most : EconomyManager::Instance()->GetBalance(CurrencyIds::NormalModeEnergyKey))
+            .arg(most);
     emit changed();
 }
 

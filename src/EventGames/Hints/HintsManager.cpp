@@ -1,8 +1,8 @@
 #include "EventGames/Hints/HintsManager.h"
 
-#include "Core/Hints/HintsSources.h"
-#include "Core/Lookups/WalletSource.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Core/Popups/SimplePopup.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 
 namespace Pelmora::Hints {
@@ -18,7 +18,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
     m_isTestMode = isTestMode;
     m_hints.reserve(m_config.hints.size()); // the buttons point into it
     for (const HintData &data : std::as_const(m_config.hints)) {
-        auto *button = createView<HintButton>(QStringLiteral("Core/HintKey"), m_buttons);
+        auto *button = createView<HintButton>(QStringLiteral("Economy/HintKey"), m_buttons);
         if (!button)
             continue;
         button->setObjectName(data.id);
@@ -27,7 +27,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
         connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
     }
     moveToFront(m_helpButton); // the last of the row
-    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, [this] {
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
         if (m_enabled)
             UpdateHints();
     });
@@ -85,8 +85,9 @@ void HintsManager::UpdateHints()
         button->payment = hint.offer.type == HintPaymentType::RVAd        ? Shown::RVAd
                           : hint.offer.type == HintPaymentType::Inventory ? Shown::Inventory
                                                                           : Shown::Gems;
-        button->amount = hint.offer.type == HintPaymentType::Inventory ? WalletSource::instance().Balance(hint.data.id)
-                                                                       : hint.offer.price.amount;
+        button->amount = hint.offer.type == HintPaymentType::Inventory
+                             ? EconomyManager::Instance()->GetBalance(hint.data.id)
+                             : hint.offer.price.amount;
         button->currency = hint.offer.price.id;
         emit button->changed();
         if (hint.offer.type == HintPaymentType::RVAd && before != HintPaymentType::RVAd)
@@ -108,11 +109,11 @@ HintOffer HintsManager::choosePayment(const HintData &data) const
 {
     if (m_isTestMode)
         return {HintPaymentType::Test, data.price(m_handler->GetPurchasesCount(data.id))};
-    const WalletSource &wallet = WalletSource::instance();
-    if (wallet.Balance(data.id) > 0)
+    const EconomyManager &wallet = *EconomyManager::Instance();
+    if (wallet.GetBalance(data.id) > 0)
         return {HintPaymentType::Inventory, {data.id, 1}};
     const PelResource price = data.price(m_handler->GetPurchasesCount(data.id));
-    const bool prefersAd = m_config.favorRVAds || wallet.Balance(price.id) < price.amount;
+    const bool prefersAd = m_config.favorRVAds || wallet.GetBalance(price.id) < price.amount;
     if (prefersAd && hasAdsLeft() && isAdReady())
         return {HintPaymentType::RVAd, {QStringLiteral("RVAd"), 0}};
     return {HintPaymentType::Currency, price};
@@ -160,18 +161,16 @@ void HintsManager::RequestHint(Hint &hint)
 
     m_handler->PaymentRequested(id);
     EnableHints(false);
-    const auto answered = [self = QPointer<HintsManager>(this), id, offer](bool paid) {
+    const auto answered = [self = QPointer<HintsManager>(this), id, offer](auto paid) {
         if (self) // the player may have left during the ad
-            self->finishPayment(id, offer, paid);
+            self->finishPayment(id, offer, bool(paid));
     };
     if (offer.type == HintPaymentType::Test)
         answered(true);
     else if (offer.type == HintPaymentType::RVAd)
         HintsSources::instance().ShowRewarded(answered);
-    else if (WalletSource::instance().Use)
-        WalletSource::instance().Use(offer.price.id, offer.price.amount, m_category, answered);
     else
-        answered(false);
+        EconomyManager::Instance()->Use(offer.price, Category(m_category), answered);
 }
 
 void HintsManager::finishPayment(const QString &hintId, const HintOffer &offer, bool paid)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Hints/HintButton.h"
+#include "Economy/Hints/HintButton.h"
 #include "Core/Popups/UIElements.h"
 #include "Core/Widgets/BuyingPress.h"
 #include "EventGames/Hints/HintsConfig.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Engine/Reveal.h"
 #include "Engine/View.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "EventGames/Hints/HintsManager.h"
 #include "Seltrane/FillingBar.h"
 #include "Seltrane/Gameplay/LetterBoard.h"

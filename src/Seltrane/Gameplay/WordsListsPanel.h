@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Seltrane/Levels/LevelWords.h"
 
 #include <QVariantList>

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
 import Game.Seltrane
 

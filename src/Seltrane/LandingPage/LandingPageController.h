@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Seltrane/LandingPage/LandingBoard.h"
 #include "Seltrane/LandingPage/LandingProgress.h"
 

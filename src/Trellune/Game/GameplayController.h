@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "EventGames/Hints/HintsManager.h"
 #include "Trellune/Game/GridManager.h"
 #include "Trellune/TrelluneManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Trellune/Landing/TowerController.h"
 #include "Trellune/TrelluneManager.h"
 #include "Trellune/Widgets/VisualLivesController.h"

@@ -1,5 +1,5 @@
 import QtQuick
-import Game.Core
+import Game.EventGames
 import Game.Kit
 
 TopBarController {

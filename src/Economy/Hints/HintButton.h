@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Hints/HintType.h"
+#include "Core/GameLogic/HintType.h"
 #include "Core/Widgets/AnimatedButton.h"
 
 namespace Pelmora {
@@ -16,7 +16,7 @@ public:
 };
 using HintPaymentType = HintPaymentTypes::HintPaymentType;
 
-// The button of one hint, with what it costs at the moment. Template "Core/HintKey".
+// The button of one hint, with what it costs at the moment. Template "Economy/HintKey".
 class HintButton : public AnimatedButton
 {
     Q_OBJECT

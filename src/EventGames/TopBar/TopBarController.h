@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Core/Widgets/CurrencyHandler.h"
-#include "Core/Widgets/TopBarButtons.h"
+#include "Economy/Counters/CurrencyHandler.h"
+#include "EventGames/TopBar/TopBarButtons.h"
 
 namespace Pelmora {
 

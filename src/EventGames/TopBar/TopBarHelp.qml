@@ -1,20 +1,20 @@
 import QtQuick
-import Game.Core
+import Game.EventGames
 import Game.Kit
 
-BackButton {
+HelpButton {
     id: button
 
     property color ground: Theme.surface
 
-    objectName: "BackButton"
+    objectName: "HelpButton"
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
 
     IconButton {
         anchors.fill: parent
-        iconName: "UI/back"
-        label: "back"
+        iconName: "UI/help"
+        label: "help"
         ground: button.ground
         onClicked: button.clicked()
     }

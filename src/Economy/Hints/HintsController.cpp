@@ -1,8 +1,8 @@
-#include "Core/Hints/HintsController.h"
+#include "Economy/Hints/HintsController.h"
 
 #include "Core/GameLogic/GameAround.h"
-#include "Core/Hints/HintsSources.h"
-#include "Core/Lookups/WalletSource.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
 #include "Engine/Saves.h"
@@ -40,7 +40,7 @@ void HintsController::listen()
     if (!GameController || m_connected)
         return;
     m_connected = true;
-    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, &HintsController::refresh);
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, &HintsController::refresh);
     // Not the submit button: its listeners come in any order, and a refused guess may be over before this one.
     connect(GameController, &BaseGameController::OnWordValidated, this, [this] { checkGuess(true); });
     connect(GameController, &BaseGameController::OnWordValidationFinished, this, [this] { checkGuess(false); });
@@ -64,7 +64,7 @@ void HintsController::ClearAllButtons()
 
 void HintsController::InstantiateHint(HintType type, bool forceDisable)
 {
-    auto *button = createView<HintButton>("Core/HintKey", m_buttons);
+    auto *button = createView<HintButton>("Economy/HintKey", m_buttons);
     if (!button)
         return;
     int owned = 0;
@@ -92,7 +92,7 @@ void HintsController::GetInventoryBalance(HintType type, QString *currencyId, in
     default:
         currencyId->clear();
     }
-    *balance = currencyId->isEmpty() ? 0 : WalletSource::instance().Balance(*currencyId);
+    *balance = currencyId->isEmpty() ? 0 : EconomyManager::Instance()->GetBalance(*currencyId);
 }
 
 void HintsController::UpdateHintButtons()
@@ -195,22 +195,19 @@ void HintsController::request(HintButton *button)
     m_paying = true;
     refresh();
 
-    const auto answered = [self = QPointer<HintsController>(this)](bool paid) {
+    const auto answered = [self = QPointer<HintsController>(this)](auto paid) {
         if (self)
-            self->answer(paid);
+            self->answer(bool(paid));
     };
-    const WalletSource &wallet = WalletSource::instance();
     if (CurrentPaymentType == HintPaymentType::RVAd) {
         HintsSources::instance().ShowRewarded(answered);
-    } else if (!wallet.Use) {
-        answer(false);
-    } else if (CurrentPaymentType == HintPaymentType::Inventory) {
-        QString currencyId;
-        int balance = 0;
-        GetInventoryBalance(CurrentHintType, &currencyId, &balance);
-        wallet.Use(currencyId, 1, CurrentCategory, answered);
     } else {
-        wallet.Use(QStringLiteral("GEM"), button->amount, CurrentCategory, answered);
+        PelResource price{CurrencyIds::GemsKey, button->amount};
+        if (CurrentPaymentType == HintPaymentType::Inventory) {
+            GetInventoryBalance(CurrentHintType, &price.id, &price.amount);
+            price.amount = 1;
+        }
+        EconomyManager::Instance()->Use(price, CurrentCategory, answered);
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
-#include "Core/Hints/HintType.h"
+#include "Core/GameLogic/HintType.h"
 
 #include <QString>
 
@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// What the hint buttons ask of the features above the core, beside the wallet (see WalletSource). Filled once, at
+// What the hint buttons ask of others beside the wallet. Filled once, at
 // start-up; with nothing filled in, hints cost gems.
 struct HintsSources
 {

@@ -1,10 +1,10 @@
 #include "Core/CoreScreen.h"
 
 #include "Core/GameLogic/BaseGameController.h"
-#include "Core/Hints/ClassicHintsController.h"
-#include "Core/Hints/HintsSources.h"
-#include "Core/Lookups/WalletSource.h"
+#include "Economy/Hints/ClassicHintsController.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Core/Words/Languages.h"
+#include "Economy/TestWallet.h"
 
 using namespace Pelmora;
 using Player::tap;
@@ -69,26 +69,17 @@ protected:
     void SetUp() override
     {
         openStage("EN", {1080, 1920});
-        WalletSource &wallet = WalletSource::instance();
-        wallet.GetBalance = [this](const QString &id) { return balances.value(id); };
-        wallet.Use = [this](const QString &id, int amount, int category, std::function<void(bool)> done) {
-            spends << QStringLiteral("%1 %2 %3").arg(id).arg(amount).arg(category);
-            const bool enough = balances[id] >= amount;
-            balances[id] -= enough ? amount : 0;
-            done(enough);
-            emit WalletSource::instance().OnBalanceChanged(id);
-        };
+        economySources().showMissingGems = [this] { ++refused; };
         HintsSources &sources = HintsSources::instance();
         sources.KeepUsageIn(usage);
         sources.FreeHintsPerDay = [] { return 1; };
         sources.IsRewardedReady = [this] { return adReady; };
         sources.ShowRewarded = [this](std::function<void(bool)> done) { finishAd = done; };
 
-        game = new GameWithHints(scenes(), make("import Game.Kit\nGuessArea { id: area; anchors.fill: parent;"
+        game = new GameWithHints(scenes(), make("import Game.Economy\nGuessArea { id: area; anchors.fill: parent;"
                                                 "property alias bar: bar; hints: HintBar { id: bar } }"));
         game->StartNewGame("CRANE", {}, 6, "English", loadLanguageWords("English").guesses[5]);
         hints = game->childItems().last()->property("bar").value<ClassicHintsController *>();
-        hints->CurrentCategory = 9;
         hints->PrepareHintButtons();
         wait(0.1);
         Player::photograph("core-hints");
@@ -96,8 +87,7 @@ protected:
     void TearDown() override
     {
         HintsSources::instance() = {};
-        WalletSource::instance().GetBalance = {};
-        WalletSource::instance().Use = {};
+        economySources() = {};
         CoreScreen::TearDown();
     }
     HintButton *button(HintType type) const
@@ -110,8 +100,8 @@ protected:
         return nullptr;
     }
 
-    QHash<QString, int> balances{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}};
-    QStringList spends;
+    TestWallet wallet{{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}}};
+    int refused = 0; // for want of gems
     Usage usage;
     bool adReady = false;
     std::function<void(bool)> finishAd;
@@ -155,7 +145,9 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     wait(1);
     tap(letter); // 20 gems are left
     EXPECT_EQ(game->revealedLetters, 3);
-    EXPECT_EQ(spends, QStringList({"HINT_REVEAL_LETTER 1 9", "GEM 100 9", "GEM 100 9"}));
+    EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 0);
+    EXPECT_EQ(wallet["GEM"], 20);
+    EXPECT_EQ(refused, 1);
     EXPECT_EQ(usage.free, 1);
     EXPECT_EQ(usage.purchases[HintType::RevealRandomLetter], 2) << "owned ones are no purchase";
     EXPECT_EQ(usage.total[HintType::RevealRandomLetter], 3);
@@ -163,15 +155,14 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
 
 TEST_F(HintsTest, NobodyPaysForNothing)
 {
-    balances["HINT_REVEAL_LETTER"] = 9;
-    emit WalletSource::instance().OnBalanceChanged("HINT_REVEAL_LETTER");
+    wallet.set("HINT_REVEAL_LETTER", 9);
     HintButton *letter = button(HintType::RevealRandomLetter);
     for (int i = 0; i < 7; ++i) {
         tap(letter);
         wait(1);
     }
     EXPECT_EQ(game->revealedLetters, 5);
-    EXPECT_EQ(balances["HINT_REVEAL_LETTER"], 4);
+    EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 4);
     EXPECT_FALSE(letter->isEnabled());
 
     // Nor while a guess is being checked. One that is refused is over at once.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/Hints/HintsController.h"
+#include "Economy/Hints/HintsController.h"
 
 #include <functional>
 

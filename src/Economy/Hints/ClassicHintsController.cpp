@@ -1,6 +1,6 @@
-#include "Core/Hints/ClassicHintsController.h"
+#include "Economy/Hints/ClassicHintsController.h"
 
-#include "Core/Hints/HintsSources.h"
+#include "Economy/Hints/HintsSources.h"
 
 namespace Pelmora {
 

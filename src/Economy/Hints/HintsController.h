@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Core/Hints/HintButton.h"
+#include "Economy/Category.h"
+#include "Economy/Hints/HintButton.h"
 #include "Core/Widgets/BuyingPress.h"
 
 #include <QList>
@@ -22,9 +23,9 @@ class HintsController : public View
 public:
     using View::View;
 
-    BaseGameController *GameController = nullptr; // the one above this view, unless set
-    HintType CurrentHintType = HintType::Invalid; // these three: of the hint that is being bought, or was last
-    int CurrentCategory = 0;                      // the economy's reason for the spend
+    BaseGameController *GameController = nullptr;    // the one above this view, unless set
+    HintType CurrentHintType = HintType::Invalid;    // these three: of the hint that is being bought, or was last
+    Category CurrentCategory = Category::DailyHints; // why the wallet is asked
     HintPaymentType CurrentPaymentType = HintPaymentType::Gems;
 
     void ClearAllButtons();

@@ -1,16 +1,17 @@
-#include "Core/Widgets/CurrencyHandler.h"
+#include "Economy/Counters/CurrencyHandler.h"
 
-#include "Core/Lookups/WalletSource.h"
+#include "Economy/EconomyManager.h"
 
 namespace Pelmora {
 
 CurrencyHandler::CurrencyHandler(QQuickItem *parent) : AnimatedButton(parent)
 {
     connect(this, &AnimatedButton::clicked, this, &CurrencyHandler::react);
-    connect(&WalletSource::instance(), &WalletSource::OnBalanceChanged, this, [this](const QString &currencyId) {
-        if (currencyId == m_currencyId)
-            refresh();
-    });
+    if (const EconomyManager *economy = EconomyManager::Instance())
+        connect(economy, &EconomyManager::OnBalanceChanged, this, [this](const QString &currencyId) {
+            if (currencyId == m_currencyId)
+                refresh();
+        });
 }
 
 void CurrencyHandler::SetUp(const QString &currencyId, std::optional<QColor> customColor,
@@ -41,7 +42,8 @@ void CurrencyHandler::setCurrencyId(const QString &currencyId)
 
 void CurrencyHandler::refresh()
 {
-    m_balance = WalletSource::instance().Balance(m_currencyId);
+    const EconomyManager *economy = EconomyManager::Instance();
+    m_balance = economy ? economy->GetBalance(m_currencyId) : 0;
     emit changed();
 }
 
@@ -51,8 +53,8 @@ void CurrencyHandler::react()
         return;
     if (m_clickCallback)
         m_clickCallback();
-    else if (WalletSource::instance().OpenStore)
-        WalletSource::instance().OpenStore();
+    else if (economySources().openShop)
+        economySources().openShop({});
 }
 
 } // namespace Pelmora

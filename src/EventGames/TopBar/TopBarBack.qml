@@ -1,20 +1,20 @@
 import QtQuick
-import Game.Core
+import Game.EventGames
 import Game.Kit
 
-HelpButton {
+BackButton {
     id: button
 
     property color ground: Theme.surface
 
-    objectName: "HelpButton"
+    objectName: "BackButton"
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
 
     IconButton {
         anchors.fill: parent
-        iconName: "UI/help"
-        label: "help"
+        iconName: "UI/back"
+        label: "back"
         ground: button.ground
         onClicked: button.clicked()
     }

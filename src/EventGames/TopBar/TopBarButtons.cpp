@@ -1,4 +1,4 @@
-#include "Core/Widgets/TopBarButtons.h"
+#include "EventGames/TopBar/TopBarButtons.h"
 
 #include "Core/Widgets/Clicks.h"
 

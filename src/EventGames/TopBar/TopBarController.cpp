@@ -1,4 +1,4 @@
-#include "Core/Widgets/TopBarController.h"
+#include "EventGames/TopBar/TopBarController.h"
 
 #include "Core/Text/DebugUtils.h"
 
@@ -40,17 +40,17 @@ QQuickItem *TopBarController::add(const QString &templateName, const char *place
 
 BackButton *TopBarController::AddBackButton()
 {
-    return qobject_cast<BackButton *>(add("Core/TopBarBack", "startElements"));
+    return qobject_cast<BackButton *>(add("EventGames/TopBarBack", "startElements"));
 }
 
 HelpButton *TopBarController::AddHelpButton()
 {
-    return qobject_cast<HelpButton *>(add("Core/TopBarHelp", "endElements"));
+    return qobject_cast<HelpButton *>(add("EventGames/TopBarHelp", "endElements"));
 }
 
 CurrencyHandler *TopBarController::AddCurrencyHandler()
 {
-    return qobject_cast<CurrencyHandler *>(add("Core/CurrencyCounter", "endElements"));
+    return qobject_cast<CurrencyHandler *>(add("Economy/CurrencyCounter", "endElements"));
 }
 
 void TopBarController::Enable(bool takesInput)
