@@ -5,8 +5,8 @@
 #include "Classic/HowToPlay/InstructionPopupLocalisation.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/GameLogic/BaseGameController.h"
-#include "Economy/Hints/ClassicHintsController.h"
 #include "Core/Widgets/TopBar.h"
+#include "Economy/Hints/ClassicHintsController.h"
 
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>

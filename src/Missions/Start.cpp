@@ -1,6 +1,6 @@
 #include "Core/GameEvents/GameResults.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Economy/EconomySources.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Core/Text/TimeUtilities.h"
 #include "Engine/Services.h"

@@ -1,9 +1,9 @@
 #include "Core/CoreScreen.h"
 
 #include "Core/GameLogic/BaseGameController.h"
+#include "Core/Words/Languages.h"
 #include "Economy/Hints/ClassicHintsController.h"
 #include "Economy/Hints/HintsSources.h"
-#include "Core/Words/Languages.h"
 #include "Economy/TestWallet.h"
 
 using namespace Pelmora;

@@ -1,7 +1,7 @@
 #include "Core/CoreScreen.h"
 
-#include "Economy/Hints/HintsSources.h"
 #include "Core/Popups/BasePopup.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Economy/TestWallet.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"

@@ -1,11 +1,11 @@
 #include "Journey/Deals.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
-#include "Economy/Hints/HintsController.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsController.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Levels/NormalModeController.h"

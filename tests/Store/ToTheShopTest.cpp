@@ -1,7 +1,7 @@
 #include "Calendar/DailyWordCalendarReworked.h"
+#include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
 #include "Economy/Hints/HintsSources.h"
-#include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"

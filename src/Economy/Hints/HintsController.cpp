@@ -2,9 +2,9 @@
 
 #include "Core/GameLogic/GameAround.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Engine/Saves.h"
 #include "Engine/Device.h"
 

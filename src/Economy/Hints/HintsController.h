@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Economy/Category.h"
-#include "Economy/Hints/HintButton.h"
 #include "Core/Widgets/BuyingPress.h"
+#include "Economy/Hints/HintButton.h"
 
 #include <QList>
 #include <QPointer>

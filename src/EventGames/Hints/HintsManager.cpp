@@ -1,8 +1,8 @@
 #include "EventGames/Hints/HintsManager.h"
 
-#include "Economy/Hints/HintsSources.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 
 namespace Pelmora::Hints {
@@ -27,10 +27,11 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
         connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
     }
     moveToFront(m_helpButton); // the last of the row
-    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
-        if (m_enabled)
-            UpdateHints();
-    });
+    if (const EconomyManager *economy = EconomyManager::Instance())
+        connect(economy, &EconomyManager::OnBalanceChanged, this, [this] {
+            if (m_enabled)
+                UpdateHints();
+        });
     RefreshHints();
     startTask(this, followTheDay());
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Economy/Hints/HintButton.h"
 #include "Core/Popups/UIElements.h"
 #include "Core/Widgets/BuyingPress.h"
+#include "Economy/Hints/HintButton.h"
 #include "EventGames/Hints/HintsConfig.h"
 #include "EventGames/Hints/IHintsHandler.h"
 

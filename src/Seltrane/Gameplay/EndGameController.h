@@ -1,8 +1,8 @@
 #pragma once
 
-#include "EventGames/TopBar/TopBarController.h"
 #include "Engine/Reveal.h"
 #include "Engine/View.h"
+#include "EventGames/TopBar/TopBarController.h"
 
 namespace Pelmora::Seltrane::Gameplay {
 

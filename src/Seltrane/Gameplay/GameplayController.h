@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
-#include "EventGames/TopBar/TopBarController.h"
 #include "EventGames/Hints/HintsManager.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Seltrane/FillingBar.h"
 #include "Seltrane/Gameplay/LetterBoard.h"
 #include "Seltrane/Gameplay/TraceRules.h"

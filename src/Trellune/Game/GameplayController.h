@@ -1,7 +1,7 @@
 #pragma once
 
-#include "EventGames/TopBar/TopBarController.h"
 #include "EventGames/Hints/HintsManager.h"
+#include "EventGames/TopBar/TopBarController.h"
 #include "Trellune/Game/GridManager.h"
 #include "Trellune/TrelluneManager.h"
 
