@@ -1,7 +1,7 @@
 #include "Economy/Panels/RewardFlight.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Widgets/CurrencyHandler.h"
+#include "Economy/Counters/CurrencyHandler.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Engine/Tween.h"
