@@ -72,6 +72,7 @@ public:
     int TotalFinishedGames(const QString &language, int length) const;
     int TotalFinishedGames(const QString &language) const; // over the lengths of that language
     int TotalFinishedGames() const;
+    bool HasFinishedGames() const override { return TotalFinishedGames() > 0; }
     int GamesFinishedToday(const QString &language) const;
     int GamesWonToday(const QString &language) const;
     int GamesWonOnSameDay(const QString &language, int length) const; // counts lost ones too, as does the next

@@ -10,6 +10,7 @@ namespace Pelmora {
 class EndlessDataHandler : public LevelLadderDataHandler
 {
 public:
+    bool HasFinishedGames() const override { return TotalFinishedGames() > 0; }
     explicit EndlessDataHandler(const DataSource &source);
 
     static QString GetEndlessDataKey(const QString &language);

@@ -2,6 +2,8 @@
 
 #include "Engine/Device.h"
 
+#include <algorithm>
+
 namespace Pelmora {
 
 namespace {
@@ -47,6 +49,13 @@ private:
 ModesDataHandler::ModesDataHandler(const DataSource &source)
 {
     Initialize(source, {keptWhenSet<ModesData>(Key)});
+}
+
+bool ModesDataHandler::HasFinishedGames() const
+{
+    const auto modes = read<ModesData>(Key);
+    return std::ranges::any_of(modes->runs,
+                               [](const auto &run) { return run.second && run.second->wordsCompleted > 0; });
 }
 
 RunDataHandler &ModesDataHandler::of(const QString &mode)

@@ -33,6 +33,7 @@ public:
     explicit ModesDataHandler(const DataSource &source);
 
     RunDataHandler &of(const QString &mode);
+    bool HasFinishedGames() const override;
 
 private:
     class Runs;

@@ -85,6 +85,7 @@ public:
     int GetAllPlayedWordsCountByDate(Text language, DataDuration window) const;
     int GetTotalWordsCompleted() const; // in all languages, as the next two
     int GetTotalWordsFailed() const;
+    bool HasFinishedGames() const override { return GetTotalWordsCompleted() > 0; }
     int GetCompletedWordCountByAttempt(int maxAttempts) const;
 
 protected:

@@ -6,12 +6,6 @@
 
 namespace Pelmora {
 
-bool hasFinishedAnyGame()
-{
-    return std::ranges::any_of(GameManager::Instance()->modes(),
-                               [](const ModeRecord &mode) { return mode.played.games && mode.played.games() > 0; });
-}
-
 int finishedClassicGames()
 {
     int games = 0;

@@ -2,11 +2,14 @@
 #include "Platform/CloudSave.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/LinkedDevicesDataHandler.h"
+#include "SaveData/ModesDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
+#include "SaveData/WordRunDataHandler.h"
 #include "SaveDataFixture.h"
 
 using Platform::Failure;
@@ -187,6 +190,29 @@ TEST_F(CloudTest, ChoosingTheCloudsProgress)
     start();
     EXPECT_EQ(sent(), 2);
     EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 4);
+}
+
+// Won without a line, on a phone that has no account yet: before any mode has started, and without experience.
+TEST_F(CloudTest, AWordWonHereIsNotTakenAwayUnasked)
+{
+    const std::function<void()> wins[] = {
+        [] {},
+        [this] { manager->DailyDataHandler->SaveAttemptData(today(), "English", 5, "CRANE", "CRANE", true, true); },
+        [this] { manager->EndlessDataHandler->SetCurrentLevel("English", 1); },
+        [this] { manager->WordRunDataHandler->SaveLevelAfterWin("English", 2, 1, 2); },
+        [this] { manager->ModesDataHandler->of("Small").SaveLevelAfterWin("English", 2, 1, 2); },
+    };
+    for (const auto &win : wins) {
+        manager->ForceDeleteAllLocalData();
+        start();
+        manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
+        win();
+        start();
+        manager->CloudSaveController->StoredRemoteData =
+            SaveTexts{{"cloud_sync", R"({"account":"other","progress":"far"})"}};
+        manager->ConsolidateLocalAndRemoteData();
+        EXPECT_EQ(manager->HasOtherProgressInCloud, &win != &wins[0]) << &win - wins;
+    }
 }
 
 // What the cloud does not know stays.

@@ -43,6 +43,7 @@ public:
     BaseDataHandler &operator=(const BaseDataHandler &) = delete;
 
     const SavedRecords &GetLoadedData() const { return LoadedData; }
+    virtual bool HasFinishedGames() const { return false; } // of a mode: progress that no cloud may take away unasked
 
     bool SaveDataToLocalFile();                        // leaves the times of saving alone
     bool SaveData(bool forceToFetchWithCloud = false); // false when the file could not be written

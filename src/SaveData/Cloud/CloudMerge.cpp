@@ -10,7 +10,6 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "Shell/GameManager.h"
-#include "Shell/PlayedGames.h"
 
 #include <QCryptographicHash>
 
@@ -37,13 +36,13 @@ bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
     return true;
 }
 
-bool hasPlayed(const SaveDataManager &saves)
+bool hasReachedAnything(const SaveDataManager &saves)
 {
     const PlayerStatsDataHandler &profile = *saves.PlayerStatsDataHandler;
     const SocialChallengeDataHandler &challenges = *saves.SocialChallengeDataHandler;
     const int reached[] = {profile.GetPlayerXP(), profile.GetPlayerLevel(), profile.GetTotalPurchasedIAPCount(),
                            challenges.GetChallengesSent(), challenges.GetCompletedChallenges()};
-    return hasFinishedAnyGame() || std::ranges::any_of(reached, [](int count) { return count > 0; });
+    return std::ranges::any_of(reached, [](int count) { return count > 0; });
 }
 
 } // namespace
@@ -64,7 +63,8 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             return;
         }
         // Who started without a line may have opened the game, and no more.
-        isFirstLaunch |= here.account.isEmpty() && !hasPlayed(*this);
+        isFirstLaunch |= here.account.isEmpty() && !hasReachedAnything(*this) &&
+                         std::ranges::none_of(_dataHandlers, &BaseDataHandler::HasFinishedGames);
         HasOtherProgressInCloud =
             !isFirstLaunch && (here.account != there.account || here.progress != GetProgressMark());
         if (HasOtherProgressInCloud) {
