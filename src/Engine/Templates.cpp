@@ -17,6 +17,8 @@ QQmlComponent *templateFor(const QString &templatePath)
         const QUrl url(
             QStringLiteral("qrc:/qt/qml/Game/%1/%2.qml").arg(templatePath.left(slash), templatePath.mid(slash + 1)));
         component = new QQmlComponent(engine, url, engine);
+        if (component->isError()) // told like all that goes wrong in a screen: tests listen there
+            emit engine->warnings(component->errors());
     }
     return component;
 }
