@@ -55,11 +55,7 @@ LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &conf
 
 LeaderboardEventManager::LeaderboardEventManager()
 {
-    if (RemoteConfigManager *settings = RemoteConfigManager::Instance()) {
-        connect(settings, &RemoteConfigManager::OnFirebaseRemoveConfigInitialized, this,
-                &LeaderboardEventManager::FetchConfigs);
-    }
-    FetchConfigs();
+    keepUpToDate(this, Change::Settings, [this] { FetchConfigs(); });
     if (GlobalTimerManager *timer = GlobalTimerManager::Instance())
         timer->Subscribe(1, this, &LeaderboardEventManager::CheckCurrentRunningEvents);
 }

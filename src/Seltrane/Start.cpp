@@ -1,6 +1,7 @@
 #include "Engine/Scenes.h"
 #include "Engine/Services.h"
 #include "Missions/DailyMissionsData.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Seltrane/SeltraneManager.h"
 
 namespace Pelmora {
@@ -12,7 +13,10 @@ void startSeltrane(Services &services)
     Scenes::instance().registerScene(QStringLiteral("SeltraneGame"), QStringLiteral("Seltrane/SeltraneGameScene"));
     auto &manager = services.make<Seltrane::SeltraneManager>();
     EventGameLocks::IsSeltraneLocked = [&manager] { return manager.IsLocked(); };
-    EventGameLocks::OpenSeltrane = [&manager] { manager.LoadLandingPageScene(); };
+    EventGameLocks::OpenSeltrane = [&manager] {
+        if (RemoteConfigManager::SeltraneIsEnabled())
+            manager.LoadLandingPageScene();
+    };
     services.atEnd([] {
         EventGameLocks::IsSeltraneLocked = {};
         EventGameLocks::OpenSeltrane = {};

@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
+#include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/CloudSuite.h"
@@ -14,6 +15,7 @@
 
 namespace Pelmora {
 
+using Vantigo::VGOVRemoteConfig;
 using Vantigo::VGRemoteConfig;
 using Vantigo::VGRemoteConfigManager;
 
@@ -67,15 +69,20 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
 // What is published changes with the days; and without a line there was nothing to fetch.
 void RemoteConfigManager::fetchAgain(Changes changes)
 {
-    if (changes & (Change::Line | Change::Day) && Platform::services().phone->isOnline())
-        startTask(this, fetchFirebase({}));
+    if (!(changes & (Change::Line | Change::Day)) || !Platform::services().phone->isOnline())
+        return;
+    startTask(this, fetchFirebase({}));
+    if (VGOVRemoteConfig::HasInstance())
+        VGOVRemoteConfig::Instance().FetchAgain([](bool fetched) {
+            if (fetched)
+                tellChange(Change::Settings);
+        });
 }
 
 Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
 {
     const auto fetched = co_await Platform::services().remoteConfig->fetchAndActivate();
     if (fetched) {
-        emit OnFirebaseRemoveConfigInitialized();
         tellChange(Change::Settings);
     } else {
         DebugUtils::Log(QStringLiteral("No new remote settings: %1").arg(fetched.failure.message));

@@ -39,9 +39,6 @@ public:
     Task<bool> FetchServerTime(double longestWait = LongestWait); // tried again until the server's clock runs
     void BeginFetchingTime();
 
-signals:
-    void OnFirebaseRemoveConfigInitialized(); // after each fetch that succeeded
-
 public:
     static constexpr RemoteSource Publisher = RemoteSource::Publisher;
     static constexpr RemoteSource Firebase = RemoteSource::Firebase;

@@ -4,6 +4,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelBotton.h"
 #include "Tabs/BottomPanelManager.h"
 
@@ -31,12 +32,12 @@ constexpr Tab Tabs[] = {
 
 } // namespace
 
-QVariantList BottomPanelController::tabs() const
+QVariantList BottomPanelController::tabs()
 {
     QVariantList shown;
     const BottomPanelManager *manager = BottomPanelManager::Instance();
     for (const Tab &tab : Tabs) {
-        if (manager && manager->find(tab.type))
+        if (const Panel *page = manager ? manager->find(tab.type) : nullptr; page && page->isOn())
             shown.append(QVariantMap{{"name", manager->nameOf(tab.type)},
                                      {"icon", QLatin1String(tab.icon)},
                                      {"text", QLatin1String(tab.text)}});
@@ -82,6 +83,21 @@ BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
 {
     BottomPanelManager &manager = *BottomPanelManager::Instance();
     manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // that of the menu before may still be going
+    keepUpToDate(this, Change::Settings, [this] { followSettings(); });
+}
+
+// A page that is there no more leaves the menu.
+void BottomPanelController::followSettings()
+{
+    const QVariantList now = tabs();
+    if (now == m_tabs)
+        return;
+    for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
+        if (panel && !panel->isOn() && panel->IsPanelOpen())
+            EnableHomePanelSelection();
+    }
+    m_tabs = now;
+    emit tabsChanged();
 }
 
 void BottomPanelController::enabled()

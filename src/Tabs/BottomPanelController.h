@@ -24,7 +24,7 @@ class BottomPanelController : public View, public Service<BottomPanelController>
     Q_PROPERTY(QQuickItem *pages MEMBER m_pages)
     Q_PROPERTY(QQuickItem *covers MEMBER m_covers)
     Q_PROPERTY(QQuickItem *tabRow MEMBER m_tabRow)
-    Q_PROPERTY(QVariantList tabs READ tabs CONSTANT) // those that lead to a page
+    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY tabsChanged) // those that lead to a page
 
 public:
     explicit BottomPanelController(QQuickItem *parent = nullptr);
@@ -53,6 +53,7 @@ public:
 
 signals:
     void RefreshElements();
+    void tabsChanged();
 
 protected:
     void enabled() override;
@@ -60,12 +61,14 @@ protected:
 
 private:
     static constexpr int LongestHistory = 10;
-    QVariantList tabs() const;
+    static QVariantList tabs();
+    void followSettings();
     QList<BottomPanelBotton *> buttons() const;
     void refreshTabs();
     Task<> followTheClock();
 
     HomePanel m_home;
+    QVariantList m_tabs;
     QQuickItem *m_pages = nullptr;
     QQuickItem *m_covers = nullptr;
     QQuickItem *m_tabRow = nullptr;

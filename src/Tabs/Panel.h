@@ -45,6 +45,7 @@ public:
     virtual void ClosePanel() = 0;
     virtual bool IsPanelOpen() const = 0; // until it has quite gone
     virtual TabNotice notice() const { return {}; }
+    virtual bool isOn() const { return true; } // else it has no tab
 
     const PanelType type;
 

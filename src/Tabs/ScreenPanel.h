@@ -19,6 +19,7 @@ struct PageRecord
     QString screen; // "Themes/ThemesPage"
     enum Side { Left = -1, Right = 1 } side = Right;
     std::function<TabNotice()> notice = [] { return TabNotice(); };
+    std::function<bool()> isOn = [] { return true; }; // else it has no tab
 };
 
 // Holds the screen of a page and slides with it.
@@ -42,6 +43,7 @@ public:
     void ClosePanel() override;
     bool IsPanelOpen() const override { return m_frame && m_frame->isActive(); }
     TabNotice notice() const override { return m_page.notice(); }
+    bool isOn() const override { return m_page.isOn(); }
 
 private:
     static constexpr double SlideSeconds = 0.5;

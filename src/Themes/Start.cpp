@@ -36,9 +36,9 @@ void startThemes(Services &services)
     };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
                      &ThemeShardingManager::ShowSelectedTheme);
-    if (RemoteConfigManager::ThemeShardingEnabled())
-        BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(
-            PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Left, themesNotice}));
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(
+        PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Left, themesNotice,
+                   [] { return RemoteConfigManager::ThemeShardingEnabled(); }}));
     services.atEnd([] { economySources().collectTheme = [](auto &) { return std::nullopt; }; });
 }
 

@@ -3,7 +3,6 @@
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Saves.h"
-#include "Engine/Texts.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Tabs/BottomPanelController.h"
@@ -69,13 +68,10 @@ void ThemeShardingController::disabled()
 
 // --- The pictures ---
 
-QStringList ThemeShardingController::filters() const
+QStringList ThemeShardingController::filters()
 {
-    QStringList names;
-    for (const char *key : {"themes_all", "themes_worlds", "themes_premium", "rarity_common", "rarity_rare",
-                            "rarity_epic", "rarity_legendary"})
-        names.append(text(QLatin1String(key)));
-    return names;
+    return {"themes_all",  "themes_worlds", "themes_premium",  "rarity_common",
+            "rarity_rare", "rarity_epic",   "rarity_legendary"};
 }
 
 bool ThemeShardingController::isListed(const ThemePack &theme) const

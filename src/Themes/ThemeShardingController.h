@@ -19,7 +19,7 @@ class ThemeShardingController : public View
     Q_PROPERTY(QVariantList chests READ chests NOTIFY progressChanged)
     Q_PROPERTY(double progress READ progress NOTIFY progressChanged)
     Q_PROPERTY(int filter MEMBER m_filter NOTIFY listed)
-    Q_PROPERTY(QStringList filters READ filters NOTIFY listed)
+    Q_PROPERTY(QStringList filters READ filters CONSTANT)                  // keys of their texts
     Q_PROPERTY(QString previewed MEMBER m_previewed NOTIFY previewChanged) // id; empty: none
 
 public:
@@ -45,7 +45,7 @@ private:
     QVariantList themes() const;
     QVariantList chests() const;
     double progress() const;
-    QStringList filters() const;
+    static QStringList filters();
     bool isListed(const ThemePack &theme) const;
     void RefreshThemeProgressRewards();
 

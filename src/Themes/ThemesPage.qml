@@ -57,7 +57,7 @@ ThemeShardingController {
 
                 objectName: "filter" + index
                 width: name.implicitWidth + 72
-                text: modelData
+                text: Texts.tr(modelData, Texts.languageId)
                 selected: panel.filter === index
                 onClicked: {
                     panel.OnSort(index);

@@ -1,6 +1,7 @@
 #include "Engine/Scenes.h"
 #include "Engine/Services.h"
 #include "Missions/DailyMissionsData.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Trellune/TrelluneManager.h"
 
 namespace Pelmora {
@@ -12,7 +13,10 @@ void startTrellune(Services &services)
     scenes.registerScene(QStringLiteral("TrelluneGame"), QStringLiteral("Trellune/TrelluneGame"));
     auto &manager = services.make<Trellune::TrelluneManager>();
     EventGameLocks::IsTrelluneLocked = [&manager] { return manager.IsLocked(); };
-    EventGameLocks::OpenTrellune = [&manager] { manager.LoadLandingPageScene(); };
+    EventGameLocks::OpenTrellune = [&manager] {
+        if (RemoteConfigManager::TrelluneEnabled())
+            manager.LoadLandingPageScene();
+    };
     services.atEnd([] {
         EventGameLocks::IsTrelluneLocked = {};
         EventGameLocks::OpenTrellune = {};

@@ -15,6 +15,7 @@ TEST_F(EconomyFixture, CountersFollowTheWallet)
     settings.firebaseValue = [&](const QString &key) {
         return key == u"enable_economy" ? std::optional<QString>(hasEconomy ? "true" : "false") : std::nullopt;
     };
+    WorldWatch world;
     startEconomy();
     economy->Give({"ENERGY", 4}, Category::Cheat);
     QStringList shops;
@@ -32,7 +33,7 @@ TEST_F(EconomyFixture, CountersFollowTheWallet)
     ASSERT_TRUE(gems);
     EXPECT_FALSE(gems->isActive());
     hasEconomy = true;
-    emit settings.OnFirebaseRemoveConfigInitialized();
+    emit world.changed(Change::Settings);
     EXPECT_TRUE(gems->isActive());
     auto *chips = createView<CurrencyController>("Economy/BalanceCounter", screen, {{"currencyType", 10}, {"y", 200}});
     auto *hearts = createView<EnergyController>("Economy/LivesCounter", screen, {{"y", 400}});

@@ -64,14 +64,6 @@ QQuickItem *findIn(QQuickItem *root, const QString &what)
     return nullptr;
 }
 
-// Rows and grids place their children when a window is drawn, which here happens only for pictures.
-void settle(QQuickItem *root)
-{
-    for (QQuickItem *child : root->childItems())
-        settle(child);
-    root->ensurePolished();
-}
-
 } // namespace
 
 Journey::Journey()
@@ -132,7 +124,7 @@ void Journey::stop()
 QQuickItem *Journey::find(const QString &what) const
 {
     QQuickItem *screen = Stage::instance().window()->contentItem();
-    settle(screen);
+    Player::layOut(screen);
     return findIn(screen, Engine::plainText(what));
 }
 

@@ -1,33 +1,27 @@
 #include "Journey/Journey.h"
+#include "Journey/OldHand.h"
+#include "Journey/ShownPages.h"
 
-#include "Core/Popups/BasePopup.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
-#include "Engine/Stage.h"
 #include "Leaderboard/LeaderboardManager.h"
+#include "LiveEvents/EventsManager.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "Platform/Local/LocalNetwork.h"
-#include "Profile/PlayerProfilePageController.h"
+#include "Platform/Local/LocalWeb.h"
+#include "Platform/RemoteConfig.h"
+#include "Platform/Services.h"
 #include "Profile/ProfileManager.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
-#include "SaveData/SaveDataManager.h"
-#include "Shell/GameManager.h"
 #include "Tabs/BottomPanelController.h"
-#include "Tabs/BottomPanelManager.h"
-
-#include <QQuickWindow>
-#include <QRegularExpression>
 
 using namespace Pelmora;
 using Platform::Local::network;
 
 namespace {
 
-// Something that happens to a game that lies open in the menu. Afterwards each page shows what it would show if the
-// game had been started only then.
+// Something that happens to a game that lies open. Afterwards each page shows what it would show if the game had been
+// started only then.
 struct Happening
 {
     const char *name;
@@ -35,11 +29,7 @@ struct Happening
     void (*happens)(); // while it is open
 };
 
-DateTime endOfRunningEvent()
-{
-    const auto &running = Leaderboard::LeaderboardManager::Instance()->events().CurrentRunningEventConfigs();
-    return DateTime::fromUnixSeconds(running.first().endTimestamp);
-}
+// --- Time ---
 
 // The phone sleeps in a pocket, and is taken out again.
 void sleepUntil(const DateTime &utc)
@@ -54,157 +44,236 @@ void sleepDays(int days)
     sleepUntil(utcNow().addDays(days));
 }
 
+DateTime inMarch(int day)
+{
+    return DateTime(2026, 3, day, 0, 1, 0, DateTime::Kind::Utc);
+}
+
+DateTime endOfBoardEvent()
+{
+    const auto &running = Leaderboard::LeaderboardManager::Instance()->events().CurrentRunningEventConfigs();
+    return DateTime::fromUnixSeconds(running.first().endTimestamp);
+}
+
+DateTime endOfLiveEvent(const char *feature)
+{
+    return EventsManager::Instance()->GetActiveEvents().value(feature).event->schedule.GetEndDateTime();
+}
+
+// --- What the makers publish ---
+
+// The published settings, but for some.
+class ChangedSettings : public Platform::RemoteConfig
+{
+public:
+    explicit ChangedSettings(std::unique_ptr<RemoteConfig> published) : m_published(std::move(published)) {}
+
+    Task<Platform::Answer<>> fetchAndActivate() override
+    {
+        const auto answer = co_await m_published->fetchAndActivate();
+        if (answer)
+            m_inForce = changes;
+        co_return answer;
+    }
+    std::optional<QString> value(const QString &key) const override
+    {
+        const auto change = m_inForce.find(key);
+        return change == m_inForce.end() ? m_published->value(key) : *change;
+    }
+    QHash<QString, QString> changes;
+
+private:
+    std::unique_ptr<RemoteConfig> m_published;
+    QHash<QString, QString> m_inForce;
+};
+
+ChangedSettings &settings()
+{
+    auto &service = Platform::services().remoteConfig;
+    if (!dynamic_cast<ChangedSettings *>(service.get()))
+        service = std::make_unique<ChangedSettings>(std::move(service));
+    return static_cast<ChangedSettings &>(*service);
+}
+
+void switchFeatures(bool isOn)
+{
+    for (const char *key : {"BattlePassEnabled", "FreeCarouselEnabled", "roulette_enabled", "seltrane_enabled",
+                            "trellune_enabled", "word_run_enabled"})
+        settings().changes[key] = isOn ? "true" : "false";
+    QByteArray values;
+    for (const char *key : {"ThemeShardingEnabled", "NormalModeEnabled", "LeaderboardEventsEnabled",
+                            "StarterPackEnabled", "MilestoneBundleEnabled"})
+        values += QByteArray(values.isEmpty() ? "" : ",") + '"' + key + "\":" + (isOn ? "1" : "0");
+    Platform::Local::web().pages["/v1/abtests"].body =
+        R"([{"id": "game", "type": "CONFIG", "name": "game", "params": {)" + values + "}}]";
+}
+
+void replaceInSetting(const char *key, const char *before, const char *after)
+{
+    settings().changes[key] = settings().value(key)->replace(QLatin1String(before), QLatin1String(after));
+}
+
+void loseLineForAMoment()
+{
+    network().offline = true;
+    Player::wait(20);
+    network().offline = false;
+}
+
 constexpr Happening All[] = {
     {"Nothing", [] {}, [] {}},
     {"Midnight", [] {}, [] { sleepDays(1); }},
     {"Week", [] {}, [] { sleepDays(7); }},
-    {"Month", [] {}, [] { sleepDays(31); }}, // and the end of each event, and the begin of others
-    {"BoardEventEnds", [] {}, [] { sleepUntil(endOfRunningEvent().addSeconds(60)); }}, // and the next one begins
+    {"Month", [] {}, [] { sleepDays(31); }},
+    {"BoardEventEnds", [] {}, [] { sleepUntil(endOfBoardEvent().addSeconds(60)); }}, // and the next one begins
+    {"CrosswordEventEnds", [] {}, [] { sleepUntil(endOfLiveEvent("Trellune").addSeconds(60)); }},
+    {"LetterEventEnds", [] {}, [] { sleepUntil(endOfLiveEvent("Seltrane").addSeconds(60)); }},
+    {"SaleBegins", [] { sleepUntil(inMarch(23)); }, [] { sleepUntil(inMarch(24)); }},
+    {"SaleEnds", [] { sleepUntil(inMarch(26)); }, [] { sleepUntil(inMarch(27)); }},
     {"Name", [] { network().offline = true; },
      [] {
          ProfileManager::Instance()->TryUpdatePlayerName("Wordsmith");
          network().offline = false;
      }},
     {"LineComes", [] { network().offline = true; }, [] { network().offline = false; }},
+    {"LineIsLostAndBack", [] {}, loseLineForAMoment},
     {"SlowLine", [] { network().latency = 20; }, [] { network().latency = 0.1; }},
+    {"LateServerTime",
+     [] {
+         for (int tries = 0; tries < 3; ++tries)
+             network().failNext("CloudSuite.fetchSettings", {Platform::Failure::Kind::Service, "busy"});
+     },
+     [] {}},
+    {"FeaturesAreSwitchedOff", [] {},
+     [] {
+         switchFeatures(false);
+         loseLineForAMoment();
+     }},
+    {"FeaturesAreSwitchedOn", [] { switchFeatures(false); },
+     [] {
+         switchFeatures(true);
+         loseLineForAMoment();
+     }},
+    {"OtherGifts", [] {}, // in the same trail
+     [] {
+         replaceInSetting("free_carousel_config", "\"itemAmount\": 1", "\"itemAmount\": 7");
+         loseLineForAMoment();
+     }},
     {"Language", [] {}, // as the settings do it
      [] {
          MainMenuController *menu = MainMenuController::Instance();
+         if (!menu)
+             return; // nobody can, outside of it
          auto *choice = menu->popup<LanguageChoice>("MainMenu/LanguageChoice");
          choice->open([menu] { menu->Refresh(); });
          choice->choose("French");
      }},
 };
 
-void collect(const QQuickItem *item, QStringList &shown)
-{
-    static const QRegularExpression runningTime(
-        QStringLiteral("\\d+ ?[^\\d\\s:]{1,4}[: ]+\\d+ ?\\D{1,4}$|\\d+(:\\d+)+"));
-    if (!item->isVisible() || item->opacity() == 0)
-        return;
-    const QRectF window({}, Stage::instance().window()->size());
-    const bool isSeen = window.intersects(item->mapRectToScene(item->boundingRect())); // lists make more than that
-    if (isSeen && item->inherits("QQuickText")) {
-        const QString text = item->property("text").toString().replace(runningTime, QStringLiteral("<time>"));
-        if (text.trimmed().size() > 1) // single letters belong to the title behind the first screen
-            shown << text;
-    } else if (isSeen && item->property("label").isValid() && !item->objectName().isEmpty()) {
-        shown << QStringLiteral("[%1%2]").arg(item->objectName(),
-                                              item->isEnabled() ? QString() : QStringLiteral(" off"));
-    }
-    for (const QQuickItem *child : item->childItems())
-        collect(child, shown);
-}
-
 } // namespace
 
-class OpenGame : public Journey
+class Happenings : public Journey, public testing::WithParamInterface<size_t> // a place in All
 {
 protected:
-    static void closePopups()
+    ~Happenings() override
     {
-        for (int tries = 0; tries < 8 && BasePopup::IsAnyPopupVisible(); ++tries) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
+        stop();
+        Platform::Local::web() = {};
+        FrameLoop::instance().useManualTime(m_begin);
+    }
+    void startAfterIt()
+    {
+        stop();
+        settings().changes["inactivity_time_limit_seconds"] = "1000000000"; // or the game starts anew when it wakes
+        All[GetParam()].before();
+        start();
+    }
+    void happen()
+    {
+        All[GetParam()].happens();
+        Player::wait(45);
+    }
+    // That something has ended, or can't be opened now.
+    void takeNotices()
+    {
+        for (const char *button : {"Continue", "OK"}) {
+            while (sees(button) && !HasFailure())
+                tap(button);
         }
-    }
-    // Without what differs between two looks at the same page.
-    static QString shown(const char *changing = nullptr, const char *instead = "")
-    {
-        QStringList texts;
-        collect(Stage::instance().layer(Stage::Layer::Scenes), texts);
-        if (changing)
-            texts.replaceInStrings(QRegularExpression(QLatin1String(changing)), QLatin1String(instead));
-        texts.sort();
-        return texts.join(u'\n');
-    }
-    static QString page(PanelType type)
-    {
-        BottomPanelController::EnablePanelSelection(type);
-        Player::wait(3);
-        closePopups();
-        if (type == PanelType::leaderboard)
-            return shown("^[\\d,\\s]{3,}$", "<score>"); // rivals go on playing
-        if (type == PanelType::weeklyMissions)
-            return shown("^\\d+ / ", "<count> / "); // minutes of play count
-        return shown();
-    }
-    static QString profile()
-    {
-        QStringList tabs;
-        GameManager::Instance()->LoadPlayerProfileScene();
         Player::wait(4);
-        for (int tab = 0; tab < 5; ++tab) {
-            Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also under a notice
-            Player::wait(1);
-            tabs << shown();
-        }
-        GameManager::Instance()->LoadMainMenuScene();
-        Player::wait(4);
-        return tabs.join(u'\n');
     }
-    QMap<QString, QString> pages()
+    static bool isOpen(const MenuPage &page)
     {
-        Player::wait(4);
-        closePopups();
-        QMap<QString, QString> all;
-        all["home"] = page(PanelType::home);
-        for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels)
-            all[name] = page(panel->type);
-        BottomPanelController::EnableHomePanelSelection();
-        Player::wait(1);
-        all["profile"] = profile();
-        return all;
+        return page.name == "home" || !isInMenu() ||
+               !BottomPanelController::IsBottomPanelButtonSelected(PanelType::home);
     }
-    static QString difference(const QString &open, const QString &fresh)
+    bool opens(const MenuPage &page)
     {
-        QStringList added = open.split(u'\n'), missing;
-        for (const QString &line : fresh.split(u'\n')) {
-            if (!added.removeOne(line))
-                missing << line;
-        }
-        return added.isEmpty() && missing.isEmpty()
-                   ? QString()
-                   : QStringLiteral("only in the open game: %1\nonly after a new start: %2")
-                         .arg(added.join(QStringLiteral(" | ")), missing.join(QStringLiteral(" | ")));
+        openPage(page);
+        takeNotices();
+        return isOpen(page);
     }
-    static void expectSame(const QMap<QString, QString> &open, const QMap<QString, QString> &fresh)
-    {
-        for (auto page = fresh.begin(); page != fresh.end(); ++page)
-            EXPECT_EQ(difference(open.value(page.key()), page.value()).toStdString(), "") << qPrintable(page.key());
-        EXPECT_EQ(open.keys(), fresh.keys());
-    }
-};
 
-class Happenings : public OpenGame, public testing::WithParamInterface<Happening>
-{};
+private:
+    const DateTime m_begin = utcNow();
+};
 
 TEST_P(Happenings, ShowsWhatANewStartWouldShow)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12);
-    EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
-    stop();
-    GetParam().before();
+    becomeOldHand(12);
+    startAfterIt();
+    readAllPages(); // each has been open
+    happen();
+    const ShownPages open = readAllPages();
     start();
-    pages(); // each has been open
-    GetParam().happens();
-    Player::wait(45);
-    const auto open = pages();
-    start();
-    expectSame(open, pages());
+    expectSamePages(open, readAllPages());
 }
 
-TEST_F(OpenGame, AFirstStartWithoutALineLacksNothingOnceThereIsOne)
+// In its place: the player looks at it, and does nothing. Each happening has its share of the pages, because all take
+// minutes; those come with OPEN_PAGES=all in the environment.
+TEST_P(Happenings, RefreshesTheOpenPage)
+{
+    startInMenu("English");
+    becomeOldHand(12);
+    readAllPages(); // what is told once has been told
+    const size_t share = qEnvironmentVariableIsSet("OPEN_PAGES") ? 1 : 4;
+    ShownPages open, fresh;
+    for (size_t number = GetParam(); const MenuPage &page : menuPages()) {
+        if (number++ % share != 0)
+            continue;
+        startAfterIt();
+        goToMenu();
+        if (!opens(page))
+            continue; // not before it happens
+        const bool isInPlaceOfMenu = !MainMenuController::Instance();
+        happen();
+        takeNotices();
+        const bool hasEnded = !isOpen(page) || (isInPlaceOfMenu && MainMenuController::Instance());
+        if (hasEnded)
+            goToMenu();
+        open[page.name] = page.read();
+        start();
+        goToMenu();
+        if (!hasEnded)
+            openPage(page);
+        else if (!page.endsWithEvent && opens(page))
+            ADD_FAILURE() << qPrintable(page.name) << " threw the player out";
+        fresh[page.name] = page.read();
+    }
+    expectSamePages(open, fresh);
+}
+
+INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::Range(size_t(0), std::size(All)),
+                         [](const auto &info) { return std::string(All[info.param].name); });
+
+TEST_F(Journey, AFirstStartWithoutALineLacksNothingOnceThereIsOne)
 {
     network().offline = true;
     startInMenu("English");
     network().offline = false;
     Player::wait(60);
-    const auto open = pages();
+    const ShownPages open = readAllPages();
     start();
-    expectSame(open, pages());
+    expectSamePages(open, readAllPages());
 }
-
-INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::ValuesIn(All),
-                         [](const auto &info) { return std::string(info.param.name); });

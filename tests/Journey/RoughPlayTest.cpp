@@ -1,28 +1,20 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
-#include "Calendar/DailyRewardPerMonth.h"
 #include "Classic/ClassicController.h"
-#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Journey/Ledger.h"
+#include "Journey/OldHand.h"
 #include "Journey/RandomPlayer.h"
+#include "Journey/ShownPages.h"
 #include "Journey/SuddenEnds.h"
-#include "Missions/MissionClaims.h"
 #include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
-#include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
-#include "SaveData/PlayerDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "SaveData/SeltraneDataHandler.h"
-#include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
 
 #include <QPointer>
@@ -66,7 +58,7 @@ protected:
         useServices();
         startInMenu("English");
         if (m_life != Life::Newcomer)
-            becomeAtHome();
+            becomeOldHand(8 + below(8));
         if (m_life == Life::TwoPhones)
             shareAccount();
         endGame();
@@ -92,27 +84,6 @@ private:
 
     // --- Whose life it is ---
 
-    // One for whom every feature is open.
-    void becomeAtHome()
-    {
-        SaveDataManager &saves = *SaveDataManager::Instance();
-        saves.PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
-        saves.PlayerStatsDataHandler->SavePlayerLevel(8 + below(8));
-        for (int day = 1; day <= 3; ++day)
-            saves.DailyDataHandler->SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
-        saves.SeltraneDataHandler->RegisterGameplayTutorialAsCompleted();
-        saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
-        saves.TrelluneDataHandler->SetTutorialAsCompleted();
-        saves.TrelluneDataHandler->SetHelpPopupOpened();
-        saves.EndlessDataHandler->SetCurrentLevel("English", 60); // opens the prize wheel
-        saves.BattlePassDataHandler->SetCurrentLevel(8);
-        DailyRewardPerMonth::Instance()->AddPoints(100);
-        for (int mission = 0; mission < 5; ++mission)
-            MissionClaims::complete(mission);
-        for (const QLatin1String currency : CurrencyIds::All)
-            EconomyManager::Instance()->Give({currency, currency == CurrencyIds::GemsKey ? 1'000 : 10},
-                                             Category::Cheat);
-    }
     void shareAccount()
     {
         link();
@@ -250,8 +221,27 @@ private:
         static constexpr double Hour = 3'600;
         static constexpr double Jumps[] = {-24 * Hour, -Hour,     0.2 * Hour,   8 * Hour,
                                            24 * Hour,  24 * Hour, 7 * 24 * Hour};
+        const DateTime before = today();
         FrameLoop::instance().useManualTime(utcNow().addSeconds(Jumps[below(int(std::size(Jumps)))]));
         Player::wait(0.1);
+        if (today() > before)
+            lookAtNewDay();
+    }
+    // The game that was open over night shows what a new start shows.
+    void lookAtNewDay()
+    {
+        makeRoom();
+        if (m_ends)
+            m_ends->setPaused(true); // it judges one act at a time
+        emit FrameLoop::instance().resumed();
+        Stage::instance().window()->resize(windowSize);
+        expectAWayHome();
+        if (HasFailure())
+            return;
+        const ShownPages open = readAllPages();
+        endGame();
+        startAgain();
+        expectSamePages(open, readAllPages());
     }
     void changeDisk() { m_isDiskFull ? makeRoom() : fillDisk(true); }
     void fillDisk(bool isFull)

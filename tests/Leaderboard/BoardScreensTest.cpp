@@ -2,6 +2,7 @@
 #include "Leaderboard/LeaderboardJourney.h"
 
 #include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
@@ -54,7 +55,7 @@ protected:
             return std::optional(
                 QStringLiteral(R"([{"eventID": 3, "eventName": "%1", "previewTimestamp": %2, "startTimestamp": %2,
                 "endTimestamp": %3, "rewards": [{"rank": 1, "rewards": [{"id": "GEM", "amount": 500},
-                {"id": "HINT_REVEAL_LETTER", "amount": 3}, {"id": "HINT_REMOVE_LETTERS", "amount": 3}]},
+                {"id": "HINT_REVEAL_LETTER", "amount": 3}, {"id": "HINT_REVEAL_KEYBOARD", "amount": 3}]},
                 {"rank": 3, "rewards": [{"id": "GEM", "amount": 100}, {"id": "HINT_REVEAL_LETTER", "amount": 1}]},
                 {"rank": 10, "rewards": [{"id": "GEM", "amount": 20}]}]}])")
                     .arg(names.value(key))
@@ -62,7 +63,12 @@ protected:
                     .arg(now + 86'400));
         };
         publish(QStringLiteral("LeaderboardEventsEnabled"), QStringLiteral("1"));
-        emit settings.OnFirebaseRemoveConfigInitialized();
+        emit WorldWatch::Instance()->changed(Change::Settings);
+        Player::wait(2);
+        while (IsPopupOpen()) { // the news of it
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
     }
     void expectRowsInOrder()
     {

@@ -33,7 +33,7 @@ protected:
     {
         lists["leaderboard_events_endless"] =
             QString::fromUtf8(toJson(events)); // the name tells the mode, not the list
-        emit config.OnFirebaseRemoveConfigInitialized();
+        emit world->changed(Change::Settings);
     }
     static QList<int> idsOf(const LeaderboardEventManager::Configs &events)
     {
@@ -70,7 +70,7 @@ TEST_F(Events, ComeRunAndEnd)
     EXPECT_EQ(events.GetRunningEventID(LeaderboardEventType::Wordrun), 4);
     for (const char *broken : {"", "{", "{}"}) {
         lists["leaderboard_events_seltrane"] = broken;
-        emit config.OnFirebaseRemoveConfigInitialized();
+        emit world->changed(Change::Settings);
         EXPECT_EQ(idsOf(events.CurrentRunningEventConfigs()), (QList<int>{3, 4})) << broken;
     }
 }

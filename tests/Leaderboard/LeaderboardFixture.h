@@ -7,6 +7,7 @@
 #include "Platform/Services.h"
 #include "PlayerStats/ProgressFixture.h"
 #include "Shell/GlobalTimerManager.h"
+#include "Shell/WorldWatch.h"
 
 // A signed-in English player whose level has opened the boards.
 class LeaderboardFixture : public ProgressFixture
@@ -22,12 +23,14 @@ protected:
         game.languageInfo[0].languageName = QStringLiteral("English");
         startTask(&game, game.SetLanguageCoroutine(QStringLiteral("English")));
         wait(1);
+        world = std::make_unique<Pelmora::WorldWatch>();
         answerOf(Pelmora::Platform::services().accounts->signInAnonymously());
         open();
     }
     void TearDown() override
     {
         boards.reset();
+        world.reset();
         ProgressFixture::TearDown();
     }
 
@@ -51,5 +54,6 @@ protected:
 
     Pelmora::GameEventsManager games;
     Pelmora::GlobalTimerManager timer;
+    std::unique_ptr<Pelmora::WorldWatch> world;
     std::unique_ptr<Pelmora::Leaderboard::LeaderboardManager> boards;
 };

@@ -65,7 +65,7 @@ protected:
             return std::optional(key.endsWith(mode) ? event : QStringLiteral("[]"));
         };
         publish(QStringLiteral("LeaderboardEventsEnabled"), QStringLiteral("1"));
-        emit settings.OnFirebaseRemoveConfigInitialized();
+        emit Pelmora::WorldWatch::Instance()->changed(Pelmora::Change::Settings);
     }
     void play(int attempts)
     {

@@ -41,7 +41,8 @@ TEST_F(Clock, StartsAsSoonAsTheServerAnswers)
 TEST_F(Clock, ASlowLineDoesNotHoldTheStartUp)
 {
     int fetched = 0;
-    connect(&settings, &RemoteConfigManager::OnFirebaseRemoveConfigInitialized, [&] { ++fetched; });
+    WorldWatch world;
+    connect(&world, &WorldWatch::changed, [&](Changes changes) { fetched += changes.testFlag(Change::Settings); });
     network().latency = 60;
     EXPECT_FALSE(resultOf(settings.FetchFirebase(), 5));
     EXPECT_EQ(fetched, 0);
@@ -53,6 +54,7 @@ TEST_F(Clock, ASlowLineDoesNotHoldTheStartUp)
     EXPECT_FALSE(resultOf(settings.FetchFirebase(), 1));
     EXPECT_EQ(fetched, 1);
     EXPECT_TRUE(resultOf(settings.FetchFirebase(), 1));
+    wait(0.1);
     EXPECT_EQ(fetched, 2);
 }
 

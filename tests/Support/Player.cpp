@@ -53,14 +53,6 @@ void sendMouse(QEvent::Type type, QPointF point)
     QCoreApplication::sendEvent(window(), &event);
 }
 
-// Rows and columns place their children only when a picture is drawn; a test may tap before that.
-void layOut(QQuickItem *item)
-{
-    for (QQuickItem *child : item->childItems())
-        layOut(child);
-    item->ensurePolished();
-}
-
 void sendKey(int key, const QString &text)
 {
     const Turn turn;
@@ -167,6 +159,13 @@ QQuickItem *findText(QQuickItem *root, const QString &text)
             return found;
     }
     return nullptr;
+}
+
+void layOut(QQuickItem *item)
+{
+    for (QQuickItem *child : item->childItems())
+        layOut(child);
+    item->ensurePolished();
 }
 
 } // namespace Player

@@ -21,6 +21,9 @@ void photograph(const QString &name); // <PICTURES or ./pictures beside the prog
 // What the processor has worked on the game so far, without what the test itself did.
 double workedMilliseconds();
 
+// Rows and grids place their children when a window is drawn, which in tests happens only for pictures.
+void layOut(QQuickItem *item);
+
 // The item of a type and objectName or text under another, or null.
 QQuickItem *findText(QQuickItem *root, const QString &text); // what shows exactly this text
 

@@ -12,10 +12,7 @@ void CurrencyController::created()
     CurrencyHandler::created();
     SetUp(m_currencyType == ExchangeChips ? CurrencyIds::ExchangeChipKey : CurrencyIds::GemsKey, {},
           [this] { OpenShop(); });
-    followSettings();
-    if (RemoteConfigManager *settings = RemoteConfigManager::Instance())
-        connect(settings, &RemoteConfigManager::OnFirebaseRemoveConfigInitialized, this,
-                &CurrencyController::followSettings);
+    keepUpToDate(this, Change::Settings, [this] { followSettings(); });
 }
 
 void CurrencyController::followSettings()

@@ -28,6 +28,12 @@ void VGOVRemoteConfig::InitializeModule()
     FetchData({});
 }
 
+void VGOVRemoteConfig::FetchAgain(const Callback &callback)
+{
+    if (m_hasFetched && !testersVariables()) // their choice holds
+        FetchData(callback);
+}
+
 void VGOVRemoteConfig::FetchData(const Callback &callback)
 {
     if (testersVariables())

@@ -8,7 +8,7 @@ namespace Vantigo::inline RemoteConfig {
 struct VGOVRemoteConfigSettings : VGModuleSettingsAbstract<VGOVRemoteConfigSettings>
 {};
 
-// Brings the values of the last run into force in the first frame, and fetches new ones once in each run.
+// Brings the values of the last run into force in the first frame, fetches new ones, and again when it is told to.
 class VGOVRemoteConfig
     : public VGModuleAbstract<VGOVRemoteConfig, VGModuleCallbacks, VGOVRemoteConfigSettings, VGOVRemoteConfigAbstract>
 {
@@ -18,6 +18,7 @@ public:
 
     QString RemoteConfigApiPath() const { return RequestUrl(); }
     void FetchDataFromQAMode(const Callback &callback); // what a tester chose in place of the server's answer
+    void FetchAgain(const Callback &callback);          // for a game that stays open
     void UpdateLocalConfig() { ApplyCache(); }
 
 protected:

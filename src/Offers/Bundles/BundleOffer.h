@@ -34,7 +34,8 @@ class BundleOffer : public QObject
     Q_OBJECT
 
 public:
-    virtual void menuShown() {}                           // time to look what is on offer now
+    virtual void refresh() {}                             // time to look what is on offer now
+    virtual void menuShown() {}                           // and whether it wants to open
     virtual const RewardBundleConfig *bundle() const = 0; // null: nothing is on offer
     virtual std::optional<TimeSpan> timeLeft() const = 0; // empty: nobody knows
     virtual bool isInShop() const { return false; }       // sold there, too

@@ -33,16 +33,20 @@ int MilestoneBundleManager::clearedLevels()
         GameManager::Instance()->SelectedLanguageName());
 }
 
-void MilestoneBundleManager::menuShown()
+void MilestoneBundleManager::refresh()
 {
     if (!OffersSettings::MilestoneBundleEnabled())
         return;
     CheckMilestoneConditions();
-    const MilestoneBundleConfig *milestone = current();
-    if (milestone && *timeLeft() <= TimeSpan())
+    if (current() && *timeLeft() <= TimeSpan())
         saved().ClearCurrentBundleID();
+}
+
+void MilestoneBundleManager::menuShown()
+{
     if (!bundle())
         return;
+    const MilestoneBundleConfig *milestone = current();
     const bool endsSoon = timeLeft()->totalHours() <= milestone->HoursLeftToForceShow;
     const int levelsSince = clearedLevels() - saved().GetLastNormalLevelForcedPopup();
     m_wantsToOpen = (newSession && endsSoon) || levelsSince >= milestone->ClearedLevelsAmountToForceShow;

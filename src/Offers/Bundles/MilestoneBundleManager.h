@@ -11,6 +11,7 @@ class MilestoneBundleManager : public BundleOffer
     Q_OBJECT
 
 public:
+    void refresh() override;
     void menuShown() override;
     const RewardBundleConfig *bundle() const override;
     std::optional<TimeSpan> timeLeft() const override;

@@ -8,6 +8,7 @@
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
+#include "Shell/WorldWatch.h"
 #include "Store/ShopManager.h"
 #include "Tabs/BottomPanelController.h"
 
@@ -20,17 +21,25 @@ OffersManager::OffersManager()
     connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, &OffersManager::redeem);
     connect(&Texts::instance(), &Texts::languageChanged, this, &OffersManager::removeButtons);
     GlobalTimerManager::Instance()->Subscribe(1, this, &OffersManager::Update);
+    keepUpToDate(this, Change::Settings | Change::Language, [this] { refresh(); });
 }
 
 OffersManager::~OffersManager() = default;
 
 void OffersManager::followMenu()
 {
+    refresh();
     for (const auto &offer : std::as_const(m_offers))
         offer->menuShown();
-    Update();
     m_turn.stop();
     m_turn = startTask(this, offerSomething());
+}
+
+void OffersManager::refresh()
+{
+    for (const auto &offer : std::as_const(m_offers))
+        offer->refresh();
+    Update();
 }
 
 // Events come first, and the player gets a moment to see the menu.

@@ -30,6 +30,7 @@ public:
 
 private:
     void followMenu();
+    void refresh();
     void followShop();
     void redeem(const QString &catalogId);
     Task<> offerSomething();

@@ -28,7 +28,7 @@ bool StarterPackManager::mayBeOffered() const
            PlayerStatsManager::Instance()->GetActiveLevelData().Level >= FirstLevel;
 }
 
-void StarterPackManager::menuShown()
+void StarterPackManager::refresh()
 {
     if (!mayBeOffered()) {
         _showPopupFailedOnNewSession = true;

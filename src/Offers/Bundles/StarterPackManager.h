@@ -10,7 +10,7 @@ class StarterPackManager : public BundleOffer
     Q_OBJECT
 
 public:
-    void menuShown() override;
+    void refresh() override;
     const RewardBundleConfig *bundle() const override;
     std::optional<TimeSpan> timeLeft() const override;
     bool wantsToOpen() const override { return _newSession && !_showPopupFailedOnNewSession; }

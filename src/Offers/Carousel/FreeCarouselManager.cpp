@@ -71,10 +71,12 @@ void FreeCarouselManager::Initialize()
         return Deinitialize();
     }
     m_deadline = *readRemoteDate(choice.config->endDate, DateTime::Kind::Utc);
-    if (IsAvailable() && m_config->id == choice.config->id)
-        return; // it goes on
-    Deinitialize();
+    const bool goesOn = IsAvailable() && m_config->id == choice.config->id;
+    if (!goesOn)
+        Deinitialize();
     m_config = choice.config;
+    if (goesOn)
+        return emit renewed(); // perhaps with other gifts
     if (m_config->id != saved().GetCurrentEventID()) {
         const SaveAsOne together;
         saved().ResetCurrentItemID();

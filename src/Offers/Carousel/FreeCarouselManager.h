@@ -33,6 +33,7 @@ public:
     const FreeCarouselSettings settings;
 
 signals:
+    void renewed();
     void itemsMoved(); // the claimed offer makes room
     void ticked();
 

@@ -23,6 +23,7 @@ void FreeCarouselWindow::created()
     SimplePopup::created();
     const FreeCarouselManager *manager = FreeCarouselManager::Instance();
     connect(manager, &FreeCarouselManager::itemsMoved, this, &FreeCarouselWindow::followClaims);
+    connect(manager, &FreeCarouselManager::renewed, this, &FreeCarouselWindow::UpdatePopupContents);
     connect(manager, &FreeCarouselManager::ticked, this, &FreeCarouselWindow::showTimes);
 }
 

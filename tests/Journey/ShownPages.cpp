@@ -1,0 +1,193 @@
+#include "Journey/ShownPages.h"
+
+#include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Engine/Scenes.h"
+#include "Engine/Stage.h"
+#include "Engine/View.h"
+#include "MainMenu/MainMenuController.h"
+#include "Missions/DailyMissionsData.h"
+#include "Offers/Carousel/FreeCarouselManager.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "Profile/PlayerProfilePageController.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/BattlePassManager.h"
+#include "Shell/GameManager.h"
+#include "Support/Player.h"
+#include "Tabs/BottomPanelController.h"
+#include "Tabs/BottomPanelManager.h"
+
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QQuickWindow>
+#include <QRegularExpression>
+
+using namespace Pelmora;
+
+namespace {
+
+// Lists make more than can be seen.
+void collect(const QQuickItem *item, QRectF window, QStringList &shown)
+{
+    static const QRegularExpression runningTime(
+        QStringLiteral("\\d+ ?[^\\d\\s:]{1,4}[: ]+\\d+ ?\\D{1,4}$|\\d+(:\\d+)+"));
+    if (!item->isVisible() || item->opacity() == 0)
+        return;
+    const QRectF place = item->mapRectToScene(item->boundingRect());
+    const bool isSeen = window.intersects(place);
+    if (item->clip())
+        window &= place;
+    if (isSeen && item->inherits("QQuickText")) {
+        const QString text = item->property("text").toString().replace(runningTime, QStringLiteral("<time>"));
+        if (text.trimmed().size() > 1) // single letters belong to the title behind the first screen
+            shown << text;
+    } else if (isSeen && item->property("label").isValid() && !item->objectName().isEmpty()) {
+        shown << QStringLiteral("[%1%2]").arg(item->objectName(),
+                                              item->isEnabled() ? QString() : QStringLiteral(" off"));
+    }
+    for (const QQuickItem *child : item->childItems())
+        collect(child, window, shown);
+}
+
+void openProfile(int tab)
+{
+    if (!Scenes::instance().find<PlayerProfilePageController>()) {
+        GameManager::Instance()->LoadPlayerProfileScene();
+        Player::wait(4);
+    }
+    Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also under a notice
+}
+
+void openSeasonPass()
+{
+    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true); // it is explained once
+    if (BattlePassManager::Instance()->IsSeasonOn())
+        BattlePassManager::Instance()->Open();
+}
+
+void openUnlessLocked(const std::function<void()> &eventGame, const std::function<bool()> &isLocked)
+{
+    if (!isLocked())
+        eventGame();
+}
+
+QString difference(const QString &open, const QString &fresh)
+{
+    QStringList added = open.split(u'\n'), missing;
+    for (const QString &line : fresh.split(u'\n')) {
+        if (!added.removeOne(line))
+            missing << line;
+    }
+    return added.isEmpty() && missing.isEmpty()
+               ? QString()
+               : QStringLiteral("only in the open game: %1\nonly after a new start: %2")
+                     .arg(added.join(QStringLiteral(" | ")), missing.join(QStringLiteral(" | ")));
+}
+
+} // namespace
+
+QString MenuPage::read() const
+{
+    QStringList texts;
+    for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
+        Player::layOut(Stage::instance().layer(layer));
+        collect(Stage::instance().layer(layer), QRectF({}, Stage::instance().window()->size()), texts);
+    }
+    if (changing)
+        texts.replaceInStrings(QRegularExpression(QLatin1String(changing)), QLatin1String(instead));
+    texts.sort();
+    return texts.join(u'\n');
+}
+
+QList<MenuPage> menuPages()
+{
+    QList<MenuPage> pages;
+    for (int tab = 0; tab < 5; ++tab)
+        pages << MenuPage{QStringLiteral("profile %1").arg(tab), [tab] { openProfile(tab); }};
+    for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
+        if (!panel->isOn())
+            continue;
+        MenuPage page{name, [type = panel->type] { BottomPanelController::EnablePanelSelection(type); }};
+        if (panel->type == PanelType::leaderboard)
+            std::tie(page.changing, page.instead) =
+                std::pair("^[\\d,\\s\\x{a0}\\x{202f}]+$", "<score>"); // rivals go on playing
+        if (panel->type == PanelType::weeklyMissions)
+            std::tie(page.changing, page.instead) = std::pair("^\\d+ / ", "<count> / "); // minutes of play count
+        pages << page;
+    }
+    pages << MenuPage{"calendar", [] { DailyWordCalendarReworked::Open(); }}
+          << MenuPage{"settings", [] { MainMenuController::Instance()->openSettings(); }}
+          << MenuPage{"season pass", openSeasonPass}
+          << MenuPage{"gift trail", [] { FreeCarousel::FreeCarouselManager::Instance()->OpenUI(); }, {}, {}, true}
+          << MenuPage{"prize wheel",
+                      [] { Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); },
+                      {},
+                      {},
+                      false,
+                      3}
+          << MenuPage{"crossword tower",
+                      [] { openUnlessLocked(EventGameLocks::OpenTrellune, EventGameLocks::IsTrelluneLocked); },
+                      {},
+                      {},
+                      true,
+                      4}
+          << MenuPage{"letter board",
+                      [] { openUnlessLocked(EventGameLocks::OpenSeltrane, EventGameLocks::IsSeltraneLocked); },
+                      {},
+                      {},
+                      true,
+                      4};
+    return pages;
+}
+
+void openPage(const MenuPage &page)
+{
+    page.open();
+    Player::wait(page.seconds);
+}
+
+bool isInMenu()
+{
+    const BottomPanelController *bar = BottomPanelController::Instance();
+    return bar && bar->isActiveInHierarchy() && !IsPopupOpen();
+}
+
+void goToMenu()
+{
+    const bool menuOpens = !BottomPanelController::Instance();
+    for (int tries = 0; tries < 12 && !isInMenu(); ++tries) {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
+    if (menuOpens) { // and has news
+        Player::wait(2);
+        return goToMenu();
+    }
+    BottomPanelController::EnableHomePanelSelection();
+    Player::wait(0.6);
+}
+
+ShownPages readAllPages()
+{
+    do { // the prizes of several events may come one after the other
+        goToMenu();
+        Player::wait(2);
+    } while (!isInMenu());
+    ShownPages all;
+    for (const MenuPage &page : menuPages()) {
+        openPage(page);
+        all[page.name] = page.read();
+        goToMenu();
+    }
+    return all;
+}
+
+void expectSamePages(const ShownPages &open, const ShownPages &fresh)
+{
+    for (auto page = fresh.begin(); page != fresh.end(); ++page)
+        if (const QString other = difference(open.value(page.key()), page.value()); !other.isEmpty())
+            ADD_FAILURE() << qPrintable(page.key()) << ": " << qPrintable(other);
+    EXPECT_EQ(open.keys(), fresh.keys());
+}
