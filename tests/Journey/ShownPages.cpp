@@ -11,6 +11,7 @@
 #include "PrizeWheel/RouletteManager.h"
 #include "Profile/PlayerProfilePageController.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
@@ -54,8 +55,9 @@ void collect(const QQuickItem *item, QRectF window, QStringList &shown)
 void openProfile(int tab)
 {
     if (!Scenes::instance().find<PlayerProfilePageController>()) {
+        const bool isFirst = SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->isEmpty();
         GameManager::Instance()->LoadPlayerProfileScene();
-        Player::wait(4);
+        Player::wait(isFirst ? 10 : 4); // the first badge is collected at once
     }
     Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also under a notice
 }

@@ -90,7 +90,8 @@ void VGOVRemoteConfigAbstract::fail(const QString &reason, const Callback &callb
 {
     Log(QStringLiteral("Fetch KO"));
     logWarning(reason);
-    InitializationComplete(false);
+    if (!IsInitialized())
+        InitializationComplete(false);
     SendCohortToAnalytics();
     if (callback)
         callback(false);
@@ -111,7 +112,8 @@ void VGOVRemoteConfigAbstract::OnFetchedData(const QString &answer, const Callba
                 Log(QString::fromUtf8(toJson(node)));
         }
     }
-    InitializationComplete(true);
+    if (!IsInitialized()) // else these are newer ones
+        InitializationComplete(true);
     SendCohortToAnalytics();
     if (callback)
         callback(true);
