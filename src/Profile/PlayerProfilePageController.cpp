@@ -1,5 +1,6 @@
 #include "Profile/PlayerProfilePageController.h"
 
+#include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -16,6 +17,8 @@ void PlayerProfilePageController::created()
     if (badgeNews() && !avatarNews())
         m_page = Badges;
     emit pageChanged();
+    connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerNameChanged, this,
+            &PlayerProfilePageController::changed); // the account may have taken another one
 }
 
 void PlayerProfilePageController::enabled()

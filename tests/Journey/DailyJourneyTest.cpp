@@ -93,7 +93,8 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
         EXPECT_EQ(day(length).attempts.size(), length - 3);
         EXPECT_EQ(streak(length), 1);
         claimLevels();
-        EXPECT_EQ(sees(text("ftue_tap_to_continue")), length == 4) << "the calendar comes next, but the player may go on";
+        EXPECT_EQ(sees(text("ftue_tap_to_continue")), length == 4)
+            << "the calendar comes next, but the player may go on";
         picture(QStringLiteral("daily-results-%1").arg(length));
         if (length < 7) {
             tap(QStringLiteral("Play %1 letters").arg(length + 1));

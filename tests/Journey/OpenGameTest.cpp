@@ -8,6 +8,7 @@
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
+#include "Modules/Core/VantigoSDK.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
 #include "Platform/RemoteConfig.h"
@@ -236,7 +237,8 @@ TEST_P(Happenings, RefreshesTheOpenPage)
 {
     startInMenu("English");
     becomeOldHand(12);
-    readAllPages(); // what is told once has been told
+    Vantigo::VantigoSDK::RemoveAds({Vantigo::VGAdType::Banner}); // they come and go, and a page makes room
+    readAllPages();                                              // what is told once has been told
     const size_t share = qEnvironmentVariableIsSet("OPEN_PAGES") ? 1 : 4;
     ShownPages open, fresh;
     for (size_t number = GetParam(); const MenuPage &page : menuPages()) {

@@ -99,10 +99,9 @@ TEST_P(Pace, IsQuickForWhoeverTapsOn)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Modes, Pace,
-    testing::Values(PacedMode{"modeEndless", {"Continue", "Continue"}},
-                    PacedMode{"modeNormalMode", {"Continue", "Continue", "Continue", "Continue"}},
-                    PacedMode{"modeWordRun", {"Continue", "Continue"}},
-                    PacedMode{"daily4", {"Play 5 letters", "Play 6 letters"}}),
-    [](const auto &info) { return std::string(info.param.button); });
+INSTANTIATE_TEST_SUITE_P(Modes, Pace,
+                         testing::Values(PacedMode{"modeEndless", {"Continue", "Continue"}},
+                                         PacedMode{"modeNormalMode", {"Continue", "Continue", "Continue", "Continue"}},
+                                         PacedMode{"modeWordRun", {"Continue", "Continue"}},
+                                         PacedMode{"daily4", {"Play 5 letters", "Play 6 letters"}}),
+                         [](const auto &info) { return std::string(info.param.button); });

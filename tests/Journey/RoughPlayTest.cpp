@@ -238,6 +238,8 @@ private:
         expectAWayHome();
         if (HasFailure())
             return;
+        openPage(menuPages().first()); // the profile has a gift for newcomers
+        Player::wait(10);
         const ShownPages open = readAllPages();
         endGame();
         startAgain();

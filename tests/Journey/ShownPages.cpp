@@ -11,7 +11,6 @@
 #include "PrizeWheel/RouletteManager.h"
 #include "Profile/PlayerProfilePageController.h"
 #include "SaveData/BattlePassDataHandler.h"
-#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
@@ -55,9 +54,8 @@ void collect(const QQuickItem *item, QRectF window, QStringList &shown)
 void openProfile(int tab)
 {
     if (!Scenes::instance().find<PlayerProfilePageController>()) {
-        const bool isFirst = SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllClaimedBadges()->isEmpty();
         GameManager::Instance()->LoadPlayerProfileScene();
-        Player::wait(isFirst ? 10 : 4); // the first badge is collected at once
+        Player::wait(4);
     }
     Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also under a notice
 }
