@@ -62,7 +62,7 @@ void Boot::open()
     m_game->accounts.Restart = restartLater;
     Scenes::instance().registerScene(QStringLiteral("Boot"), QStringLiteral("Boot/BootScene"));
     Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), // comes next
-                                      QStringLiteral("MainMenu/MainMenuScene"));
+                                     QStringLiteral("MainMenu/MainMenuScene"));
     connectPopups();
     const auto layer = [this](Stage::Layer layer) { return m_stage->layer(layer); };
     m_game->game.loadingScreen =

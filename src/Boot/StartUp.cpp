@@ -231,9 +231,9 @@ Task<> Boot::openFirstScreen()
     {
         constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
-        // The service modules are usually there by now, and may have an ad to show. On a slow line nobody waits for them.
+        // Where an ad is due, it comes before the menu. For the modules themselves nobody waits.
         auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>();
-        modules->WaitAtMost(0.25);
+        modules->WaitAtMost(0);
         modules->setActive(true);
         co_await until([] { return Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")); });
     }

@@ -18,6 +18,8 @@ namespace Engine {
 
 namespace {
 constexpr double FrameSeconds = 1.0 / 60;
+constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
+constexpr int FramesUntilCalm = 10;
 constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
 constexpr double Never = std::numeric_limits<double>::infinity();
 } // namespace
@@ -123,7 +125,10 @@ void FrameLoop::add(Wait *wait)
 {
     wait->m_waiting = true;
     m_waits.push_back(wait);
-    wake();
+    if (wait->m_for != Wait::For::GameTime && wait->m_for != Wait::For::RealTime)
+        m_framesInVain = 0; // unlike a clock that ticks each second
+    if (!m_stepping)
+        schedule();
 }
 
 void FrameLoop::remove(Wait *wait)
@@ -134,6 +139,7 @@ void FrameLoop::remove(Wait *wait)
 
 void FrameLoop::wake()
 {
+    m_framesInVain = 0;
     if (!m_stepping)
         schedule();
 }
@@ -192,10 +198,15 @@ void FrameLoop::wakeWaits(bool atEndOfFrame)
     std::erase(m_waits, nullptr);
 }
 
+bool FrameLoop::isMoving() const
+{
+    return !m_callbacks.empty() || TweenRunner::instance().isRunning() || View::anyWaitsForDestruction() ||
+           (m_animationClock && m_animationClock->isRunning());
+}
+
 bool FrameLoop::needsFrames() const
 {
-    if (!m_callbacks.empty() || TweenRunner::instance().isRunning() || View::anyWaitsForDestruction() ||
-        (m_animationClock && m_animationClock->isRunning()))
+    if (isMoving())
         return true;
     return std::any_of(m_waits.begin(), m_waits.end(), [](const Wait *wait) {
         return wait && wait->m_for != Wait::For::GameTime && wait->m_for != Wait::For::RealTime &&
@@ -227,7 +238,8 @@ void FrameLoop::schedule()
         return;
     }
     const double sinceFrame = m_clock.nsecsElapsed() * 1e-9 - m_lastReading;
-    const double wait = next > 0 ? next : std::max(0.0, FrameSeconds - sinceFrame);
+    const double frame = m_framesInVain > FramesUntilCalm ? std::min(CalmSeconds, secondsToNextWait()) : FrameSeconds;
+    const double wait = next > 0 ? next : std::max(0.0, frame - sinceFrame);
     const int milliseconds = int(std::min(std::ceil(wait * 1'000), 3'600'000.0));
     if (!m_timer.isActive() || m_timer.remainingTime() > milliseconds)
         m_timer.start(milliseconds);
@@ -238,8 +250,11 @@ void FrameLoop::runTimer()
     const double reading = m_clock.nsecsElapsed() * 1e-9;
     const double passed = reading - m_lastReading;
     m_lastReading = reading;
+    ++m_framesInVain;
     step(passed, m_awake ? std::min(passed, LongestFrame) : passed);
-    m_awake = needsFrames();
+    if (isMoving())
+        m_framesInVain = 0;
+    m_awake = needsFrames() && m_framesInVain <= FramesUntilCalm;
     schedule();
 }
 

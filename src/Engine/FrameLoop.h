@@ -20,8 +20,9 @@ class AnimationClock;
 // The one loop that everything timed runs from. In each frame come, in this order: the clocks, the frame callbacks, the
 // tasks whose wait is over, the tweens, the tasks that waited for the end of the frame.
 //
-// It sleeps while nobody needs a frame, and wakes for the next timed wait. In a test time is manual: it moves only by
-// advance(), which jumps over the stretches in which nothing would happen.
+// It sleeps while nobody needs a frame, and wakes for the next timed wait. Conditions that stay false while nothing
+// moves are asked less often. In a test time is manual: it moves only by advance(), which jumps over the stretches in
+// which nothing would happen.
 class FrameLoop : public QObject
 {
     Q_OBJECT
@@ -69,6 +70,7 @@ private:
     void step(double realSeconds, double gameSeconds);
     void wakeWaits(bool atEndOfFrame);
     bool needsFrames() const;
+    bool isMoving() const;
     double secondsToNextWait() const;
     void schedule();
     void runTimer();
@@ -84,6 +86,7 @@ private:
     qint64 m_frame = 0;
     bool m_awake = false; // the last frame ran and the next follows at once
     bool m_manual = false;
+    int m_framesInVain = 0; // nothing moved, and no wait was over
     bool m_stepping = false;
     AnimationClock *m_animationClock = nullptr;
 };

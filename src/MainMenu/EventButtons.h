@@ -16,8 +16,8 @@ public:
     QHash<QString, int> places;
 };
 
-// Lays out the menu's buttons of events and offers: `meta` from the left, `merchandise` from the right, on as many lines
-// as they need. None moves when another one comes or goes.
+// Lays out the menu's buttons of events and offers: `meta` from the left, `merchandise` from the right, on as many
+// lines as they need. None moves when another one comes or goes.
 class EventButtons : public QQuickItem
 {
     Q_OBJECT

@@ -36,7 +36,7 @@ public:
     virtual Task<Answer<>> signIn(IdentityProvider provider, QString token) = 0;
 
     virtual Task<Answer<AccountInfo>> loadInfo() = 0;
-    virtual Task<Answer<QString>> loadPlayerName() = 0; // makes one up for an account without
+    virtual Task<Answer<QString>> loadPlayerName() = 0;               // makes one up for an account without
     virtual Task<Answer<QString>> updatePlayerName(QString name) = 0; // answers with the name as it was taken
 
     virtual void signOut() = 0; // the session stays remembered

@@ -23,7 +23,7 @@ struct AttributionConfig
 {
     QString appToken;
     bool isSandbox = false;
-    int logLevel = 3; // 1 writes all, 7 nothing
+    int logLevel = 3;              // 1 writes all, 7 nothing
     bool tracksPreinstalls = true; // of phones that were sold with the game
     bool sendsInBackground = true;
     std::function<void(const InstallSource &)> onInstallSource; // first or changed; may never be called

@@ -38,7 +38,7 @@ public:
     LevelProgressData GetLevelData(int level) const; // by the saved level, which starts at 0
     bool CheckCanLevelUp() const;
     bool IsLevelRising() const; // before the player's eyes
-    void OnPlayerLevelUp(); // by one level at most; what is left of the experience counts for the next
+    void OnPlayerLevelUp();     // by one level at most; what is left of the experience counts for the next
     QList<LevelCompleteReward> GetUnclaimedLevelCompleteRewards(); // and marks them as claimed
     QString GetLevelCompleteRewardTypeSprite(LevelCompleteRewardType type) const;
     void OfferLevelRewards(const QList<LevelCompleteReward> &rewards); // the menu grants what is never claimed

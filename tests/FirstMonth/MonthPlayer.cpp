@@ -314,7 +314,8 @@ bool MonthPlayer::answerInterrupt()
                 now().interrupts.append(name);
             else
                 now().interrupts.last() += " + " + name;
-            EXPECT_TRUE(m_row == 1 || !isInMenu()) << "day " << now().day << ": " << now().interrupts.last().toStdString();
+            EXPECT_TRUE(m_row == 1 || !isInMenu())
+                << "day " << now().day << ": " << now().interrupts.last().toStdString();
         }
     }
     if (auto *wheel = qobject_cast<Roulette::RoulettePanel *>(shown)) {

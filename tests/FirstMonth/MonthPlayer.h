@@ -30,7 +30,7 @@ protected:
 
     // --- What there is to collect ---
     void collectRewards();
-    void turnWheel(); // for nothing, and for ads if the player watches them
+    void turnWheel();     // for nothing, and for ads if the player watches them
     void takeGifts();     // one after the other, those for an ad too
     void playCrossword(); // one level of each event game
     void playLetterBoard();

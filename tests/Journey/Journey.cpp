@@ -33,7 +33,8 @@ bool isBelow(const QQuickItem *other, const QQuickItem *item)
         other = other->parentItem();
     while (item->parentItem() != other->parentItem())
         item = item->parentItem();
-    return other->z() < item->z() || (other->z() == item->z() && Player::siblingIndex(other) < Player::siblingIndex(item));
+    return other->z() < item->z() ||
+           (other->z() == item->z() && Player::siblingIndex(other) < Player::siblingIndex(item));
 }
 
 // Whether a screen or popup that takes touches lies over the middle of the item.

@@ -114,7 +114,7 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
     EXPECT_GT(board(mode).top->entries[1].score, best);
     EXPECT_FALSE(sees("collectResult"));
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
-    Player::wait(70); // it ends; a visit that has had its popup leaves the result to the next
+    Player::wait(70);                          // it ends; a visit that has had its popup leaves the result to the next
     for (int visit = 0; visit < 10; ++visit) { // events that end on the same day follow each other
         Player::wait(1);
         if (sees("collectResult")) {

@@ -89,8 +89,9 @@ TEST_F(HandlerBaseTest, ExplicitNullsReadAsEmpty)
     writeFile(path("Player"),
               R"({"player_data":{"shareData":{"dailyBlackList":null},"purchasesData":null,"language":null}})");
     writeFile(path("Endless"), R"({"endless_data_english":{"endlessLevelData":null,"EndlessStats":null}})");
-    writeFile(path("Daily"),
-              R"({"daily_data_english_5":{"DailyLevels":{"20260101":null,"20260102":{"attempts":null,"didWin":true}}}})");
+    writeFile(
+        path("Daily"),
+        R"({"daily_data_english_5":{"DailyLevels":{"20260101":null,"20260102":{"attempts":null,"didWin":true}}}})");
     start();
     manager->PlayerDataHandler->AddKeyToDailyBlacklist("CRANE");
     EXPECT_EQ(manager->PlayerDataHandler->GetDailyBlacklist()->size(), 1);

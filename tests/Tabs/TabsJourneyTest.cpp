@@ -13,8 +13,7 @@ namespace {
 // A page that needs no feature.
 struct TestPage
 {
-    explicit TestPage(PanelType type)
-        : panel({.type = type, .screen = "Kit/Page", .notice = [this] { return notice; }})
+    explicit TestPage(PanelType type) : panel({.type = type, .screen = "Kit/Page", .notice = [this] { return notice; }})
     {
         BottomPanelManager &manager = *BottomPanelManager::Instance();
         manager.Panels[manager.nameOf(type)] = &panel; // in place of the game's own

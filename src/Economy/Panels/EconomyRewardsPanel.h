@@ -11,8 +11,8 @@ namespace Pelmora {
 class RewardElement;
 
 // Presents a bundle that is being granted: boxes shake and open, the rewards jump out, and with the claim button they
-// fly into their counters, which count up. Without boxes they fly there at once, in the menu over its page while the player
-// goes on. It ends itself.
+// fly into their counters, which count up. Without boxes they fly there at once, in the menu over its page while the
+// player goes on. It ends itself.
 class EconomyRewardsPanel : public View
 {
     Q_OBJECT

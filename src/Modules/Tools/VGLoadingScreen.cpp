@@ -38,7 +38,8 @@ Task<> VGLoadingScreen::load()
         ads.OnFailedToLoad.add(this, [isOver] { *isOver = true; });
         const double end = FrameLoop::instance().realTime() + LongestWaitForAd;
         const std::function<bool()> over = [isOver, end] {
-            return *isOver || FrameLoop::instance().realTime() >= end || VGMediation::IsAdReady(VGAdType::AppOpen) || VantigoSDK::IsNoAd(VGAdType::AppOpen);
+            return *isOver || FrameLoop::instance().realTime() >= end || VGMediation::IsAdReady(VGAdType::AppOpen) ||
+                   VantigoSDK::IsNoAd(VGAdType::AppOpen);
         };
         co_await until(over);
     }

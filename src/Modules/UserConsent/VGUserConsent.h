@@ -14,7 +14,7 @@ class VGUserConsent
 public:
     static Event<> &OnComplete(); // told at every end of the questions, in every start; has no memory
     static void TriggerCompleteCallback();
-    static Event<> &OnChanged(); // at each answer, also of a player who changes it later
+    static Event<> &OnChanged();     // at each answer, also of a player who changes it later
     static Event<> &OnUnavailable(); // the questions that ShowGDPR() was asked for cannot be shown
     static VGModuleCallbacks &Callbacks();
 

@@ -25,7 +25,7 @@ public:
 
     void Initialize();
     bool HasOldDataFiles() const;
-    bool HasProgress() const; // not the player's settings alone
+    bool HasProgress() const;     // not the player's settings alone
     DateTime LastWritten() const; // of the files on the device
     void DeleteOldDataFiles();
 

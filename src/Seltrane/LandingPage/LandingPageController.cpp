@@ -170,10 +170,9 @@ void LandingPageController::flyKeys(const QQuickItem *button)
     for (int i = 0; i < Keys; ++i) {
         QQuickItem *key = createItem("Seltrane/FlyingKey", this);
         key->setPosition(middle(currencyHandler));
-        moveTo(key, middle(button), SecondsToFly)
-            .delay(i * SecondsBetweenKeys)
-            .ease(Ease::InOutSine)
-            .onEnd([key] { destroyItem(key); });
+        moveTo(key, middle(button), SecondsToFly).delay(i * SecondsBetweenKeys).ease(Ease::InOutSine).onEnd([key] {
+            destroyItem(key);
+        });
     }
 }
 

@@ -12,8 +12,9 @@ void addConsentScreens()
         {0, QStringLiteral("Shell/ConsentPopup")},
         {1, QStringLiteral("Shell/ConsentSwitches")},
     };
-    Vantigo::VGUserConsent::OnUnavailable().add(
-        [] { showNotice({"UI/no-connection", "setting_privacy", "consent_unavailable"}); });
+    Vantigo::VGUserConsent::OnUnavailable().add([] {
+        showNotice({"UI/no-connection", "setting_privacy", "consent_unavailable"});
+    });
 }
 
 } // namespace Pelmora
