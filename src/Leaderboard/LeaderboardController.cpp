@@ -5,6 +5,8 @@
 #include "Leaderboard/LeaderboardDataHandler.h"
 #include "Platform/Services.h"
 
+#include <algorithm>
+
 namespace Pelmora::Leaderboard {
 
 namespace {
@@ -70,16 +72,17 @@ Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime parti
             QStringLiteral("[Leaderboard] Could not find any archived participation for %1.").arg(leaderboardId));
         co_return;
     }
-    const auto &results = versions->results; // the newest is the first
-    const auto found = std::find_if(results.rbegin(), results.rend(), [&](const Platform::LeaderboardVersion &each) {
-        return each.end > participationDate;
-    });
-    if (found == results.rend())
-        co_return;
-    const QString versionId = found->id;
-    const auto entry = co_await LeaderboardUtilities::GetArchivedPlayerEntry(leaderboardId, versionId);
-    if (entry)
-        m_handler->ArchivedParticipationFound(*entry);
+    QList<Platform::LeaderboardVersion> ended = versions->results; // the newest is the first
+    std::ranges::reverse(ended);
+    for (const Platform::LeaderboardVersion &version : ended) {
+        if (version.end <= participationDate)
+            continue;
+        const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(leaderboardId, version.id);
+        if (entry)
+            co_return m_handler->ArchivedParticipationFound(entry.value);
+        if (entry.failure.code != Platform::Leaderboards::NoEntry)
+            co_return; // it may be there: the next load asks again
+    }
 }
 
 } // namespace Pelmora::Leaderboard

@@ -29,7 +29,8 @@ public:
 
     void LoadLiveLeaderboard(const QString &leaderboardId);
     void SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard); // as soon as there is a line
-    // How the player did on the board that ended first after this date, if they took part.
+    // How the player did on the first board that ended after this date and has them: a score that waited for a line may
+    // have come too late for the one before.
     void LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate);
 
 private:

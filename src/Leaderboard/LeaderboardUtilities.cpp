@@ -79,11 +79,4 @@ Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString l
     co_return report(QStringLiteral("Archived competitions"), idOf(leaderboardId), answer);
 }
 
-Task<std::optional<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
-{
-    const auto answer = co_await service().versionPlayerEntry(leaderboardId, versionId);
-    co_return report(QStringLiteral("Player archived entry"),
-                     QStringLiteral("%1 Version id: %2.").arg(idOf(leaderboardId), versionId), answer);
-}
-
 } // namespace Pelmora::Leaderboard::LeaderboardUtilities

@@ -33,7 +33,6 @@ Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
 // Of all these entries, in their order; empty when one of them cannot be had.
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult);
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId);
-Task<std::optional<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId);
 
 } // namespace LeaderboardUtilities
 } // namespace Pelmora::Leaderboard

@@ -69,14 +69,35 @@ void TrelluneDataHandler::RegisterLeaderboardParticipation(int configId, const D
                                                            const Rewards &rewards)
 {
     const auto event = editGeneral();
-    event->leaderboardParticipationConfigId = configId;
-    event->leaderboardParticipationDate = serverTime;
-    event->leaderboardParticipationRewards = rewards;
+    const bool isFirst = event->leaderboardParticipationDate == DateTime::minimum();
+    QList<Participation> &later = event->laterParticipations;
+    const int newest = later.isEmpty() ? event->leaderboardParticipationConfigId : later.last().configId;
+    if (!isFirst && newest == configId)
+        return;
+    later.append({configId, serverTime, rewards});
+    if (isFirst)
+        takeNextParticipation(*event);
+}
+
+void TrelluneDataHandler::takeNextParticipation(GeneralData &event)
+{
+    const Participation next =
+        event.laterParticipations.isEmpty() ? Participation{.configId = -1} : event.laterParticipations.takeFirst();
+    event.leaderboardParticipationConfigId = next.configId;
+    event.leaderboardParticipationDate = next.date;
+    event.leaderboardParticipationRewards = next.rewards;
 }
 
 void TrelluneDataHandler::ClearPreviousLeaderboardParticipation()
 {
-    RegisterLeaderboardParticipation(-1, DateTime::minimum(), {});
+    takeNextParticipation(*editGeneral());
+}
+
+void TrelluneDataHandler::SkipParticipationsBefore(const DateTime &boardEnd)
+{
+    const auto event = editGeneral();
+    while (!event->laterParticipations.isEmpty() && event->laterParticipations.first().date < boardEnd)
+        takeNextParticipation(*event);
 }
 
 void TrelluneDataHandler::SetCurrentLevelHistory(const QString &language, const QString &generationId,

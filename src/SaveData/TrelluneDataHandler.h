@@ -17,6 +17,14 @@ public:
     using Rewards = std::optional<QList<Leaderboard::Reward>>;
     using SwapsHistory = std::optional<QList<Swap>>; // empty when no puzzle is in progress
 
+    struct Participation
+    {
+        int configId = 0;
+        DateTime date;
+        Rewards rewards;
+        FIELDS(configId, date, rewards)
+    };
+
     struct GeneralData : EventGeneralData
     {
         DateTime regenStamp;              // server time; the minimum date: no lives regenerate
@@ -26,11 +34,12 @@ public:
         int leaderboardParticipationConfigId = 0; // the event whose leaderboard was entered, when, and what it gives
         DateTime leaderboardParticipationDate;
         Rewards leaderboardParticipationRewards;
+        QList<Participation> laterParticipations; // entered before the result of that one was seen
 
         FIELDS(configId, announcementOpened, disableNotificationInfo, lastNotificatonDisableDate, regenStamp,
                lastRVAdsPurchasesReset, livesRVAdsPurchases, tutorialCompleted, helpPopupOpened, hintsUsedRVAds,
                hintsFromInventory, hintsPurchases, hintsLastResetDate, leaderboardParticipationConfigId,
-               leaderboardParticipationDate, leaderboardParticipationRewards)
+               leaderboardParticipationDate, leaderboardParticipationRewards, laterParticipations)
     };
 
     struct LanguageData
@@ -76,8 +85,10 @@ public:
     int GetLeaderboardParticipationConfigId() const;
     DateTime GetLeaderboardParticipationDate() const { return general()->leaderboardParticipationDate; }
     Rewards GetLeaderboardRewards() const { return general()->leaderboardParticipationRewards; }
-    void RegisterLeaderboardParticipation(int configId, const DateTime &serverTime, const Rewards &rewards);
-    void ClearPreviousLeaderboardParticipation();
+    void RegisterLeaderboardParticipation(int configId, const DateTime &serverTime, const Rewards &rewards); // once
+    void ClearPreviousLeaderboardParticipation(); // its result was seen; the next one has its turn
+    // Several events may have counted for one board: its result is that of the last one.
+    void SkipParticipationsBefore(const DateTime &boardEnd);
     EventPhase GetEventPhase(Text language) const { return data(language)->eventPhase; }
     void RegisterTowerPhaseCompleted(Text language) { editData(language)->eventPhase = EventPhase::Leaderboard; }
 
@@ -106,6 +117,7 @@ protected:
     std::shared_ptr<EventGeneralData> ensureGeneral() override { return ensure<GeneralData>(GetGeneralDataKey()); }
 
 private:
+    static void takeNextParticipation(GeneralData &event);
     std::shared_ptr<const GeneralData> general() const { return read<GeneralData>(GetGeneralDataKey()); }
     Edit<GeneralData> editGeneral() { return edit<GeneralData>(GetGeneralDataKey()); }
     std::shared_ptr<const LanguageData> data(Text language) const;

@@ -112,15 +112,17 @@ void TrelluneManager::setUpEvent()
             [this](const Leaderboard::LeaderboardVersionEntry &entry) { m_result = entry; });
     if (GameEventsManager *events = GameEventsManager::Instance())
         connect(events, &GameEventsManager::OnPlayerNameChanged, m_board.get(), &LeaderboardHandler::OnNameChanged);
-    const auto lookForResult = [this] {
-        if (const DateTime date = saves().GetLeaderboardParticipationDate(); date != DateTime::minimum())
-            m_board->LoadArchived(date);
-    };
     m_events = std::make_unique<EventHandler>([this] { LoadLandingPageScene(); });
-    m_events->beforeChange = lookForResult;
+    m_events->beforeChange = [this] { lookForResult(); };
     m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
-    keepUpToDate(m_board.get(), Change::Line, lookForResult);
+    keepUpToDate(m_board.get(), Change::Line, [this] { lookForResult(); });
     emit OnEventStarted();
+}
+
+void TrelluneManager::lookForResult()
+{
+    if (const DateTime date = saves().GetLeaderboardParticipationDate(); date != DateTime::minimum())
+        m_board->LoadArchived(date);
 }
 
 void TrelluneManager::PlayTestEvent(const TrelluneConfig &config, int levelsWon, EventPhase phase)
@@ -289,7 +291,7 @@ void TrelluneManager::countVictory(int level, int points)
 {
     if (GetEventPhase() == EventPhase::Leaderboard && m_board) {
         m_board->SubmitScore(points);
-        if (Config() && saves().GetLeaderboardParticipationDate() == DateTime::minimum())
+        if (Config())
             saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);
     }
     // Points of the level before may still be there: its result was left before they were counted.

@@ -103,6 +103,7 @@ private:
     void oweTowerReward();
     void update(); // about once a second
     void regenerateLives();
+    void lookForResult();
     bool tellResult();
     void showResult(const Leaderboard::LeaderboardVersionEntry &entry);
     Task<> startLandingPage();

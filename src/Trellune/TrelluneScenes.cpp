@@ -112,6 +112,10 @@ static constexpr OwedBundle BoardPrize{"TrelluneBoardPrize", Category::Trellune}
 
 void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &entry)
 {
+    const DateTime participation = saves().GetLeaderboardParticipationDate();
+    if (participation == DateTime::minimum() || participation >= entry.version.end)
+        return; // it was found once more while the player looked at it
+    saves().SkipParticipationsBefore(entry.version.end);
     const auto rewards = saves().GetLeaderboardRewards();
     if (!rewards)
         return;
@@ -121,10 +125,11 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
                                                        Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         return;
-    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, [entry] {
+    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, [this, entry] {
         SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
         AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
         saves().ClearPreviousLeaderboardParticipation();
+        lookForResult();
     });
 }
 

@@ -5,7 +5,9 @@
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
+#include "SeasonPass/BattlePassManager.h"
 #include "Shell/AdManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 #include "Store/ShopManager.h"
 
@@ -193,6 +195,31 @@ TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)
         EXPECT_TRUE(sees("daily5"));
         EXPECT_EQ(reports("interstitial_seen"), breaks ? 0 : 1);
     }
+}
+
+TEST_F(AdsJourney, ABannerStaysOutOfTheMenu)
+{
+    network().offline = true;
+    startInMenu("English");
+    shellSources().isFirstDay = [] { return false; };
+    GameManager::Instance()->EnterMode("Endless"); // which asks for one
+    Player::wait(8);
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([this] { return sees("daily5"); });
+    network().offline = false;
+    Player::wait(60);
+    EXPECT_FALSE(sees("bannerAd")) << "it was loaded after the game";
+    GameManager::Instance()->EnterMode("Endless");
+    Player::wait(8);
+    EXPECT_TRUE(sees("bannerAd"));
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([this] { return sees("daily5"); });
+    EXPECT_FALSE(sees("bannerAd"));
+    BattlePassManager::Instance()->Open(); // hides the tabs
+    Player::wait(3);
+    tap("OK"); // what the season is about
+    Player::wait(2);
+    EXPECT_FALSE(sees("bannerAd"));
 }
 
 TEST_F(AdsJourney, NothingIsLoadedBeforeThePlayerHasAnswered)

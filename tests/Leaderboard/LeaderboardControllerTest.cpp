@@ -112,6 +112,11 @@ TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
     EXPECT_TRUE(archived) << "others have ended since";
 
     archived.reset();
+    controller.LoadArchivedLeaderboards(board, before.addDays(-28));
+    wait(1);
+    EXPECT_TRUE(archived) << "the score came too late for the board before";
+
+    archived.reset();
     controller.LoadArchivedLeaderboards(board, utcNow());
     wait(1);
     EXPECT_FALSE(archived) << "the new one has not ended";

@@ -141,13 +141,18 @@ TEST_F(MissionsJourney, MissionsPictures)
 
 TEST_F(MissionsJourney, AskForWordsThatTheLanguageHas)
 {
-    startAtLevelTwo("Korean"); // words of two to four letters
-    for (int week = 0; week < 20; ++week) {
-        for (const DailyMission &mission : DailyMissionsManager::Instance()->dailyMissionsData.InitializeMissions()) {
-            const AchievementType type = mission.requiredAchievement.AchievementType;
-            EXPECT_FALSE(type > AchievementType::CompleteXDailyWordsWith4Letter &&
-                         type <= AchievementType::CompleteXDailyWordsWith7Letter)
-                << int(type);
+    startAtLevelTwo("English");
+    for (const auto &[language, lengths] :
+         {std::pair("Korean", QList{2, 3, 4}), std::pair("Japanese", QList{3, 4, 5})}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        Player::wait(2);
+        QList<DailyMission> drawn = missions();
+        for (int week = 0; week < 20; ++week)
+            drawn += DailyMissionsManager::Instance()->dailyMissionsData.InitializeMissions();
+        for (const DailyMission &mission : std::as_const(drawn)) {
+            const int length = 4 + int(mission.requiredAchievement.AchievementType) -
+                               int(AchievementType::CompleteXDailyWordsWith4Letter);
+            EXPECT_TRUE(length < 4 || length > 7 || lengths.contains(length)) << language << ' ' << length;
         }
     }
 }

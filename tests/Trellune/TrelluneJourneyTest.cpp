@@ -4,6 +4,9 @@
 #include "Engine/FrameLoop.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Accounts.h"
+#include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -303,6 +306,56 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     picture("trellune-result");
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+TEST_F(TrelluneJourney, TheTopHoldsNobodyWithoutALine)
+{
+    openEvent();
+    event().TutorialCompleted();
+    saves().RegisterVictory("English", event().Config()->levelCount(), 0);
+    event().LoadLandingPageScene();
+    waitFor([this] { return sees("collectTower"); });
+    Player::wait(1);
+    const auto gems = [] { return EconomyManager::Instance()->GetBalance("GEM"); };
+    const int before = gems();
+    Platform::Local::network().offline = true;
+    Platform::services().accounts->signOut();
+    tap("collectTower");
+    Player::wait(4);
+    Player::pressKey(Qt::Key_Back); // what the board is about
+    waitForPage();
+    EXPECT_EQ(gems(), before);
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return !page() && sees("daily5"); });
+    Platform::Local::network().offline = false;
+    waitFor([&] { return gems() != before; });
+    EXPECT_EQ(gems(), before + 250);
+}
+
+TEST_F(TrelluneJourney, EachBoardHasItsResultThoughTheOneBeforeWaits)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc)); // the last half hour
+    openEvent();
+    event().TutorialCompleted();
+    const auto scoreOnBoard = [] {
+        saves().RegisterTowerPhaseCompleted("English");
+        event().LevelFinished(true, event().MakePuzzle());
+        Player::wait(5);
+    };
+    scoreOnBoard();
+    Player::wait(1800);
+    scoreOnBoard(); // in the next event
+    for (const bool isLast : {false, true}) {
+        start();
+        event().ForceInitialize();
+        Player::wait(5);
+        GameManager::Instance()->LoadMainMenuScene();
+        waitFor([this] { return sees("collectResult"); });
+        Player::wait(1);
+        tap("collectResult");
+        EXPECT_EQ(saves().GetLeaderboardParticipationDate() == DateTime::minimum(), isLast);
+        FrameLoop::instance().useManualTime(utcNow().addDays(28));
+    }
 }
 
 // For somebody who taps on.
