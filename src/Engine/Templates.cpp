@@ -2,10 +2,22 @@
 
 #include "Engine/Stage.h"
 
+#include <QFile>
 #include <QHash>
 #include <QPointer>
 
 namespace Engine {
+
+static QString fileOf(const QString &templatePath)
+{
+    const qsizetype slash = templatePath.indexOf(u'/');
+    return QStringLiteral("/qt/qml/Game/%1/%2.qml").arg(templatePath.left(slash), templatePath.mid(slash + 1));
+}
+
+bool hasTemplate(const QString &templatePath)
+{
+    return QFile::exists(u':' + fileOf(templatePath));
+}
 
 QQmlComponent *templateFor(const QString &templatePath)
 {
@@ -13,10 +25,7 @@ QQmlComponent *templateFor(const QString &templatePath)
     QQmlEngine *engine = Stage::instance().qmlEngine();
     QPointer<QQmlComponent> &component = components[templatePath];
     if (!component || component->engine() != engine) { // they go with their stage: tests make a new one for each case
-        const qsizetype slash = templatePath.indexOf(u'/');
-        const QUrl url(
-            QStringLiteral("qrc:/qt/qml/Game/%1/%2.qml").arg(templatePath.left(slash), templatePath.mid(slash + 1)));
-        component = new QQmlComponent(engine, url, engine);
+        component = new QQmlComponent(engine, QUrl(QStringLiteral("qrc:") + fileOf(templatePath)), engine);
         if (component->isError()) // told like all that goes wrong in a screen: tests listen there
             emit engine->warnings(component->errors());
     }

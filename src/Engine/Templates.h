@@ -7,5 +7,6 @@ namespace Engine {
 
 // The component of a template "Feature/Name", kept after its first use.
 QQmlComponent *templateFor(const QString &templatePath);
+bool hasTemplate(const QString &templatePath); // for names that come from afar
 
 } // namespace Engine

@@ -12,7 +12,7 @@ namespace {
 QString usualTemplate(const QString &templateId)
 {
     const QString path = QStringLiteral("Shell/") + templateId;
-    const bool known = !templateId.isEmpty() && templateFor(path)->isReady();
+    const bool known = !templateId.isEmpty() && hasTemplate(path);
     return known ? path : QStringLiteral("Shell/AnnouncementPopup");
 }
 
