@@ -20,6 +20,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QQmlEngine>
+#include <QQmlIncubationController>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <QRegularExpression>
@@ -86,10 +88,21 @@ QString difference(const QString &open, const QString &fresh)
                      .arg(added.join(QStringLiteral(" | ")), missing.join(QStringLiteral(" | ")));
 }
 
+// Lists make their cells when they are laid out, and a cell may take some frames to be whole.
+void waitUntilMade()
+{
+    const QQmlIncubationController *workshop = Stage::instance().qmlEngine()->incubationController();
+    do {
+        Player::layOut(Stage::instance().window()->contentItem());
+        Player::wait(0.1);
+    } while (workshop->incubatingObjectCount() > 0);
+}
+
 } // namespace
 
 QString MenuPage::read() const
 {
+    waitUntilMade();
     QStringList texts;
     for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
         Player::layOut(Stage::instance().layer(layer));
