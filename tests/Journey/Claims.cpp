@@ -17,11 +17,29 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingController.h"
 
 using namespace Pelmora;
+
+void winTodaysWords()
+{
+    for (const int length : GameManager::Instance()->difficulties()) {
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        const QString answer = words[GameManager::DayIndex(today()) % words.size()].toUpper();
+        saves().DailyDataHandler->SaveAttemptData(today(), "English", length, answer, answer, true, true);
+    }
+}
+
+DailyProgressRewardPopup *openDailyGoal()
+{
+    auto *popup = createView<DailyProgressRewardPopup>("Calendar/DailyProgressReward",
+                                                       Stage::instance().layer(Stage::Layer::Popups));
+    popup->Show();
+    return popup;
+}
 
 std::vector<Deal> claims()
 {
@@ -50,6 +68,19 @@ std::vector<Deal> claims()
          },
          [] {
              return QStringList{wallet(), count(saves().BattlePassDataHandler->GetPremiumRewardProgressXp())};
+         }},
+        {"EndOfSeason", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
+         [] {
+             auto &published = RemoteConfigManager::Instance()->publisherValue;
+             published = [before = published](const QString &key) {
+                 return key == "battle_pass_config" ? std::optional<QString>(R"({"IsEnabled": false, "EndTime": ""})")
+                                                    : before(key);
+             };
+             tellChange(Change::Settings);
+             Player::wait(1);
+         },
+         [] {
+             return QStringList{wallet(), count(saves().BattlePassDataHandler->GetCurrentLevel())};
          }},
         {"Share", [] {}, [] { rewardShare(GameMode::Daily, "20260310"); },
          [] {
@@ -85,19 +116,9 @@ std::vector<Deal> claims()
          [] {
              return QStringList{wallet(), count(DailyRewardPerMonth::Instance()->RewardAvailable())};
          }},
-        {"DailyGoal",
+        {"DailyGoal", winTodaysWords,
          [] {
-             for (const int length : GameManager::Instance()->difficulties()) {
-                 const QStringList words = GameManager::Instance()->DailyWords.value(length);
-                 const QString answer = words[GameManager::DayIndex(today()) % words.size()].toUpper();
-                 saves().DailyDataHandler->SaveAttemptData(today(), "English", length, answer, answer, true, true);
-             }
-         },
-         [] {
-             auto *popup = createView<DailyProgressRewardPopup>("Calendar/DailyProgressReward",
-                                                                Stage::instance().layer(Stage::Layer::Popups));
-             popup->Show();
-             popup->CollectReward();
+             openDailyGoal()->CollectReward();
              Player::wait(1);
          },
          [] {

@@ -11,8 +11,9 @@
 #include <vector>
 
 namespace Pelmora {
+class DailyProgressRewardPopup;
 class SaveDataManager;
-}
+} // namespace Pelmora
 
 // Something that takes from the player and gives, or gives once. However the game ends meanwhile, the player has it as
 // it was before, or as it is afterwards. Each has a line in one of the tables, which KilledGameTest.cpp plays.
@@ -44,3 +45,5 @@ QStringList wallets();
 void tapItem(const char *objectName);
 void watchAd(const char *button);
 void openStore(); // signed in, and with its prices
+void winTodaysWords();
+Pelmora::DailyProgressRewardPopup *openDailyGoal();

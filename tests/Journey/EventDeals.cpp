@@ -1,6 +1,7 @@
 #include "Journey/Deals.h"
 
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Engine/View.h"
@@ -96,6 +97,43 @@ std::vector<Deal> eventDeals()
         {"TowerLife", [] { tower(); }, [] { onTheRoad(tower()).GiveBoughtLives(1, "RVAd"); },
          [] {
              return QStringList{wallet(), count(saves().TrelluneDataHandler->GetLivesRVAdsPurchases())};
+         },
+         false, true},
+        {"TowerHint",
+         [] {
+             tower();
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         },
+         [] {
+             HintsSources::instance().IsRewardedReady = [] { return false; };
+             tower().LoadGameplayScene();
+             Player::wait(5);
+             meanwhile();
+             tapItem("HINT_QZ_AUTO_SWAP");
+             Player::wait(2);
+         },
+         [] {
+             const auto swaps = saves().TrelluneDataHandler->GetCurrentSwapsHistory("English");
+             return QStringList{gems(), count(swaps ? int(swaps->size()) : 0)};
+         },
+         false, true},
+        {"TowerBoardPrize",
+         [] {
+             saves().TrelluneDataHandler->RegisterLeaderboardParticipation(
+                 1, utcNow(), tower().Config()->leaderboardConfig->rewards);
+         },
+         [] {
+             Leaderboard::LeaderboardVersionEntry first;
+             first.version.end = utcNow().addDays(1);
+             tower().Board()->ArchivedParticipationFound(first);
+             Player::wait(5);
+             meanwhile();
+             tapItem("collectResult");
+             Player::wait(2);
+         },
+         [] {
+             const DateTime waits = saves().TrelluneDataHandler->GetLeaderboardParticipationDate();
+             return QStringList{wallet(), count(waits != DateTime::minimum())};
          },
          false, true},
         {"LetterBoardGift",

@@ -3,6 +3,7 @@
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Core/Text/Utils.h"
 #include "Daily/DailyWordController.h"
+#include "Daily/ResetLevel/ResetLevelManager.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
 #include "Economy/Hints/HintsSources.h"
@@ -132,6 +133,22 @@ std::vector<Deal> gameDeals()
              const int rows = daily.GetSaveData("English", 5, today())->maxAttempts;
              return QStringList{gems(), count(rows), count(daily.GetEndGamePurchasesCount("English", 5, today())),
                                 rows > 6 ? count(daily.GetCurrentStreak("English", 5)) : QString()};
+         }},
+        {"LevelReset",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+             openDailyWord();
+             for (int guess = 0; guess < 6; ++guess)
+                 guessWrong();
+         },
+         [] {
+             ResetLevelManager::Instance()->ResetLevelData(today(), 5, {.isFree = false, .price = 50});
+             Player::wait(1);
+         },
+         [] {
+             const DailyDataHandler &daily = *saves().DailyDataHandler;
+             return QStringList{gems(), count(int(daily.GetAttempts("English", 5, today())->size())),
+                                count(daily.GetResetPurchaseCount())};
          }},
         {"LevelUp", [] { saves().PlayerStatsDataHandler->SavePlayerXP(30); }, [] { Player::wait(5); },
          [] {

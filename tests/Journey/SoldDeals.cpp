@@ -12,6 +12,7 @@
 #include "PrizeWheel/RouletteManager.h"
 #include "Profile/PlayerAvatarController.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/FreeCarouselDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
@@ -34,6 +35,11 @@ void openShopAt(const char *category)
     openStore();
     ShopManager::Instance()->OpenShop(category);
     Player::wait(2);
+}
+
+DateTime missedDay()
+{
+    return today().addDays(-4);
 }
 
 } // namespace
@@ -178,6 +184,23 @@ std::vector<Deal> soldDeals()
                                 QString::number(saves().NormalModeDataHandler->GetThemeShardingProgressBarValue())};
          },
          false, true},
+        {"MissedDay",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+         },
+         [] {
+             tapItem("calendar");
+             Player::wait(1);
+             tapItem(qPrintable("day" + count(missedDay().day())));
+             Player::wait(1);
+             tapItem("unlockForGems");
+             Player::wait(1);
+         },
+         [] {
+             const DateTime day = missedDay();
+             return QStringList{gems(), count(saves().DailyRewardDataHandler->IsUnlockedDayByDate(
+                                            day.year(), day.month(), day.day(), "English", 5))};
+         }},
         {"LinkedAccount", [] {},
          [] {
              Player::wait(5);
