@@ -1,15 +1,19 @@
+#include "Journey/Belongings.h"
 #include "Journey/Deals.h"
 
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
+#include "Calendar/Results/DailyProgressPopups.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
 #include "Engine/Scenes.h"
+#include "Engine/Stage.h"
 #include "Missions/DailyMissionsController.h"
 #include "Missions/MissionClaims.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
 #include "PrizeWheel/RouletteManager.h"
+#include "PrizeWheel/RoulettePanel.h"
 #include "Profile/PlayerAvatarController.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
@@ -25,6 +29,8 @@
 #include "Store/ShopManager.h"
 #include "Store/Widgets/FreePackItemUI.h"
 #include "Tabs/BottomPanelController.h"
+
+#include <QQuickWindow>
 
 using namespace Pelmora;
 
@@ -233,6 +239,33 @@ std::vector<Deal> adDeals()
              return QStringList{gems(), count(saves().NormalModeDataHandler->GetLevelOffer().guesses)};
          },
          false, true},
+        {"DoubledWheelPrize", [] { saves().EndlessDataHandler->SetCurrentLevel("English", 60); },
+         [] {
+             using namespace Roulette;
+             RouletteManager::Instance()->OpenRoulettePanel(false);
+             Player::wait(3);
+             // The prize itself was collected before.
+             auto *panel = Stage::instance().window()->contentItem()->findChild<RoulettePanel *>();
+             panel->findChild<RouletteResult *>()->Open(RouletteManager::Instance(), panel, 0, PaymentType::Free);
+             Player::wait(1);
+             watchAd("wheelDouble");
+         },
+         wallets, true, true},
+        {"DoubledDailyGoal", winTodaysWords,
+         [] {
+             auto *popup = openDailyGoal();
+             Player::wait(1);
+             popup->DoubleReward();
+             Player::wait(1);
+             meanwhile();
+             Player::wait(5);
+         },
+         [] {
+             const PelResource reward = *DailyProgressRewardPopup::reward();
+             const int earned = DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // whether or not it doubles
+             return QStringList{count(Belongings::inGame().balance(reward.id) + earned)};
+         },
+         true, true},
         {"FreeGems", [] {},
          [] {
              openShopAt("PacksHolder");
