@@ -162,6 +162,25 @@ std::vector<Deal> eventDeals()
          },
          [] { onTheRoad(letterBoard()).UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN"); }, letterBoardLevel,
          false, true},
+        {"LetterBoardHint",
+         [] {
+             EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+             EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
+             letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN");
+         },
+         [] {
+             HintsSources::instance().IsRewardedReady = [] { return false; };
+             letterBoard().LoadGameplayScene(letterBoard().CurrentConfig()->levels[0]);
+             Player::wait(5);
+             meanwhile();
+             tapItem("HINT_VQ_REVEAL_RANDOM_WORD");
+             Player::wait(2);
+         },
+         [] {
+             return QStringList{gems(),
+                                count(saves().SeltraneDataHandler->GetRandomWordHintTiles("English").has_value())};
+         },
+         false, true},
         {"KeysBack",
          [] {
              letterBoard();
