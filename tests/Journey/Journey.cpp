@@ -74,7 +74,10 @@ Journey::Journey()
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
-    makingMilliseconds = qEnvironmentVariableIntValue("SLOW_SCREENS") ? 1 : std::numeric_limits<int>::max();
+    if (qEnvironmentVariableIntValue("SLOW_SCREENS"))
+        makingMilliseconds = 1;
+    else
+        makeScreensAtOnce();
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
 }
@@ -113,6 +116,11 @@ void Journey::startInMenu(const QString &languageName)
     start();
     tap(QStringLiteral("language") + findLanguage(languageName).languageId);
     Player::wait(1);
+}
+
+void Journey::makeScreensAtOnce()
+{
+    makingMilliseconds = std::numeric_limits<int>::max();
 }
 
 void Journey::stop()

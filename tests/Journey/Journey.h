@@ -31,6 +31,7 @@ protected:
     // --- The game ---
     void start(const QString &link = {}); // until its first screen is there
     void startInMenu(const QString &languageName);
+    void makeScreensAtOnce(); // for the game's own pace, on a busy machine too
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---

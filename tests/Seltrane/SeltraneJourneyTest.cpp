@@ -211,6 +211,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
 // For somebody who taps on.
 TEST_F(SeltraneJourney, TheNextBoardIsNear)
 {
+    makeScreensAtOnce();
     openEvent();
     skipTutorials();
     openLevel(0);

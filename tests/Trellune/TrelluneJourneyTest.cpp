@@ -361,6 +361,7 @@ TEST_F(TrelluneJourney, EachBoardHasItsResultThoughTheOneBeforeWaits)
 // For somebody who taps on.
 TEST_F(TrelluneJourney, TheNextLevelIsNear)
 {
+    makeScreensAtOnce();
     openEvent();
     skipTutorial();
     startLevel();
