@@ -4,7 +4,6 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Economy/RewardManager.h"
 #include "Economy/ShareReward.h"
 #include "Economy/UniversalPopupManager.h"
@@ -13,11 +12,9 @@
 #include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
-#include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/RemoteConfigManager.h"
@@ -69,16 +66,6 @@ void connectSaves()
     };
     economySources().agreeOnProgress = [] {
         return SaveDataManager::Instance()->CloudSaveController->AgreeWithCloud();
-    };
-
-    HintsSources &hints = HintsSources::instance();
-    hints.KeepUsageIn(*saves.HintsDataHandler);
-    hints.FreeHintsPerDay = [] { return RemoteConfigManager::FreeHintsPerDay(); };
-    hints.KeyboardCorrectLettersHintEnabled = [] { return RemoteConfigManager::KeyboardCorrectLettersHintEnabled(); };
-    hints.IsRewardedReady = [] { return AdManager::Instance()->IsRewardedReady(); };
-    hints.RewardedSuggested = [] { AdManager::Instance()->SendRvSuggestedEvent(QStringLiteral("Hint")); };
-    hints.ShowRewarded = [](std::function<void(bool)> answer) {
-        AdManager::Instance()->ShowRewarded(std::move(answer), QStringLiteral("Hint"));
     };
 
     PlayerStatsDataHandler &stats = *saves.PlayerStatsDataHandler;

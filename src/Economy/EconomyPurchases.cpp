@@ -4,6 +4,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyAnalytics.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -78,7 +79,7 @@ void report(const BillingProduct &product, const QString &purchaseId, const Econ
 
 } // namespace
 
-EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager), m_paid(manager)
+EconomyPurchases::EconomyPurchases(EconomyManager &manager) : m_manager(manager)
 {
     const Platform::BillingStore *store = services().billing.get();
     connect(store, &Platform::BillingStore::initialized, this, &EconomyPurchases::storeInitialized);
@@ -302,7 +303,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         break;
     case State::Purchased: {
         const SaveAsOne together;
-        if (!PaidRewards::IsNew(transaction.id))
+        if (!isNewPurchase(transaction.id))
             break;
         Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
         report(transaction.product, id, m_manager);
@@ -334,14 +335,14 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
     if (!definition) {
         const QString reason = QStringLiteral("Could not find Purchase Definition.");
         Log(QStringLiteral("Economy Purchase validation from server completed with fail. Reason: ") + reason);
-        PaidRewards::KeepUnknown(platformId);
+        keepUnknownPurchase(platformId);
         return {PurchaseStatus::Failed, reason};
     }
     const SaleNote sale = takeSaleNote(id);
     for (Platform::ItemQuantity &reward : definition->rewards)
         reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
-    m_paid.Grant(definition->rewards, sale.rewards);
+    grantPaidRewards(definition->rewards, sale.rewards);
     if (AdManager::Instance())
         AdManager::Instance()->SpareBuyer();
     emit m_manager.OnProductRedeemed(id);
@@ -353,7 +354,7 @@ void EconomyPurchases::redeemUnknown()
     if (!m_hasCatalogue)
         return;
     const SaveAsOne together;
-    for (const QString &platformId : PaidRewards::TakeUnknown())
+    for (const QString &platformId : takeUnknownPurchases())
         redeem(platformId); // goes back if the catalogue still lacks it
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Core.h"
-#include "Economy/PaidRewards.h"
 #include "Economy/SaleNotes.h"
 #include "Engine/Task.h"
 #include "Platform/BillingStore.h"
@@ -88,7 +87,6 @@ private:
     void redeemUnknown();
 
     EconomyManager &m_manager;
-    PaidRewards m_paid;
     StoreProducts m_storeProducts;
     QList<Platform::BillingProduct> m_products; // as the phone's store knows them
     std::function<void()> m_restored;

@@ -33,7 +33,7 @@ void saveList(const QString &key, const QList<T> &list)
 
 } // namespace
 
-bool PaidRewards::IsNew(const QString &purchaseId)
+bool isNewPurchase(const QString &purchaseId)
 {
     constexpr qsizetype Remembered = 20;
     if (purchaseId.isEmpty())
@@ -46,20 +46,21 @@ bool PaidRewards::IsNew(const QString &purchaseId)
     return true;
 }
 
-void PaidRewards::KeepUnknown(const QString &platformId)
+void keepUnknownPurchase(const QString &platformId)
 {
     saveList(UnknownKey, savedList<QString>(UnknownKey) << platformId);
 }
 
-QStringList PaidRewards::TakeUnknown()
+QStringList takeUnknownPurchases()
 {
     const QStringList unknown = savedList<QString>(UnknownKey);
     saveList<QString>(UnknownKey, {});
     return unknown;
 }
 
-void PaidRewards::Grant(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold)
+void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold)
 {
+    EconomyManager &economy = *EconomyManager::Instance();
     const SaveAsOne together;
     QList<PelResource> owed;
     const auto owe = [&](const QString &id, int amount) {
@@ -70,7 +71,7 @@ void PaidRewards::Grant(const QList<Platform::ItemQuantity> &rewards, const QLis
     };
     for (const Platform::ItemQuantity &reward : rewards) {
         if (reward.id == ItemIds::RemoveAdsToken)
-            m_manager.GiveRemoveAdsToken();
+            economy.GiveRemoveAdsToken();
         else
             owe(reward.id, reward.amount);
     }
@@ -81,10 +82,10 @@ void PaidRewards::Grant(const QList<Platform::ItemQuantity> &rewards, const QLis
             owe(item.itemType, item.itemAmount);
     }
     Paid.Owe(owed);
-    if (m_manager.owedPayments->canPay())
+    if (economy.owedPayments->canPay())
         Paid.Give(OwedBundle::Show::InBoxes);
     else
-        m_manager.owedPayments->PayLater(QLatin1String(Paid.id));
+        economy.owedPayments->PayLater(QLatin1String(Paid.id));
 }
 
 } // namespace Pelmora

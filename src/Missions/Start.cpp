@@ -1,6 +1,5 @@
 #include "Core/GameEvents/GameResults.h"
 #include "Economy/EconomySources.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Core/Text/TimeUtilities.h"
 #include "Engine/Services.h"
@@ -34,12 +33,6 @@ void startMissions(Services &services)
     economySources().reportMissionProgress = [&](AchievementType type, int amount) {
         missions.OnDailyMissionCompleted(type, amount);
     };
-    HintsSources::instance().HintUsed = [&](HintType hint) {
-        if (hint == HintType::RevealRandomLetter)
-            missions.OnDailyMissionCompleted(AchievementType::UseXHintBoosters, 1);
-        else if (hint == HintType::RevealKeyboardIncorrectLetters)
-            missions.OnDailyMissionCompleted(AchievementType::UseXBombBoosters, 1);
-    };
     QObject::connect(PlayerStatsManager::Instance(), &PlayerStatsManager::OnMissionProgress, &missions,
                      &DailyMissionsManager::OnDailyMissionCompleted);
     services.make<MissionsGuide>();
@@ -51,10 +44,7 @@ void startMissions(Services &services)
                      &BottomPanelController::RefreshSetup);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::weeklyMissions, QStringLiteral("Missions/MissionsPage"), PageRecord::Right, missionsNotice}));
-    services.atEnd([] {
-        economySources().reportMissionProgress = [](AchievementType, int) {};
-        HintsSources::instance().HintUsed = [](HintType) {};
-    });
+    services.atEnd([] { economySources().reportMissionProgress = [](AchievementType, int) {}; });
 }
 
 } // namespace Pelmora

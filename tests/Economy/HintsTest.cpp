@@ -3,8 +3,10 @@
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Words/Languages.h"
 #include "Economy/Hints/ClassicHintsController.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Economy/TestWallet.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/TestAds.h"
 
 using namespace Pelmora;
 using Player::tap;
@@ -46,23 +48,6 @@ public:
     qsizetype revealedKeys = 0;
 };
 
-// The save handler's part of it.
-struct Usage
-{
-    QString GetLastHintUsageDate() const { return date; }
-    void SetLastHintUsageDate(const QString &day) { date = day; }
-    int GetFreePurchases() const { return free; }
-    void SetFreePurchases(int count) { free = count; }
-    void IncrementFreePurchases() { ++free; }
-    void SetHintsPurchasedByType(HintType type, int count) { purchases[type] = count; }
-    void IncrementHintsPurchasedByType(HintType type) { ++purchases[type]; }
-    void IncreaseTotalHintUsageByType(HintType type) { ++total[type]; }
-
-    QString date = "20260309";
-    int free = 7;
-    QHash<HintType, int> purchases{{HintType::RevealRandomLetter, 4}}, total;
-};
-
 class HintsTest : public CoreScreen
 {
 protected:
@@ -70,11 +55,12 @@ protected:
     {
         openStage("EN", {1080, 1920});
         economySources().showMissingGems = [this] { ++refused; };
-        HintsSources &sources = HintsSources::instance();
-        sources.KeepUsageIn(usage);
-        sources.FreeHintsPerDay = [] { return 1; };
-        sources.IsRewardedReady = [this] { return adReady; };
-        sources.ShowRewarded = [this](std::function<void(bool)> done) { finishAd = done; };
+        startTask(&saves, saves.Initialize());
+        wait(1);
+        saved = saves.HintsDataHandler.get();
+        saved->SetLastHintUsageDate("20260309");
+        saved->SetFreePurchases(7);
+        saved->SetHintsPurchasedByType(HintType::RevealRandomLetter, 4);
 
         game = new GameWithHints(scenes(), make("import Game.Economy\nGuessArea { id: area; anchors.fill: parent;"
                                                 "property alias bar: bar; hints: HintBar { id: bar } }"));
@@ -86,7 +72,6 @@ protected:
     }
     void TearDown() override
     {
-        HintsSources::instance() = {};
         economySources() = {};
         CoreScreen::TearDown();
     }
@@ -102,9 +87,9 @@ protected:
 
     TestWallet wallet{{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}}};
     int refused = 0; // for want of gems
-    Usage usage;
-    bool adReady = false;
-    std::function<void(bool)> finishAd;
+    TestAds ads;
+    SaveDataManager saves;
+    HintsDataHandler *saved = nullptr;
     GameWithHints *game = nullptr;
     ClassicHintsController *hints = nullptr;
 };
@@ -114,7 +99,7 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     HintButton *letter = button(HintType::RevealRandomLetter);
     ASSERT_TRUE(letter);
     EXPECT_EQ(letter->payment, HintPaymentType::Inventory);
-    EXPECT_EQ(usage.free, 0) << "a new day";
+    EXPECT_EQ(saved->GetFreePurchases(), 0) << "a new day";
     for (int i = 0; i < 3; ++i) { // a press buys once, whatever the next one would cost
         tap(letter);
         wait(0.3);
@@ -122,21 +107,21 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     EXPECT_EQ(game->revealedLetters, 1);
 
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "no ad is ready";
-    adReady = true;
+    ads.setReady(true);
     wait(1.1);
     EXPECT_EQ(letter->payment, HintPaymentType::RVAd);
-    adReady = false;
+    ads.setReady(false);
     tap(letter);
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "the ad is gone: the first tap only shows the price";
     EXPECT_EQ(game->revealedLetters, 1);
-    adReady = true;
+    ads.setReady(true);
     wait(1.1);
     tap(letter);
     tap(letter);
-    finishAd(false);
+    ads.finish(false);
     EXPECT_EQ(game->revealedLetters, 1);
     tap(letter);
-    finishAd(true);
+    ads.finish(true);
     EXPECT_EQ(game->revealedLetters, 2);
 
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "the day's free one is used";
@@ -148,9 +133,9 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 0);
     EXPECT_EQ(wallet["GEM"], 20);
     EXPECT_EQ(refused, 1);
-    EXPECT_EQ(usage.free, 1);
-    EXPECT_EQ(usage.purchases[HintType::RevealRandomLetter], 2) << "owned ones are no purchase";
-    EXPECT_EQ(usage.total[HintType::RevealRandomLetter], 3);
+    EXPECT_EQ(saved->GetFreePurchases(), 1);
+    EXPECT_EQ(saved->GetHintsPurchasedByType(HintType::RevealRandomLetter), 2) << "owned ones are no purchase";
+    EXPECT_EQ(saved->GetTotalHintUsageByType(HintType::RevealRandomLetter), 3);
 }
 
 TEST_F(HintsTest, NobodyPaysForNothing)

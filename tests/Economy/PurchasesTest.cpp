@@ -1,4 +1,5 @@
 #include "EconomyFixture.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Stage.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -185,7 +186,7 @@ TEST_F(Purchases, WhatWasPaidForWaitsForItsTurnOverARestart)
 
 TEST_F(Purchases, WhatTheWalletDoesNotKnowIsLeftOutOfABundle)
 {
-    PaidRewards(*economy).Grant({{"GEM", 5}, {"CAR", 1}, {"HINT_QZ_UNDO", 0}, {"ENERGY", 2}});
+    grantPaidRewards({{"GEM", 5}, {"CAR", 1}, {"HINT_QZ_UNDO", 0}, {"ENERGY", 2}});
     EXPECT_EQ(gems(), 5);
     EXPECT_EQ(economy->GetBalance("ENERGY"), 2);
 }

@@ -1,10 +1,10 @@
 #include "Core/CoreScreen.h"
 
 #include "Core/Popups/BasePopup.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Economy/TestWallet.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"
+#include "Shell/TestAds.h"
 
 using namespace Pelmora;
 using PaymentType = Hints::HintPaymentType;
@@ -44,19 +44,7 @@ struct Game : Hints::IHintsHandler
 class EventHints : public CoreScreen
 {
 protected:
-    void SetUp() override
-    {
-        openStage("EN", {1080, 1920});
-        HintsSources &sources = HintsSources::instance();
-        sources.IsRewardedReady = [this] { return adReady; };
-        sources.ShowRewarded = [this](std::function<void(bool)> done) { finishAd = done; };
-        sources.FreeHintsPerDay = [] { return 1; };
-    }
-    void TearDown() override
-    {
-        HintsSources::instance() = {};
-        CoreScreen::TearDown();
-    }
+    void SetUp() override { openStage("EN", {1080, 1920}); }
     void open(bool favorAds = false)
     {
         bar = make<Hints::HintsManager>("import Game.EventGames\nEventHintBar { x: 300; y: 1600 }");
@@ -84,8 +72,7 @@ protected:
     }
 
     TestWallet wallet{{{"GEM", 200}}};
-    bool adReady = false;
-    std::function<void(bool)> finishAd;
+    TestAds ads;
     Game game;
     Hints::HintsManager *bar = nullptr;
 };
@@ -116,7 +103,7 @@ TEST_F(EventHints, OfferTheCheapestWayToPay)
         wallet.set("HINT_QZ_AUTO_SWAP", each.owned);
         game.purchases = each.purchases;
         game.usedAds = each.usedAds;
-        adReady = each.adReady;
+        ads.setReady(each.adReady);
         open(each.favorAds);
         EXPECT_EQ(offer(), each.offer);
         bar->destroyNow();
@@ -163,16 +150,16 @@ TEST_F(EventHints, AnAdMayOutliveTheScreen)
 {
     wallet.set("GEM", 0);
     open();
-    adReady = true;
+    ads.setReady(true);
     wait(1.1);
     EXPECT_EQ(offer(), "ad") << "as soon as one is loaded";
     tap(button("HINT_QZ_AUTO_SWAP"));
-    finishAd(false);
+    ads.finish(false);
     EXPECT_EQ(game.log.last(), "failed HINT_QZ_AUTO_SWAP");
     tap(button("HINT_QZ_AUTO_SWAP"));
     bar->destroyNow();
     game.log.clear();
-    finishAd(true);
+    ads.finish(true);
     EXPECT_TRUE(game.log.isEmpty());
 }
 

@@ -1,12 +1,12 @@
 #include "Journey/Deals.h"
 
 #include "Economy/EconomyManager.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Engine/View.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardResult.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -105,7 +105,7 @@ std::vector<Deal> eventDeals()
              EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
          },
          [] {
-             HintsSources::instance().IsRewardedReady = [] { return false; };
+             Platform::Local::Screen::instance().adsReady = false;
              tower().LoadGameplayScene();
              Player::wait(5);
              meanwhile();
@@ -169,7 +169,7 @@ std::vector<Deal> eventDeals()
              letterBoard().UnlockLevel(letterBoard().CurrentConfig()->levels[0], "EN");
          },
          [] {
-             HintsSources::instance().IsRewardedReady = [] { return false; };
+             Platform::Local::Screen::instance().adsReady = false;
              letterBoard().LoadGameplayScene(letterBoard().CurrentConfig()->levels[0]);
              Player::wait(5);
              meanwhile();

@@ -6,10 +6,10 @@
 #include "Daily/ResetLevel/ResetLevelManager.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Engine/Device.h"
 #include "Engine/Stage.h"
 #include "Levels/NormalModeController.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -71,7 +71,7 @@ std::vector<Deal> gameDeals()
          },
          [] {
              openDailyWord();
-             HintsSources::instance().IsRewardedReady = [] { return false; };
+             Platform::Local::Screen::instance().adsReady = false;
              Scenes::instance().find<HintsController>()->UpdateHintButtons();
              Player::tap(Scenes::instance().find<HintsController>()->findChild<HintButton *>());
              Player::wait(2);

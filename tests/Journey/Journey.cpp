@@ -7,6 +7,7 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/LocalServices.h"
 #include "Platform/Local/LocalWeb.h"
 #include "SaveData/FtueTutorialDataHandler.h"
@@ -91,6 +92,7 @@ Journey::~Journey()
 void Journey::start(const QString &link)
 {
     stop();
+    Platform::Local::Screen::instance().adsReady = true;
     m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
     ASSERT_EQ(m_game->problem(), QString());
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {

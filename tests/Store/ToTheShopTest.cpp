@@ -1,12 +1,12 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
-#include "Economy/Hints/HintsSources.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
 #include "Journey/ClassicJourney.h"
 #include "LiveEvents/EventsManager.h"
+#include "Platform/Local/LocalScreen.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -70,7 +70,7 @@ const Counter Counters[] = {
      [] {
          GameManager::Instance()->StartDailyWord(5, -1);
          Player::wait(5);
-         HintsSources::instance().IsRewardedReady = [] { return false; };
+         Platform::Local::Screen::instance().adsReady = false;
          Scenes::instance().find<HintsController>()->UpdateHintButtons();
          Scenes::instance().find<HintsController>()->findChild<HintButton *>()->setObjectName("hint");
      },

@@ -1,6 +1,6 @@
 #include "Economy/Hints/ClassicHintsController.h"
 
-#include "Economy/Hints/HintsSources.h"
+#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora {
 
@@ -15,8 +15,8 @@ void ClassicHintsController::PrepareHintButtons()
     ClearAllButtons();
     for (const HintType type : {HintType::RevealRandomLetter, HintType::RevealKeyboardIncorrectLetters,
                                 HintType::RevealKeyboardCorrectLetters}) {
-        const bool allowed = type != HintType::RevealKeyboardCorrectLetters ||
-                             HintsSources::instance().KeyboardCorrectLettersHintEnabled();
+        const bool allowed =
+            type != HintType::RevealKeyboardCorrectLetters || RemoteConfigManager::KeyboardCorrectLettersHintEnabled();
         if (allowed && (!Offers || Offers(type)))
             InstantiateHint(type, false);
     }

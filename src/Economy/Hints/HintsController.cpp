@@ -1,12 +1,15 @@
 #include "Economy/Hints/HintsController.h"
 
 #include "Core/GameLogic/GameAround.h"
-#include "Economy/EconomyManager.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
-#include "Economy/Hints/HintsSources.h"
-#include "Engine/Saves.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Saves.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QMetaEnum>
 
@@ -14,18 +17,22 @@ namespace Pelmora {
 
 namespace {
 
+HintsDataHandler &saved()
+{
+    return *SaveDataManager::Instance()->HintsDataHandler;
+}
+
+int gemPrice(HintType type)
+{
+    return type == HintType::RevealRandomLetter ? 100 : 50;
+}
+
 QString todayKey()
 {
     return Utils::GetFormattedDateFromDateTime(today(), false);
 }
 
 } // namespace
-
-HintsSources &HintsSources::instance()
-{
-    static HintsSources sources;
-    return sources;
-}
 
 void HintsController::enabled()
 {
@@ -105,14 +112,14 @@ void HintsController::UpdateHintButtons()
 
 void HintsController::resetDay()
 {
-    HintsSources &sources = HintsSources::instance();
-    if (sources.GetLastHintUsageDate() == todayKey())
+    HintsDataHandler &usage = saved();
+    if (usage.GetLastHintUsageDate() == todayKey())
         return;
     const auto types = QMetaEnum::fromType<HintType>();
     for (int i = 0; i < types.keyCount(); ++i)
-        sources.SetHintsPurchasedByType(HintType(types.value(i)), 0);
-    sources.SetFreePurchases(0);
-    sources.SetLastHintUsageDate(todayKey());
+        usage.SetHintsPurchasedByType(HintType(types.value(i)), 0);
+    usage.SetFreePurchases(0);
+    usage.SetLastHintUsageDate(todayKey());
 }
 
 void HintsController::refresh()
@@ -126,31 +133,31 @@ void HintsController::refresh()
         choosePayment(hint);
         hint->setEnabled(!hint->forceDisable && !m_paying && !m_checkingGuess && canReveal(hint->type));
     }
-    if (hasFreeHints() && !HintsSources::instance().IsRewardedReady() && !m_waitingForAd.isRunning())
+    if (hasFreeHints() && !AdManager::Instance()->IsRewardedReady() && !m_waitingForAd.isRunning())
         m_waitingForAd = startTask(this, waitForAd());
 }
 
 bool HintsController::hasFreeHints() const
 {
-    const int freePerDay = HintsSources::instance().FreeHintsPerDay();
-    return freePerDay < 0 || HintsSources::instance().GetFreePurchases() < freePerDay;
+    const int freePerDay = RemoteConfigManager::FreeHintsPerDay();
+    return freePerDay < 0 || saved().GetFreePurchases() < freePerDay;
 }
 
 void HintsController::choosePayment(HintButton *button) const
 {
-    const HintsSources &sources = HintsSources::instance();
+    AdManager &ads = *AdManager::Instance();
     const HintPaymentType before = button->payment;
     QString currencyId;
     GetInventoryBalance(button->type, &currencyId, &button->amount);
     if (button->amount > 0) {
         button->payment = HintPaymentType::Inventory;
-    } else if (hasFreeHints() && sources.IsRewardedReady()) {
+    } else if (hasFreeHints() && ads.IsRewardedReady()) {
         button->payment = HintPaymentType::RVAd;
         if (before != HintPaymentType::RVAd)
-            sources.RewardedSuggested();
+            ads.SendRvSuggestedEvent(HintAdPlacement);
     } else {
         button->payment = HintPaymentType::Gems;
-        button->amount = sources.GemPrice(button->type);
+        button->amount = gemPrice(button->type);
     }
     emit button->changed();
 }
@@ -174,7 +181,7 @@ bool HintsController::canReveal(HintType type) const
 Task<> HintsController::waitForAd()
 {
     constexpr double LookEvery = 1;
-    while (!HintsSources::instance().IsRewardedReady())
+    while (!AdManager::Instance()->IsRewardedReady())
         co_await seconds(LookEvery);
     m_waitingForAd = {};
     refresh();
@@ -200,7 +207,7 @@ void HintsController::request(HintButton *button)
             self->answer(bool(paid));
     };
     if (CurrentPaymentType == HintPaymentType::RVAd) {
-        HintsSources::instance().ShowRewarded(answered);
+        AdManager::Instance()->ShowRewarded(answered, HintAdPlacement);
     } else {
         PelResource price{CurrencyIds::GemsKey, button->amount};
         if (CurrentPaymentType == HintPaymentType::Inventory) {
@@ -226,15 +233,18 @@ void HintsController::answer(bool paid)
 
 void HintsController::GiveHintReward()
 {
-    HintsSources &sources = HintsSources::instance();
+    HintsDataHandler &usage = saved();
     if (CurrentPaymentType != HintPaymentType::Inventory) {
         resetDay(); // an ad may have run past midnight
         if (CurrentPaymentType == HintPaymentType::RVAd)
-            sources.IncrementFreePurchases();
-        sources.IncrementHintsPurchasedByType(CurrentHintType);
+            usage.IncrementFreePurchases();
+        usage.IncrementHintsPurchasedByType(CurrentHintType);
     }
-    sources.IncreaseTotalHintUsageByType(CurrentHintType);
-    sources.HintUsed(CurrentHintType);
+    usage.IncreaseTotalHintUsageByType(CurrentHintType);
+    if (CurrentHintType == HintType::RevealRandomLetter)
+        economySources().reportMissionProgress(AchievementType::UseXHintBoosters, 1);
+    else if (CurrentHintType == HintType::RevealKeyboardIncorrectLetters)
+        economySources().reportMissionProgress(AchievementType::UseXBombBoosters, 1);
 }
 
 void HintsController::RevealCurrentHint()

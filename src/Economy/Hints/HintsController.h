@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Economy/Category.h"
 #include "Core/Widgets/BuyingPress.h"
+#include "Economy/Category.h"
 #include "Economy/Hints/HintButton.h"
 
 #include <QList>
@@ -10,6 +10,8 @@
 namespace Pelmora {
 
 class BaseGameController;
+
+inline const QString HintAdPlacement = QStringLiteral("Hint"); // in all games
 
 // The hint buttons of a classic mode: which hints there are, and how each is paid. A mode derives from it and says in
 // PrepareHintButtons() what it offers, or sets up a ClassicHintsController.

@@ -2,8 +2,10 @@
 
 #include "Core/Popups/SimplePopup.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/Hints/HintsSources.h"
+#include "Economy/Hints/HintsController.h"
 #include "Engine/Device.h"
+#include "Shell/AdManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 namespace Pelmora::Hints {
 
@@ -92,18 +94,18 @@ void HintsManager::UpdateHints()
         button->currency = hint.offer.price.id;
         emit button->changed();
         if (hint.offer.type == HintPaymentType::RVAd && before != HintPaymentType::RVAd)
-            HintsSources::instance().RewardedSuggested();
+            AdManager::Instance()->SendRvSuggestedEvent(HintAdPlacement);
     }
 }
 
 bool HintsManager::hasAdsLeft() const
 {
-    return HintsSources::instance().FreeHintsPerDay() == -1 || m_handler->GetUsedRVAds() < m_config.maximumRVAds;
+    return RemoteConfigManager::FreeHintsPerDay() == -1 || m_handler->GetUsedRVAds() < m_config.maximumRVAds;
 }
 
 bool HintsManager::isAdReady() const
 {
-    return !m_isTestMode && HintsSources::instance().IsRewardedReady();
+    return !m_isTestMode && AdManager::Instance()->IsRewardedReady();
 }
 
 HintOffer HintsManager::choosePayment(const HintData &data) const
@@ -169,7 +171,7 @@ void HintsManager::RequestHint(Hint &hint)
     if (offer.type == HintPaymentType::Test)
         answered(true);
     else if (offer.type == HintPaymentType::RVAd)
-        HintsSources::instance().ShowRewarded(answered);
+        AdManager::Instance()->ShowRewarded(answered, HintAdPlacement);
     else
         EconomyManager::Instance()->Use(offer.price, Category(m_category), answered);
 }
