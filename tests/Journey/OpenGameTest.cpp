@@ -2,6 +2,8 @@
 #include "Journey/OldHand.h"
 #include "Journey/ShownPages.h"
 
+#include "Accounts/UserAccountHandler.h"
+#include "Accounts/UserAccountManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -9,6 +11,7 @@
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
 #include "Modules/Core/VantigoSDK.h"
+#include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
 #include "Platform/RemoteConfig.h"
@@ -121,6 +124,21 @@ void loseLineForAMoment()
     network().offline = false;
 }
 
+Task<> unlink()
+{
+    co_await UserAccountManager::Instance()->UnlinkWithProvider(SignInProvider::GooglePlayGames);
+}
+
+// A guest links his own, or lets it go again.
+void changeAccount()
+{
+    UserAccountManager &accounts = *UserAccountManager::Instance();
+    if (accounts.IsLinkedWith(SignInProvider::GooglePlayGames))
+        startTask(&accounts, unlink());
+    else
+        accounts.UserAccountHandler->LinkWithProvider(SignInProvider::GooglePlayGames, false);
+}
+
 constexpr Happening All[] = {
     {"Nothing", [] {}, [] {}},
     {"Midnight", [] {}, [] { sleepDays(1); }},
@@ -136,6 +154,8 @@ constexpr Happening All[] = {
          ProfileManager::Instance()->TryUpdatePlayerName("Wordsmith");
          network().offline = false;
      }},
+    {"Account", [] { Platform::Local::person().providers = {Platform::IdentityProvider::GooglePlayGames}; },
+     changeAccount},
     {"LineComes", [] { network().offline = true; }, [] { network().offline = false; }},
     {"LineIsLostAndBack", [] {}, loseLineForAMoment},
     {"SlowLine", [] { network().latency = 20; }, [] { network().latency = 0.1; }},
@@ -180,6 +200,7 @@ protected:
     {
         stop();
         Platform::Local::web() = {};
+        Platform::Local::person() = {};
         FrameLoop::instance().useManualTime(m_begin);
     }
     void startAfterIt()
