@@ -9,6 +9,8 @@
 #include <QElapsedTimer>
 #include <QQmlIncubator>
 
+#include <atomic>
+
 namespace Engine {
 
 namespace {
@@ -32,6 +34,21 @@ private:
     QQuickItem *m_parent;
 };
 
+bool hasTaken(const QElapsedTimer &time, int milliseconds)
+{
+    return countsMakingSteps || time.elapsed() > milliseconds;
+}
+
+void workFor(QQmlIncubationController &controller, int milliseconds)
+{
+    if (!countsMakingSteps)
+        return controller.incubateFor(milliseconds);
+    constexpr int StepsPerMillisecond = 100;
+    std::atomic<bool> goesOn = false; // after one step
+    for (int steps = milliseconds * StepsPerMillisecond; steps > 0 && controller.incubatingObjectCount() > 0; --steps)
+        controller.incubateWhile(&goesOn);
+}
+
 // Works in each frame while there is something to make: whole screens, and the parts that a template leaves to an
 // asynchronous Loader.
 class Workshop : public QObject, public QQmlIncubationController
@@ -46,7 +63,7 @@ protected:
         if (count == 0)
             loop.stopEveryFrame(this);
         else if (!std::exchange(m_works, true))
-            loop.everyFrame(this, [this](double) { incubateFor(makingMilliseconds); });
+            loop.everyFrame(this, [this](double) { workFor(*this, makingMilliseconds); });
         m_works = count > 0;
     }
 
@@ -68,17 +85,17 @@ Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent)
     inFrame.start();
     QQmlIncubationController *controller = Stage::instance().qmlEngine()->incubationController();
     QQmlComponent *component = templateFor(templatePath); // reads all its types when it is the first time
-    if (inFrame.elapsed() > mostBeside)
+    if (hasTaken(inFrame, mostBeside))
         co_await nextFrame();
     ItemIncubator incubator(parent);
     component->create(incubator);
     inFrame.start();
-    controller->incubateFor(makingMilliseconds);
+    workFor(*controller, makingMilliseconds);
     while (incubator.isLoading()) {
         co_await nextFrame();
         inFrame.start();
     }
-    if (inFrame.elapsed() > mostBeside) // whoever waited for the item has something to do with it
+    if (hasTaken(inFrame, mostBeside)) // whoever waited for the item has something to do with it
         co_await nextFrame();
     auto *item = qobject_cast<QQuickItem *>(incubator.object());
     if (!item)

@@ -23,8 +23,10 @@ Task<T *> createViewSlowly(QString templatePath, QQuickItem *parent)
 void makeBesideFrames(QQmlEngine *engine); // so that it can
 
 // What that may take of each frame; the last part may take longer than what is left of it. On manual time, where a
-// frame has no length, a test that does not measure frames gives it all the time it wants.
+// frame has no length, a test that does not measure frames gives it all the time it wants, or has the steps of the work
+// count as time: then screens come in as many frames on each machine.
 inline constexpr int UsualMakingTime = 5;
 inline int makingMilliseconds = UsualMakingTime;
+inline bool countsMakingSteps = false;
 
 } // namespace Engine

@@ -233,8 +233,14 @@ Task<> destroyItemSlowly(QQuickItem *root)
     parts.push_back(item);
     QElapsedTimer inFrame;
     inFrame.start();
+    int taken = 0;
+    const auto isFrameOver = [&] {
+        constexpr int PartsPerMillisecond = 4;
+        return countsMakingSteps ? ++taken % (PartsPerMillisecond * makingMilliseconds) == 0
+                                 : inFrame.elapsed() * 3 >= makingMilliseconds; // the scene graph has as much to do
+    };
     for (const QPointer<QQuickItem> &part : parts) {
-        if (part == item || inFrame.elapsed() * 3 >= makingMilliseconds) { // the scene graph has as much to do
+        if (isFrameOver() || part == item) {
             co_await nextFrame();
             inFrame.start();
         }

@@ -17,6 +17,7 @@ using Engine::FrameLoop;
 FrameTimes::FrameTimes()
 {
     Engine::makingMilliseconds = Engine::UsualMakingTime;
+    Engine::countsMakingSteps = false;
     QCoreApplication::processEvents(); // the window is on the screen only then
     FrameLoop::instance().everyFrame(this, [this](double) { nextFrame(); });
 }

@@ -76,7 +76,7 @@ Journey::Journey()
     Platform::Local::network() = {};
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
     if (qEnvironmentVariableIntValue("SLOW_SCREENS"))
-        makingMilliseconds = 1;
+        makeScreensSlowly();
     else
         makeScreensAtOnce();
     setDataDirectory(folder());
@@ -120,8 +120,15 @@ void Journey::startInMenu(const QString &languageName)
     Player::wait(1);
 }
 
+void Journey::makeScreensSlowly()
+{
+    makingMilliseconds = 1;
+    countsMakingSteps = true;
+}
+
 void Journey::makeScreensAtOnce()
 {
+    countsMakingSteps = false;
     makingMilliseconds = std::numeric_limits<int>::max();
 }
 
@@ -142,6 +149,10 @@ QQuickItem *Journey::find(const QString &what) const
 void Journey::tap(const QString &what)
 {
     QQuickItem *item = find(what);
+    for (int tenths = 0; tenths < 50 && !item; ++tenths) { // its screen is on the way
+        Player::wait(0.1);
+        item = find(what);
+    }
     if (!item)
         picture("missing-" + what);
     ASSERT_TRUE(item) << "The player sees no " << what.toStdString();

@@ -31,7 +31,8 @@ protected:
     // --- The game ---
     void start(const QString &link = {}); // until its first screen is there
     void startInMenu(const QString &languageName);
-    void makeScreensAtOnce(); // for the game's own pace, on a busy machine too
+    static void makeScreensSlowly(); // as a small phone does
+    static void makeScreensAtOnce(); // for the game's own pace
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---

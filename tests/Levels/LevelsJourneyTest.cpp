@@ -149,7 +149,7 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
 
     tap("modeNormalMode");
     EXPECT_FALSE(board());
-    ASSERT_TRUE(sees("livesForGems"));
+    waitFor([this] { return sees("livesForGems"); });
     const int gems = EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey);
     tap("livesForGems");
     Player::wait(1);

@@ -124,7 +124,7 @@ TEST_F(MissionsJourney, HintsFlyToTheHomeTab)
     Player::wait(4);
     tap("tab_home");
     tap("calendar");
-    EXPECT_EQ(RewardsHome::Find(), nullptr) << "it is covered";
+    waitFor([] { return !RewardsHome::Find(); }); // it is covered
 }
 
 TEST_F(MissionsJourney, MissionsPictures)

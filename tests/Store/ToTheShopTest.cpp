@@ -3,7 +3,6 @@
 #include "Economy/Hints/HintsController.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
-#include "Engine/Incubation.h"
 #include "Journey/ClassicJourney.h"
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Local/LocalScreen.h"
@@ -80,10 +79,7 @@ const Counter Counters[] = {
 class ToTheShop : public ClassicJourney, public testing::WithParamInterface<Counter>
 {
 protected:
-    // A small phone that takes its time for each screen.
     ToTheShop() { windowSize = {540, 960}; }
-
-    void makeScreensSlowly() { makingMilliseconds = 1; }
 };
 
 } // namespace

@@ -3,7 +3,6 @@
 #include "Classic/ClassicController.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
-#include "Engine/Incubation.h"
 #include "Journey/ClassicJourney.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -87,7 +86,7 @@ protected:
     void tapHastily()
     {
         m_walker.isHasty = true;
-        makingMilliseconds = 1;
+        makeScreensSlowly();
     }
     bool hasSeen(const QString &screen) const { return m_walker.ways().contains(screen); }
 
