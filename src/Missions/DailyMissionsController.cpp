@@ -4,6 +4,7 @@
 #include "Core/Text/FormatUtils.h"
 #include "Core/Text/TimeUtilities.h"
 #include "Engine/Device.h"
+#include "Engine/Texts.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -60,6 +61,7 @@ void DailyMissionsController::enabled()
             &DailyMissionsController::changed, Qt::UniqueConnection);
     connect(DailyMissionsManager::Instance(), &DailyMissionsManager::missionsReplaced, this,
             &DailyMissionsController::changed, Qt::UniqueConnection);
+    connect(&Texts::instance(), &Texts::languageChanged, this, &DailyMissionsController::changed, Qt::UniqueConnection);
     emit changed();
     emit DailyMissionsManager::Instance()->OnMissionsPanelEnabled();
     startTask(this, followTheClock());

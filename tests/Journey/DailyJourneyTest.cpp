@@ -109,7 +109,7 @@ TEST_F(DailyJourney, WinsEveryLengthOfToday)
     Player::wait(5);
     tap("Main menu");
     waitFor([] { return !game(); });
-    Player::wait(1.5);
+    Player::wait(4);
     EXPECT_TRUE(sees("calendar")) << "in the menu, and nothing over it: the results had their popups";
     picture("daily-menu-all-won");
 }

@@ -67,6 +67,7 @@ TEST_P(Pace, IsQuickForWhoeverTapsOn)
     constexpr double SecondsToTheNextBoard = 5;
     constexpr double SecondsToTheButton = 2; // after the last letter has turned
     constexpr double SecondsForAReward = 1;
+    makeScreensAtOnce();
     startInMenu("English");
     SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12); // every mode is open
     start();

@@ -98,15 +98,26 @@ void waitUntilMade()
     } while (workshop->incubatingObjectCount() > 0);
 }
 
-} // namespace
-
-QString MenuPage::read() const
+QStringList shownTexts()
 {
     waitUntilMade();
     QStringList texts;
     for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
         Player::layOut(Stage::instance().layer(layer));
         collect(Stage::instance().layer(layer), QRectF({}, Stage::instance().window()->size()), texts);
+    }
+    return texts;
+}
+
+} // namespace
+
+QString MenuPage::read() const
+{
+    QStringList texts = shownTexts(), before;
+    for (int tries = 0; tries < 20 && texts != before; ++tries) { // some figures count up
+        before = texts;
+        Player::wait(0.1);
+        texts = shownTexts();
     }
     if (changing)
         texts.replaceInStrings(QRegularExpression(QLatin1String(changing)), QLatin1String(instead));
