@@ -55,6 +55,7 @@ bool isInMenu()
 
 MonthPlayer::MonthPlayer()
 {
+    makeScreensAtOnce(); // a month is long
     knowsTheGame = false;
     QObject::connect(&Screen::instance(), &Screen::adStarted, &m_listener, [this](const Platform::Local::TestAd &ad) {
         if (ad.format == Platform::AdFormat::Rewarded)

@@ -75,10 +75,8 @@ Journey::Journey()
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
-    if (qEnvironmentVariableIntValue("SLOW_SCREENS"))
-        makeScreensSlowly();
-    else
-        makeScreensAtOnce();
+    makingMilliseconds = 1;                                                  // a small phone
+    countsMakingSteps = true;
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
 }
@@ -118,12 +116,6 @@ void Journey::startInMenu(const QString &languageName)
     start();
     tap(QStringLiteral("language") + findLanguage(languageName).languageId);
     Player::wait(1);
-}
-
-void Journey::makeScreensSlowly()
-{
-    makingMilliseconds = 1;
-    countsMakingSteps = true;
 }
 
 void Journey::makeScreensAtOnce()

@@ -31,8 +31,7 @@ protected:
     // --- The game ---
     void start(const QString &link = {}); // until its first screen is there
     void startInMenu(const QString &languageName);
-    static void makeScreensSlowly(); // as a small phone does
-    static void makeScreensAtOnce(); // for the game's own pace
+    static void makeScreensAtOnce(); // for the game's own pace: else they come as slowly as on a small phone
     void stop();
 
     // --- The player. Things are found by their objectName, or by the text that they show. ---

@@ -93,7 +93,6 @@ TEST_P(ToTheShop, AndBackToTheOffer)
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
     if (gems > 0)
         EconomyManager::Instance()->Use({"GEM", gems}, Category::Cheat);
-    makeScreensSlowly();
     counter.go();
     Player::wait(4);
     for (const QString &button : counter.taps)

@@ -83,11 +83,7 @@ protected:
         if (HasFailure())
             std::cerr << qPrintable(m_walker.diary()) << '\n';
     }
-    void tapHastily()
-    {
-        m_walker.isHasty = true;
-        makeScreensSlowly();
-    }
+    void tapHastily() { m_walker.isHasty = true; }
     bool hasSeen(const QString &screen) const { return m_walker.ways().contains(screen); }
 
     template<LockedFeatureType feature>
