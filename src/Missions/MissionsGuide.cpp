@@ -22,13 +22,15 @@ namespace {
 QQuickItem *nextInMenu()
 {
     const Scenes &scenes = Scenes::instance();
-    if (const auto *page = scenes.find<DailyMissionsController>(); page && page->isActiveInHierarchy())
-        return page->firstClaim;
-    if (const auto *calendar = scenes.find<DailyWordCalendarReworked>(); calendar && calendar->isActive())
-        return calendar->closeButton;
     const BottomPanelController *bar = BottomPanelController::Instance();
+    if (bar && bar->IsBottomPanelButtonSelected(PanelType::weeklyMissions)) {
+        const auto *page = scenes.find<DailyMissionsController>();
+        return page && page->isActiveInHierarchy() ? page->firstClaim : nullptr;
+    }
     if (!bar || !bar->IsBottomPanelButtonSelected(PanelType::home)) // none over the other pages' buttons
         return nullptr;
+    if (const auto *calendar = scenes.find<DailyWordCalendarReworked>(); calendar && calendar->isActive())
+        return calendar->closeButton;
     return bar->GetTypeOfButton(PanelType::weeklyMissions);
 }
 

@@ -6,6 +6,8 @@ import Game.Store
 ExchangeStoreWindow {
     id: exchange
 
+    readonly property var offered: items
+
     countdownIndicator: countdown
     onSoldOut: toast.show(Texts.tr("exchange_sold_out", Texts.languageId), "UI/info")
     onNotEnoughChips: item => goods.itemAt(item).refuse()
@@ -41,11 +43,12 @@ ExchangeStoreWindow {
 
             Repeater {
                 id: goods
-                model: exchange.items
+                model: exchange.offered.length // the cells stay when one is sold
 
                 ExchangeItem {
                     required property int index
 
+                    modelData: exchange.offered[index] || exchange.offered[0]
                     objectName: "exchange" + index
                     visible: !modelData.hidden
                     width: (grid.width - 2 * Theme.space) / 3
