@@ -36,10 +36,9 @@ void ShopPage::beginToFill()
     m_filling = startTask(this, fill());
 }
 
-// Some in each frame, out of sight; then they take the place of the old ones together.
+// One in each frame, out of sight; then they take the place of the old ones together.
 Task<> ShopPage::fill()
 {
-    constexpr int ItemsInFrame = 2;
     if (m_coming)
         destroyItemNow(m_coming);
     m_coming = new QQuickItem(m_container->parentItem());
@@ -63,8 +62,7 @@ Task<> ShopPage::fill()
         createItem(QStringLiteral("Store/FreePackItem"), packs);
     };
     for (const ShopEntry &entry : content.entries) {
-        if (items.size() % ItemsInFrame == ItemsInFrame - 1)
-            co_await nextFrame();
+        co_await nextFrame();
         if (entry.isInPacks() && !packs)
             addPacksHolder();
         auto *item = createView<ShopItemUI>(entry.widget, entry.isInPacks() ? packs : m_coming.data());
