@@ -110,9 +110,9 @@ PointsBar {
 
                         Icon {
                             anchors.centerIn: parent
-                            anchors.verticalCenterOffset: chest.modelData.claimed ? 0 : -8
+                            anchors.verticalCenterOffset: chest.modelData.claimed ? 0 : -14
                             name: "GameResources/" + chest.modelData.icon
-                            size: 64
+                            size: chest.modelData.claimed ? 64 : 56
                             opacity: chest.modelData.claimed ? 0.6 : 1
                         }
 
