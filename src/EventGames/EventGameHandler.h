@@ -71,10 +71,7 @@ protected:
             return {};
         }
         configs = all;
-        QList<PelEventConfig> events;
-        for (const Config &each : std::as_const(all))
-            events.append(each.eventConfig);
-        return events;
+        return eventsOf(all);
     }
     virtual void TakeConfig(int configId) = 0;     // as the one that is played; -1: none
     virtual int StartingBalance() const = 0;       // of the currency, when the taken one begins

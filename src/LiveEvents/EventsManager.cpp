@@ -60,12 +60,7 @@ void EventsManager::RegisterEvents(const QString &featureId, const QString &conf
         !result)
         return logError(QStringLiteral("Failed to register events for %1. Error: Config is not acceptable. %2")
                             .arg(featureId, result.error));
-    Configs events;
-    for (const PelConfig &each : std::as_const(parsed)) {
-        if (each.eventConfig)
-            events.append(*each.eventConfig);
-    }
-    RegisterEvents(featureId, events, handler, forceToRegister);
+    RegisterEvents(featureId, eventsOf(parsed), handler, forceToRegister);
 }
 
 void EventsManager::RegisterEvents(const QString &featureId, const Configs &configs, IEventHandler *handler,

@@ -36,6 +36,18 @@ struct PelConfig
     FIELDS(eventConfig)
 };
 
+// What the items of such a list say of their events.
+template<typename Config>
+QList<PelEventConfig> eventsOf(const QList<Config> &configs)
+{
+    QList<PelEventConfig> events;
+    for (const Config &each : configs) {
+        if (const std::optional<PelEventConfig> event = each.eventConfig)
+            events.append(*event);
+    }
+    return events;
+}
+
 struct PelEvent
 {
     PelEventConfig config;

@@ -23,11 +23,13 @@ QQuickItem *nextInMenu()
 {
     const Scenes &scenes = Scenes::instance();
     const BottomPanelController *bar = BottomPanelController::Instance();
-    if (bar && bar->IsBottomPanelButtonSelected(PanelType::weeklyMissions)) {
+    if (!bar)
+        return nullptr;
+    if (bar->IsBottomPanelButtonSelected(PanelType::weeklyMissions)) {
         const auto *page = scenes.find<DailyMissionsController>();
         return page && page->isActiveInHierarchy() ? page->firstClaim : nullptr;
     }
-    if (!bar || !bar->IsBottomPanelButtonSelected(PanelType::home)) // none over the other pages' buttons
+    if (!bar->IsBottomPanelButtonSelected(PanelType::home)) // none over the other pages' buttons
         return nullptr;
     if (const auto *calendar = scenes.find<DailyWordCalendarReworked>(); calendar && calendar->isActive())
         return calendar->closeButton;

@@ -61,12 +61,7 @@ void RouletteManager::Initialize(bool forceToInitialize)
         DebugUtils::LogError(
             QStringLiteral("[Roulette] Deserialization of config failed. Exception: %1.").arg(read.error));
     NextReset = saved().GetNextReset();
-    EventsManager::Configs events;
-    for (const RouletteConfig &config : std::as_const(m_configs)) {
-        if (config.eventConfig)
-            events.append(*config.eventConfig);
-    }
-    EventsManager::Instance()->RegisterEvents(QStringLiteral("Roulette"), events, this, forceToInitialize);
+    EventsManager::Instance()->RegisterEvents(QStringLiteral("Roulette"), eventsOf(m_configs), this, forceToInitialize);
     if (CurrentConfig)
         followNewResetTime();
 }

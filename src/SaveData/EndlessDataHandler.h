@@ -10,9 +10,9 @@ namespace Pelmora {
 class EndlessDataHandler : public LevelLadderDataHandler
 {
 public:
-    bool HasFinishedGames() const override { return TotalFinishedGames() > 0; }
     explicit EndlessDataHandler(const DataSource &source);
 
+    bool HasFinishedGames() const override { return TotalFinishedGames() > 0; }
     static QString GetEndlessDataKey(const QString &language);
 
     void SetCurrentLevel(const QString &language, int level) override;                   // also notes the time

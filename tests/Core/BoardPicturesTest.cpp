@@ -1,4 +1,4 @@
-#include "Core/GameLogic/BaseGameController.h"
+#include "Core/QuietGame.h"
 #include "Core/Words/Languages.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -19,12 +19,12 @@ using Player::wait;
 namespace {
 
 // The plainest mode there is: six rows, won or lost.
-class PlainGame : public BaseGameController
+class PlainGame : public QuietGame
 {
     Q_OBJECT
 
 public:
-    using BaseGameController::BaseGameController;
+    using QuietGame::QuietGame;
 
     void HandleValidWord(const CheckWordResult &result) override
     {
@@ -37,11 +37,7 @@ public:
             HandleLoss();
     }
     void Exit() override { ++exits; }
-    int GetEndGamePurchasesCount() override { return 0; }
-    int GetCurrentStreak() override { return 0; }
     void ShowLoseGame() override { HandleLoss(); }
-    void AddAdditionalRows(int) override {}
-    void SaveAttempt(bool, bool) override {}
     Task<> GameOver(bool, int attempts) override
     {
         attemptsAtEnd = attempts;
@@ -51,7 +47,6 @@ public:
     void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys) override { hintedKeys = keys; }
     void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys) override { hintedKeys = keys; }
     QList<int> GetRevealedIndexes() override { return revealed; }
-    QStringList GetRevealedKeyboardLabels() override { return {}; }
 
     int exits = 0;
     int attemptsAtEnd = 0;

@@ -1,6 +1,6 @@
 #include "Core/CoreScreen.h"
 
-#include "Core/GameLogic/BaseGameController.h"
+#include "Core/QuietGame.h"
 #include "Core/Words/Languages.h"
 #include "Economy/Hints/ClassicHintsController.h"
 #include "Economy/TestWallet.h"
@@ -14,10 +14,10 @@ using Player::wait;
 
 namespace {
 
-class GameWithHints : public BaseGameController
+class GameWithHints : public QuietGame
 {
 public:
-    GameWithHints(QQuickItem *parent, QQuickItem *area) : BaseGameController(parent)
+    GameWithHints(QQuickItem *parent, QQuickItem *area) : QuietGame(parent)
     {
         setSize(parent->size());
         area->setParentItem(this);
@@ -31,18 +31,8 @@ public:
         BaseGameController::HandleValidWord(result);
         GoToNextRow();
     }
-    void Exit() override {}
-    int GetEndGamePurchasesCount() override { return 0; }
-    int GetCurrentStreak() override { return 0; }
-    void ShowLoseGame() override {}
-    void AddAdditionalRows(int) override {}
-    void SaveAttempt(bool, bool) override {}
-    Task<> GameOver(bool, int) override { co_return; }
     void RevealedRandomLetterCallback(int) override { ++revealedLetters; }
     void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys) override { revealedKeys += keys.size(); }
-    void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &) override {}
-    QList<int> GetRevealedIndexes() override { return {}; }
-    QStringList GetRevealedKeyboardLabels() override { return {}; }
 
     int revealedLetters = 0;
     qsizetype revealedKeys = 0;

@@ -1,4 +1,5 @@
 #include "Journey/Deals.h"
+#include "Journey/Journey.h"
 
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/Results/DailyProgressPopups.h"
@@ -17,7 +18,6 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingController.h"
@@ -71,11 +71,7 @@ std::vector<Deal> claims()
          }},
         {"EndOfSeason", [] { saves().BattlePassDataHandler->SetCurrentLevel(3); },
          [] {
-             auto &published = RemoteConfigManager::Instance()->publisherValue;
-             published = [before = published](const QString &key) {
-                 return key == "battle_pass_config" ? std::optional<QString>(R"({"IsEnabled": false, "EndTime": ""})")
-                                                    : before(key);
-             };
+             publish("battle_pass_config", R"({"IsEnabled": false, "EndTime": ""})");
              tellChange(Change::Settings);
              Player::wait(1);
          },

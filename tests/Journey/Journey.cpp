@@ -14,6 +14,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Support/KilledPlayer.h"
 #include "Support/Reading.h"
 
@@ -194,4 +195,12 @@ QString Journey::folder() const
 QByteArray Journey::saved(const QString &file) const
 {
     return readFile(folder() + QStringLiteral("/Pelmora/SaveData/%1_SaveData.json").arg(file)).value_or(QByteArray());
+}
+
+void publish(const QString &key, const QString &value)
+{
+    RemoteConfigManager &settings = *RemoteConfigManager::Instance();
+    settings.publisherValue = [=, others = settings.publisherValue](const QString &asked) {
+        return asked == key ? std::optional(value) : others(asked);
+    };
 }

@@ -56,3 +56,6 @@ private:
     QTemporaryDir m_folder;
     std::unique_ptr<Pelmora::Boot> m_game;
 };
+
+// A remote setting of the running game takes another value. Features hear of it by tellChange(Change::Settings).
+void publish(const QString &key, const QString &value);

@@ -48,6 +48,15 @@ DateTime missedDay()
     return today().addDays(-4);
 }
 
+void buy(const QString &productId)
+{
+    openStore();
+    EconomyManager::Instance()->BuyProduct(productId, {});
+    Player::wait(1.04); // it is on its way to the store
+    meanwhile();
+    Player::wait(5);
+}
+
 } // namespace
 
 // For money, gems, tokens and chips.
@@ -116,35 +125,13 @@ std::vector<Deal> soldDeals()
              return QStringList{gems(), count(int(profile.GetAllUnlockedAvatarIDs()->size())),
                                 count(int(profile.GetAllClaimedAvatarIDs()->size()))};
          }},
-        {"SeasonPass", [] {},
-         [] {
-             openStore();
-             EconomyManager::Instance()->BuyProduct("SEASON_PASS", {});
-             Player::wait(1.04); // it is on its way to the store
-             meanwhile();
-             Player::wait(5);
-         },
+        {"SeasonPass", [] {}, [] { buy("SEASON_PASS"); },
          [] {
              return QStringList{gems(), count(saves().BattlePassDataHandler->IsPremium())};
          },
          false, true},
-        {"Purchase", [] {},
-         [] {
-             openStore();
-             EconomyManager::Instance()->BuyProduct("HC_S", {});
-             Player::wait(1.04); // it is on its way to the store
-             meanwhile();
-             Player::wait(5);
-         },
-         [] { return QStringList{gems()}; }, false, true},
-        {"Bundle", [] {},
-         [] {
-             openStore();
-             EconomyManager::Instance()->BuyProduct("STARTER_PACK", {});
-             Player::wait(1.04);
-             meanwhile();
-             Player::wait(5);
-         },
+        {"Purchase", [] {}, [] { buy("HC_S"); }, [] { return QStringList{gems()}; }, false, true},
+        {"Bundle", [] {}, [] { buy("STARTER_PACK"); },
          [] {
              return QStringList{wallet(), count(saves().PlayerStatsDataHandler->GetStarterPackPurchased()),
                                 count(saves().NormalModeDataHandler->GetCollectedThemePiecesCount("Balloon Valley"))};

@@ -49,13 +49,6 @@ protected:
             Player::wait(1);
         }
     }
-    static void publish(const QString &key, const QString &value)
-    {
-        Pelmora::RemoteConfigManager &settings = *Pelmora::RemoteConfigManager::Instance();
-        settings.publisherValue = [=, others = settings.publisherValue](const QString &asked) {
-            return asked == key ? std::optional(value) : others(asked);
-        };
-    }
     static void schedule(const QString &mode, const QString &event)
     {
         Pelmora::RemoteConfigManager &settings = *Pelmora::RemoteConfigManager::Instance();

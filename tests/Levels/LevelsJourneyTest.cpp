@@ -14,7 +14,6 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 
 #include <cmath>
@@ -306,11 +305,8 @@ TEST_F(LevelsJourney, ComeAndGoWithTheirSetting)
     Platform::Local::network().offline = true;
     startInMenu("English");
     EXPECT_TRUE(sees("modeNormalMode")) << "without a line, too";
-    auto &settings = *RemoteConfigManager::Instance();
     for (const char *isOn : {"0", "1"}) {
-        settings.publisherValue = [=, others = settings.publisherValue](const QString &key) {
-            return key == u"NormalModeEnabled" ? std::optional<QString>(isOn) : others(key);
-        };
+        publish("NormalModeEnabled", isOn);
         tellChange(Change::Settings);
         Player::wait(1);
         EXPECT_EQ(sees("modeNormalMode"), *isOn == '1');

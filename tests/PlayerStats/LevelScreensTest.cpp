@@ -1,4 +1,4 @@
-#include "Core/GameLogic/BaseGameController.h"
+#include "Core/QuietGame.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -18,27 +18,15 @@ using namespace Pelmora;
 namespace {
 
 // A game that is over.
-class FinishedGame : public BaseGameController
+class FinishedGame : public QuietGame
 {
     Q_OBJECT
 
 public:
-    using BaseGameController::BaseGameController;
+    using QuietGame::QuietGame;
     void created() override {}
     void enabled() override {}
     void disabled() override {}
-    void Exit() override {}
-    int GetEndGamePurchasesCount() override { return 0; }
-    int GetCurrentStreak() override { return 0; }
-    void ShowLoseGame() override {}
-    void AddAdditionalRows(int) override {}
-    void SaveAttempt(bool, bool) override {}
-    Task<> GameOver(bool, int) override { co_return; }
-    void RevealedRandomLetterCallback(int) override {}
-    void RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &) override {}
-    void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &) override {}
-    QList<int> GetRevealedIndexes() override { return {}; }
-    QStringList GetRevealedKeyboardLabels() override { return {}; }
 };
 
 class LevelScreens : public ProgressFixture

@@ -9,7 +9,6 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
-#include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 
 #include <QQuickWindow>
@@ -159,16 +158,12 @@ TEST_F(SeasonJourney, EndsInGiftsThatComeAgain)
 TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
 {
     startInMenu("English");
-    auto &published = RemoteConfigManager::Instance()->publisherValue;
-    QString season = R"({"IsEnabled": false, "EndTime": "2026-03-15T00:00:00Z"})";
-    published = [&season, before = published](const QString &key) {
-        return key == "battle_pass_config" ? std::optional(season) : before(key);
-    };
+    publish("battle_pass_config", R"({"IsEnabled": false, "EndTime": "2026-03-15T00:00:00Z"})");
     Player::wait(2);
     tap("seasonPass");
     picture("season-announced");
     EXPECT_FALSE(sees("seasonPlay"));
-    season = R"({"IsEnabled": true, "EndTime": "2026-03-15T00:00:00Z"})";
+    publish("battle_pass_config", R"({"IsEnabled": true, "EndTime": "2026-03-15T00:00:00Z"})");
     Player::wait(4);
     tap("seasonPass");
     Player::wait(1);
@@ -176,10 +171,9 @@ TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
     EXPECT_TRUE(sees("seasonPlay"));
     picture("season-with-end");
     Player::pressKey(Qt::Key_Back);
-    season.clear();
+    publish("battle_pass_config", {});
     Player::wait(2);
     EXPECT_FALSE(sees("seasonPass"));
-    published = nullptr; // it looks at this test
 }
 
 // The board that lies open when its season is switched off goes, and what was not collected comes by itself.
@@ -199,11 +193,7 @@ TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
     ASSERT_EQ(second.size(), 1);
     const int owned = EconomyManager::Instance()->GetBalance(second[0].id);
 
-    auto &published = RemoteConfigManager::Instance()->publisherValue;
-    published = [before = published](const QString &key) {
-        return key == "battle_pass_config" ? std::optional<QString>(R"({"IsEnabled": false, "EndTime": ""})")
-                                           : before(key);
-    };
+    publish("battle_pass_config", R"({"IsEnabled": false, "EndTime": ""})");
     tellChange(Change::Settings);
     Player::wait(6);
     EXPECT_FALSE(sees("seasonPlay"));

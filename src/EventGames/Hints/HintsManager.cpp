@@ -29,11 +29,10 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
         connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
     }
     moveToFront(m_helpButton); // the last of the row
-    if (const EconomyManager *economy = EconomyManager::Instance())
-        connect(economy, &EconomyManager::OnBalanceChanged, this, [this] {
-            if (m_enabled)
-                UpdateHints();
-        });
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
+        if (m_enabled)
+            UpdateHints();
+    });
     RefreshHints();
     startTask(this, followTheDay());
 }

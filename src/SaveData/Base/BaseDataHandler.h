@@ -99,12 +99,12 @@ protected:
     virtual bool IsWholeFileDue() const { return true; }
     virtual void WholeFileSaved() {}
     virtual SavedRecords RecentChanges() const { return LoadedData; }
-    virtual void TakeRecentChanges(const SavedRecords &recent){Q_UNUSED(recent)}
+    virtual void TakeRecentChanges(const SavedRecords &) {}
 
     // Makes records of texts and drops the keys that the handler does not own. Where a text makes no sense, the record
     // that is loaded already stays.
     SavedRecords ConvertData(const SaveTexts &dataToConvert);
-    virtual void CompleteData(SavedRecords &records) { Q_UNUSED(records) } // just read, before anybody sees them
+    virtual void CompleteData(SavedRecords &) {} // just read, before anybody sees them
 
     template<typename Record>
     std::shared_ptr<Record> find(const QString &key) const // null when there is none
