@@ -1,12 +1,14 @@
 #include "Engine/Stage.h"
 
 #include "Engine/Incubation.h"
+#include "Engine/TapGuard.h"
 #include "Engine/Texts.h"
 #include "Engine/View.h"
 #include "Engine/Wait.h"
 
 #include <QCoreApplication>
 #include <QKeyEvent>
+#include <QPointerEvent>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -39,6 +41,8 @@ Stage::Stage(QSize windowSize)
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
     m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
+    m_engine->rootContext()->setContextProperty(QStringLiteral("TapGuard"), &TapGuard::instance());
+    TapGuard::instance().forget();
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
     for (int layer = 0; layer < int(Layer::Count); ++layer)
         new QQuickItem(m_canvas);
@@ -121,11 +125,19 @@ Task<> Stage::tidyUp()
 
 bool Stage::eventFilter(QObject *watched, QEvent *event)
 {
-    if (watched == m_window && event->type() == QEvent::MouseButtonRelease) {
+    const QEvent::Type type = event->type();
+    if (watched == m_window &&
+        (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin || type == QEvent::TouchUpdate)) {
+        for (const QEventPoint &finger : static_cast<QPointerEvent *>(event)->points()) {
+            if (finger.state() == QEventPoint::Pressed)
+                TapGuard::instance().press(finger.position());
+        }
+    }
+    if (watched == m_window && type == QEvent::MouseButtonRelease) {
         m_tidying.stop();
         m_tidying = startTask(this, tidyUp());
     }
-    if (watched == m_window && event->type() == QEvent::KeyPress) {
+    if (watched == m_window && type == QEvent::KeyPress) {
         const auto *key = static_cast<QKeyEvent *>(event);
         // A field in which the player writes takes the keys itself.
         const QQuickItem *focus = m_window->activeFocusItem();

@@ -21,6 +21,7 @@ Item {
     property string priceIcon
     property int textSize: Theme.textButton
     property int padding: 44
+    property alias mayBeTappedOn: area.mayBeTappedOn
 
     signal clicked
 

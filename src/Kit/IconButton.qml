@@ -61,6 +61,7 @@ Item {
         id: area
         target: body
         label: button.label || button.iconName
+        repeats: true
         onClicked: button.clicked()
     }
 }

@@ -1,15 +1,22 @@
 import QtQuick
 
 // What everything that can be tapped has in common: the area, the small shrink of `target`
-// while pressed, the click sound and what a screen reader says.
+// while pressed, the click sound and what a screen reader says. What comes under a finger that taps
+// on takes no press until it has rested: see Engine/TapGuard.h.
 MouseArea {
     id: area
 
     property Item target: parent
     property string label
+    property bool mayBeTappedOn // only for what costs nothing and gives nothing up
+    property bool repeats // quick presses all count, as on an arrow or a switch
 
     anchors.fill: parent
-    onPressed: Theme.tapped()
+    onPressed: mouse => {
+        mouse.accepted = !TapGuard.holdsBackPress();
+        if (mouse.accepted)
+            Theme.tapped();
+    }
 
     Accessible.role: Accessible.Button
     Accessible.name: label

@@ -58,6 +58,7 @@ Item {
     PressArea {
         target: track
         label: toggle.label
+        repeats: true
         onClicked: {
             toggle.checked = !toggle.checked;
             toggle.toggled(toggle.checked);

@@ -56,6 +56,7 @@ LeaderboardResult {
             objectName: "collectResult"
             kind: GameButton.Good
             text: Texts.tr(popup.rewards.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: popup.CollectRewards()
         }
     }

@@ -44,6 +44,7 @@ ResultPopup {
             objectName: "collectResult"
             kind: GameButton.Good
             text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: popup.Collect()
         }
     }

@@ -41,6 +41,7 @@ EndOfEventPopup {
             objectName: "endOfEvent"
             kind: GameButton.Good
             text: Texts.tr("continue", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: popup.CloseEvent()
         }
     }

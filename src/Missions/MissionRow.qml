@@ -117,6 +117,7 @@ Item {
             textSize: 42
             padding: 20
             text: Texts.tr("rewards_claim", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: row.claimed()
         }
 

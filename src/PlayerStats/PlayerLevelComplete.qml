@@ -136,5 +136,6 @@ PlayerLevelCompleteScreen {
         width: 640
         kind: GameButton.Good
         text: Texts.tr("level_up_claim", Texts.languageId)
+        mayBeTappedOn: true
     }
 }

@@ -99,6 +99,7 @@ Item {
         text: cell.avatar && cell.avatar.waits ? Texts.tr("level_up_claim", Texts.languageId) : ""
         priceText: cell.avatar && cell.avatar.forSale ? "x" + cell.avatar.price : ""
         priceIcon: "GameResources/GEM"
+        mayBeTappedOn: !!cell.avatar && cell.avatar.waits
         onClicked: cell.avatar.waits ? cell.claimed() : cell.bought()
     }
 }

@@ -81,6 +81,7 @@ PopUpLayer {
             width: 560
             kind: GameButton.Good
             text: Texts.tr("great", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: overlay.close()
         }
     }

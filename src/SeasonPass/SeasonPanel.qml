@@ -288,6 +288,7 @@ BattlePassPanel {
                             enabled: panel.finalPoints >= panel.finalPointsNeeded
                             iconName: enabled ? "" : "UI/lock"
                             text: panel.say("rewards_claim")
+                            mayBeTappedOn: true
                             onClicked: panel.collectFinalReward()
                         }
                     }

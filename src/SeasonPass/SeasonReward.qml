@@ -97,6 +97,7 @@ BattlePassItem {
             textSize: Theme.textSmall
             kind: GameButton.Good
             text: Texts.tr("rewards_claim", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: item.ClaimReward()
 
             SequentialAnimation on scale {

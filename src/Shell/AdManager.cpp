@@ -3,6 +3,8 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Preferences.h"
+#include "Engine/Stage.h"
+#include "Engine/TapGuard.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
@@ -19,6 +21,17 @@ namespace {
 
 const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
 const QString LevelCountKey = QStringLiteral("AdLevelCount"); // levels finished since the last interstitial
+
+// A banner is none of the game's buttons, and would take the next tap.
+bool isTappingAtTheFoot()
+{
+    constexpr double Foot = 300; // with room for a finger that strays
+    if (!Stage::exists())
+        return false;
+    const Stage &stage = Stage::instance();
+    const QRectF foot(0, stage.height() - Foot, Stage::Width, Foot);
+    return TapGuard::instance().isTappingIn(stage.layer(Stage::Layer::Toasts)->mapRectToScene(foot));
+}
 
 // Without the service modules there are no ads.
 bool hasAds()
@@ -125,7 +138,12 @@ void AdManager::ShowBanner()
     if (!hasAds() || hideBanner || !mayInterrupt(*this) || shellSources().tabBarSuppressesBanners())
         return;
     m_isBannerWanted = true;
-    if (!IsPopupOpen())
+    if (IsPopupOpen())
+        return;
+    m_return.stop();
+    if (isTappingAtTheFoot())
+        m_return = startTask(this, showBannerAgain());
+    else
         VGMediation::Show(VGAdType::Banner, {});
 }
 

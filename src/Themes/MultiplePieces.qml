@@ -63,6 +63,7 @@ MultipleThemePieces {
             enabled: screen.canGoOn
             kind: GameButton.Good
             text: Texts.tr("continue", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: screen.goOn()
         }
     }

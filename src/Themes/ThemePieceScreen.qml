@@ -81,6 +81,7 @@ ThemePieceScreenController {
                 enabled: screen.canGoOn
                 kind: GameButton.Good
                 text: Texts.tr("continue", Texts.languageId)
+                mayBeTappedOn: true
                 onClicked: screen.OnClickedNextButton()
             }
         }

@@ -84,6 +84,7 @@ FTUETutorialController {
                 objectName: "tutorialEnd"
                 kind: GameButton.Good
                 text: Texts.tr("continue", Texts.languageId)
+                mayBeTappedOn: true
                 onClicked: end.Hide()
             }
         }

@@ -97,6 +97,7 @@ FTUETutorialPopup {
         actions: GameButton {
             objectName: "tutorialBegin"
             text: Texts.tr("ftue_intro_begin", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: popup.Hide()
         }
     }

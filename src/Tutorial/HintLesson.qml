@@ -31,6 +31,7 @@ TutorialLesson {
         actions: GameButton {
             objectName: "tutorialTryIt"
             text: Texts.tr("ftue_try_it", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: lesson.tryIt()
         }
     }

@@ -3,6 +3,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/LineBreaks.h"
 #include "Engine/Stage.h"
+#include "Engine/TapGuard.h"
 
 #include <gtest/gtest.h>
 
@@ -62,14 +63,23 @@ void sendKey(int key, const QString &text)
     QCoreApplication::sendEvent(window(), &release);
 }
 
+QPointF middleOf(const QQuickItem *item)
+{
+    layOut(window()->contentItem());
+    return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
 } // namespace
 
 void tap(QQuickItem *item)
 {
     ASSERT_TRUE(item) << "There is nothing to tap";
     ASSERT_TRUE(item->isVisible()) << "The player cannot see what the test taps";
-    layOut(window()->contentItem());
-    tapAt(item->mapToScene({item->width() / 2, item->height() / 2}));
+    const QPointer<QQuickItem> aim = item;
+    while (aim && Engine::TapGuard::instance().wouldHoldBack(middleOf(aim)))
+        wait(0.05);
+    ASSERT_TRUE(aim) << "It went while the player looked at it";
+    tapAt(middleOf(aim));
 }
 
 void tapAt(QPointF windowPoint)

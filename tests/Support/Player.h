@@ -9,8 +9,10 @@
 // What a player does and sees, for tests that drive real screens. The stage must exist; time is manual.
 namespace Player {
 
-void tap(QQuickItem *item); // on its middle; fails the test when the item is not to be seen
-void tapAt(QPointF windowPoint);
+// On its middle, as somebody who has looked: where a finger that taps on would be held back, it rests first. Fails the
+// test when the item is not to be seen.
+void tap(QQuickItem *item);
+void tapAt(QPointF windowPoint); // at once
 // Over the middles of the items, as fast as a finger goes: one move for each item. Looks round before the finger lifts.
 void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease = {});
 void type(const QString &text);       // on a hardware keyboard; '\n' is Enter, '\b' the delete key

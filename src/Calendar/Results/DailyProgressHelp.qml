@@ -37,6 +37,7 @@ DailyProgressHelpPopup {
             objectName: "great"
             width: parent.width
             text: popup.say("great")
+            mayBeTappedOn: true
             onClicked: popup.HideAndDestroy()
         }
     }

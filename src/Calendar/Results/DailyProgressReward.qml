@@ -49,6 +49,7 @@ DailyProgressRewardPopup {
             width: parent.width
             kind: popup.canDouble ? GameButton.Secondary : GameButton.Good
             text: popup.say("rewards_claim")
+            mayBeTappedOn: !popup.canDouble
             onClicked: popup.CollectReward()
         }
     }

@@ -12,5 +12,6 @@ ContinueButton {
         anchors.fill: parent
         kind: GameButton.Good
         text: Texts.tr("continue", Texts.languageId)
+        mayBeTappedOn: true
     }
 }

@@ -1,6 +1,7 @@
 #include "Core/Keyboard/KeyboardController.h"
 
 #include "Core/Keyboard/KeyboardEvents.h"
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/BasePopup.h"
 #include "Core/Words/Writing.h"
 #include "Engine/Stage.h"
@@ -180,7 +181,9 @@ void KeyboardController::layOut()
 
 void KeyboardController::pressHardwareKey(int key, const QString &text)
 {
-    if (!isActiveInHierarchy() || !isEnabled() || BasePopup::IsAnyPopupVisible())
+    // Only where a finger could, too: not under a popup, an ad or the questions of consent.
+    if (!isActiveInHierarchy() || !isEnabled() || BasePopup::IsAnyPopupVisible() || m_keys.empty() ||
+        !IsClickable(m_keys.front()))
         return;
     if (key == Qt::Key_Return || key == Qt::Key_Enter) {
         emit KeyboardEvents::instance().OnSubmitButtonPressed();

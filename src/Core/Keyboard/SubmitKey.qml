@@ -10,6 +10,7 @@ SubmitButton {
         kind: GameButton.Good
         text: Texts.tr("submit_guess", Texts.languageId)
         opacity: 1 // the button as a whole is dimmed
+        mayBeTappedOn: true
         onClicked: submit.press()
     }
 }

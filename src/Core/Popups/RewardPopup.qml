@@ -83,6 +83,7 @@ RewardPopup {
             id: button
             kind: GameButton.Good
             text: Texts.tr("continue", Texts.languageId)
+            mayBeTappedOn: true
         }
     }
 }

@@ -44,6 +44,7 @@ UnlimitedLivesPopup {
             id: button
             text: Texts.tr("unlimited_lives_accept", Texts.languageId)
             kind: GameButton.Good
+            mayBeTappedOn: true
         }
     }
 }

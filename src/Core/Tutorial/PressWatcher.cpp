@@ -1,11 +1,11 @@
 #include "Core/Tutorial/PressWatcher.h"
 
 #include "Engine/Stage.h"
+#include "Engine/TapGuard.h"
 #include "Engine/View.h"
 
-#include <QMouseEvent>
+#include <QPointerEvent>
 #include <QQuickWindow>
-#include <QTouchEvent>
 
 namespace Pelmora {
 
@@ -16,11 +16,12 @@ PressWatcher::PressWatcher(std::function<void(QPointF)> pressed) : m_pressed(std
 
 bool PressWatcher::eventFilter(QObject *, QEvent *event)
 {
+    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin)
+        return false;
     const auto pressed = m_pressed; // it may end this watcher
-    if (event->type() == QEvent::MouseButtonPress)
-        pressed(static_cast<QMouseEvent *>(event)->position());
-    else if (event->type() == QEvent::TouchBegin)
-        pressed(static_cast<QTouchEvent *>(event)->points().first().position());
+    const QPointF point = static_cast<QPointerEvent *>(event)->points().first().position();
+    if (!TapGuard::instance().wouldHoldBack(point)) // watchers hear of a press before the stage
+        pressed(point);
     return false;
 }
 

@@ -52,6 +52,7 @@ AnimatedToggle {
     PressArea {
         target: track
         label: toggle.label
+        repeats: true
         onClicked: toggle.toggle()
     }
 }

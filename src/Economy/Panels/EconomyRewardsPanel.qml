@@ -147,6 +147,7 @@ EconomyRewardsPanel {
             width: 640
             kind: GameButton.Good
             text: Texts.tr("rewards_claim", Texts.languageId)
+            mayBeTappedOn: true
             onClicked: panel.Claim()
         }
     }

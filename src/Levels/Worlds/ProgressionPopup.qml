@@ -56,6 +56,7 @@ NormalModeProgressionPopup {
             objectName: "startLevel"
             text: popup.levelText
             iconName: "UI/play"
+            mayBeTappedOn: true
             onClicked: popup.Hide()
         }
     }

@@ -136,6 +136,7 @@ SeltraneGameOver {
                     width: parent.width
                     kind: GameButton.Good
                     text: Texts.tr("continue", Texts.languageId)
+                    mayBeTappedOn: true
                 }
 
                 GameButton {

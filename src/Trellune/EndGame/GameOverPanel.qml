@@ -260,6 +260,7 @@ GameOverPanel {
                         kind: panel.victory ? GameButton.Good : GameButton.Primary
                         width: parent.width
                         text: Texts.tr(panel.victory ? "continue" : "trellune_try_again", Texts.languageId)
+                        mayBeTappedOn: panel.victory
                         onClicked: panel.GoOn()
                     }
 

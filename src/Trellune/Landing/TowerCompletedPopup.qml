@@ -35,6 +35,7 @@ TowerCompletedPopup {
                 kind: GameButton.Good
                 width: parent.width
                 text: Texts.tr("level_up_claim", Texts.languageId)
+                mayBeTappedOn: true
                 onClicked: popup.GiveReward()
             }
 

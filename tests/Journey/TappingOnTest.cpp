@@ -1,0 +1,323 @@
+#include "Journey/Belongings.h"
+#include "Journey/ClassicJourney.h"
+#include "Journey/Deals.h"
+#include "Journey/OldHand.h"
+
+#include "Calendar/Results/DailyProgressPopups.h"
+#include "Classic/ClassicController.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Stage.h"
+#include "Engine/TapGuard.h"
+#include "Modules/UserConsent/VGUserConsent.h"
+#include "Platform/BillingStore.h"
+#include "Platform/Local/LocalScreen.h"
+#include "Platform/Local/LocalWeb.h"
+#include "Platform/Services.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Seltrane/Gameplay/GameplayController.h"
+#include "Seltrane/Levels/MatrixUtils.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
+#include "Store/ShopManager.h"
+#include "Support/CrosswordSolver.h"
+#include "Tabs/BottomPanelController.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/TrelluneManager.h"
+
+#include <QQuickWindow>
+
+using namespace Pelmora;
+using Platform::Local::Screen;
+
+namespace {
+
+// What asks the player to pay, to watch or to choose: a finger that taps on must not answer it.
+const QStringList Questions = {"extraTriesDecline", "continueDecline", "playCards", "getLevelReward",
+                               "wheelDouble",       "doubleReward",    "languageEN"};
+
+class TappingOn : public ClassicJourney
+{
+public:
+    TappingOn() { windowSize = {405, 810}; }
+    ~TappingOn() override { Platform::Local::web() = {}; }
+
+    // --- The ways to a button. Each ends when it is there, or when the taps that hurry it along can begin. ---
+    void winIn(const char *mode)
+    {
+        open(mode);
+        Player::type(board()->CorrectWord);
+    }
+    void loseIn(const char *mode)
+    {
+        open(mode);
+        guessWrong(board()->MaxAttempts - 1);
+        for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
+            if (word != board()->CorrectWord && !board()->Attempts.contains(word))
+                return Player::type(word);
+        }
+    }
+    void resultsOf(const char *mode)
+    {
+        open(mode);
+        winLevel();
+    }
+    void winLadderLevel(int level) // the first brings a reward, the second a piece, the third the card game
+    {
+        saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
+        winIn("NormalMode");
+    }
+    void themePiece()
+    {
+        winLadderLevel(2);
+        Player::type("\n");
+    }
+    void levelUp()
+    {
+        saves().PlayerStatsDataHandler->SavePlayerXP(2'000);
+        winIn("Endless");
+        Player::type("\n");
+    }
+    void bought(const char *product)
+    {
+        openStore();
+        ShopManager::Instance()->OpenShop({});
+        Player::wait(2);
+        EconomyManager::Instance()->BuyProduct(product, {});
+    }
+    void wheelPrize()
+    {
+        Roulette::RouletteManager::Instance()->OpenRoulettePanel(false);
+        Player::wait(3);
+        for (int i = 0; i < 3; ++i) { // the next spin costs gems
+            saves().RouletteDataHandler->AddSpinFreeUsedToday();
+            saves().RouletteDataHandler->AddSpinRVAdUsedToday();
+        }
+        tap("wheelSpin");
+    }
+    void missions()
+    {
+        BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
+        Player::wait(2);
+    }
+    void wonCrossword()
+    {
+        using namespace Trellune;
+        TrelluneManager::Instance()->ForceInitialize();
+        TrelluneManager::Instance()->LoadGameplayScene();
+        Player::wait(8);
+        for (const Swap &move : solve(Scenes::instance().find<GameplayController>()->puzzle())) {
+            for (const Position at : {move.firstNodePos, move.secondNodePos})
+                Player::tap(find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)));
+            Player::wait(1);
+        }
+    }
+    void wonLetterBoard()
+    {
+        using namespace Seltrane;
+        SeltraneManager &event = *SeltraneManager::Instance();
+        event.ForceInitialize();
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+        event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
+        Player::wait(8);
+        auto *game = Scenes::instance().find<Gameplay::GameplayController>();
+        BoardSolver solver;
+        solver.Solve(GameManager::Instance()->Dictionary,
+                     MatrixUtils::ConvertListToMatrix(game->GetBoardSetup()).value());
+        for (const QString &word : game->GetRemainingScorableWords()) {
+            QList<QQuickItem *> tiles;
+            for (const TilePosition position : solver.TileComboPerWord.value(word))
+                tiles.append(game->boardController->GetLetterTile(position));
+            Player::swipe(tiles);
+            Player::wait(0.2);
+        }
+    }
+
+protected:
+    void startAsOldHand(bool hasBanners)
+    {
+        startInMenu("English");
+        becomeOldHand(12);
+        start();
+        shellSources().isFirstDay = [=] { return !hasBanners; };
+        closePopups();
+    }
+    QRectF placeOf(const QString &button)
+    {
+        waitFor([&] { return sees(button) && find(button)->isEnabled(); });
+        Player::wait(1);
+        const QQuickItem *item = find(button);
+        return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+    }
+
+    // Six times a second for three seconds, to and fro over where the button stood.
+    void tapOn(const QRectF &place)
+    {
+        QObject watching;
+        QObject::connect(&Screen::instance(), &Screen::adStarted, &watching, [](const Platform::Local::TestAd &ad) {
+            EXPECT_NE(ad.format, Platform::AdFormat::Rewarded) << "a video starts: " << qPrintable(ad.placement);
+        });
+        QObject::connect(Platform::services().billing.get(), &Platform::BillingStore::transactionsChanged, &watching,
+                         [] { ADD_FAILURE() << "a purchase starts"; });
+        Belongings had = Belongings::inGame();
+        QStringList questions = Questions;
+        questions.removeIf([this](const QString &question) { return sees(question); }); // the first tap means these
+        QSet<QString> asked;
+        const bool hadBanner = isOnBanner(place.center());
+        const auto look = [&] {
+            const Belongings has = Belongings::inGame();
+            for (const QLatin1String currency : CurrencyIds::All)
+                EXPECT_GE(has.balance(currency), had.balance(currency)) << currency.data();
+            had = has;
+            for (const QString &question : std::as_const(questions)) {
+                if (sees(question))
+                    asked.insert(question);
+            }
+        };
+        constexpr double Sway[] = {0, 0.15, 0.3, 0.15, 0, -0.15, -0.3, -0.15};
+        for (int taps = 0; taps < 18; ++taps) {
+            const double sway = Sway[taps % std::size(Sway)];
+            const QPointF point = place.center() + QPointF(sway * place.width(), sway * place.height());
+            EXPECT_TRUE(hadBanner || !isOnBanner(point)) << "the banner came under the finger";
+            Player::tapAt(point);
+            Player::wait(1.0 / 6 - 0.1);
+            look();
+        }
+        Player::wait(4); // for what the last tap began
+        look();
+        for (const QString &question : std::as_const(asked))
+            EXPECT_TRUE(sees(question)) << qPrintable(question) << " was answered";
+    }
+
+private:
+    void open(const char *mode)
+    {
+        if (mode == QByteArray("Daily"))
+            GameManager::Instance()->StartDailyWord(5, -1);
+        else
+            GameManager::Instance()->EnterMode(mode);
+        waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+        Player::wait(2);
+        closePopups();
+    }
+    static void closePopups()
+    {
+        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1.5);
+        }
+    }
+    static bool isOnBanner(QPointF point)
+    {
+        const QQuickItem *below = topmostAt(point);
+        return below && below->parentItem()->objectName() == u"bannerAd";
+    }
+};
+
+struct Button
+{
+    const char *name;
+    void (*reach)(TappingOn &);
+    const char *button;
+    const char *thenSeen = nullptr;
+};
+
+void PrintTo(const Button &button, std::ostream *out)
+{
+    *out << button.name;
+}
+
+const Button Buttons[] = {
+    {"DailyLost", [](TappingOn &t) { t.loseIn("Daily"); }, "Enter", "extraTriesDecline"},
+    {"LevelLost", [](TappingOn &t) { t.loseIn("NormalMode"); }, "Enter", "extraTriesDecline"},
+    {"WordRunLost", [](TappingOn &t) { t.loseIn("WordRun"); }, "Enter", "extraTriesDecline"},
+    {"DailyWon", [](TappingOn &t) { t.winIn("Daily"); }, "Enter"},
+    {"EndlessWon", [](TappingOn &t) { t.winIn("Endless"); }, "Enter"},
+    {"WordRunWon", [](TappingOn &t) { t.winIn("WordRun"); }, "Enter"},
+    {"LevelReward", [](TappingOn &t) { t.winLadderLevel(1); }, "Enter", "getLevelReward"},
+    {"CardGame", [](TappingOn &t) { t.winLadderLevel(3); }, "Enter", "playCards"},
+    {"ThemePiece", [](TappingOn &t) { t.themePiece(); }, "themePieceNext"},
+    {"DailyResults", [](TappingOn &t) { t.resultsOf("Daily"); }, "Play 4 letters"},
+    {"EndlessResults", [](TappingOn &t) { t.resultsOf("Endless"); }, "Continue"},
+    {"WordRunResults", [](TappingOn &t) { t.resultsOf("WordRun"); }, "Continue"},
+    {"LevelUp", [](TappingOn &t) { t.levelUp(); }, "Collect"},
+    {"Bundle", [](TappingOn &t) { t.bought("SUPER_BUNDLE"); }, "Collect"},
+    {"Gems", [](TappingOn &t) { t.bought("HC_S"); }, "Collect"},
+    {"Wheel", [](TappingOn &t) { t.wheelPrize(); }, "wheelCollect"},
+    {"DailyGoal",
+     [](TappingOn &) {
+         winTodaysWords();
+         openDailyGoal();
+     },
+     "collectReward"},
+    {"Missions", [](TappingOn &t) { t.missions(); }, "Collect"},
+    {"Crossword", [](TappingOn &t) { t.wonCrossword(); }, "levelGoOn"},
+    {"LetterBoard", [](TappingOn &t) { t.wonLetterBoard(); }, "continue"},
+};
+
+class EachButton : public TappingOn, public testing::WithParamInterface<std::tuple<Button, bool>>
+{};
+
+} // namespace
+
+TEST_P(EachButton, MayBeTappedOnWithoutHarm)
+{
+    const auto &[button, hasBanners] = GetParam();
+    startAsOldHand(hasBanners);
+    button.reach(*this);
+    const QRectF place = placeOf(button.button);
+    ASSERT_FALSE(HasFailure());
+    tapOn(place);
+    if (button.thenSeen) {
+        EXPECT_TRUE(sees(button.thenSeen));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(TappingOn, EachButton, testing::Combine(testing::ValuesIn(Buttons), testing::Bool()),
+                         [](const auto &info) {
+                             return std::string(std::get<0>(info.param).name) +
+                                    (std::get<1>(info.param) ? "AboveABanner" : "");
+                         });
+
+TEST_F(TappingOn, AgreeingChoosesNoLanguage)
+{
+    Platform::Local::web().pages["/json"].body = R"({"countryCode": "DE"})";
+    start();
+    tapOn(placeOf("consentAgree"));
+    EXPECT_TRUE(sees("languageEN"));
+}
+
+TEST_F(TappingOn, WhoStopsAndLooksIsHeard)
+{
+    startAsOldHand(false);
+    loseIn("WordRun");
+    tapOn(placeOf("Enter"));
+    const QPointF decline = placeOf("extraTriesDecline").center();
+    for (int taps = 0; taps < 4; ++taps)
+        Player::tapAt(decline);
+    EXPECT_TRUE(sees("Are you sure?")) << "the first of them counts, and no other";
+    Player::wait(TapGuard::SecondsToRest);
+    Player::tapAt(placeOf("extraTriesDecline").center());
+    waitFor(hasResults);
+}
+
+TEST_F(TappingOn, KeysDoNotReachTheBoardUnderTheQuestionsOfConsent)
+{
+    Platform::Local::web().pages["/json"].body = R"({"countryCode": "DE"})";
+    start();
+    tap("consentAgree");
+    Player::wait(3);
+    tap("languageEN");
+    enter("modeEndless");
+    Vantigo::VGUserConsent::ShowGDPR();
+    waitFor([this] { return sees("consentAgree"); });
+    Player::type(board()->CorrectWord + '\n');
+    tap("consentAgree");
+    Player::wait(3);
+    EXPECT_TRUE(board()->Attempts.isEmpty());
+}
