@@ -4,8 +4,7 @@ set -eu
 cd "$(dirname "$0")/.."
 
 ./tools/setup.sh
-[ -f build/check/build.ninja ] || cmake --preset check >/dev/null
-cmake --build build/check --target FirstMonthTests -- --quiet >&2
+./tools/build.sh check FirstMonthTests >&2
 for player in 0 1 2; do
     GTEST_TOTAL_SHARDS=3 GTEST_SHARD_INDEX=$player build/check/bin/FirstMonthTests \
         >build/check/first-month-$player.txt 2>/dev/null &

@@ -10,12 +10,38 @@
 #include <QTemporaryDir>
 #include <QTimeZone>
 
+#include <csignal>
+#include <string_view>
+
+#include <unistd.h>
+
+namespace {
+
+// A case that hangs ends its program. The longest takes a few minutes, and a slow or busy machine many times as long.
+class TimeLimit : public testing::EmptyTestEventListener
+{
+    static constexpr unsigned Minutes = 30;
+
+    void OnTestStart(const testing::TestInfo &) override
+    {
+        std::signal(SIGALRM, [](int) {
+            constexpr std::string_view Message = "The case that began last has not ended in time.\n";
+            [[maybe_unused]] const auto written = write(STDERR_FILENO, Message.data(), Message.size());
+            _exit(1);
+        });
+        alarm(Minutes * 60);
+    }
+};
+
+} // namespace
+
 // Every test program runs without a display, in its own empty data folder, on manual time, with a fixed zone and seed.
 int main(int argc, char *argv[])
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");
     testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new TimeLimit);
     QGuiApplication application(argc, argv);
     QResource::registerResource(QCoreApplication::applicationDirPath() + QStringLiteral("/assets.rcc"));
 

@@ -1,0 +1,13 @@
+#!/bin/sh
+# build.sh PRESET [TARGET...]: prepares and builds. On a terminal it shows how far it is; a log gets only what went wrong.
+set -eu
+cd "$(dirname "$0")/.."
+preset=$1
+shift
+
+if [ ! -f "build/$preset/build.ninja" ]; then
+    echo "The first build takes some minutes"
+    cmake --preset "$preset" >/dev/null
+fi
+[ -t 1 ] || set -- --quiet "$@"
+NINJA_STATUS='[%p, %f of %t] ' cmake --build "build/$preset" -- "$@"
