@@ -14,5 +14,6 @@ DailyExitButton {
         padding: 28
         text: Texts.tr("end_game_exit", Texts.languageId)
         iconName: "UI/home"
+        mayBeTappedOn: true
     }
 }

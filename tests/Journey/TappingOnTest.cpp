@@ -72,10 +72,17 @@ public:
         saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
         winIn("NormalMode");
     }
-    void themePiece()
+    void cheersOfLadderLevel(int level)
     {
-        winLadderLevel(2);
+        winLadderLevel(level);
         Player::type("\n");
+    }
+    void resultsOfLadderLevel()
+    {
+        cheersOfLadderLevel(2);
+        Player::wait(5);
+        tap("themePieceNext");
+        claimLevels();
     }
     void levelUp()
     {
@@ -89,6 +96,17 @@ public:
         ShopManager::Instance()->OpenShop({});
         Player::wait(2);
         EconomyManager::Instance()->BuyProduct(product, {});
+    }
+    void boughtInAGame(const char *product) // the banner makes way for it, and comes back
+    {
+        open("Endless");
+        EconomyManager::Instance()->BuyProduct(product, {});
+    }
+    void wheelReward()
+    {
+        wheelPrize();
+        Player::tapAt(placeOf("wheelCollect").center());
+        Player::wait(1);
     }
     void wheelPrize()
     {
@@ -150,6 +168,8 @@ protected:
     QRectF placeOf(const QString &button)
     {
         waitFor([&] { return sees(button) && find(button)->isEnabled(); });
+        if (HasFailure())
+            picture("missing-" + button);
         Player::wait(1);
         const QQuickItem *item = find(button);
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
@@ -198,7 +218,7 @@ private:
     void open(const char *mode)
     {
         if (mode == QByteArray("Daily"))
-            GameManager::Instance()->StartDailyWord(5, -1);
+            tap("daily5");
         else
             GameManager::Instance()->EnterMode(mode);
         waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
@@ -223,7 +243,7 @@ struct Button
 {
     const char *name;
     void (*reach)(TappingOn &);
-    const char *button;
+    const char *button; // none: where "Continue" comes
     const char *thenSeen = nullptr;
 };
 
@@ -241,13 +261,17 @@ const Button Buttons[] = {
     {"WordRunWon", [](TappingOn &t) { t.winIn("WordRun"); }, "Enter"},
     {"LevelReward", [](TappingOn &t) { t.winLadderLevel(1); }, "Enter", "getLevelReward"},
     {"CardGame", [](TappingOn &t) { t.winLadderLevel(3); }, "Enter", "playCards"},
-    {"ThemePiece", [](TappingOn &t) { t.themePiece(); }, "themePieceNext"},
+    {"CardGameAfterTheCheers", [](TappingOn &t) { t.cheersOfLadderLevel(3); }, nullptr, "playCards"},
+    {"ThemePiece", [](TappingOn &t) { t.cheersOfLadderLevel(2); }, "themePieceNext"},
     {"DailyResults", [](TappingOn &t) { t.resultsOf("Daily"); }, "Play 4 letters"},
     {"EndlessResults", [](TappingOn &t) { t.resultsOf("Endless"); }, "Continue"},
     {"WordRunResults", [](TappingOn &t) { t.resultsOf("WordRun"); }, "Continue"},
+    {"LevelResults", [](TappingOn &t) { t.resultsOfLadderLevel(); }, "Continue"},
     {"LevelUp", [](TappingOn &t) { t.levelUp(); }, "Collect"},
     {"Bundle", [](TappingOn &t) { t.bought("SUPER_BUNDLE"); }, "Collect"},
     {"Gems", [](TappingOn &t) { t.bought("HC_S"); }, "Collect"},
+    {"BundleInAGame", [](TappingOn &t) { t.boughtInAGame("SUPER_BUNDLE"); }, "Collect"},
+    {"WheelReward", [](TappingOn &t) { t.wheelReward(); }, "Collect"},
     {"Wheel", [](TappingOn &t) { t.wheelPrize(); }, "wheelCollect"},
     {"DailyGoal",
      [](TappingOn &) {
@@ -270,7 +294,7 @@ TEST_P(EachButton, MayBeTappedOnWithoutHarm)
     const auto &[button, hasBanners] = GetParam();
     startAsOldHand(hasBanners);
     button.reach(*this);
-    const QRectF place = placeOf(button.button);
+    const QRectF place = button.button ? placeOf(button.button) : QRectF(75, 690, 255, 54);
     ASSERT_FALSE(HasFailure());
     tapOn(place);
     if (button.thenSeen) {
