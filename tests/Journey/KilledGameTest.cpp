@@ -120,8 +120,7 @@ TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
     stop();
 
     std::vector<std::pair<int, QStringList>> found;
-    const int writes = killBeforeEachWrite(
-        playAsSecondPlayer,
+    const int writes = endSecondPlayerBeforeEachWrite(
         [&](int write) {
             start();
             Player::wait(5);

@@ -6,22 +6,25 @@
 
 #include <gtest/gtest.h>
 
+#include <QProcessEnvironment>
 #include <QTemporaryDir>
 
 #include <csignal>
 #include <filesystem>
+#include <map>
 
 #include <fcntl.h>
+#include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+namespace fs = std::filesystem;
+
 namespace {
 
-constexpr const char *FolderVariable = "FIRST_PLAYERS_FOLDER", *WritesVariable = "WRITES_TO_LIVE",
-                     *TimeVariable = "FIRST_PLAYERS_TIME";
+constexpr const char *FolderVariable = "FIRST_PLAYERS_FOLDER", *TimeVariable = "FIRST_PLAYERS_TIME";
 
-int writesToLive =
-    qEnvironmentVariableIsSet(WritesVariable) ? qEnvironmentVariableIntValue(WritesVariable) : -1; // negative: for ever
+int writesToLive = -1; // negative: for ever
 
 thread_local std::function<void()> writeListener;
 
@@ -32,6 +35,41 @@ void liveThroughWrite()
     if (writesToLive == 0)
         kill(getpid(), SIGKILL);
     --writesToLive;
+    if (isSecondPlayer())
+        raise(SIGSTOP); // the first one looks at the device
+}
+
+void replaceContents(const fs::path &folder, const fs::path &copy)
+{
+    for (const fs::directory_entry &entry : fs::directory_iterator(folder))
+        fs::remove_all(entry.path());
+    fs::copy(copy, folder, fs::copy_options::recursive);
+}
+
+// Spawned, since a fork would have to mark all memory of the game and its sanitizers.
+pid_t startSecondPlayer()
+{
+    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
+    environment.insert(FolderVariable, Engine::dataDirectory());
+    environment.insert(TimeVariable, Engine::utcNow().toIso());
+    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) // it plays this one test, whatever runs here
+        environment.remove(part);
+    QByteArrayList settings;
+    for (const QString &setting : environment.toStringList())
+        settings.append(setting.toLocal8Bit());
+    const testing::TestInfo *test = testing::UnitTest::GetInstance()->current_test_info();
+    QByteArrayList arguments{"player", QByteArray("--gtest_filter=") + test->test_suite_name() + '.' + test->name(),
+                             "--gtest_brief=1"};
+    const auto pointersTo = [](QByteArrayList &texts) {
+        std::vector<char *> pointers;
+        for (QByteArray &text : texts)
+            pointers.push_back(text.data());
+        pointers.push_back(nullptr);
+        return pointers;
+    };
+    pid_t player = -1;
+    posix_spawn(&player, "/proc/self/exe", nullptr, nullptr, pointersTo(arguments).data(), pointersTo(settings).data());
+    return player;
 }
 
 } // namespace
@@ -80,16 +118,10 @@ int stepsUntilKilled(const std::function<void()> &playStep)
 
 int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart, int oneOf)
 {
-    namespace fs = std::filesystem;
     const fs::path folder = Engine::dataDirectory().toStdString();
     const QTemporaryDir copies;
     const fs::path before = fs::path(copies.path().toStdString()) / "before";
     fs::copy(folder, before, fs::copy_options::recursive);
-    const auto restore = [&] {
-        for (const fs::directory_entry &entry : fs::directory_iterator(folder))
-            fs::remove_all(entry.path());
-        fs::copy(before, folder, fs::copy_options::recursive);
-    };
     for (int write = Engine::randomInt(0, oneOf);; write += oneOf) {
         const pid_t player = fork();
         if (player == 0) {
@@ -104,7 +136,7 @@ int killBeforeEachWrite(const std::function<void()> &play, const std::function<v
         const bool killed = WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL;
         EXPECT_TRUE(ended || killed) << "it broke down at write " << write;
         restart(write);
-        restore();
+        replaceContents(folder, before);
         if (!killed)
             return write;
     }
@@ -115,17 +147,31 @@ void beforeEachWrite(std::function<void()> listener)
     writeListener = std::move(listener);
 }
 
-void playAsSecondPlayer()
+int endSecondPlayerBeforeEachWrite(const std::function<void(int write)> &restart, int oneOf)
 {
-    const testing::TestInfo *test = testing::UnitTest::GetInstance()->current_test_info();
-    const std::string filter = std::string("--gtest_filter=") + test->test_suite_name() + '.' + test->name();
-    qputenv(FolderVariable, Engine::dataDirectory().toUtf8());
-    qputenv(WritesVariable, QByteArray::number(writesToLive));
-    qputenv(TimeVariable, Engine::utcNow().toIso().toUtf8());
-    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) // it plays this one test, whatever runs here
-        qunsetenv(part);
-    execl("/proc/self/exe", "player", filter.c_str(), "--gtest_brief=1", nullptr);
-    _exit(1);
+    const fs::path folder = Engine::dataDirectory().toStdString();
+    const QTemporaryDir copies;
+    std::map<int, fs::path> left; // by the write that never came
+    const auto keep = [&](int write) {
+        left[write] = copies.filePath(QString::number(write)).toStdString();
+        fs::copy(folder, left[write], fs::copy_options::recursive);
+    };
+    const int first = Engine::randomInt(0, oneOf);
+    const pid_t player = startSecondPlayer();
+    int writes = 0;
+    int status = -1;
+    for (; player > 0 && waitpid(player, &status, WUNTRACED) == player && WIFSTOPPED(status); ++writes) {
+        if (writes % oneOf == first)
+            keep(writes);
+        kill(player, SIGCONT);
+    }
+    EXPECT_EQ(status, 0) << "it broke down at write " << writes;
+    keep(writes);
+    for (const auto &[write, copy] : left) {
+        replaceContents(folder, copy);
+        restart(write);
+    }
+    return writes;
 }
 
 bool isSecondPlayer()

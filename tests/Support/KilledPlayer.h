@@ -26,8 +26,12 @@ void beforeEachWrite(std::function<void()> listener);
 //
 //     if (isSecondPlayer())
 //         return play();
-//     killBeforeEachWrite(playAsSecondPlayer, ...);
-[[noreturn]] void playAsSecondPlayer();
+//     endSecondPlayerBeforeEachWrite(restart);
+//
+// To start the whole game for each write would take too long. So it plays once, and is frozen before each write while
+// the data directory is copied: that is just what a kill would leave. `restart` finds each copy in place, and last what
+// the whole play left.
+int endSecondPlayerBeforeEachWrite(const std::function<void(int write)> &restart, int oneOf = 1);
 bool isSecondPlayer();
 QString folderOfFirstPlayer(); // whose game the second plays on, as the next
 std::optional<Engine::DateTime> timeOfFirstPlayer();
