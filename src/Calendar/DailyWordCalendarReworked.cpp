@@ -9,7 +9,6 @@
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
-#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "SeasonPass/SeasonPassSettings.h"
@@ -132,8 +131,7 @@ void DailyWordCalendarReworked::disabled()
 
 void DailyWordCalendarReworked::CloseCalendar()
 {
-    const int step = saves().PlayerDataHandler->GetFtueDailyStatus();
-    if (step == DailyStatus::CalendarCongrats || step == DailyStatus::CalendarDifficulty || !IsClickable(closeButton))
+    if (!IsClickable(closeButton))
         return;
     setActive(false);
     emit CalendarEvents::instance().OnLeft();

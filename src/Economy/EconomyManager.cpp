@@ -6,6 +6,7 @@
 #include "Economy/RewardManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/BillingStore.h"
@@ -277,6 +278,7 @@ void EconomyManager::ShowRewardInfo(const QString &resourceName)
         return;
     auto *popup = createView<RewardInfoPopup>(QStringLiteral("Economy/RewardInfoPopup"),
                                               Stage::instance().layer(Stage::Layer::Popups));
+    endWithScene(popup);
     if (popup)
         popup->Initialize(resourceName);
 }

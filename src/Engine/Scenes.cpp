@@ -1,6 +1,7 @@
 #include "Engine/Scenes.h"
 
 #include "Engine/Incubation.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 
 #include <QQmlEngine>
@@ -71,6 +72,7 @@ Task<> Scenes::unload(QString name)
 
 Task<> Scenes::unloadAllButFirst()
 {
+    endSceneLife();
     while (m_loaded.size() > 1)
         co_await unload(m_loaded.back().name);
 }

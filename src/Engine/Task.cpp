@@ -2,6 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
+#include "Engine/SceneEnd.h"
 
 #include <QPointer>
 
@@ -87,6 +88,8 @@ void TaskHandle::stop()
 
 TaskHandle startTask(QObject *owner, Task<> task)
 {
+    if (SlowEnd::covers(owner))
+        return {};
     const auto running = std::make_shared<RunningTask>();
     running->task = std::move(task);
     running->owner = owner;
@@ -104,6 +107,15 @@ void stopTasks(const QObject *owner)
     const auto tasks = runningTasks();
     for (const auto &task : tasks) {
         if (task->owner == owner)
+            stop(task.get());
+    }
+}
+
+void Detail::stopTasksOfSlowEnds()
+{
+    const auto tasks = runningTasks();
+    for (const auto &task : tasks) {
+        if (task->task.handle() && !task->stopped && SlowEnd::covers(task->owner)) // else its owner may be gone
             stop(task.get());
     }
 }

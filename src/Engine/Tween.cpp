@@ -1,6 +1,7 @@
 #include "Engine/Tween.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/SceneEnd.h"
 
 #include <QPointer>
 #include <QQuickItem>
@@ -35,9 +36,9 @@ struct Tween::Animation
     // A group lives as long as one of its targets.
     bool isAlive() const
     {
-        return !needsTarget || target || std::any_of(children.begin(), children.end(), [](const auto &child) {
-            return child->needsTarget && child->isAlive();
-        });
+        if (!needsTarget || (target && !SlowEnd::covers(target)))
+            return true;
+        return std::ranges::any_of(children, [](const auto &child) { return child->needsTarget && child->isAlive(); });
     }
 
     double roundLength() const

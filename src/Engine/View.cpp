@@ -3,6 +3,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
 #include "Engine/Log.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Templates.h"
 #include "Engine/Tween.h"
@@ -230,6 +231,7 @@ Task<> destroyItemSlowly(QQuickItem *root)
     collectParts(item, parts);
     View::leave(item);
     item->setVisible(false);
+    const SlowEnd end(item);
     parts.push_back(item);
     QElapsedTimer inFrame;
     inFrame.start();

@@ -44,6 +44,9 @@ void EventGameHandler::RefreshEvents(const QString &configs)
     const ChronoManager *clock = ChronoManager::Instance();
     if (!clock || !clock->IsStarted() || m_configs == configs || isOpen())
         return;
+    const GameManager *game = GameManager::Instance();
+    if (m_configs && game && game->IsSwitching() && !Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")))
+        return; // the player may be on the way from the landing page to a level
     m_configs = configs;
     const auto events = ReadConfigs(configs);
     if (!events)
@@ -93,7 +96,9 @@ void EventGameHandler::ChangeActiveConfig(int configId)
 {
     const bool isOver = configId < 0;
     TakeConfig(isOver ? -1 : configId);
-    if (isOver || isTestSchedule() || m_saves.GetAtiveConfigId() != configId)
+    // One that is withdrawn before its end may come back: what the player has in it waits for that.
+    const bool isWithdrawn = isOver && ChronoManager::Instance()->ServerTime() < m_schedule.GetEndDateTime();
+    if (!isWithdrawn && (isOver || isTestSchedule() || m_saves.GetAtiveConfigId() != configId))
         startEvent(isOver ? -1 : configId, isOver ? 0 : StartingBalance());
     for (const PelEventConfig &each : std::as_const(m_events)) {
         if (each.id == configId) {

@@ -1,6 +1,7 @@
 #include "Leaderboard/RewardDetails.h"
 
 #include "Core/Popups/SimplePopup.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/ResultPopup.h"
 
@@ -13,6 +14,7 @@ void showRewardDetails(const QString &iconName, const QList<PelResource> &bundle
                                           {{"iconName", iconName}, {"bundle", toVariants(bundle)}});
     if (!popup)
         return;
+    endWithScene(popup);
     popup->HideAction = [popup] { popup->destroy(); };
     popup->Show();
 }

@@ -84,7 +84,7 @@ void EventsManager::takeEvents(const QString &featureId, const Configs &configs,
     if (featureId.isEmpty())
         return logError(QStringLiteral("Feature Id is cannot be null or empty."));
 
-    if (configs.isEmpty())
+    if (configs.isEmpty() && !m_features.contains(featureId))
         return log(
             QStringLiteral("Failed to register events for %1. Error: There are no configs available.").arg(featureId));
 

@@ -39,7 +39,7 @@ public:
     void RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
                         bool forceToRegister = false);
     // The same whenever there may be others: they take the place of the former ones, as soon as the feature lets go of
-    // the one that it plays. An empty list changes nothing.
+    // the one that it plays. An empty list withdraws them all.
     void RenewEvents(const QString &featureId, const Configs &configs, IEventHandler *handler);
 
     // By the id of the feature, in the order in which they began. An event counts from its preview on; one that has

@@ -129,6 +129,7 @@ void PlayerLevelController::finishLevel()
     if (!hasScreen) {
         for (const LevelCompleteReward &reward : rewards)
             stats->GrantLevelReward(reward);
+        emit stats->OnMainMenuUpdated(); // what the level opens
         RefreshLabel();
     }
 }

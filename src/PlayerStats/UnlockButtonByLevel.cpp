@@ -30,9 +30,7 @@ bool UnlockButtonByLevel::IsFeatureLocked()
 
 void UnlockButtonByLevel::CheckCanBeUnlocked()
 {
-    if (!IsFeatureLocked())
-        return;
-    m_locked = true;
+    m_locked = IsFeatureLocked();
     emit lockChanged();
 }
 

@@ -27,7 +27,7 @@ public:
     using View::View;
 
     bool IsFeatureLocked();    // and finds out the level
-    void CheckCanBeUnlocked(); // only ever locks: what was locked opens when the menu is made again
+    void CheckCanBeUnlocked(); // the level may rise while the menu is open
     Q_INVOKABLE void EnableMessagePanel();
 
 signals:

@@ -5,6 +5,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EventsManager.h"
@@ -54,16 +55,35 @@ RouletteManager::RouletteManager()
 void RouletteManager::Initialize(bool forceToInitialize)
 {
     const QString text = PrizeWheelSettings::RouletteConfig();
+    if (CurrentConfig && text == m_settings)
+        return;
+    if (!CanChangeConfig()) {
+        if (!m_renewing.isRunning())
+            m_renewing = startTask(this, renewWhenClosed());
+        return;
+    }
+    m_settings = text;
+    CurrentConfig = nullptr; // it lies in the old list
     QList<RouletteConfig> configs;
-    if (const JsonResult read = readJson(text.toUtf8(), configs, {.ignoreCase = true}))
+    if (const JsonResult read = readJson(text.isEmpty() ? "[]" : text.toUtf8(), configs, {.ignoreCase = true}))
         m_configs = configs;
-    else if (!text.isEmpty())
+    else
         DebugUtils::LogError(
             QStringLiteral("[Roulette] Deserialization of config failed. Exception: %1.").arg(read.error));
     NextReset = saved().GetNextReset();
-    EventsManager::Instance()->RegisterEvents(QStringLiteral("Roulette"), eventsOf(m_configs), this, forceToInitialize);
+    const QString feature = QStringLiteral("Roulette");
+    EventsManager::Instance()->RenewEvents(feature, eventsOf(m_configs), this);
+    if (forceToInitialize && !CurrentConfig)
+        EventsManager::Instance()->RegisterEvents(feature, eventsOf(m_configs), this, true);
     if (CurrentConfig)
         followNewResetTime();
+}
+
+Task<> RouletteManager::renewWhenClosed()
+{
+    while (!CanChangeConfig())
+        co_await realSeconds(1);
+    Initialize(false);
 }
 
 // The same wheel with another time of reset: the running period ends then, and its spins stay used.
@@ -198,16 +218,20 @@ void RouletteManager::OpenRoulettePanel(bool autoTriggered)
     m_nextLook = 0; // a period that is over must not end while the player spins
     TryToResetData();
     const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
-    transition()->RequestTransitionIn(colour,
-                                      [this, autoTriggered] { startTask(this, openBehindBand(autoTriggered)); });
+    transition()->RequestTransitionIn(colour, [this, autoTriggered, scene = QPointer(sceneLife())] {
+        startTask(this, openBehindBand(autoTriggered, scene));
+    });
 }
 
-Task<> RouletteManager::openBehindBand(bool autoTriggered)
+Task<> RouletteManager::openBehindBand(bool autoTriggered, QPointer<QObject> scene)
 {
     m_panel = qobject_cast<RoulettePanel *>(
         co_await m_elements.GetObjByIdSlowly(QStringLiteral("Panel"), QStringLiteral("PrizeWheel/WheelPanel")));
-    if (m_panel && CurrentConfig)
+    endWithScene(m_panel); // the prize of a spin is owed
+    if (m_panel && CurrentConfig && scene)
         m_panel->Open(this, autoTriggered);
+    else if (m_panel)
+        m_panel->destroy();
     transition()->TransitionOut(GameManager::Instance()->ColorPalette.correctColor);
 }
 
@@ -254,6 +278,8 @@ bool RouletteManager::CanChangeConfig()
 void RouletteManager::ChangeActiveConfig(int configId)
 {
     CurrentConfig = find(configId);
+    if (m_panel) // it has drawn the former sections, which may have had the same id
+        m_panel->destroy();
     if (CurrentConfig && NextReset.configId != configId)
         ResetData();
     log(QStringLiteral("Active config updated to: %1").arg(configId));
@@ -266,7 +292,7 @@ std::optional<EventsShortcutData> RouletteManager::GetShortcutData(const QString
 
 bool RouletteManager::IsShortcutAvailable() const
 {
-    return AdManager::Instance()->IsRewardedReady() && !IsLocked();
+    return CurrentConfig && AdManager::Instance()->IsRewardedReady() && !IsLocked();
 }
 
 QString RouletteManager::GetShortcutCustomMessage() const

@@ -25,7 +25,7 @@ class RouletteManager : public QObject, public Service<RouletteManager>, public 
 public:
     RouletteManager();
 
-    void Initialize(bool forceToInitialize);
+    void Initialize(bool forceToInitialize); // again whenever the settings may be others; an open wheel stays as it is
 
     const RouletteConfig *CurrentConfig = nullptr; // null: there is no wheel now
     RouletteDataHandler::Period NextReset;
@@ -56,14 +56,17 @@ public:
 
 private:
     const RouletteConfig *find(int configId) const;
+    Task<> renewWhenClosed();
     void followNewResetTime();
     void ResetData();
     void TryToResetData();
     void openByItself();
     TransitionScreen *transition();
-    Task<> openBehindBand(bool autoTriggered);
+    Task<> openBehindBand(bool autoTriggered, QPointer<QObject> scene); // over which it was asked for
 
+    QString m_settings; // as they were read last
     QList<RouletteConfig> m_configs;
+    TaskHandle m_renewing;
     QPointer<RoulettePanel> m_panel;
     double m_nextLook = 0; // for the end of the period, while the wheel is closed
     UIElements m_elements;

@@ -14,10 +14,7 @@ void startPrizeWheel(Services &services)
         [&wheel](const QString &currencyId) { return wheel.IsEnabled() && wheel.CheckRewardsForReward(currencyId); },
         [&wheel] { wheel.OpenRoulettePanel(false); });
     services.atEnd([] { Availability::SetFeature(Availability::FeatureId::Roulette, {}); });
-    keepUpToDate(&wheel, Change::ServerTime | Change::Settings, [&wheel] {
-        if (!wheel.CurrentConfig)
-            wheel.Initialize(false);
-    });
+    keepUpToDate(&wheel, Change::ServerTime | Change::Settings, [&wheel] { wheel.Initialize(false); });
 }
 
 } // namespace Pelmora

@@ -5,6 +5,7 @@
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/EconomyPurchases.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/Stage.h"
 #include "MainMenu/LanguageChoice.h"
@@ -95,6 +96,7 @@ void PlayerSettingsController::SelectLanguage()
                                               Stage::instance().layer(Stage::Layer::Popups), {{"active", false}});
     if (!choice)
         return;
+    endWithScene(choice);
     connect(choice, &View::activeChanged, choice, [choice] {
         if (!choice->isActive())
             choice->destroy();

@@ -4,6 +4,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
@@ -78,8 +79,10 @@ Task<> ProfileManager::askForName()
     if (name.isEmpty())
         co_return;
     if (auto *popup = createView<ProfileChangeName>(QStringLiteral("Profile/ChangeNamePopup"),
-                                                    Stage::instance().layer(Stage::Layer::Popups)))
+                                                    Stage::instance().layer(Stage::Layer::Popups))) {
+        endWithScene(popup);
         popup->Open(name);
+    }
 }
 
 void ProfileManager::TryUpdatePlayerName(const QString &newName)

@@ -2,6 +2,7 @@
 
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Engine/Incubation.h"
+#include "Engine/SceneEnd.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
@@ -66,13 +67,24 @@ void BattlePassScreens::handleBackButton()
         close();
 }
 
+static Task<> offerAfter(TaskHandle opening)
+{
+    co_await finished(opening);
+    BattlePassManager::Instance()->OpenBattlePassPopup();
+}
+
 // Asked for after a claim as well, when the player may have gone on to a game.
 void BattlePassScreens::offerPremium()
 {
+    if (m_opening.isRunning()) { // the board is still being made
+        startTask(this, offerAfter(m_opening));
+        return;
+    }
     if (!isOpen() || BattlePassManager::Instance()->IsPremium())
         return;
     const QString name = QStringLiteral("SeasonPass/SeasonPopup");
     m_offer = m_elements.GetObjById<BattlePassPopup>(name, name);
+    endWithScene(m_offer);
     if (m_offer)
         m_offer->Show();
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/SceneEnd.h"
 
 namespace Pelmora {
 
@@ -39,7 +40,7 @@ Task<> GlobalTimerManager::repeat(double interval, QPointer<QObject> owner, std:
         co_await seconds(next - loop.time());
         if (loop.time() - next > LongFrame)
             next = loop.time();
-        if (!owner)
+        if (!owner || SlowEnd::covers(owner))
             co_return;
         call();
     }

@@ -1,6 +1,7 @@
 #include "Shell/WorldWatch.h"
 
 #include "Engine/Device.h"
+#include "Engine/SceneEnd.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "Shell/ChronoManager.h"
@@ -67,7 +68,7 @@ void keepUpToDate(QObject *owner, Changes changes, const std::function<void()> &
     refresh();
     if (WorldWatch *watch = WorldWatch::Instance())
         QObject::connect(watch, &WorldWatch::changed, owner, [=](Changes changed) {
-            if (changed & changes)
+            if ((changed & changes) && !SlowEnd::covers(owner))
                 refresh();
         });
 }

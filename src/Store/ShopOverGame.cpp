@@ -1,12 +1,14 @@
 #include "Store/ShopOverGame.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Engine/SceneEnd.h"
 #include "Store/ShopManager.h"
 
 namespace Pelmora {
 
 void ShopOverGame::enabled()
 {
+    endWithScene(this);
     AndroidNativeInput::BackButtonPressed.add(this, &ShopOverGame::closeByKey);
 }
 

@@ -60,6 +60,7 @@ ShopPage {
         ExchangeStore {
             id: exchange
             active: shop.exchanging
+            onChanged: if (items.length === 0) shop.exchanging = false // it was withdrawn
             anchors.fill: parent
             anchors.topMargin: pages.height + Theme.spaceSmall
         }

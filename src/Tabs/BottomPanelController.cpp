@@ -2,6 +2,7 @@
 
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"
@@ -84,6 +85,11 @@ BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
     BottomPanelManager &manager = *BottomPanelManager::Instance();
     manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // that of the menu before may still be going
     keepUpToDate(this, Change::Settings, [this] { followSettings(); });
+    if (const PlayerStatsManager *stats = PlayerStatsManager::Instance()) // the level may rise in the menu
+        connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, [this] {
+            if (isActiveInHierarchy())
+                refreshTabs();
+        });
 }
 
 // A page that is there no more leaves the menu.

@@ -1,5 +1,6 @@
 #include "Themes/LevelRewards.h"
 
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Themes/LevelRewardScreenController.h"
 #include "Themes/MiniCardGameController.h"
@@ -12,8 +13,10 @@ namespace {
 template<typename Screen>
 Screen *makeScreen(const char *name)
 {
-    return createView<Screen>(QStringLiteral("Themes/") + QLatin1String(name),
-                              Stage::instance().layer(Stage::Layer::Popups));
+    auto *screen = createView<Screen>(QStringLiteral("Themes/") + QLatin1String(name),
+                                      Stage::instance().layer(Stage::Layer::Popups));
+    endWithScene(screen); // what it offers is saved, and what it owes comes in the menu
+    return screen;
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "Trellune/TrelluneManager.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -102,8 +103,10 @@ void TrelluneManager::CloseLevel(bool isTutorial)
 void TrelluneManager::OpenHelpPopup()
 {
     const QString name = QStringLiteral("Trellune/HelpPopup");
-    if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name))
+    if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name)) {
+        endWithScene(popup);
         popup->Show();
+    }
 }
 
 // --- The result of the board ---

@@ -128,11 +128,11 @@ TEST_F(LiveEvents, NewSettingsTakeTheirPlaceWhenTheFeatureAllows)
     feature.letsGo = true;
     wait(1);
     EXPECT_THAT(feature.played, ElementsAre(1, 2));
-    events.RenewEvents(QStringLiteral("Quiz"), {}, &feature);
-    wait(1);
-    EXPECT_THAT(feature.played, ElementsAre(1, 2)) << "an empty list changes nothing";
     renew(3, {Start - 9, Start - 9, Start - 5});
     EXPECT_THAT(feature.played, ElementsAre(1, 2, -1));
+    renew(4, {Start - 5, Start - 5, Start + 90});
+    events.RenewEvents(QStringLiteral("Quiz"), {}, &feature);
+    EXPECT_THAT(feature.played, ElementsAre(1, 2, -1, 4, -1)) << "an empty list withdraws them";
 }
 
 TEST_F(LiveEvents, ButtonsStandWhileTheEventRuns)

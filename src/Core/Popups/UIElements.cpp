@@ -2,6 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/View.h"
 
@@ -32,12 +33,13 @@ void destroyObject(QQuickItem *object)
 }
 
 // After the end of the registry nobody can ask for the object again: it goes, or does so when the player has closed it.
+// A registry that goes with its scene takes all along.
 void outliveRegistry(QQuickItem *object)
 {
     if (isGone(object))
         return;
     auto *view = qobject_cast<View *>(object);
-    if (view && isInUse(view))
+    if (view && isInUse(view) && !SlowEnd::isUnderWay())
         QObject::connect(view, &View::activeChanged, view, &View::destroy);
     else
         destroyObject(object);

@@ -7,15 +7,25 @@ namespace Pelmora {
 
 namespace {
 constexpr double ScaleSeconds = 0.3;
-}
+constexpr double LeastMargin = 16;
+} // namespace
 
 TutorialCommandController::TutorialCommandController(QQuickItem *container, QPointF position, QPointF pivot,
                                                      double width, double height)
     : m_box(createItem(QStringLiteral("Core/TutorialCommand"), container,
                        {{"visible", false}, {"width", width}, {"height", height}}))
 {
-    if (m_box)
-        m_box->setPosition(FromCanvas(container, position) - QPointF(width * pivot.x(), height * (1 - pivot.y())));
+    if (!m_box)
+        return;
+    // It keeps its distance from the lower edge, where a banner may come or go during the lesson.
+    const QQuickItem *room = Stage::instance().layer(Stage::Layer::Scenes);
+    const QPointF corner = position - QPointF(width * pivot.x(), height * (1 - pivot.y()));
+    const double aboveEdge = std::max(room->height() - corner.y(), height + LeastMargin);
+    const auto place = [=, box = m_box.data()] {
+        box->setPosition(FromCanvas(container, {corner.x(), room->height() - aboveEdge}));
+    };
+    QObject::connect(room, &QQuickItem::heightChanged, m_box, place);
+    place();
 }
 
 TutorialCommandController::~TutorialCommandController()

@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/Hints/HintsController.h"
 #include "Engine/Device.h"
+#include "Engine/SceneEnd.h"
 #include "Shell/AdManager.h"
 #include "Shell/RemoteConfigManager.h"
 
@@ -145,6 +146,7 @@ void HintsManager::ShowHelpPopup()
 {
     const QString name = QStringLiteral("EventGames/HintsPopup");
     if (auto *popup = m_popups.GetObjById<SimplePopup>(name, name)) {
+        endWithScene(popup);
         popup->setProperty("hints", availableHints());
         popup->Show();
     }

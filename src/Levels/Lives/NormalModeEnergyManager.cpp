@@ -6,6 +6,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Saves.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/SettingsFile.h"
 #include "Levels/LevelsSettings.h"
 #include "Levels/Lives/NormalModeMoreEnergyPopup.h"
@@ -73,7 +74,9 @@ NormalModeEnergyManager::NormalModeEnergyManager()
     economySources().showMoreEnergy = UniversalPopupManager::EnableMoreEnergyPopup;
     UniversalPopupManager::moreEnergyPopup = [this] {
         const QString popup = QStringLiteral("Levels/NormalModeMoreEnergyPopup");
-        if (auto *offer = m_popups.GetObjById<NormalModeMoreEnergyPopup>(popup, popup); offer && !offer->IsShown())
+        auto *offer = m_popups.GetObjById<NormalModeMoreEnergyPopup>(popup, popup);
+        endWithScene(offer);
+        if (offer && !offer->IsShown())
             offer->Open(m_config);
     };
 

@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Device.h"
+#include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -34,11 +35,17 @@ ExchangeStoreDataHandler &ExchangeStoreManager::saved()
 
 void ExchangeStoreManager::Initialize()
 {
-    if (isOpen())
+    const std::optional<ExchangeStoreConfig> former = std::exchange(config, loadExchangeStoreConfig());
+    if (former && config && toJson(*former) == toJson(*config))
         return;
-    config = loadExchangeStoreConfig();
-    if (!config)
+    GlobalTimerManager::Instance()->Unsubscribe(this, &ExchangeStoreManager::UpdateDay);
+    if (!config) {
+        if (former) {
+            emit PoolChanged();
+            BottomPanelController::RefreshSetup();
+        }
         return DebugUtils::LogError(QStringLiteral("Exchange Store config was not properly set up, aborting."));
+    }
     const int pool = saved().CurrentPoolID();
     const bool fits = pool >= 0 && pool < config->itemPools.size() &&
                       saved().CurrentPoolItemsAmounts()->size() == config->itemPools[pool].items.size();
@@ -47,6 +54,7 @@ void ExchangeStoreManager::Initialize()
         GetNewPoolData(0); // of another configuration
     GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
     emit PoolChanged(); // a page that is open gets its tab
+    BottomPanelController::RefreshSetup();
 }
 
 // --- The day and its pool ---
@@ -110,7 +118,7 @@ TimeSpan ExchangeStoreManager::timeToNextPool() const
 
 ExchangeStoreManager::Answer ExchangeStoreManager::ItemPressed(int place)
 {
-    if (purchasesLeft(place) <= 0)
+    if (!isOpen() || purchasesLeft(place) <= 0)
         return Answer::SoldOut;
     EconomyManager &economy = *EconomyManager::Instance();
     const ExchangeStoreItemData item = items()[place];
@@ -149,7 +157,7 @@ int ExchangeStoreManager::RefreshesLeft() const
 
 int ExchangeStoreManager::CurrentRefreshPrice() const
 {
-    switch (RefreshesLeft()) {
+    switch (isOpen() ? RefreshesLeft() : 0) {
     case 3:
         return config->refreshCost1;
     case 2:

@@ -59,6 +59,8 @@ ExchangeStoreWindow::ExchangeStoreWindow(QQuickItem *parent) : View(parent)
     connect(ExchangeStoreManager::Instance(), &ExchangeStoreManager::PoolChanged, this, [this] {
         if (isActiveInHierarchy())
             ExchangeStoreManager::Instance()->TryHideNotification();
+        if (!isActiveInHierarchy() || !isOpen()) // its tab comes or goes at once
+            emit changed();
         emit poolChanged();
     });
     connect(&Texts::instance(), &Texts::languageChanged, this, &ExchangeStoreWindow::changed);

@@ -6,6 +6,7 @@
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EndOfEventPopup.h"
@@ -108,6 +109,7 @@ Task<> LandingPageController::rewardTower()
                                                       Stage::instance().layer(Stage::Layer::Popups));
         if (!popup)
             co_return;
+        endWithScene(popup); // the prize is owed
         Reply<bool> collected;
         popup->Initialize(*manager.Config()->towerReward, [collected] { collected.send(true); });
         co_await collected;

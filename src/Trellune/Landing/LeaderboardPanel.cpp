@@ -1,6 +1,7 @@
 #include "Trellune/Landing/LeaderboardPanel.h"
 
 #include "Core/Popups/SimplePopup.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
 #include "Shell/ShellSources.h"
@@ -88,6 +89,7 @@ void LeaderboardPanel::OpenHelpPopup()
                                           Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         return;
+    endWithScene(popup);
     popup->HideAction = [popup] { popup->destroy(); };
     popup->Show();
 }
