@@ -213,8 +213,14 @@ void MiniCardGameController::EndMiniGame()
 
 void MiniCardGameController::CloseMiniGame()
 {
-    if (m_phase == Prepare && !m_asking)
+    if (m_asking || (m_phase != Prepare && !IsClickable(this)))
+        return;
+    if (m_phase == Prepare)
         finish();
+    else if (m_phase == Turn) // by the back key: the game is paid for, and goes on before the next level
+        m_closed.send(true);
+    else
+        EndMiniGame();
 }
 
 void MiniCardGameController::settle()

@@ -102,6 +102,18 @@ TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
     EXPECT_TRUE(sees("calendarPlay"));
 }
 
+TEST_F(CalendarJourney, TheSeasonsBannerOffersThePassAtTheFirstTap)
+{
+    startInMenu("English");
+    tap("calendar");
+    tap("calendarPass");
+    Player::wait(5);
+    if (sees("accept")) // what the pass is
+        tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("buySeasonPass"));
+}
+
 TEST_F(CalendarJourney, Chests)
 {
     startInMenu("English");

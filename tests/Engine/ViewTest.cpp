@@ -1,10 +1,12 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
+#include "Engine/Tween.h"
 #include "Engine/View.h"
 #include "Support/Player.h"
 
 #include <gtest/gtest.h>
 
+#include <QPointer>
 #include <QQuickWindow>
 
 using namespace Engine;
@@ -47,6 +49,38 @@ protected:
     QQuickItem *layer = stage.layer(Stage::Layer::Scenes);
     QStringList log;
 };
+
+Task<> logSoon(QStringList *log, QString what)
+{
+    co_await nextFrame();
+    *log << what;
+}
+
+TEST_F(ViewTest, NothingGoesOnInAScreenThatIsFreedSlowly)
+{
+    auto *screen = new QQuickItem(layer);
+    auto *part = new QQuickItem(screen);
+    auto *helper = new QObject(part);
+    auto *other = new QQuickItem(layer);
+    const QPointer<QQuickItem> kept = screen;
+    startTask(other, destroyItemSlowly(screen));
+    ASSERT_TRUE(kept);
+    EXPECT_FALSE(startTask(helper, logSoon(&log, "late task")).isRunning());
+    EXPECT_FALSE(fadeTo(part, 0, 1).isRunning());
+    advance(0.1);
+    ASSERT_FALSE(kept);
+
+    screen = new QQuickItem(layer);
+    helper = new QObject(screen);
+    const TaskHandle task = startTask(helper, logSoon(&log, "task"));
+    const Tween group = inTurn({call(helper, [this] { log << "step"; })}).onEnd([this] { log << "end"; });
+    call(other, [this] { log << "other"; });
+    startTask(other, destroyItemSlowly(screen));
+    EXPECT_FALSE(task.isRunning());
+    EXPECT_FALSE(group.isRunning()) << "who waits for it goes on";
+    advance(0.1);
+    EXPECT_EQ(takeLog(), QStringList{"other"});
+}
 
 TEST_F(ViewTest, LivesThroughItsHooksInOrder)
 {

@@ -46,6 +46,19 @@ TEST_F(MissionsJourney, LockedAtFirst)
     EXPECT_TRUE(sees("daily5"));
 }
 
+TEST_F(MissionsJourney, OpenWithALevelThatIsReachedInTheMenu)
+{
+    startInMenu("English");
+    saves().SavePlayerXP(30); // the results were left before the bar was full
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([] { return saves().GetPlayerLevel() == 1; });
+    Player::wait(2);
+    EXPECT_FALSE(sees("Level 2")) << "on the tab, and on the buttons of modes";
+    tap("tab_weeklyMissions");
+    Player::wait(1);
+    EXPECT_FALSE(sees("daily5"));
+}
+
 TEST_F(MissionsJourney, FromTheFirstClaimToTheChest)
 {
     startAtLevelTwo("English");

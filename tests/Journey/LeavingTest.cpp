@@ -1,0 +1,346 @@
+#include "Journey/Belongings.h"
+#include "Journey/ClassicJourney.h"
+#include "Journey/Deals.h"
+#include "Journey/OldHand.h"
+#include "Journey/RandomGuess.h"
+
+#include "Classic/ClassicController.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Economy/EconomyManager.h"
+#include "MainMenu/MainMenuController.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "SaveData/FtueTutorialDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/TrelluneDataHandler.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Seltrane/Gameplay/GameplayController.h"
+#include "Seltrane/Levels/MatrixUtils.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
+#include "Store/ShopManager.h"
+#include "Support/CrosswordSolver.h"
+#include "Trellune/Game/GameplayController.h"
+#include "Trellune/TrelluneManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+// The moves. Each ends with the player's last touch: what follows is still to come.
+class Moves : public ClassicJourney
+{
+public:
+    // --- With a board and a keyboard ---
+    void guessIn(const char *mode)
+    {
+        open(mode);
+        typeWrongWord();
+    }
+    void winIn(const char *mode)
+    {
+        open(mode);
+        Player::type(board()->CorrectWord + '\n');
+    }
+    void loseIn(const char *mode)
+    {
+        open(mode);
+        guessWrong(board()->MaxAttempts - 1);
+        typeWrongWord();
+    }
+    void hint()
+    {
+        open("Endless");
+        touch("HINT_REVEAL_LETTER");
+    }
+    void nextWord()
+    {
+        open("Endless");
+        winLevel();
+        touch("Continue");
+    }
+    void levelUp()
+    {
+        saves().PlayerStatsDataHandler->SavePlayerXP(2'000);
+        winIn("Endless");
+    }
+    void chapterChest()
+    {
+        saves().WordRunDataHandler->SaveLevelAfterWin("English", 3, 1, 3);
+        winIn("WordRun");
+    }
+    void firstLesson()
+    {
+        saves().FtueTutorialDataHandler->SetPlayerReachedEndOfContent("English", false);
+        winIn("FTUETutorial");
+    }
+    void winChallenge()
+    {
+        openFriendsChallenge();
+        Player::wait(4);
+        closePopups();
+        Player::type("table\n");
+    }
+    void writeChallenge()
+    {
+        GameManager::Instance()->EnterMode("SendChallenge");
+        Player::wait(4);
+        Player::type("table\n");
+    }
+    void shopOverGame()
+    {
+        open("Endless");
+        ShopManager::Instance()->OpenShop({});
+    }
+
+    // --- What the levels bring: the first a reward, the second a piece, the third the card game ---
+    void winLadderLevel(int level)
+    {
+        saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
+        winIn("NormalMode");
+    }
+    void turnCard()
+    {
+        saves().NormalModeDataHandler->SaveLevelOffer(
+            {.guesses = 3, .isCardGame = true, .isPaid = true, .openCards = {}});
+        GameManager::Instance()->EnterNormalMode();
+        Player::wait(10);
+        touch("card0");
+    }
+
+    // --- The wheel ---
+    void openWheel() { Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); }
+    void spin()
+    {
+        openWheel();
+        touch("wheelSpin");
+    }
+    void collectPrize()
+    {
+        spin();
+        touch("wheelCollect");
+    }
+
+    // --- The event games ---
+    void swapLetters(bool wins)
+    {
+        using namespace Trellune;
+        TrelluneManager::Instance()->LoadGameplayScene();
+        Player::wait(8);
+        const QList<Swap> moves = solve(Scenes::instance().find<GameplayController>()->puzzle());
+        for (const Swap &move : wins ? moves : moves.first(1)) {
+            Player::wait(1);
+            for (const Position at : {move.firstNodePos, move.secondNodePos})
+                Player::tap(find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)));
+        }
+    }
+    void towerTop()
+    {
+        Trellune::TrelluneManager &tower = *Trellune::TrelluneManager::Instance();
+        saves().TrelluneDataHandler->RegisterVictory("English", tower.Config()->levelCount() - 1, 0);
+        tower.LevelFinished(true, tower.MakePuzzle());
+        tower.LoadLandingPageScene();
+    }
+    void traceWords(bool wins)
+    {
+        using namespace Seltrane;
+        SeltraneManager &event = *SeltraneManager::Instance();
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+        event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
+        Player::wait(8);
+        auto *game = Scenes::instance().find<Gameplay::GameplayController>();
+        BoardSolver solver;
+        solver.Solve(GameManager::Instance()->Dictionary,
+                     MatrixUtils::ConvertListToMatrix(game->GetBoardSetup()).value());
+        const QStringList words = game->GetRemainingScorableWords();
+        for (const QString &word : wins ? words : words.first(1)) {
+            Player::wait(0.2);
+            QList<QQuickItem *> tiles;
+            for (const TilePosition position : solver.TileComboPerWord.value(word))
+                tiles.append(game->boardController->GetLetterTile(position));
+            Player::swipe(tiles);
+        }
+    }
+    void revealPicture()
+    {
+        Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+        event.LevelFinished("ABCD", 30, 1, 0);
+        event.LoadLandingPageScene();
+    }
+
+protected:
+    static void closePopups()
+    {
+        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1.5);
+        }
+    }
+
+private:
+    void open(const char *mode)
+    {
+        if (mode == QByteArray("Daily"))
+            GameManager::Instance()->StartDailyWord(5, -1);
+        else
+            GameManager::Instance()->EnterMode(mode);
+        waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+        Player::wait(2.5);
+        closePopups();
+    }
+    void touch(const QString &button)
+    {
+        waitFor([&] { return sees(button); });
+        Player::wait(1);
+        Player::tap(find(button));
+    }
+    static void typeWrongWord()
+    {
+        for (const QString &word : GameManager::Instance()->Dictionary[board()->Difficulty()].toList()) {
+            if (word != board()->CorrectWord && !board()->Attempts.contains(word))
+                return Player::type(word + '\n');
+        }
+    }
+};
+
+struct Move
+{
+    const char *name;
+    void (*make)(Moves &);
+    double seconds;        // until all that follows stands still
+    bool mayBring = false; // more than is owed at the moment
+};
+
+constexpr Move All[] = {
+    {"DailyGuess", [](Moves &player) { player.guessIn("Daily"); }, 1.5},
+    {"DailyWin", [](Moves &player) { player.winIn("Daily"); }, 7},
+    {"DailyLoss", [](Moves &player) { player.loseIn("Daily"); }, 3},
+    {"EndlessHint", [](Moves &player) { player.hint(); }, 1},
+    {"EndlessWin", [](Moves &player) { player.winIn("Endless"); }, 5},
+    {"EndlessNext", [](Moves &player) { player.nextWord(); }, 1.5},
+    {"LevelUp", [](Moves &player) { player.levelUp(); }, 7, true},
+    {"WordRunChest", [](Moves &player) { player.chapterChest(); }, 7},
+    {"WordRunLoss", [](Moves &player) { player.loseIn("WordRun"); }, 3},
+    {"LadderLoss", [](Moves &player) { player.loseIn("NormalMode"); }, 3},
+    {"LadderReward", [](Moves &player) { player.winLadderLevel(1); }, 5},
+    {"LadderPiece", [](Moves &player) { player.winLadderLevel(2); }, 7},
+    {"LadderCards", [](Moves &player) { player.winLadderLevel(3); }, 5},
+    {"CardTurn", [](Moves &player) { player.turnCard(); }, 1},
+    {"FirstLesson", [](Moves &player) { player.firstLesson(); }, 5, true},
+    {"ChallengeWin", [](Moves &player) { player.winChallenge(); }, 3},
+    {"ChallengeWritten", [](Moves &player) { player.writeChallenge(); }, 1},
+    {"ShopOverGame", [](Moves &player) { player.shopOverGame(); }, 1.5},
+    {"WheelOpens", [](Moves &player) { player.openWheel(); }, 1.5},
+    {"WheelSpin", [](Moves &player) { player.spin(); }, 7},
+    {"WheelPrize", [](Moves &player) { player.collectPrize(); }, 2},
+    {"CrosswordSwap", [](Moves &player) { player.swapLetters(false); }, 1},
+    {"CrosswordWin", [](Moves &player) { player.swapLetters(true); }, 7},
+    {"TowerTop", [](Moves &player) { player.towerTop(); }, 7},
+    {"LetterBoardWord", [](Moves &player) { player.traceWords(false); }, 1.5},
+    {"LetterBoardWin", [](Moves &player) { player.traceWords(true); }, 5},
+    {"LetterBoardPicture", [](Moves &player) { player.revealPicture(); }, 7},
+};
+
+enum class Way { Back, Link };
+
+struct Moment
+{
+    std::string move;
+    Way way;
+    int milliseconds; // after the move
+};
+
+// Close together while the move is seen, and wider apart in what follows it.
+std::vector<Moment> moments()
+{
+    if (qgetenv("LEAVING") != "all")
+        return {{"CrosswordSwap", Way::Back, 0},
+                {"LadderReward", Way::Link, 5'000},
+                {"CardTurn", Way::Back, 1'000},
+                {"WheelSpin", Way::Link, 1'000},
+                {"LetterBoardWord", Way::Back, 0}};
+    std::vector<Moment> all;
+    for (const Move &move : All) {
+        for (int time = 0; time <= move.seconds * 1'000; time += time < 400 ? 100 : time < 1'000 ? 300 : 500) {
+            all.push_back({move.name, Way::Back, time});
+            all.push_back({move.name, Way::Link, time});
+        }
+    }
+    return all;
+}
+
+class Leaving : public Moves, public testing::WithParamInterface<Moment>
+{
+protected:
+    void expectChallenge()
+    {
+        Player::wait(6);
+        if (sees("Collect")) // what was being handed over is seen to its end
+            closePopups();
+        EXPECT_FALSE(IsPopupOpen());
+        EXPECT_TRUE(sees("Challenge from Ann"));
+    }
+    void goBackToMenu()
+    {
+        const auto isThere = [] {
+            return MainMenuController::Instance() && !GameManager::Instance()->IsSwitching() && !IsPopupOpen();
+        };
+        for (int presses = 0; presses < 25 && !isThere(); ++presses) {
+            if (sees("accept") && sees("refuse")) // whether he really wants to leave
+                tap("accept");
+            else
+                Player::pressKey(Qt::Key_Back);
+            Player::wait(2);
+        }
+        ASSERT_TRUE(isThere()) << "the back key doesn't lead to the menu";
+    }
+};
+
+} // namespace
+
+// LEAVING=all in the environment tries every moment of every move.
+TEST_P(Leaving, LeadsToAMenuThatAnswers)
+{
+    const Moment &moment = GetParam();
+    const Move &move = *std::ranges::find(All, moment.move, &Move::name);
+    startInMenu("English");
+    becomeOldHand(12);
+    shellSources().isFirstDay = [] { return false; }; // with banners, and ads between games
+    Trellune::TrelluneManager::Instance()->ForceInitialize();
+    Seltrane::SeltraneManager::Instance()->ForceInitialize();
+    move.make(*this);
+    Player::wait(moment.milliseconds / 1'000.0);
+    if (qEnvironmentVariableIsSet("LEAVING_PICTURES"))
+        picture(QStringLiteral("moment-%1-%2").arg(move.name).arg(moment.milliseconds));
+    const Belongings had = Belongings::inGame();
+
+    if (moment.way == Way::Link) {
+        openFriendsChallenge();
+        expectChallenge();
+    } else {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(2);
+    }
+    goBackToMenu();
+    Player::wait(4);
+    closePopups();
+
+    EXPECT_FALSE(Belongings::inGame().isOwed());
+    for (const QLatin1String currency : {CurrencyIds::GemsKey, CurrencyIds::HintRandomLetter,
+                                         CurrencyIds::HintKeyboardKeys, CurrencyIds::ExchangeChipKey}) {
+        const int more = EconomyManager::Instance()->GetBalance(currency) - had.balance(currency);
+        EXPECT_TRUE(more == 0 || (more > 0 && move.mayBring)) << more << ' ' << currency.data();
+    }
+    tap("settings");
+    EXPECT_TRUE(IsPopupOpen());
+    if (HasFailure())
+        picture(QStringLiteral("leaving-%1-%2-%3").arg(move.name).arg(int(moment.way)).arg(moment.milliseconds));
+}
+
+INSTANTIATE_TEST_SUITE_P(Moments, Leaving, testing::ValuesIn(moments()), [](const auto &info) {
+    return info.param.move + (info.param.way == Way::Back ? "_Back_" : "_Link_") +
+           std::to_string(info.param.milliseconds);
+});
