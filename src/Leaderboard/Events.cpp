@@ -2,6 +2,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/OwedBundle.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/Events/EventAnnouncementPopup.h"
@@ -60,6 +61,7 @@ Task<> LeaderboardManager::tellOfEvents()
     AnnouncementManager::Instance()->RegisterAnnouncement();
     auto *popup = m_elements.GetObjById<EventAnnouncementPopup>(QStringLiteral("EventAnnouncement"),
                                                                 QStringLiteral("Leaderboard/EventAnnouncementPopup"));
+    endWithScene(popup);
     if (popup)
         popup->EnablePanel(*begun);
 }

@@ -1,6 +1,7 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/DebugUtils.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Leaderboard/LeaderboardManager.h"
@@ -69,6 +70,7 @@ void LeaderboardManager::OpenLockPopup()
         m_elements.GetObjById<SimplePopup>(QStringLiteral("Locked"), QStringLiteral("Leaderboard/LeaderboardLocked"));
     if (!popup)
         return;
+    endWithScene(popup);
     popup->setProperty("message", fill(text(QStringLiteral("leaderboards_locked_popup_message")), "count",
                                        LeaderboardSettings::LeaderboardLockedCount()));
     popup->Show();

@@ -257,7 +257,7 @@ struct Moment
 std::vector<Moment> moments()
 {
     if (qgetenv("LEAVING") != "all")
-        return {{"CrosswordSwap", Way::Back, 0},
+        return {{"CrosswordSwap", Way::Back, 100},
                 {"LadderReward", Way::Link, 5'000},
                 {"CardTurn", Way::Back, 1'000},
                 {"WheelSpin", Way::Link, 1'000},

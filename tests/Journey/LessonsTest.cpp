@@ -62,6 +62,7 @@ TEST_F(Lessons, StandAboveABannerAndCanBeLeft)
             waitFor([this] { return sees("Tap to continue") && sees("bannerAd"); });
             Player::wait(3);
             picture(QStringLiteral("banner-lesson-%1-%2").arg(name).arg(height));
+            ASSERT_TRUE(sees("Tap to continue"));
             const QQuickItem *room = Stage::instance().layer(Stage::Layer::Scenes);
             const QQuickItem *box = find("Tap to continue")->parentItem();
             EXPECT_TRUE(room->boundingRect().contains(room->mapRectFromItem(box, box->boundingRect())));

@@ -22,7 +22,7 @@ QList<TutorialStep> allSteps()
 
 QPointF belowBoard(const GridManager &grid)
 {
-    return CanvasMiddle(&grid) + QPointF(0, grid.height() / 2 - 70);
+    return CanvasMiddle(&grid) + QPointF(0, grid.height() / 2);
 }
 
 } // namespace
