@@ -1,3 +1,4 @@
+#include "Economy/Hints/HintsController.h"
 #include "Journey/Belongings.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/Deals.h"
@@ -53,7 +54,7 @@ public:
     void hint()
     {
         open("Endless");
-        touch("HINT_REVEAL_LETTER");
+        Player::tap(Scenes::instance().find<HintsController>()->findChild<HintButton *>());
     }
     void nextWord()
     {

@@ -22,6 +22,9 @@ protected:
     static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
 };
 
+class LessonsOnAPhone : public Lessons, public testing::WithParamInterface<int> // its height
+{};
+
 } // namespace
 
 TEST_F(Lessons, NoStatusOfTheFirstOneHoldsAnybodyInTheCalendar)
@@ -38,7 +41,7 @@ TEST_F(Lessons, NoStatusOfTheFirstOneHoldsAnybodyInTheCalendar)
     }
 }
 
-TEST_F(Lessons, StandAboveABannerAndCanBeLeft)
+TEST_P(LessonsOnAPhone, StandAboveABannerAndCanBeLeft)
 {
     const std::pair<const char *, void (*)()> lessons[] = {
         {"crossword", [] { Trellune::TrelluneManager::Instance()->LoadLandingPageScene(); }},
@@ -47,29 +50,27 @@ TEST_F(Lessons, StandAboveABannerAndCanBeLeft)
              Seltrane::SeltraneManager::Instance()->GameplayTutorialCompleted();
              Seltrane::SeltraneManager::Instance()->LoadLandingPageScene();
          }}};
-    for (const int height : {1920, 2400}) {
-        const QTemporaryDir phone;
-        otherFolder = phone.path();
-        windowSize = {1080, height};
-        startInMenu("English");
-        saves().PlayerStatsDataHandler->SavePlayerLevel(12);
-        shellSources().isFirstDay = [] { return false; };
-        Trellune::TrelluneManager::Instance()->ForceInitialize();
-        Seltrane::SeltraneManager::Instance()->ForceInitialize();
-        for (const auto &[name, open] : lessons) {
-            SCOPED_TRACE(name);
-            open();
-            waitFor([this] { return sees("Tap to continue") && sees("bannerAd"); });
-            Player::wait(3);
-            picture(QStringLiteral("banner-lesson-%1-%2").arg(name).arg(height));
-            ASSERT_TRUE(sees("Tap to continue"));
-            const QQuickItem *room = Stage::instance().layer(Stage::Layer::Scenes);
-            const QQuickItem *box = find("Tap to continue")->parentItem();
-            EXPECT_TRUE(room->boundingRect().contains(room->mapRectFromItem(box, box->boundingRect())));
-            Player::pressKey(Qt::Key_Back);
-            waitFor([] { return MainMenuController::Instance() && !GameManager::Instance()->IsSwitching(); });
-            goToMenu();
-        }
-        stop();
+    const int height = GetParam();
+    windowSize = {1080, height};
+    startInMenu("English");
+    saves().PlayerStatsDataHandler->SavePlayerLevel(12);
+    shellSources().isFirstDay = [] { return false; };
+    Trellune::TrelluneManager::Instance()->ForceInitialize();
+    Seltrane::SeltraneManager::Instance()->ForceInitialize();
+    for (const auto &[name, open] : lessons) {
+        SCOPED_TRACE(name);
+        open();
+        waitFor([this] { return sees("Tap to continue") && sees("bannerAd"); });
+        Player::wait(3);
+        picture(QStringLiteral("banner-lesson-%1-%2").arg(name).arg(height));
+        ASSERT_TRUE(sees("Tap to continue"));
+        const QQuickItem *room = Stage::instance().layer(Stage::Layer::Scenes);
+        const QQuickItem *box = find("Tap to continue")->parentItem();
+        EXPECT_TRUE(room->boundingRect().contains(room->mapRectFromItem(box, box->boundingRect())));
+        Player::pressKey(Qt::Key_Back);
+        waitFor([] { return MainMenuController::Instance() && !GameManager::Instance()->IsSwitching(); });
+        goToMenu();
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(Phones, LessonsOnAPhone, testing::Values(1920, 2400), testing::PrintToStringParamName());

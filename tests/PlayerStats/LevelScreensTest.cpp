@@ -200,7 +200,7 @@ TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
 
     saved().SavePlayerLevel(2);
     emit stats->OnMainMenuUpdated();
-    EXPECT_TRUE(lock->property("locked").toBool()) << "until the menu is made again";
+    EXPECT_FALSE(lock->property("locked").toBool()) << "the level was reached in the menu";
     QQuickItem *next = make(button);
     wait(0.1);
     EXPECT_FALSE(next->property("locked").toBool());
