@@ -6,6 +6,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/MainDataHandler.h"
@@ -89,6 +90,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         UserAccountAnalytics::SignOutEvent(type);
     {
         const SaveAsOne together;
+        const Vantigo::KeptRefusal refusal;
         Preferences::instance().removeAll();
         userAccountData.Delete();
         EconomyManager::Instance()->ForceDeleteData();

@@ -4,6 +4,7 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/CrashReporter.h"
 #include "Platform/FirebaseAnalytics.h"
 #include "Platform/Services.h"
@@ -63,8 +64,10 @@ Task<> UserAccountManager::completeSignIn(bool isTold)
     playerInfo = Platform::AccountInfo{.playerId = AuthId()};
     initState = InitializationState::Finished;
     emit OnAccountChanged();
-    services().crashReporter->setUserId(AuthId());
-    services().firebaseAnalytics->setUserId(AuthId());
+    if (Vantigo::VGUserConsent::AllowsStatistics()) {
+        services().crashReporter->setUserId(AuthId());
+        services().firebaseAnalytics->setUserId(AuthId());
+    }
     if (isTold)
         emit OnSignIn(true);
     const bool isLoaded = co_await LoadPlayerInfo();

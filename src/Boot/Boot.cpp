@@ -11,6 +11,7 @@
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Modules/Base/VGSingleton.h"
+#include "Modules/UserConsent/VGGDPRManager.h"
 #include "Shell/CrashLog.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/ShellSources.h"
@@ -95,6 +96,7 @@ void Boot::restart(bool isWiped)
     close();
     if (isWiped) { // also what the game saved on its way out
         QDir(dataDirectory() + QStringLiteral("/Pelmora")).removeRecursively();
+        const Vantigo::KeptRefusal refusal;
         Preferences::instance().removeAll();
     }
     m_link.clear();

@@ -6,6 +6,7 @@
 #include "Boot/Sounds.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Services.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -27,6 +28,7 @@ namespace Pelmora {
 // What lives as long as the game, in the order in which it is made.
 struct Boot::Game
 {
+    const double began = FrameLoop::instance().realTime();
     GameManager game;
     GameEventsManager events;
     GlobalTimerManager timer;

@@ -11,6 +11,7 @@
 #include "Engine/Templates.h"
 #include "Engine/Texts.h"
 #include "Modules/ModuleTree.h"
+#include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Tools/VGLoadingScreen.h"
 #include "Platform/CloudSuite.h"
 #include "Platform/Local/LocalScreen.h"
@@ -18,6 +19,7 @@
 #include "Platform/Services.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "Shell/Consent/ConsentScreens.h"
+#include "Shell/CrashLog.h"
 #include "Shell/DeviceLanguage.h"
 #include "Kit/Fonts.h"
 #include "Shell/FeedbackManager.h"
@@ -102,6 +104,7 @@ Task<> Boot::reachServices()
     Vantigo::createModules();
     m_game->ads.StopUnwantedAds();
     addConsentScreens();
+    followConsentInCrashLog();
     m_networkEnd = FrameLoop::instance().realTime() + RemoteConfigManager::LongestWait;
     const TaskHandle cloud = startTask(this, startCloud());
     startTask(this, readFirstScreens());
@@ -226,14 +229,17 @@ Task<> Boot::openFirstScreen()
         Platform::Local::Screen::instance().openLink(m_link);
     connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this, &Boot::followLink);
     co_await Scenes::instance().load(QStringLiteral("Boot"));
-    if (followLink())
+    if (followLink()) {
+        Vantigo::VGMediationManager::Instance().EndOpening(); // no ad breaks into the challenge
         co_return;
+    }
     {
         constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
         // Where an ad is due, it comes before the menu. For the modules themselves nobody waits.
         auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>();
         modules->WaitAtMost(0);
+        modules->CountFrom(m_game->began);
         modules->setActive(true);
         co_await until([] { return Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")); });
     }

@@ -1,7 +1,6 @@
 #include "Core/Text/DebugUtils.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardResult.h"
-#include "Platform/Services.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -34,7 +33,7 @@ Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(co
         if (QStringList((saves.*kind->finished)(language)).contains(version.id))
             continue;
         if (!IsLocked()) {
-            const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(board.id, version.id);
+            const auto entry = co_await LeaderboardUtilities::GetArchivedPlayerEntry(board.id, version.id);
             if (entry)
                 co_return entry.value;
             if (entry.failure.code != Platform::Leaderboards::NoEntry)

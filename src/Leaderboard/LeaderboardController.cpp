@@ -3,7 +3,6 @@
 #include "Accounts/UserAccountManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
-#include "Platform/Services.h"
 
 #include <algorithm>
 
@@ -77,7 +76,7 @@ Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime parti
     for (const Platform::LeaderboardVersion &version : ended) {
         if (version.end <= participationDate)
             continue;
-        const auto entry = co_await Platform::services().leaderboards->versionPlayerEntry(leaderboardId, version.id);
+        const auto entry = co_await LeaderboardUtilities::GetArchivedPlayerEntry(leaderboardId, version.id);
         if (entry)
             co_return m_handler->ArchivedParticipationFound(entry.value);
         if (entry.failure.code != Platform::Leaderboards::NoEntry)

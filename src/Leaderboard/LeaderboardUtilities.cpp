@@ -79,4 +79,12 @@ Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString l
     co_return report(QStringLiteral("Archived competitions"), idOf(leaderboardId), answer);
 }
 
+Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
+{
+    const auto answer = co_await service().versionPlayerEntry(leaderboardId, versionId);
+    report(QStringLiteral("Player archived entry"),
+           QStringLiteral("%1 Version id: %2.").arg(idOf(leaderboardId), versionId), answer);
+    co_return answer;
+}
+
 } // namespace Pelmora::Leaderboard::LeaderboardUtilities

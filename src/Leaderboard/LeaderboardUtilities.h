@@ -33,6 +33,8 @@ Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
 // Of all these entries, in their order; empty when one of them cannot be had.
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult);
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId);
+// With the reason for none: the player may have no entry there, or it may not have been reached.
+Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId);
 
 } // namespace LeaderboardUtilities
 } // namespace Pelmora::Leaderboard

@@ -42,6 +42,8 @@ void connectNoInternetPrompt()
 {
     VGNoInternetPopup::Instance().ShowPopup = show;
     VGNoInternetPopup::Instance().HidePopup = hide;
+    if (!VGNoInternetPopup::Instance().HasInternetConnection()) // it has looked before there was a popup to show
+        VGNoInternetPopup::Instance().CheckConnection();
 }
 
 } // namespace Pelmora

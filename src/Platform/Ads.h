@@ -103,6 +103,7 @@ public:
     virtual void createView(AdFormat format, const QString &unit, AdPosition position, const QColor &background) = 0;
     virtual void showView(const QString &unit, const QString &placement) = 0;
     virtual void hideView(const QString &unit) = 0;
+    virtual void setAutoRefresh(const QString &unit, bool isOn) = 0; // on from the start; a load wants it off
 
     std::function<void(const AdEvent &)> onEvent;
 };

@@ -68,7 +68,7 @@ void attribute(const char *event, const QVariantMap &parameters = {})
 void AnalyticsManager::LogCloudAnalyticsEvent(const QString &eventName, const QVariantMap &parameters)
 {
     if (services().cloud->isInitialized())
-        services().cloudAnalytics->record(eventName, parameters);
+        VGUserConsent::Report([=] { services().cloudAnalytics->record(eventName, parameters); });
     else
         DebugUtils::Log(QStringLiteral("Cloud analytics are not initialized. Skipping event %1").arg(eventName));
 }
@@ -83,8 +83,10 @@ void AnalyticsManager::LogVantigoAnalyticsEvent(const QString &eventName, const 
 
 void AnalyticsManager::LogAttributionEvent(const QString &token, const QVariantMap &parameters)
 {
-    if (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent())
-        services().attribution->trackEvent(token, parameters);
+    VGUserConsent::Report([=] {
+        if (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent())
+            services().attribution->trackEvent(token, parameters);
+    });
 }
 
 void AnalyticsManager::EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty,

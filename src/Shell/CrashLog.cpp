@@ -1,14 +1,23 @@
 #include "Shell/CrashLog.h"
 
 #include "Core/Core.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/CrashReporter.h"
 #include "Platform/Services.h"
 
+#include <atomic>
 #include <mutex>
 
 namespace Pelmora {
 
 namespace {
+
+std::atomic<bool> isAllowed = true; // lines come from other threads, too
+
+void readConsent()
+{
+    isAllowed = Vantigo::VGUserConsent::AllowsStatistics();
+}
 
 struct Viewer
 {
@@ -36,13 +45,21 @@ void showLogTo(std::function<void(LogLevel, const QString &)> show)
     viewer().show = std::move(show);
 }
 
+void followConsentInCrashLog()
+{
+    Vantigo::VGUserConsent::OnChanged().add(readConsent);
+}
+
 void startCrashLog()
 {
+    readConsent();
     setLogListener([](LogLevel level, const QString &line) {
-        Platform::CrashReporter &reporter = *Platform::services().crashReporter;
-        reporter.log(line);
-        if (level == LogLevel::Error)
-            reporter.recordError(line);
+        if (isAllowed) {
+            Platform::CrashReporter &reporter = *Platform::services().crashReporter;
+            reporter.log(line);
+            if (level == LogLevel::Error)
+                reporter.recordError(line);
+        }
         if (const auto show = currentViewer())
             show(level, line);
     });

@@ -23,17 +23,15 @@ LocalScreenView {
         width: parent.width
         height: width * 50 / 360 + Theme.safeBottom
         visible: false
-        color: "black"
+        color: Theme.accentPale
 
         MouseArea {
             anchors.fill: parent
         }
 
-        Rectangle {
+        Item {
+            width: parent.width
             height: parent.height - Theme.safeBottom
-            width: height * 320 / 50
-            anchors.horizontalCenter: parent.horizontalCenter
-            color: Theme.accentPale
 
             Row {
                 anchors.centerIn: parent

@@ -1,14 +1,22 @@
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Modules/Core/VantigoSDK.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/LocalWeb.h"
+#include "Shell/AdManager.h"
 #include "Shell/CrashLog.h"
 #include "Shell/RemoteConfigManager.h"
 
+#include <QUrl>
+
 using namespace Pelmora;
 using Platform::Local::network;
+using Platform::Local::recordedEvents;
+using Platform::Local::Screen;
 using Platform::Local::web;
 
 class StartJourney : public Journey
@@ -119,6 +127,109 @@ TEST_F(StartJourney, NoInternetCoversTheGameWhereThePublisherWantsIt)
     tap("accept");
     Player::wait(1);
     EXPECT_FALSE(sees("accept"));
+
+    network().offline = true;
+    start();
+    EXPECT_TRUE(sees(text("game_needs_internet"))) << "at once after a start without a line";
+    picture("no-internet-start");
+    network() = {};
+    tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("Daily word"));
+}
+
+TEST_F(StartJourney, AnAppOpenAdComesBeforeTheMenuOrNotAtAll)
+{
+    struct Case
+    {
+        const char *name;
+        QByteArray values;
+        double lookup; // seconds, for which all ads wait
+        bool comes;
+        double latestMenu;
+        double latency = 0.05;
+        bool isOffline = false;
+    };
+    const QByteArray due = R"("AppOpenFrequency":1)";
+    const Case cases[] = {
+        {"due", due, 0, true, 1.5},
+        {"due, and late", due, 3, true, 4.5},
+        {"due, on a slow line", due, 0, true, 6.5, 1},
+        {"too late", due, 4.9, false, 8, 0.6},
+        {"no line", due, 0, false, RemoteConfigManager::LongestWait + 0.5, 0.05, true}, // as without an ad
+        {"none due", R"("AppOpenFrequency":0)", 3, false, 1.5},
+        {"only for who comes back", due + R"(,"AppOpenColdStart":0)", 3, false, 1.5},
+        {"in a later session", due + R"(,"AppOpenFirstSession":50)", 3, false, 1.5},
+        {"no ads", due + R"(,"VGNoAds":1)", 3, false, 1.5},
+        {"no mediation", due + R"(,"VGMediation":0)", 3, false, 1.5},
+        {"no provider", due + R"(,"VGApplovinMax":0)", 3, false, 1.5},
+    };
+    startInMenu("English");
+    for (const Case &c : cases) {
+        SCOPED_TRACE(c.name);
+        stop();
+        web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"game","params":{)" + c.values + "}}]";
+        web().pages["/json"].delay = c.lookup;
+        network().latency = c.latency;
+        network().offline = c.isOffline;
+        const auto passed = [began = FrameLoop::instance().realTime()] {
+            return FrameLoop::instance().realTime() - began;
+        };
+        std::optional<double> ad, menu;
+        double reported = -1;
+        QObject listener;
+        QObject::connect(&Screen::instance(), &Screen::adStarted, &listener, [&] { ad = passed(); });
+        showLogTo([&](LogLevel, const QString &line) {
+            if (line.contains("The menu takes taps"))
+                menu = passed();
+        });
+        recordedEvents().clear();
+        start();
+        Player::wait(15);
+        showLogTo({});
+        for (const auto &event : recordedEvents()) {
+            if (event.name == "LoadingScreenCompleted")
+                reported = event.parameters.value("value").toDouble();
+        }
+        ASSERT_TRUE(menu);
+        EXPECT_LT(*menu, c.latestMenu);
+        EXPECT_EQ(ad.has_value(), c.comes);
+        EXPECT_LT(ad.value_or(0), *menu);
+        EXPECT_GT(reported, 0);
+        EXPECT_NEAR(reported, *menu, 0.5) << "as long as the player has waited";
+    }
+
+    web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"game","params":{)" + due + "}}]";
+    QObject listener;
+    QObject::connect(&Screen::instance(), &Screen::adStarted, &listener, [] { ADD_FAILURE() << "in a challenge"; });
+    start("https://play.pelmora.example/word?challenge=" +
+          QUrl::toPercentEncoding(R"({"ChallengerName":"Ann","Hint":"","Word":"TABLE","Language":"English"})"));
+    Player::wait(5);
+}
+
+TEST_F(StartJourney, WithoutRemoteValuesThoseOfTheLastRunHold)
+{
+    web().pages["/v1/abtests"].body =
+        R"([{"type":"CONFIG","name":"game","params":{"VGRemoteConfig":0,"VGNoInternetPopup":true}}])";
+    startInMenu("English");
+    recordedEvents().clear();
+    start();
+    AdManager::Instance()->ShowRewarded([](bool) {}, "Hint");
+    Player::wait(5);
+    QList<double> purchases;
+    int revenues = 0;
+    for (const auto &event : recordedEvents()) {
+        EXPECT_FALSE(event.name.startsWith("MaxLoad")) << qPrintable(event.name);
+        revenues += event.name == "AdRevenue";
+        if (event.service == "Social" && event.name == "Purchase")
+            purchases.append(event.parameters.value("dollars").toDouble());
+    }
+    EXPECT_EQ(purchases, QList<double>{0.01});
+    EXPECT_EQ(revenues, 2) << "alone, and as several";
+
+    network().offline = true;
+    start();
+    EXPECT_TRUE(sees(text("game_needs_internet")));
 }
 
 TEST_F(StartJourney, ItsNoticesSpeakThePlayersLanguage)

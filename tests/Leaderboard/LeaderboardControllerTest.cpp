@@ -1,5 +1,6 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
+#include "Engine/Log.h"
 #include "Leaderboard/LeaderboardController.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
 #include "Platform/Accounts.h"
@@ -112,9 +113,15 @@ TEST_F(EventBoard, FindsTheResultOfTheBoardThatEnded)
     EXPECT_TRUE(archived) << "others have ended since";
 
     archived.reset();
+    QStringList log;
+    setLogListener([&](LogLevel, const QString &line) { log.append(line); });
     controller.LoadArchivedLeaderboards(board, before.addDays(-28));
     wait(1);
-    EXPECT_TRUE(archived) << "the score came too late for the board before";
+    setLogListener({});
+    ASSERT_TRUE(archived) << "the score came too late for the board before";
+    EXPECT_EQ(log.filter("[Leaderboard] Player archived entry retrieve failed. Leaderboard id: " + board).size(), 1);
+    EXPECT_TRUE(log.contains("[Leaderboard] Player archived entry successfully retrieved. Leaderboard id: " + board +
+                             ". Version id: " + archived->version.id + '.'));
 
     archived.reset();
     controller.LoadArchivedLeaderboards(board, utcNow());

@@ -52,7 +52,8 @@ TEST_F(BidsTest, TheFirstLoadOfAFormatKnowsTheBid)
     wait(1);
     QStringList again = ads->takeCalls();
     again.sort();
-    EXPECT_EQ(again, QStringList({"banner amazon_ad_response: bid for b", "load banner", "load inter", "load reward"}));
+    EXPECT_EQ(again, QStringList({"banner amazon_ad_response: bid for b", "load banner", "load inter", "load reward",
+                                  "refresh banner", "rest banner"}));
 }
 
 TEST_F(BidsTest, AdsLoadWithoutBids)

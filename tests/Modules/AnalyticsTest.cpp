@@ -7,6 +7,8 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalAnalytics.h"
 
+#include <QRegularExpression>
+
 #include <stdexcept>
 
 using namespace Vantigo;
@@ -126,6 +128,25 @@ TEST_F(AnalyticsTest, ThePlayerDecidesWhetherAnythingIsCounted)
     restart();
     EXPECT_FALSE(VGAnalyticsTrackingButton::accepted());
     EXPECT_FALSE(VGGDPRManager::Instance().IsGDPRAlreadyAnswered()) << "which is another question";
+}
+
+TEST_F(AnalyticsTest, WhatWaitsIsNotSentAfterARefusal)
+{
+    const auto happen = [](const QString &name) {
+        VGAnalytics::NewDesignEvent(name);
+        VGFireBase::Instance().SendDesignEventSimple(name, 0);
+        VGMediation::Callbacks().Banner.OnImpression.raise("unit", VGAdInfo{name});
+    };
+    happen("step_before");
+    VGAnalyticsTrackingButton::UpdateAnalyticsConsent(false);
+    happen("step_refused");
+    VGAnalyticsTrackingButton::UpdateAnalyticsConsent(true);
+    happen("step_after");
+    VGUserConsent::TriggerCompleteCallback();
+    wait(1);
+    const QStringList events = sent().filter(QRegularExpression("^(Firebase|GameAnalytics)"));
+    EXPECT_EQ(events.filter("step_after").size(), 3);
+    EXPECT_EQ(events.filter("step_").size(), 3);
 }
 
 TEST_F(AnalyticsTest, AServiceThatDoesNotWorkLeavesTheOtherAlone)

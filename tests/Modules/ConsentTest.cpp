@@ -112,6 +112,19 @@ TEST_F(ConsentTest, AnAnswerHoldsUntilThePlayerChangesIt)
     EXPECT_FALSE(VGUserConsent::HasFullConsent());
 }
 
+TEST_F(ConsentTest, OnlyThePlayerTakesARefusalOfStatisticsBack)
+{
+    for (const auto &[country, type] : {std::pair("US", 0), std::pair("", 0), std::pair("DE", 0), std::pair("US", 2)}) {
+        Engine::Preferences::instance().removeAll();
+        restart();
+        VGGDPRManager::Instance().SetAnalyticsAccepted(false);
+        liveIn(country);
+        network().failNext("Consent.update", {Failure::Kind::Service, "broken"});
+        open({{"GdprType", type}});
+        EXPECT_FALSE(VGUserConsent::GdprStatus().AnalyticsAccepted) << country << type;
+    }
+}
+
 // There is no popup in this test.
 TEST_F(ConsentTest, WhoCannotBeAskedHasNotAgreed)
 {

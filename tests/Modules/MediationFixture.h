@@ -44,6 +44,7 @@ public:
     }
     void showView(const QString &, const QString &) override {}
     void hideView(const QString &) override {}
+    void setAutoRefresh(const QString &unit, bool isOn) override { calls.append((isOn ? "refresh " : "rest ") + unit); }
 
     void tell(Pelmora::Platform::AdEvent::Kind kind, const QString &unit, double dollars = 0)
     {

@@ -2,6 +2,7 @@
 #include "Modules/MMP/VGAdjust.h"
 #include "Modules/MMP/VGFacebookLtvTracker.h"
 #include "Modules/MediationFixture.h"
+#include "Modules/Monetization/VGMediationAd.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
@@ -104,6 +105,42 @@ TEST_F(MediationTest, AProviderThatFailsStopsNobody)
         [](VGAdType, const QString &, const AdCallback &) { throw std::runtime_error("broken"); });
     VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
     EXPECT_EQ(linesWith("An exception was raised while Showing Rewarded Ad :broken"), 1);
+}
+
+TEST_F(MediationTest, AViewRestsWhileItIsLoadedAgain)
+{
+    for (const char *unit : {"BN:0:ANDROID:view", "MREC:0:ANDROID:view"}) {
+        begin({{"max_ad_unit_0", unit}});
+        VGUserConsent::TriggerCompleteCallback();
+        wait(0.1);
+        EXPECT_EQ(ads->takeCalls(), QStringList{"load view"}) << unit;
+        ads->tell(AdEvent::LoadFailed, "view");
+        wait(3);
+        EXPECT_EQ(ads->takeCalls(), QStringList({"rest view", "load view", "refresh view"})) << unit;
+    }
+}
+
+TEST_F(MediationTest, AUnitTellsHowLongItHasLoadedAndWhat)
+{
+    begin({{"max_ad_unit_0", "RV:0:ANDROID:a"}});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(2.5);
+    ads->tell(AdEvent::Loaded, "a", 0.25);
+    wait(10);
+    CustomFields told;
+    VGAnalytics::Callbacks().OnSendDesignEventDictio.add(this,
+                                                         [&](const QString &id, const CustomFields &fields, float) {
+                                                             if (id == "AdLoadingTime")
+                                                                 told = fields;
+                                                         });
+    const VGMediationAd &unit = *VGMax::Instance().GetDefaultAdUnit(VGAdType::Rewarded);
+    unit.SendLoadingTimeEvent();
+    EXPECT_NEAR(told.value("time").toDouble(), 2.5, 0.1);
+    EXPECT_EQ(told.value("unitId"), "a");
+    EXPECT_EQ(told.value("loadIteration"), 1);
+    EXPECT_EQ(unit.LoadedAdInfo().ToString(),
+              "[AdInfo adUnitIdentifier: a, adFormat: , networkName: network, networkPlacement: , "
+              "creativeIdentifier: , placement: default, revenue: 0.25, revenuePrecision: ]");
 }
 
 TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)

@@ -1,6 +1,8 @@
 #include "Modules/Core/VGMainSettings.h"
 #include "Modules/ModulesFixture.h"
+#include "Modules/Rest/JsonObject.h"
 #include "Modules/Rest/VGAPIJsonHelper.h"
+#include "Modules/Rest/VGPath.h"
 #include "Platform/Local/WebServer.h"
 
 #include <stdexcept>
@@ -16,6 +18,31 @@ struct Offer
     int price = 0;
     FIELDS(name, price)
 };
+
+struct Shelf : JsonObject<Shelf>
+{
+    QString folder = VGPath::ASSETS_RESOURCES_VANTIGO;
+    QList<Offer> offers;
+    QList<int> sold;
+    FIELDS(folder, offers, sold)
+};
+
+TEST(JsonObject, ItsTextIsItsJsonLaidOut)
+{
+    Shelf shelf;
+    shelf.offers = {{R"(a "b", [c]: \)", 2}};
+    const char *expected = R"({
+  "folder": "Assets/Resources/Vantigo/",
+  "offers": [
+    {
+      "name": "a \"b\", [c]: \\",
+      "price": 2
+    }
+  ],
+  "sold": []
+})";
+    EXPECT_EQ(shelf.ToString().toStdString(), expected);
+}
 
 class RestTest : public ModulesFixture
 {

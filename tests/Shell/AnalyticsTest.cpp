@@ -48,6 +48,6 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
     heard();
     analytics.SendEndGameEventOnAdjust();
     analytics.OnFTUEStepCompletedEvent("one");
-    EXPECT_EQ(heard(), QStringList{"Cloud ftue_step_completed"}) << "the player keeps it from the others";
+    EXPECT_EQ(heard(), QStringList()) << "the player keeps it from all";
     Vantigo::endInstances();
 }

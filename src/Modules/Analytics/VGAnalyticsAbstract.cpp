@@ -4,6 +4,7 @@
 #include "Modules/Tools/Conversions.h"
 #include "Modules/Tools/CurrentPlatform.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 
 namespace Vantigo::inline Analytics {
 
@@ -37,7 +38,9 @@ void VGAnalyticsAbstract::InitializeCallbacks()
     VGModule::InitializeCallbacks();
     Callbacks().OnInitialized.add(this, [this](bool isInitialized) { SendAllPoolEvents(isInitialized); });
     keep(VGGDPRManager::Instance().Callbacks().OnConsentUpdated.add(this, [this](const VGGDPRStatus &status) {
-        if (IsInitialized())
+        if (!status.AnalyticsAccepted)
+            PoolEvents.clear();
+        if (Status() == InitializationStatus::COMPLETED) // a service may count by itself, though its start has failed
             AllowCollection(status.AnalyticsAccepted);
     }));
 }
@@ -79,6 +82,8 @@ void VGAnalyticsAbstract::listenToFacade()
 
 void VGAnalyticsAbstract::send(const QString &kind, const QString &event, std::function<void()> action)
 {
+    if (!VGUserConsent::AllowsStatistics())
+        return;
     if (CurrentPlatform::Is(Platform::Editor)) {
         LogWarning(QStringLiteral("%1 Event not sent in Editor: %2").arg(kind, event));
     } else if (!IsInitialized()) {

@@ -90,6 +90,8 @@ void VGFireBase::AdEvent(AdAction action, AdType type, const QString &sdkName, c
 
 void VGFireBase::SendAdImpressionEvent(const QString &format, const VGAdInfo &ad)
 {
+    if (!VGUserConsent::AllowsStatistics())
+        return;
     if (!IsInitialized()) {
         PoolEvents.push_back([=, this] { SendAdImpressionEvent(format, ad); });
         return;

@@ -136,7 +136,8 @@ void VGGameAnalytics::Init()
     if (!hasKeys)
         LogError(QStringLiteral("Some Key is missing in VG GameAnalytics Settings"));
     InitializationComplete(hasKeys);
-    services().attribution->addGlobalParameter(QStringLiteral("vg_ga_id"), client().userId());
+    VGUserConsent::Report(
+        [] { services().attribution->addGlobalParameter(QStringLiteral("vg_ga_id"), client().userId()); });
 }
 
 void VGGameAnalytics::AllowCollection(bool isAllowed)

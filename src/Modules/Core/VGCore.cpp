@@ -4,6 +4,7 @@
 #include "Engine/Preferences.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/DateUtils.h"
 #include "Modules/Tools/DeviceInfo.h"
 #include "Modules/Tools/VGNoInternetPopup.h"
@@ -87,7 +88,7 @@ void VGCore::InitializeCallbacks()
     }
 
     Callbacks().OnInitialized.add(this, [this](bool) { sendCompletion(); });
-    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) {
+    VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] {
         if (VGRemoteConfig::GetBooleanValue(NoAdsKey))
             RemoveAdsForSession({});
     });

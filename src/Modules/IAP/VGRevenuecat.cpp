@@ -49,12 +49,13 @@ void VGRevenuecat::InitializeCallbacks()
     startOn(VGUserConsent::OnComplete());
     m_subscriptions = {
         VGAdjust::Instance().Callbacks().OnInitialized.add(this, [this](bool) { startTask(this, SetAdjustId()); }),
+        VGUserConsent::OnChanged().add(this, [this] { followConsent(); }),
         VGMMP::Callbacks().OnAttributionChanged.add(
             this, [this](const VGAttributionInfo &info) { AttributionChanged(info); }),
         VGIAP::Callbacks().OnRestorationSucceeded.add(
             this,
             [this](const VGIAPProduct &product, const VGIAPPurchaseInfo &, const ReceiptValidators &) {
-                if (VGRemoteConfig::GetBooleanValue(SyncOnRestore) &&
+                if (VGRemoteConfig::GetBooleanValue(SyncOnRestore) && VGUserConsent::AllowsStatistics() &&
                     product.ProductType == VGProductType::SUBSCRIPTION)
                     startTask(this, SyncAfterRestore());
             }),
@@ -91,6 +92,25 @@ void VGRevenuecat::OnAwake()
 
 void VGRevenuecat::InitializeModule()
 {
+    if (VGUserConsent::AllowsStatistics())
+        configure();
+    InitializationComplete(true);
+    startTask(this, SetAdjustId());
+}
+
+// The service only counts: nothing is bought through it. So it hears nothing of who refuses statistics.
+void VGRevenuecat::followConsent()
+{
+    if (!VGUserConsent::AllowsStatistics()) {
+        m_poolEvents.clear();
+    } else if (IsInitialized() && !m_isConfigured) {
+        configure();
+        startTask(this, SetAdjustId());
+    }
+}
+
+void VGRevenuecat::configure()
+{
     service().configure({.apiKey = Settings()->ApiKey(),
                          .completedBy = Settings()->purchasesAreCompletedBy,
                          .storeKitVersion = Settings()->storeKitVersion,
@@ -103,14 +123,14 @@ void VGRevenuecat::InitializeModule()
         SyncPurchases();
     if (VGUserConsent::HasFullConsent())
         service().collectDeviceIds();
-    InitializationComplete(true);
-    startTask(this, SetAdjustId());
 }
 
 // --- Attributes ---
 
 void VGRevenuecat::SetAttributes(const Attributes &attributes)
 {
+    if (!VGUserConsent::AllowsStatistics())
+        return;
     if (!IsInitialized()) {
         m_poolEvents.push_back(attributes);
         return;
@@ -168,7 +188,7 @@ std::vector<VGABTest> VGRevenuecat::GetUniqueNetworkAttributedABTests()
 Task<> VGRevenuecat::SetAdjustId()
 {
     const QString id = co_await VGAdjust::GetAdjustId();
-    if (!id.isEmpty() && m_isConfigured)
+    if (!id.isEmpty() && m_isConfigured && VGUserConsent::AllowsStatistics())
         service().setAttributionId(id);
 }
 
@@ -218,7 +238,7 @@ Task<> VGRevenuecat::DelayedSyncAttributes(double delay)
 
 Task<> VGRevenuecat::SyncAttributes()
 {
-    if (!VGRemoteConfig::GetBooleanValue(EnableAttributeSync))
+    if (!VGRemoteConfig::GetBooleanValue(EnableAttributeSync) || !VGUserConsent::AllowsStatistics())
         co_return;
     Log(QStringLiteral("Sync Attributes..."));
     const auto error = co_await service().syncAttributes();
@@ -230,7 +250,7 @@ Task<> VGRevenuecat::SyncAttributes()
 
 void VGRevenuecat::SyncPurchases()
 {
-    if (Preferences::instance().has(AlreadySynced))
+    if (Preferences::instance().has(AlreadySynced) || !VGUserConsent::AllowsStatistics())
         return;
     Log(QStringLiteral("Syncing purchases"));
     service().syncPurchases();

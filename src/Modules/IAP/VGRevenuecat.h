@@ -54,6 +54,8 @@ protected:
     void InitializeModule() override;
 
 private:
+    void followConsent();
+    void configure();
     void SendAllPoolEvents();
     void SetCohortAttributes(const std::vector<VGABTest> &tests);
     Task<> SetAdjustId();

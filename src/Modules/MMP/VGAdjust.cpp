@@ -6,6 +6,7 @@
 #include "Modules/Core/VGCore.h"
 #include "Modules/MMP/VGMMPManager.h"
 #include "Modules/Monetization/VGMediation.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
@@ -70,13 +71,13 @@ void VGAdjust::InitializeCallbacks()
     VGModule::InitializeCallbacks();
     VGRemoteConfig::AddDefaultValue(Sandbox, 0);
     RevenueScale::addDefaults({});
-    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { m_scale = RevenueScale::read({}); });
+    VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] { m_scale = RevenueScale::read({}); });
 
     m_consentChanged = VGUserConsent::OnChanged().add(this, [this] {
         if (!IsInitialized())
             return;
         services().attribution->trackMeasurementConsent(VGUserConsent::GdprStatus().AnalyticsAccepted);
-        startTask(this, shareConsent());
+        followConsent();
     });
     for (const VGAdType type : {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::CROSSPROMO,
                                 VGAdType::MREC, VGAdType::AppOpen})
@@ -97,8 +98,7 @@ void VGAdjust::ClearInitialization()
 
 void VGAdjust::InitializeModule()
 {
-    startService();
-    startTask(this, shareConsent());
+    followConsent();
     if (!VGUserConsent::GdprStatus().AnalyticsAccepted)
         services().attribution->trackMeasurementConsent(false);
     InitializationComplete(!Settings()->PlatformSpecificAppToken().isEmpty());
@@ -111,8 +111,18 @@ void VGAdjust::InitializeModule()
     }
 }
 
+// The service counts every session by itself: it is not started for who refuses that.
+void VGAdjust::followConsent()
+{
+    if (!m_isStarted && VGUserConsent::AllowsStatistics())
+        startService();
+    if (m_isStarted)
+        startTask(this, shareConsent());
+}
+
 void VGAdjust::startService()
 {
+    m_isStarted = true;
     const bool isSandbox = VGRemoteConfig::GetBooleanValue(Sandbox);
     Log(QStringLiteral("Environment : ") + (isSandbox ? QStringLiteral("Sandbox") : QStringLiteral("Production")));
 
@@ -157,6 +167,8 @@ Task<> VGAdjust::shareConsent()
 
 void VGAdjust::attributionChanged(const InstallSource &source)
 {
+    if (!VGUserConsent::AllowsStatistics()) // those who listen pass it on to their services
+        return;
     Log(QStringLiteral("Attribution changed"));
     const VGAttributionInfo info{source.network,  source.adgroup,     source.campaign,
                                  source.creative, source.trackerName, source.trackerToken};
@@ -182,7 +194,7 @@ void VGAdjust::TrackDayRetention()
 
 void VGAdjust::TrackSimpleEvent(const QString &token)
 {
-    services().attribution->trackEvent(token);
+    VGUserConsent::Report([token] { services().attribution->trackEvent(token); });
 }
 
 void VGAdjust::RunCallback(VGAdType type, const VGAdInfo &ad)
@@ -208,6 +220,8 @@ void VGAdjust::guard(const char *what, const std::function<void()> &report) cons
 
 void VGAdjust::TrackRevenue(const VGAdInfo &ad)
 {
+    if (!VGUserConsent::AllowsStatistics())
+        return;
     ++m_revenueEventCounter;
     m_revenueAmountCounter += ad.Revenue;
     guard("simple", [&] {
@@ -243,7 +257,7 @@ Task<QString> VGAdjust::GetAdjustSdkStringParam(VGAdjustSdkParameter parameter)
         Instance().LogError(QStringLiteral("Can't request %1,  Adjust SDK not initialized").arg(nameOf(parameter)));
         co_return QString();
     }
-    if (CurrentPlatform::Is(Platform::Editor))
+    if (CurrentPlatform::Is(Platform::Editor) || !Instance().m_isStarted)
         co_return QString();
     const auto answer = std::make_shared<std::optional<QString>>();
     services().attribution->askId(parameter, [answer](const QString &id) {

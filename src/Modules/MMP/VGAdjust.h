@@ -67,6 +67,7 @@ protected:
     void ClearInitialization() override;
 
 private:
+    void followConsent();
     void startService();
     Task<> shareConsent();
     void attributionChanged(const Pelmora::Platform::InstallSource &source);
@@ -77,6 +78,7 @@ private:
 
     std::vector<Subscription> m_impressions;
     Subscription m_consentChanged;
+    bool m_isStarted = false; // the service
     RevenueScale m_scale;
     int m_revenueEventCounter = 0; // ads since the last report of several
     double m_revenueAmountCounter = 0;

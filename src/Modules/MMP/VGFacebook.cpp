@@ -3,7 +3,9 @@
 #include "Engine/Preferences.h"
 #include "Modules/MMP/VGMMPManager.h"
 #include "Modules/Monetization/VGMediation.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 #include "Platform/SocialEvents.h"
 
@@ -29,7 +31,7 @@ void VGFacebook::InitializeCallbacks()
     VGModule::InitializeCallbacks();
     RevenueScale::addDefaults(Prefix);
     VGRemoteConfig::AddDefaultValue(LeastRevenue, 0.01);
-    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) {
+    VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] {
         m_scale = RevenueScale::read(Prefix);
         m_revMinValue = VGRemoteConfig::GetDoubleValue(LeastRevenue);
     });
@@ -58,12 +60,14 @@ void VGFacebook::InitializeModule()
 
 void VGFacebook::InitCallback()
 {
-    services().socialEvents->activateApp();
+    VGUserConsent::Report([] { services().socialEvents->activateApp(); });
     InitializationComplete(services().socialEvents->isInitialized());
 }
 
 void VGFacebook::ImpressionEvent(const VGAdInfo &ad)
 {
+    if (!VGUserConsent::AllowsStatistics())
+        return;
     ++m_impressionCounter;
     m_aggregatedRevenue += ad.Revenue;
     Log(QStringLiteral("Impression revenue : ") + toText(ad.Revenue));

@@ -3,6 +3,7 @@
 #include "Engine/Preferences.h"
 #include "Modules/MMP/VGFacebook.h"
 #include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 #include "Platform/SocialEvents.h"
 
@@ -13,6 +14,11 @@ using Pelmora::Platform::services;
 namespace {
 
 const QString ZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // the first event was sent
+
+void report(const QString &event)
+{
+    VGUserConsent::Report([event] { services().socialEvents->logEvent(event); });
+}
 
 } // namespace
 
@@ -33,7 +39,7 @@ void VGFacebookLtvTracker::InitializeModule()
 {
     const bool isThere = services().socialEvents->isInitialized();
     if (isThere && !Preferences::instance().has(ZeroEventKey)) {
-        services().socialEvents->logEvent(GetFBEventId(0));
+        report(GetFBEventId(0));
         Preferences::instance().setFloat(ZeroEventKey, 0);
     }
     InitializationComplete(isThere);
@@ -45,7 +51,7 @@ void VGFacebookLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)
         return LogError(QStringLiteral("Facebook SDK was not initialized. Aborting CheckAndTrackThreshold"));
     for (const float threshold : std::as_const(Settings()->LtvThresholds)) {
         if (isCrossedBy(ad, threshold))
-            services().socialEvents->logEvent(GetFBEventId(threshold));
+            report(GetFBEventId(threshold));
     }
 }
 

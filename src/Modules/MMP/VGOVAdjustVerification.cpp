@@ -9,6 +9,7 @@
 #include "Modules/Rest/VGAPIHelpers.h"
 #include "Modules/Tools/VGLTVMeasurement.h"
 #include "Modules/Tools/VGPlaytimeMeasurement.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
 namespace Vantigo::inline MMP {
@@ -42,6 +43,11 @@ void VGOVAdjustVerification::SendEvent(const QString &eventToken, std::function<
 
 Task<> VGOVAdjustVerification::send(Post post, std::function<void(bool)> requestCallback)
 {
+    if (!VGUserConsent::AllowsStatistics()) {
+        if (requestCallback)
+            requestCallback(false);
+        co_return;
+    }
     const QString body = post.ToString();
     HttpRequest request{
         .url = VGMainSettings::settings()->ApiAddress + QStringLiteral("/v1/adjust-events/cpe"),

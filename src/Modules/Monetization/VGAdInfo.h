@@ -15,6 +15,8 @@ struct VGAdInfo
     QString CreativeIdentifier;
     double Revenue = 0; // US dollars
     QString RevenuePrecision;
+
+    QString ToString() const;
 };
 
 } // namespace Vantigo::inline Monetization

@@ -105,7 +105,7 @@ void send(const AdEvent &load)
 void VGMaxLoadEventSender::Initialize()
 {
     VGRemoteConfig::AddDefaultValue(Switch, 0);
-    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { StopUnlessWanted(); });
+    VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] { StopUnlessWanted(); });
     if (VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED)
         StopUnlessWanted();
 }

@@ -1,5 +1,6 @@
 #include "Modules/Monetization/VGMediationAd.h"
 
+#include "Engine/FrameLoop.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
@@ -52,6 +53,7 @@ void VGMediationAd::Load()
     if (m_isLoading || (m_adIteration > 0 && IsReady()))
         return;
     ++m_adIteration;
+    m_loadBegan = FrameLoop::instance().time();
     m_isLoading = true;
     m_provider.Log(QStringLiteral("Loading Ad : %1:%2").arg(nameOf(adType()), AdUnitId()));
     m_loadedAdInfo = {.AdUnitIdentifier = AdUnitId()};
@@ -87,6 +89,21 @@ Task<> VGMediationAd::failAfterTimeout()
         co_return;
     m_provider.Log(QStringLiteral("Timeout reached for %1 ad unit %2").arg(nameOf(adType()), AdUnitId()));
     OnAdLoadFailed.raise();
+}
+
+void VGMediationAd::SendLoadingTimeEvent() const
+{
+    SendLoadingTimeEvent(QStringLiteral("AdLoadingTime"), m_timeToLoad);
+}
+
+void VGMediationAd::SendLoadingTimeEvent(const QString &eventID, float timeToLoad) const
+{
+    VGAnalytics::NewDesignEvent(eventID, {{QStringLiteral("type"), m_loadedAdInfo.AdFormat},
+                                          {QStringLiteral("placement"), m_loadedAdInfo.Placement},
+                                          {QStringLiteral("network"), m_loadedAdInfo.NetworkName},
+                                          {QStringLiteral("unitId"), m_loadedAdInfo.AdUnitIdentifier},
+                                          {QStringLiteral("time"), timeToLoad},
+                                          {QStringLiteral("loadIteration"), m_adIteration}});
 }
 
 // --- Show ---
@@ -176,6 +193,7 @@ void VGMediationAd::loaded(const AdFacts &ad)
 {
     m_interrupted = true;
     m_isLoading = false;
+    m_timeToLoad = float(FrameLoop::instance().time() - m_loadBegan);
     m_loadedAdInfo = infoOf(ad);
     m_loadedAdInfo.Placement = QStringLiteral("default");
     log(QStringLiteral("Ad Loaded: "), m_loadedAdInfo);
@@ -183,13 +201,7 @@ void VGMediationAd::loaded(const AdFacts &ad)
     tell(AdAction::Loaded, m_loadedAdInfo, &VGAdEvents::OnLoaded);
     if (adType() == VGAdType::Banner)
         raise(&VGAdEvents::OnDisplayed, m_loadedAdInfo);
-    VGAnalytics::NewDesignEvent(QStringLiteral("MaxAdLoadingTime"),
-                                {{QStringLiteral("type"), m_loadedAdInfo.AdFormat},
-                                 {QStringLiteral("placement"), m_loadedAdInfo.Placement},
-                                 {QStringLiteral("network"), m_loadedAdInfo.NetworkName},
-                                 {QStringLiteral("unitId"), m_loadedAdInfo.AdUnitIdentifier},
-                                 {QStringLiteral("time"), float(ad.latency)},
-                                 {QStringLiteral("loadIteration"), m_adIteration}});
+    SendLoadingTimeEvent(QStringLiteral("MaxAdLoadingTime"), float(ad.latency));
     OnAdLoaded.raise(*this);
 }
 

@@ -30,6 +30,9 @@ public:
 
     void receive(const Pelmora::Platform::AdEvent &event); // of this unit
 
+    void SendLoadingTimeEvent() const; // of the last load, in seconds as the game has counted them
+    void SendLoadingTimeEvent(const QString &eventID, float timeToLoad) const;
+
     // For who decides what is loaded next. The second also comes when loading takes too long, and goes on.
     Event<VGMediationAd &> OnAdLoaded;
     Event<> OnAdLoadFailed;
@@ -69,8 +72,10 @@ private:
     VGAdUnit m_unit;
     VGAdInfo m_loadedAdInfo;
     VGAdInfo m_showingAdInfo;
-    AdCallback m_callback; // of the show under way
-    int m_adIteration = 0; // loads until now
+    AdCallback m_callback;  // of the show under way
+    int m_adIteration = 0;  // loads until now
+    double m_loadBegan = 0; // game time
+    float m_timeToLoad = 0;
     bool m_isLoading = false;
     bool m_isShowing = false;
     bool m_hasBeenRewarded = false;

@@ -33,7 +33,8 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
     events.OnInitialized.add(this, [this](bool) { Load(); }); // nobody asks for bids for it
     m_firstLoad = VGMediation::Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) {
         m_firstLoad.end();
-        Show({}, {});
+        if (VGMediationManager::Instance().IsOpening())
+            Show({}, {});
     });
     connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
         m_hotStart = true;
@@ -66,8 +67,21 @@ void VGMediationAppOpenAd::ShowAd()
 {
     const bool isAllowed = VGMediationManager::Instance().MatchAppOpenCondition();
     provider().Log(QStringLiteral("Condition for AppOpen: ") + toText(isAllowed));
-    if (isAllowed)
-        VGMediationAd::ShowAd();
+    if (!isAllowed)
+        return;
+    VGMediationManager::Instance().IsAppOpenAdComing = true;
+    VGMediationAd::ShowAd();
+}
+
+void VGMediationAppOpenAd::onDisplayed()
+{
+    m_neverDisplayed = false;
+    VGMediationManager::Instance().IsAppOpenAdComing = false;
+}
+
+void VGMediationAppOpenAd::onDisplayFailed()
+{
+    VGMediationManager::Instance().IsAppOpenAdComing = false;
 }
 
 // --- The conditions ---

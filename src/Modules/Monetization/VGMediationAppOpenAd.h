@@ -14,7 +14,8 @@ public:
 
 protected:
     void ShowAd() override;
-    void onDisplayed() override { m_neverDisplayed = false; }
+    void onDisplayed() override;
+    void onDisplayFailed() override;
 
 private:
     void readRemoteValues();

@@ -2,6 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationAd.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/UserConsent/VGUserConsent.h"
@@ -97,6 +98,8 @@ void VGMediationManager::InitializeCallbacks()
     for (const VGAdType type : {VGAdType::Interstitial, VGAdType::AppOpen})
         Callbacks().of(type).OnDisplayed.add(
             this, [this](const VGAdInfo &) { m_lastInterstitial = FrameLoop::instance().time(); });
+    Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) { m_hasAppOpenAnswered = true; });
+    Callbacks().AppOpen.OnFailedToLoad.add(this, [this] { m_hasAppOpenAnswered = true; });
     // The game's time stands still while the game is away.
     connect(&FrameLoop::instance(), &FrameLoop::paused, this,
             [this] { m_pausedAt = m_pausedAt.value_or(FrameLoop::instance().time()); });
@@ -161,6 +164,21 @@ bool VGMediationManager::MatchAppOpenCondition() const
     return !m_appOpenConditions.empty() && std::ranges::count_if(m_appOpenConditions, [](const auto &condition) {
                                                return condition();
                                            }) == std::ssize(m_appOpenConditions);
+}
+
+bool VGMediationManager::IsOpeningAdDue() const
+{
+    if (!m_isOpening || m_hasAppOpenAnswered || VantigoSDK::IsNoAd(VGAdType::AppOpen))
+        return false;
+    if (!m_appOpenConditions.empty())
+        return MatchAppOpenCondition();
+    // The units, which bring the conditions, are made when the consent is known. The remote values tell it earlier.
+    const bool willStart = Status() == InitializationStatus::NOT_INITIALIZED &&
+                           VGCore::Instance().Status() != InitializationStatus::COMPLETED && MustBeInitialized() &&
+                           VGMax::HasInstance() && VGMax::Instance().MustBeInitialized();
+    const int firstSession = std::max(2, VGRemoteConfig::GetIntValue(RC_APPOPEN_FIRST_SESSION));
+    return willStart && VGRemoteConfig::GetIntValue(RC_APPOPEN_FREQ) != 0 &&
+           VGRemoteConfig::GetBooleanValue(RC_APPOPEN_COLD_START) && VantigoSDK::CurrentSessionNumber() >= firstSession;
 }
 
 void VGMediationManager::TriggerRewardEvent(const VGAdInfo &ad, AdType type)

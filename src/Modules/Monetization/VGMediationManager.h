@@ -40,6 +40,13 @@ public:
     double TimeSinceLastInterstitial() const;
     void AddAppOpenCondition(std::function<bool()> condition) { m_appOpenConditions.push_back(std::move(condition)); }
     bool MatchAppOpenCondition() const; // asks every condition each time: some count
+
+    // The app-open ad of a start comes before the game's first screen, or not at all.
+    bool IsOpeningAdDue() const; // and has not answered yet
+    void EndOpening() { m_isOpening = false; }
+    bool IsOpening() const { return m_isOpening; }
+    bool IsAppOpenAdComing = false; // it was told to show, and is not on the screen yet
+
     void TriggerRewardEvent(const VGAdInfo &ad, AdType type);
 
 protected:
@@ -52,6 +59,8 @@ private:
     bool backfillReward(const QString &placement, const AdCallback &callback);
 
     std::vector<std::function<bool()>> m_appOpenConditions;
+    bool m_isOpening = true;
+    bool m_hasAppOpenAnswered = false;
     double m_lastInterstitial = -1; // game time
     std::optional<double> m_pausedAt;
     std::vector<VGAdInfo> m_backfilled; // interstitials that give a reward when they close

@@ -16,9 +16,16 @@ bool VGMediationViewAd::IsReady() const
 void VGMediationViewAd::LoadAd()
 {
     if (std::exchange(m_isCreated, true))
-        VGMediationAd::LoadAd();
+        UpdateAutoRefresh();
     else
         services().ads->createView(AdFormat(adType()), AdUnitId(), m_position, m_background);
+}
+
+void VGMediationViewAd::UpdateAutoRefresh()
+{
+    services().ads->setAutoRefresh(AdUnitId(), false);
+    VGMediationAd::LoadAd();
+    services().ads->setAutoRefresh(AdUnitId(), true);
 }
 
 void VGMediationViewAd::ShowAd()

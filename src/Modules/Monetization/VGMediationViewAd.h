@@ -16,6 +16,7 @@ public:
 
     bool IsReady() const override;
     void Hide() override;
+    void UpdateAutoRefresh(); // asks for an ad now, and counts the time to the next one anew
 
 protected:
     void LoadAd() override;

@@ -4,6 +4,7 @@
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Rest/VGAPIHelpers.h"
 #include "Modules/Tools/CurrentPlatform.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Attribution.h"
 #include "Platform/Services.h"
 
@@ -91,7 +92,7 @@ void VGOVRemoteConfigNetworkAttribution::dataFetched(bool success)
     QStringList ids;
     for (const VGABTest &test : VGRemoteConfig::NetworkAttributedABTests())
         ids.append(test.Id);
-    if (!ids.isEmpty())
+    if (!ids.isEmpty() && VGUserConsent::AllowsStatistics())
         services().attribution->trackEvent(Settings()->PlatformSpecificEventToken(),
                                            {{QStringLiteral("ua_cohort"), ids.join(u',')}});
 }

@@ -17,6 +17,23 @@ VGModule *VGRemoteConfigManager::Parent() const
     return &VGCore::Instance();
 }
 
+void VGRemoteConfigManager::InitializeCallbacks()
+{
+    VGModule::InitializeCallbacks();
+    m_untold = startTask(this, tellWhenSwitchedOff());
+    Callbacks().OnInitialized.add(this, [this](bool) {
+        m_untold.stop();
+        OnValuesKnown.raise();
+    });
+}
+
+Task<> VGRemoteConfigManager::tellWhenSwitchedOff()
+{
+    co_await nextFrame(); // the others are still being made
+    co_await until(&HasEnded);
+    OnValuesKnown.raise();
+}
+
 // Strict, unlike AddDefaultValue(): a key that stands twice in the settings is a mistake of theirs.
 void VGRemoteConfigManager::OnAwake()
 {

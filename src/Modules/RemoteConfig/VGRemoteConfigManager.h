@@ -42,6 +42,10 @@ public:
     std::vector<VGABTest> CurrentABTests;           // in force in this session
     std::vector<VGABTest> NetworkAttributedABTests; // those that came with the player's attribution
 
+    // With each OnInitialized, which a module that is switched off does not raise: this comes then, too, for the values
+    // of the last run.
+    Event<> OnValuesKnown;
+
     static bool HasEnded(); // also when it is switched off, or the root that would start it
 
     VGModule *Parent() const override;
@@ -52,8 +56,14 @@ public:
     void OverrideDefaultValue(const QString &key, const QVariant &value);
 
 protected:
+    void InitializeCallbacks() override;
     void OnAwake() override;
     void InitializeModule() override { InitializationComplete(true); }
+
+private:
+    Task<> tellWhenSwitchedOff();
+
+    TaskHandle m_untold;
 };
 
 } // namespace Vantigo::inline RemoteConfig

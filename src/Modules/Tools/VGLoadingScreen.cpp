@@ -14,6 +14,24 @@ namespace {
 
 constexpr double LongestWaitForAd = 5; // an ad that never answers keeps nobody from playing
 
+Task<> waitForAdWhile(std::function<bool()> isOnItsWay)
+{
+    const double end = FrameLoop::instance().realTime() + LongestWaitForAd;
+    const std::function<bool()> over = [=] { return !isOnItsWay() || FrameLoop::instance().realTime() >= end; };
+    co_await until(over);
+}
+
+// An app-open ad that is due is on the screen before what comes next. One that is loaded later is kept for a return.
+Task<> letAdCome()
+{
+    VGMediationManager &ads = VGMediationManager::Instance();
+    const std::function<bool()> isDue = [&ads] { return ads.IsOpeningAdDue(); };
+    const std::function<bool()> isComing = [&ads] { return ads.IsAppOpenAdComing; };
+    co_await waitForAdWhile(isDue);
+    ads.EndOpening();
+    co_await waitForAdWhile(isComing);
+}
+
 Task<> showNextScene(QPointer<VGLoadingScreen> screen)
 {
     co_await Scenes::instance().loadNext();
@@ -30,20 +48,9 @@ void VGLoadingScreen::enabled()
 
 Task<> VGLoadingScreen::load()
 {
-    if (VGMediationManager::Instance().MatchAppOpenCondition()) { // an ad is due: the wait begins when it has answered
-        const auto isOver = std::make_shared<bool>(false);
-        VGAdEvents &ads = VGMediation::Callbacks().AppOpen;
-        ads.OnLoaded.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
-        ads.OnClosed.add(this, [isOver](const VGAdInfo &) { *isOver = true; });
-        ads.OnFailedToLoad.add(this, [isOver] { *isOver = true; });
-        const double end = FrameLoop::instance().realTime() + LongestWaitForAd;
-        const std::function<bool()> over = [isOver, end] {
-            return *isOver || FrameLoop::instance().realTime() >= end || VGMediation::IsAdReady(VGAdType::AppOpen) ||
-                   VantigoSDK::IsNoAd(VGAdType::AppOpen);
-        };
-        co_await until(over);
-    }
     const FrameLoop &loop = FrameLoop::instance();
+    const double shownSince = m_shownSince.value_or(loop.realTime());
+    co_await letAdCome();
     const VGCore &core = VGCore::Instance();
     const double began = loop.realTime();
     double passed = 0;
@@ -55,8 +62,9 @@ Task<> VGLoadingScreen::load()
                          : core.TotalSubModulesCompleted() / std::max(1.0F, core.TotalSubModules());
         emit progressChanged();
     }
-    VGAnalytics::NewDesignEvent(QStringLiteral("LoadingScreenCompleted"), float(passed));
-    logInfo(QStringLiteral("[VGLoadingScreen] Loading screen completed in %1 seconds.").arg(passed));
+    const double totalTime = loop.realTime() - shownSince;
+    VGAnalytics::NewDesignEvent(QStringLiteral("LoadingScreenCompleted"), float(totalTime));
+    logInfo(QStringLiteral("[VGLoadingScreen] Loading screen completed in %1 seconds.").arg(totalTime));
     emit loaded();
     if (m_actionWhenLoaded == LoadNextScene) // which outlives this one
         startTask(Stage::instance().layer(Stage::Layer::Scenes), showNextScene(this));

@@ -4,6 +4,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
+#include <optional>
+
 namespace Vantigo {
 
 // Shows how far the modules have come, from when it is switched on until all of them are there or the time is over. It
@@ -24,6 +26,7 @@ public:
     Q_ENUM(ProgressMode)
 
     void WaitAtMost(double seconds) { m_maxLoadingTime = seconds; }
+    void CountFrom(double realTime) { m_shownSince = realTime; } // the player has waited before it was switched on
     double progress() const { return m_progress; }
 
 signals:
@@ -39,6 +42,7 @@ private:
     LoadedAction m_actionWhenLoaded = LoadNextScene;
     ProgressMode m_progressMode = LoadWithInit;
     double m_maxLoadingTime = 10;
+    std::optional<double> m_shownSince;
     double m_progress = 0;
 };
 

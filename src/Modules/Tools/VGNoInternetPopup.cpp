@@ -3,6 +3,7 @@
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Modules/Tools/Conversions.h"
 #include "Platform/Http.h"
 #include "Platform/Phone.h"
@@ -25,7 +26,7 @@ VGNoInternetPopup::VGNoInternetPopup() : m_hasConnection(services().phone->isOnl
     VGRemoteConfig::AddDefaultValue(Activated, m_isActivated);
     VGRemoteConfig::AddDefaultValue(DelayWhenConnected, m_delayWhenConnected);
     VGRemoteConfig::AddDefaultValue(DelayWhenNotConnected, m_delayWhenNotConnected);
-    VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { UpdateRemoteConfigValues(); });
+    VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] { UpdateRemoteConfigValues(); });
     CheckConnection();
 }
 

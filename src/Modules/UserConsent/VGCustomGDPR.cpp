@@ -34,7 +34,10 @@ void VGCustomGDPR::InitWithLocalisation(const Location &location)
         UpdateConsent(manager.GdprStatus());
     } else {
         Log(QStringLiteral("No need for GDPR"));
-        UpdateConsent(VGGDPRStatus::FullyAccepted());
+        if (location.countryCode.isEmpty()) // the next start may find that he must be asked
+            manager.KeepConsent();
+        else
+            DecideForPlayer(true);
     }
     InitializationComplete(true);
 }
@@ -58,7 +61,10 @@ void VGCustomGDPR::RequestShow()
     if (!m_popup) {
         LogError(QStringLiteral("There is no popup to ask with"));
         VGGDPRManager &manager = VGGDPRManager::Instance();
-        UpdateConsent(manager.IsGDPRAlreadyAnswered() ? manager.GdprStatus() : VGGDPRStatus::Refused());
+        if (manager.IsGDPRAlreadyAnswered())
+            UpdateConsent(manager.GdprStatus());
+        else
+            DecideForPlayer(false);
         InitializationComplete(false);
         return;
     }

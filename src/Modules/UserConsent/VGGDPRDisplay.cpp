@@ -17,7 +17,9 @@ void VGGdprDisplaySimple::created()
     VGGDPRManager &manager = VGGDPRManager::Instance();
     const bool isOn = Flexibility == Flexible;
     // Who has answered already finds the answers in force, and changes nothing by looking at them.
-    status = manager.IsGDPRAlreadyAnswered() ? manager.GdprStatus() : VGGDPRStatus{isOn, isOn, isOn};
+    status = manager.GdprStatus();
+    if (!manager.IsGDPRAlreadyAnswered())
+        status = {isOn, isOn && status.AnalyticsAccepted, isOn};
     emit changed();
 }
 

@@ -35,11 +35,18 @@ void VGGDPRManager::InitializeCallbacks()
     VGRemoteConfig::AddDefaultValue(RC_GDPR_DISPLAY, 0);
     Callbacks().OnInitialized.add(this, [this](bool) { GDPRInitialized(); });
 
+    m_isAlreadyAnswered = Preferences::instance().getInt(Answered) == 1;
+    m_status = StoredAnswers();
+}
+
+VGGDPRStatus VGGDPRManager::StoredAnswers()
+{
     const Preferences &preferences = Preferences::instance();
-    m_isAlreadyAnswered = preferences.getInt(Answered) == 1;
-    if (m_isAlreadyAnswered)
-        m_status.SetGDPRValues(preferences.getInt(Consent) == 1);
-    m_status.AnalyticsAccepted = preferences.getInt(AnalyticsConsent, 1) == 1;
+    VGGDPRStatus status;
+    if (preferences.getInt(Answered) == 1)
+        status.SetGDPRValues(preferences.getInt(Consent) == 1);
+    status.AnalyticsAccepted = preferences.getInt(AnalyticsConsent, 1) == 1;
+    return status;
 }
 
 void VGGDPRManager::storeAnswers()
@@ -49,6 +56,13 @@ void VGGDPRManager::storeAnswers()
     preferences.setInt(Answered, 1);
     preferences.setInt(Consent, m_status.IsFullyAccepted());
     preferences.setInt(AnalyticsConsent, m_status.AnalyticsAccepted);
+}
+
+// Who was not asked, since nobody knew where he is or nobody asks, has agreed for this run only.
+void VGGDPRManager::storeUnlessAssumed()
+{
+    if (m_isAlreadyAnswered || !m_status.IsFullyAccepted())
+        storeAnswers();
 }
 
 void VGGDPRManager::ResetStoredAnswers()
@@ -70,6 +84,12 @@ void VGGDPRManager::UpdateConsent(const VGGDPRStatus &status)
     tellChange();
 }
 
+void VGGDPRManager::KeepConsent()
+{
+    storeUnlessAssumed();
+    tellChange();
+}
+
 void VGGDPRManager::SetAnalyticsAccepted(bool isAccepted)
 {
     m_status.AnalyticsAccepted = isAccepted;
@@ -86,7 +106,7 @@ void VGGDPRManager::tellChange()
 
 void VGGDPRManager::GDPRInitialized()
 {
-    storeAnswers();
+    storeUnlessAssumed();
     VGAnalytics::NewDesignEvent(
         QStringLiteral("GdprResult"),
         CustomFields{{QStringLiteral("TargetedAdvertisingAccepted"), m_status.TargetedAdvertisingAccepted},
@@ -106,6 +126,17 @@ void VGGDPRManager::ShowGDPR()
         LogCritical(QStringLiteral("An exception was raised while Displaying GDPR:") +
                     QString::fromUtf8(exception.what()));
     }
+}
+
+KeptRefusal::~KeptRefusal()
+{
+    Preferences &preferences = Preferences::instance();
+    if (!m_answers.IsFullyAccepted()) {
+        preferences.setInt(Answered, 1);
+        preferences.setInt(Consent, 0);
+    }
+    if (!m_answers.AnalyticsAccepted)
+        preferences.setInt(AnalyticsConsent, 0);
 }
 
 } // namespace Vantigo::inline UserConsent

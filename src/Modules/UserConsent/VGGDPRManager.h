@@ -34,9 +34,11 @@ public:
     QString EventName() const override { return QStringLiteral("GDPR"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGGDPR"); }
 
+    static VGGDPRStatus StoredAnswers();
     bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in this run or an earlier one
     VGGDPRStatus &GdprStatus() { return m_status; }
     void UpdateConsent(const VGGDPRStatus &status); // puts the answers in force, stores and tells them
+    void KeepConsent();                             // tells those in force; a consent that nobody gave is not stored
     void SetAnalyticsAccepted(bool isAccepted);     // without an answer to the other questions
     void ShowGDPR();
     void ResetStoredAnswers();
@@ -48,10 +50,23 @@ protected:
 private:
     void GDPRInitialized();
     void storeAnswers();
+    void storeUnlessAssumed();
     void tellChange();
 
     VGGDPRStatus m_status;
     bool m_isAlreadyAnswered = false;
+};
+
+// What the player has refused outlasts a wiping of the preferences while this lives.
+class KeptRefusal
+{
+public:
+    KeptRefusal() = default;
+    Q_DISABLE_COPY_MOVE(KeptRefusal)
+    ~KeptRefusal();
+
+private:
+    const VGGDPRStatus m_answers = VGGDPRManager::StoredAnswers();
 };
 
 } // namespace Vantigo::inline UserConsent

@@ -42,7 +42,7 @@ void VGGdprAbstract::InitializeModule()
         return;
     }
     Log(QStringLiteral("ATT refused : GDPR refused automatically"));
-    VGUserConsent::GdprStatus().SetGDPRValues(VGGDPRStatus::Refused());
+    VGUserConsent::GdprStatus().SetGDPRValues(false);
     standAside();
 }
 
@@ -74,6 +74,13 @@ void VGGdprAbstract::UpdateConsent(const VGGDPRStatus &status)
     UpdateAdditionalConsent();
     VGGDPRManager::Instance().UpdateConsent(status);
     Callbacks().OnConsentUpdated.raise(status);
+}
+
+void VGGdprAbstract::DecideForPlayer(bool isAccepted)
+{
+    VGGDPRStatus status = VGUserConsent::GdprStatus();
+    status.SetGDPRValues(isAccepted);
+    UpdateConsent(status);
 }
 
 } // namespace Vantigo::inline UserConsent

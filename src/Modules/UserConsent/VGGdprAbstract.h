@@ -21,6 +21,7 @@ protected:
     virtual void UpdateAdditionalConsent() {} // takes in what else an answer has left
 
     void UpdateConsent(const VGGDPRStatus &status);
+    void DecideForPlayer(bool isAccepted); // about ads and age: a refusal of statistics only the player takes back
 
     void InitializeCallbacks() override;
     void InitializeModule() override;

@@ -152,7 +152,7 @@ void VGGoogleUMP::HandleStatus()
         break;
     }
     case ConsentStatus::NotRequired:
-        UpdateConsent(VGGDPRStatus::FullyAccepted());
+        DecideForPlayer(true);
         InitializationComplete(true);
         break;
     case ConsentStatus::Unknown:
@@ -165,8 +165,10 @@ void VGGoogleUMP::HandleStatus()
 void VGGoogleUMP::HandleError(const Failure &error)
 {
     LogError(QStringLiteral("Error %1 : %2").arg(error.code).arg(error.message));
-    const bool isAnswered = VGGDPRManager::Instance().IsGDPRAlreadyAnswered();
-    UpdateConsent(isAnswered ? VGUserConsent::GdprStatus() : VGGDPRStatus::Refused());
+    if (VGGDPRManager::Instance().IsGDPRAlreadyAnswered())
+        UpdateConsent(VGUserConsent::GdprStatus());
+    else
+        DecideForPlayer(false);
     InitializationComplete(false);
 }
 

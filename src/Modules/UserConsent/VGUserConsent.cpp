@@ -13,6 +13,16 @@ struct Signals : VGSingleton<Signals>
     Event<> complete;
     Event<> changed;
     Event<> unavailable;
+    bool isComplete = false;
+    std::vector<std::function<void()>> waitingReports;
+
+    Signals()
+    {
+        changed.add([this] {
+            if (!VGUserConsent::AllowsStatistics())
+                waitingReports.clear();
+        });
+    }
 };
 
 } // namespace
@@ -34,7 +44,26 @@ Event<> &VGUserConsent::OnUnavailable()
 
 void VGUserConsent::TriggerCompleteCallback()
 {
+    Signals::Instance().isComplete = true;
+    for (std::function<void()> &send : std::exchange(Signals::Instance().waitingReports, {}))
+        Report(std::move(send));
     OnComplete().raise();
+}
+
+bool VGUserConsent::AllowsStatistics()
+{
+    return VGGDPRManager::HasInstance() ? GdprStatus().AnalyticsAccepted
+                                        : VGGDPRManager::StoredAnswers().AnalyticsAccepted;
+}
+
+void VGUserConsent::Report(std::function<void()> send)
+{
+    if (!AllowsStatistics())
+        return;
+    if (VGGDPRManager::HasInstance() && !Signals::Instance().isComplete)
+        Signals::Instance().waitingReports.push_back(std::move(send));
+    else
+        send();
 }
 
 VGModuleCallbacks &VGUserConsent::Callbacks()

@@ -22,6 +22,11 @@ public:
     static bool HasFullConsent();
     static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
 
+    // Everything that tells a service what the player does goes through Report(), or asks AllowsStatistics().
+    static bool AllowsStatistics(); // also before the modules are there
+    // Waits while the questions are open. A refusal drops it, and all that waits.
+    static void Report(std::function<void()> send);
+
     static QString ConsentString(); // as the consent platform writes it for ad networks; empty without one
     static bool IsIABCompliant() { return !ConsentString().isEmpty(); }
     static const Tools::Location &Location();

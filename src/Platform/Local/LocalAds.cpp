@@ -55,6 +55,7 @@ public:
         if (m_loaded.value(unit) == AdFormat::Banner)
             emit Screen::instance().bannerChanged(false);
     }
+    void setAutoRefresh(const QString &, bool) override {} // there is only one test ad
 
 private:
     Task<> start(std::function<void()> done)

@@ -1,0 +1,32 @@
+#include "Modules/Rest/JsonObject.h"
+
+namespace Vantigo::inline Core {
+
+QString indentJson(QByteArrayView compact)
+{
+    QByteArray text;
+    int depth = 0;
+    bool isInText = false;
+    bool isEscaped = false;
+    char last = 0;
+    for (const char each : compact) {
+        if (isInText) {
+            isInText = isEscaped || each != '"';
+            isEscaped = !isEscaped && each == '\\';
+        } else {
+            const bool wasOpened = last == '{' || last == '[';
+            const bool closes = each == '}' || each == ']';
+            depth += int(wasOpened) - int(closes);
+            if (last == ',' || wasOpened != closes) // what is empty stays on its line
+                text += '\n' + QByteArray(2 * depth, ' ');
+            else if (last == ':')
+                text += ' ';
+            isInText = each == '"';
+        }
+        text += each;
+        last = each;
+    }
+    return QString::fromUtf8(text);
+}
+
+} // namespace Vantigo::inline Core
