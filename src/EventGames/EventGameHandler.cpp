@@ -64,6 +64,20 @@ void EventGameHandler::RefreshEvents(const QString &configs)
     m_allowConfigChange = false;
 }
 
+QList<int> EventGameHandler::EventsWithin(TimeSpan time) const
+{
+    QList<int> ids;
+    for (const PelEventConfig &each : m_events) { // none before the server's time is known
+        const DateTime now = ChronoManager::Instance()->ServerTime();
+        const Schedule schedule = each.schedule();
+        const TimeSpan open =
+            std::min(schedule.GetEndDateTime(), now + time) - std::max(schedule.GetStartDateTime(), now);
+        if (open >= std::min(time, TimeSpan::fromDays(1)) && IsConfigValid(each.id))
+            ids.append(each.id);
+    }
+    return ids;
+}
+
 void EventGameHandler::logUnreadable(const QString &error) const
 {
     DebugUtils::LogError(

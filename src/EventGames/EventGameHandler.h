@@ -44,6 +44,9 @@ public:
     bool ChangeConfigRequested = false;
     void AllowConfigChange() { m_allowConfigChange = true; }
 
+    // The ids of the events that can be played from now on within that time: for a day at least, or for all of it.
+    QList<int> EventsWithin(TimeSpan time) const;
+
     QString GetFeatureID() const override { return m_game.featureId; }
     Schedule GetSchedule() const override { return m_schedule; }
     bool CanChangeConfig() override;

@@ -1,5 +1,6 @@
 #include "Missions/DailyMissionsData.h"
 
+#include "Core/Text/TimeUtilities.h"
 #include "Economy/CurrencyIds.h"
 #include "Engine/Device.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -23,9 +24,19 @@ constexpr std::array RewardCurrencies{
 };
 static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard)); // which no wallet knows
 
-bool isOpen(bool switchedOn, const std::function<bool()> &isLocked)
+// One that can't be done this week would block the chest.
+bool suitsItsGame(const DailyMission &mission)
 {
-    return switchedOn && isLocked && !isLocked();
+    const auto suits = [&](bool switchedOn, const auto &isLocked, const EventGameLocks::HasRoom &hasRoom) {
+        return switchedOn && isLocked && !isLocked() && hasRoom &&
+               hasRoom(mission.requiredAchievement, TimeUtilities::GetTimeUntilNextMonday(localNow()));
+    };
+    using Locks = EventGameLocks;
+    if (mission.DailyMissionCategory == DailyMissionCategory::Trellune)
+        return suits(RemoteConfigManager::TrelluneEnabled(), Locks::IsTrelluneLocked, Locks::TrelluneHasRoom);
+    if (mission.DailyMissionCategory == DailyMissionCategory::Seltrane)
+        return suits(RemoteConfigManager::SeltraneIsEnabled(), Locks::IsSeltraneLocked, Locks::SeltraneHasRoom);
+    return true;
 }
 
 // Some languages have no daily words of six letters, say. Until one is chosen, all may come.
@@ -61,15 +72,10 @@ QList<DailyMission> DailyMissionsData::GenerateFTUEMissions() const
 QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) const
 {
     const int level = PlayerStatsManager::Instance()->GetActiveLevelData().Level;
-    const bool hasTrellune = isOpen(RemoteConfigManager::TrelluneEnabled(), EventGameLocks::IsTrelluneLocked);
-    const bool hasSeltrane = isOpen(RemoteConfigManager::SeltraneIsEnabled(), EventGameLocks::IsSeltraneLocked);
-
     OrderedMap<AchievementType, QList<DailyMission>> kinds;
     for (const DailyMission &mission : dailyMissions) {
         if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level &&
-            isInLanguage(mission.requiredAchievement.AchievementType) &&
-            (hasTrellune || mission.DailyMissionCategory != DailyMissionCategory::Trellune) &&
-            (hasSeltrane || mission.DailyMissionCategory != DailyMissionCategory::Seltrane))
+            isInLanguage(mission.requiredAchievement.AchievementType) && suitsItsGame(mission))
             kinds[mission.requiredAchievement.AchievementType].append(mission);
     }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Core/Core.h"
+#include "Engine/DateTime.h"
 #include "SaveData/Records/DailyMission.h"
 
 #include <QString>
@@ -50,6 +52,10 @@ struct EventGameLocks
 {
     static inline std::function<bool()> IsTrelluneLocked;
     static inline std::function<bool()> IsSeltraneLocked;
+    // Whether its events leave room for a goal in the time that is left.
+    using HasRoom = std::function<bool(const RequiredAchievement &goal, TimeSpan timeLeft)>;
+    static inline HasRoom TrelluneHasRoom;
+    static inline HasRoom SeltraneHasRoom;
     static inline std::function<void()> OpenTrellune;
     static inline std::function<void()> OpenSeltrane;
 };

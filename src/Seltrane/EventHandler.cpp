@@ -3,8 +3,40 @@
 #include "Economy/CurrencyIds.h"
 #include "Engine/Texts.h"
 #include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
 
 namespace Pelmora::Seltrane {
+
+namespace {
+
+// How often a deed can still be done in an event. Words are a cautious guess: to count them would take the solver.
+int roomIn(const SeltraneConfig &event, AchievementType deed)
+{
+    constexpr int WordsInLevel = 5;
+    const SeltraneDataHandler &saves = SeltraneManager::saves();
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    int levels = int(event.levels.size()), points = 0;
+    bool isOneOpen = false;
+    if (event.eventConfig.id == saves.GetAtiveConfigId()) {
+        const int unshown = saves.GetRewardedPoints(language); // of a level that the picture doesn't have yet
+        levels -= int(saves.GetCompletedLevels(language).size()) + (unshown > 0);
+        points = saves.GetProgressPoints(language) + unshown;
+        isOneOpen = !saves.GetUnlockedLevelBoard(language).isEmpty();
+    }
+    switch (deed) {
+    case AchievementType::OpenXGiftsInSeltrane:
+        return int(
+            std::ranges::count_if(event.milestones, [=](const Milestone &each) { return each.unlockPoints > points; }));
+    case AchievementType::RevealXPanelsInSeltrane:
+        return levels - isOneOpen;
+    case AchievementType::FindXWordsInSeltrane:
+        return (levels - isOneOpen) * WordsInLevel;
+    default:
+        return levels;
+    }
+}
+
+} // namespace
 
 EventHandler::EventHandler(SeltraneManager &manager)
     : EventGameHandler(
@@ -46,6 +78,14 @@ QString EventHandler::EventButtonText() const
         .arg(text(QStringLiteral("completed")))
         .arg(m_manager.GetCompletedLevels().size())
         .arg(CurrentConfig->gridSize->GetGridArea());
+}
+
+bool EventHandler::HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const
+{
+    int room = 0;
+    for (const int id : EventsWithin(timeLeft))
+        room += std::max(0, roomIn(*find(id), goal.AchievementType));
+    return room >= goal.Objectives.value(0);
 }
 
 void EventHandler::TakeConfig(int configId)

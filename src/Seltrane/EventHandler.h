@@ -1,6 +1,7 @@
 #pragma once
 
 #include "EventGames/EventGameHandler.h"
+#include "SaveData/Records/DailyMission.h"
 #include "Seltrane/SeltraneConfig.h"
 
 namespace Pelmora::Seltrane {
@@ -17,6 +18,7 @@ public:
 
     bool IsConfigValid(int configId) const override;
     QString EventButtonText() const override;
+    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // of a mission
 
 protected:
     std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) override

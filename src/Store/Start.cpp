@@ -22,6 +22,13 @@ PlayerStatsDataHandler &saved()
     return *SaveDataManager::Instance()->PlayerStatsDataHandler;
 }
 
+qint64 secondsOf(const TextSetting &setting)
+{
+    bool isReadable = false;
+    const qint64 seconds = setting().toLongLong(&isReadable);
+    return isReadable ? seconds : QByteArray(setting.builtIn).toLongLong();
+}
+
 AddedShopItem winterPack()
 {
     const QString key = QStringLiteral("event_pack");
@@ -32,8 +39,8 @@ AddedShopItem winterPack()
                         .category = key,
                         .showTimer = true};
     const auto withTimes = [](ShopItem item) {
-        const int start = StoreSettings::WinterPackStarttime();
-        item.schedule = Schedule(start, start, StoreSettings::WinterPackEndTime());
+        const qint64 start = secondsOf(StoreSettings::WinterPackStarttime);
+        item.schedule = Schedule(start, start, secondsOf(StoreSettings::WinterPackEndTime));
         return item;
     };
     return {.item = item,

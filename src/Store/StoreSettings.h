@@ -14,7 +14,8 @@ inline constexpr BoolSetting HardCurrencySaleEnabled{"HardCurrencySaleEnabled", 
 inline constexpr TextSetting HardCurrencyConfig{"hard_currency_sale_config"};
 inline constexpr TextSetting ExchangeStoreConfig{"exchange_store_config"};
 inline constexpr BoolSetting ChristmasThemePackEnabled{"ChristmasThemePackEnabled", false, RemoteSource::Publisher};
-inline constexpr IntSetting WinterPackStarttime{"WinterPackStarttime", 1733433268}; // Unix seconds, as the next
-inline constexpr IntSetting WinterPackEndTime{"WinterPackEndTime", 1736067600};
+// Unix seconds, as texts: from 2038 on they are too many for an int.
+inline constexpr TextSetting WinterPackStarttime{"WinterPackStarttime", "1733433268"};
+inline constexpr TextSetting WinterPackEndTime{"WinterPackEndTime", "1736067600"};
 
 } // namespace Pelmora::StoreSettings

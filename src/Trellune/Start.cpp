@@ -13,12 +13,16 @@ void startTrellune(Services &services)
     scenes.registerScene(QStringLiteral("TrelluneGame"), QStringLiteral("Trellune/TrelluneGame"));
     auto &manager = services.make<Trellune::TrelluneManager>();
     EventGameLocks::IsTrelluneLocked = [&manager] { return manager.IsLocked(); };
+    EventGameLocks::TrelluneHasRoom = [&manager](const RequiredAchievement &goal, TimeSpan timeLeft) {
+        return manager.Events() && manager.Events()->HasRoomFor(goal, timeLeft);
+    };
     EventGameLocks::OpenTrellune = [&manager] {
         if (RemoteConfigManager::TrelluneEnabled())
             manager.LoadLandingPageScene();
     };
     services.atEnd([] {
         EventGameLocks::IsTrelluneLocked = {};
+        EventGameLocks::TrelluneHasRoom = {};
         EventGameLocks::OpenTrellune = {};
     });
     manager.Initialize();

@@ -41,6 +41,7 @@ protected:
     {
         manager.reset();
         EventGameLocks::IsSeltraneLocked = {};
+        EventGameLocks::SeltraneHasRoom = {};
         ProgressFixture::TearDown();
     }
     void start() // the game, up to its menu
@@ -197,6 +198,7 @@ TEST_F(Missions, AreDrawnFromWhatThePlayerCanPlay)
     EXPECT_THAT(draw(), UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel))
         << "that game is not there";
     EventGameLocks::IsSeltraneLocked = [] { return false; };
+    EventGameLocks::SeltraneHasRoom = [](const RequiredAchievement &, TimeSpan) { return true; };
     EXPECT_THAT(draw(),
                 UnorderedElementsAre(Type::PlayXMinutes, Type::CompleteXWordrunLevel, Type::FindXWordsInSeltrane));
     settings["seltrane_enabled"] = "0";

@@ -5,7 +5,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <limits>
 
 using namespace Engine;
 using namespace Pelmora::Platform::Local;
@@ -42,7 +41,6 @@ TEST(EventSchedule, NeverEnds)
                 ASSERT_GT(event.eventID, 0);
                 ASSERT_LE(event.previewTimestamp, event.startTimestamp);
                 ASSERT_LT(event.startTimestamp, event.endTimestamp);
-                ASSERT_LT(event.endTimestamp, std::numeric_limits<int>::max());
                 ASSERT_TRUE(i == 0 || (*events)[i - 1].endTimestamp <= event.startTimestamp);
                 running += event.startTimestamp <= time && time < event.endTimestamp;
                 coming += time < event.startTimestamp;

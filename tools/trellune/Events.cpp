@@ -5,10 +5,12 @@
 //
 // The levels of an event come from its id and the word lists. An id is taken only when its levels are good in every
 // language: all their words found a place, each can be solved within its swaps, and every floor is harder than the one
-// below.
+// below. An event that stands in the calendar keeps its id and its dates whatever the words have become, since players'
+// progress goes by it; only further events are chosen.
 #include "Support/CrosswordSolver.h"
 
 #include "Core/Words/Languages.h"
+#include "Engine/Files.h"
 #include "Engine/Json.h"
 
 #include <QCoreApplication>
@@ -56,15 +58,24 @@ bool isGoodEvent(int id, const TrelluneConfig &config, const QStringList &words)
     return true;
 }
 
-QList<TrelluneConfig> chooseEvents(TrelluneConfig config, const QList<QStringList> &lists)
+QList<TrelluneConfig> chooseEvents(TrelluneConfig config, const QList<TrelluneConfig> &published,
+                                   const QList<QStringList> &lists)
 {
     QList<TrelluneConfig> events;
+    int id = 0;
     qint64 start = FirstStart.toUnixSeconds();
-    for (int id = 1; events.size() < EventCount; ++id) {
+    for (const TrelluneConfig &each : published) {
+        config.eventConfig.id = each.eventConfig.id;
+        config.eventConfig.setSchedule(each.eventConfig.schedule());
+        events.append(config);
+        id = std::max(id, each.eventConfig.id);
+        start = each.eventConfig.endTimestamp;
+    }
+    while (events.size() < EventCount) {
+        config.eventConfig.id = ++id;
         if (!std::all_of(lists.begin(), lists.end(),
                          [&](const QStringList &words) { return isGoodEvent(id, config, words); }))
             continue;
-        config.eventConfig.id = id;
         config.eventConfig.setSchedule({start, start, start + EventSeconds});
         events.append(config);
         start += EventSeconds;
@@ -183,6 +194,9 @@ int main(int argc, char *argv[])
         tutorials.append(makeTutorial(each));
     }
     const QString folder = QStringLiteral(SOURCE_FOLDER "/assets/Settings/RemoteConfig/");
+    const auto published = parseJson<QList<TrelluneConfig>>(readFile(folder + "trellune_config.json").value_or("[]"));
+    if (!published)
+        qFatal("trellune_config.json is not readable: its events would lose their ids");
     write(folder + "trellune_tutorial_config.json", tutorials);
-    write(folder + "trellune_config.json", chooseEvents(config, lists));
+    write(folder + "trellune_config.json", chooseEvents(config, *published, lists));
 }

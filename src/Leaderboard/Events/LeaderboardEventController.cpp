@@ -62,7 +62,7 @@ QVariantMap card(const LeaderboardEventConfig &config)
 
 QString timer(const LeaderboardEventConfig &config)
 {
-    const auto timeTo = [](int timestamp) {
+    const auto timeTo = [](qint64 timestamp) {
         return Utilities::GetRemainingDurationText(DateTime::fromUnixSeconds(timestamp));
     };
     switch (GetEventConfigType(config)) {

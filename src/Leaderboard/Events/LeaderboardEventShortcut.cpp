@@ -30,7 +30,7 @@ void LeaderboardEventShortcut::CheckButtonVisibility()
         return;
     const LeaderboardEventManager &events = LeaderboardManager::Instance()->events();
     const bool isOn = LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::IsLocked();
-    const auto countDown = [&](int timestamp, const QString &before) {
+    const auto countDown = [&](qint64 timestamp, const QString &before) {
         if (m_menu != menu || !m_button) {
             m_menu = menu;
             m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("leaderboardEvents"),

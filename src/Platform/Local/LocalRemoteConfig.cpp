@@ -4,6 +4,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
+#include "Platform/Local/RepeatedEvents.h"
 #include "Platform/Local/SeasonalSettings.h"
 
 #include <QDir>
@@ -15,8 +16,8 @@ namespace {
 
 // Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
 // value of the key that it is named after; Seasons.json has what holds for some days only, and Leaderboards.json the
-// events of the leaderboards. The last fetched values are kept for a start without connection;
-// until the first fetch those hold that came with the game.
+// events of the leaderboards. Lists of events that are used up begin again. The last fetched values are kept for a
+// start without connection; until the first fetch those hold that came with the game.
 class LocalRemoteConfig : public RemoteConfig
 {
 public:
@@ -59,6 +60,7 @@ private:
         const QString folder = QStringLiteral("Settings/RemoteConfig/");
         for (const QString &file : QDir(QStringLiteral(":/assets/") + folder).entryList(QDir::Files))
             values->insert(QFileInfo(file).completeBaseName(), {readAsset(folder + file).trimmed()});
+        addRepeatedEvents(*values, utcNow());
         const auto seasons = readSettingsFile<QList<SeasonalSettings>>(QStringLiteral("Seasons.json"));
         for (const auto &[key, value] : settingsOfTheSeason(seasons, utcNow()))
             values->insert(key, value);

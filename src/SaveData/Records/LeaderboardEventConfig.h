@@ -19,9 +19,9 @@ struct LeaderboardEventConfig
 {
     int eventID = 0;
     QString eventName; // the mode: "DailyWord", "Wordrun", "Endless", "Trellune" or "Seltrane"
-    int previewTimestamp = 0;
-    int startTimestamp = 0;
-    int endTimestamp = 0;
+    qint64 previewTimestamp = 0;
+    qint64 startTimestamp = 0;
+    qint64 endTimestamp = 0;
     QList<EventReward> rewards; // best rank first
     FIELDS(eventID, eventName, previewTimestamp, startTimestamp, endTimestamp, rewards)
 };

@@ -51,6 +51,22 @@ QString EventHandler::EventButtonText() const
     return QStringLiteral("%1 %2").arg(text(QStringLiteral("level"))).arg(level);
 }
 
+// Levels go on above the tower's top; only the stairs end.
+bool EventHandler::HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const
+{
+    const QList<int> events = EventsWithin(timeLeft);
+    if (goal.AchievementType != AchievementType::ClearXTowerLevel)
+        return !events.isEmpty();
+    const TrelluneDataHandler &saves = *SaveDataManager::Instance()->TrelluneDataHandler;
+    const QString language = GameManager::Instance()->SelectedLanguageName();
+    int stairs = 0;
+    for (const int id : events) {
+        const int level = id == saves.GetAtiveConfigId() ? saves.GetCurrentLevel(language) : 0;
+        stairs += std::max(0, find(id)->floorCount - 1 - level / find(id)->levelsPerFloor);
+    }
+    return stairs >= goal.Objectives.value(0);
+}
+
 void EventHandler::TakeConfig(int configId)
 {
     const TrelluneConfig *config = find(configId);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "EventGames/EventGameHandler.h"
+#include "SaveData/Records/DailyMission.h"
 #include "Trellune/TrelluneConfig.h"
 
 namespace Pelmora::Trellune {
@@ -17,6 +18,7 @@ public:
     bool IsConfigValid(int configId) const override;
     void ChangeActiveConfig(int configId) override;
     QString EventButtonText() const override;
+    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // of a mission
 
 protected:
     std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) override
