@@ -8,6 +8,7 @@ Item {
     property color iconColor: Theme.accent
     property string title
     property string subtitle
+    property bool wraps: false // a long subtitle takes more lines, and the row grows
     property bool arrow: false
     property bool highlighted: false
     property bool clickable: true
@@ -19,7 +20,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     implicitWidth: 900
-    implicitHeight: 144
+    implicitHeight: wraps ? Math.max(144, words.height + 24) : 144
     opacity: enabled ? 1 : 0.45
 
     Rectangle {
@@ -49,6 +50,7 @@ Item {
     }
 
     Column {
+        id: words
         anchors.left: icon.visible ? icon.right : parent.left
         anchors.leftMargin: 32
         anchors.right: end.left
@@ -65,6 +67,7 @@ Item {
             visible: text !== ""
             width: parent.width
             text: row.subtitle
+            wrapMode: row.wraps ? Text.Wrap : Text.NoWrap
             size: Theme.textSmall
             color: Theme.textSoft
         }

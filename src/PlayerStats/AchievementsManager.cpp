@@ -10,6 +10,22 @@
 
 namespace Pelmora {
 
+namespace {
+
+QString describe(const char *keyPrefix, const RequiredAchievement &achievement)
+{
+    const char *name = QMetaEnum::fromType<AchievementType>().valueToKey(int(achievement.AchievementType));
+    QString description = text(QLatin1String(keyPrefix) + QLatin1String(name));
+    const QList<int> &objectives = achievement.Objectives;
+    if (objectives.size() == 1 || objectives.size() == 2)
+        description = fill(description, "X", objectives[0]);
+    if (objectives.size() == 2)
+        description = fill(description, "Y", objectives[1]);
+    return description;
+}
+
+} // namespace
+
 AchievementsManager::~AchievementsManager()
 {
     if (m_tutorial)
@@ -18,14 +34,13 @@ AchievementsManager::~AchievementsManager()
 
 QString AchievementsManager::GetAchievementTranslation(const RequiredAchievement &achievement)
 {
-    const char *name = QMetaEnum::fromType<AchievementType>().valueToKey(int(achievement.AchievementType));
-    QString description = text(QStringLiteral("achievement_") + QLatin1String(name));
-    const QList<int> &objectives = achievement.Objectives;
-    if (objectives.size() == 1 || objectives.size() == 2)
-        description = fill(description, "X", objectives[0]);
-    if (objectives.size() == 2)
-        description = fill(description, "Y", objectives[1]);
-    return description;
+    return describe("achievement_", achievement);
+}
+
+QString AchievementsManager::GetGoalTranslation(const RequiredAchievement &achievement)
+{
+    const QString own = describe("goal_", achievement);
+    return own.isEmpty() ? GetAchievementTranslation(achievement) : own;
 }
 
 bool AchievementsManager::IsTutorialEnabled() const

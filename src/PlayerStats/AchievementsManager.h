@@ -25,6 +25,8 @@ public:
     static bool IsAchievementCompleted(const RequiredAchievement &achievement);
     static int GetAchievementProgress(const RequiredAchievement &achievement); // 0 for what has no count
     static QString GetAchievementTranslation(const RequiredAchievement &achievement);
+    // Of an avatar, a badge or a title. Where they count something else than a mission does, they have their own text.
+    static QString GetGoalTranslation(const RequiredAchievement &achievement);
 
     // Leads the player to the first badge.
     void TryToEnableTutorial(); // when the menu is shown

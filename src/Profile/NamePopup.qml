@@ -5,6 +5,9 @@ import Game.Profile
 PlayerNameController {
     id: popup
 
+    readonly property bool isNew: name.text !== "" && name.text !== playerName
+    readonly property string refusal: isNew ? refusalOf(name.text) : ""
+
     anchors.fill: parent
     active: false
     frame: popupFrame
@@ -19,7 +22,7 @@ PlayerNameController {
         title: popup.say("profile_name_title")
         actions: GameButton {
             objectName: "saveName"
-            enabled: name.text.trim() !== "" && name.text !== popup.playerName
+            enabled: popup.isNew && !popup.refusal
             kind: popup.price > 0 ? GameButton.Gold : GameButton.Good
             text: popup.say("profile_name_save")
             priceText: popup.price > 0 ? "x" + popup.price : ""
@@ -36,11 +39,11 @@ PlayerNameController {
         }
 
         GameText {
-            visible: popup.price === 0
             width: parent.width
-            text: popup.say("profile_name_free")
+            height: 60
+            text: popup.refusal ? popup.say(popup.refusal) : popup.price === 0 ? popup.say("profile_name_free") : ""
             size: Theme.textSmall
-            color: Theme.textSoft
+            color: popup.refusal ? Theme.danger : Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }
     }

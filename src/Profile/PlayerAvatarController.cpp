@@ -37,7 +37,7 @@ QString conditionOf(const PlayerAvatar &avatar, AvatarState state)
         return text(QStringLiteral("avatar_coming_soon"));
     if (state != AvatarState::Locked || avatar.RequiredAchievement.IsPurchasableAchievement())
         return {};
-    return AchievementsManager::GetAchievementTranslation(avatar.RequiredAchievement);
+    return AchievementsManager::GetGoalTranslation(avatar.RequiredAchievement);
 }
 
 QVariantMap describe(const PlayerAvatar &avatar)

@@ -2,6 +2,7 @@
 
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
+#include "Profile/NameRules.h"
 #include "Profile/ProfileManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -33,10 +34,15 @@ void PlayerNameController::OpenNamingPopup()
     setActive(true);
 }
 
+QString PlayerNameController::refusalOf(const QString &name) const
+{
+    return refusalOfName(name);
+}
+
 // The name changes whatever becomes of the gems.
 void PlayerNameController::OnUpdatedName(const QString &name)
 {
-    if (!IsShown() || name.trimmed().isEmpty() || name == playerName())
+    if (!IsShown() || !refusalOfName(name).isEmpty() || name == playerName())
         return;
     {
         const SaveAsOne together;

@@ -25,7 +25,7 @@ QVariantMap describe(const Badge &badge)
             {"picture", claimed ? badge.ActiveSprite : badge.DisabledSprite},
             {"claimed", claimed},
             {"waits", !claimed && earned},
-            {"condition", AchievementsManager::GetAchievementTranslation(badge.RequiredAchievement)}};
+            {"condition", AchievementsManager::GetGoalTranslation(badge.RequiredAchievement)}};
 }
 
 } // namespace

@@ -38,7 +38,7 @@ QVariantMap describe(const PlayerTitle &title)
             {"available", catalogue().IsTitleUnlocked(title.ID)},
             {"progress", AchievementsManager::GetAchievementProgress(condition)},
             {"target", condition.Objectives.value(0, 1)},
-            {"condition", AchievementsManager::GetAchievementTranslation(condition)}};
+            {"condition", AchievementsManager::GetGoalTranslation(condition)}};
 }
 
 } // namespace

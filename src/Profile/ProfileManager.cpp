@@ -8,7 +8,7 @@
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
-#include "Profile/ProfanityFilter.h"
+#include "Profile/NameRules.h"
 #include "Profile/WaitingScreen.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -148,13 +148,7 @@ void ProfileChangeName::Open(const QString &currentName)
 
 void ProfileChangeName::CheckValidity(const QString &name)
 {
-    constexpr int ShortestName = 4;
-    if (ProfanityFilter::ContainsBadWord(name))
-        m_errorMessage = QStringLiteral("change_name_error_invalid");
-    else if (name.size() < ShortestName)
-        m_errorMessage = QStringLiteral("change_name_error_too_short");
-    else
-        m_errorMessage.clear();
+    m_errorMessage = refusalOfName(name);
     m_canSave = m_errorMessage.isEmpty();
     emit checked();
 }

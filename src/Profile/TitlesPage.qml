@@ -83,6 +83,7 @@ PlayerTitleController {
                     iconColor: locked ? Theme.textSoft : Theme.gold
                     title: entry.text
                     subtitle: locked ? entry.condition : ""
+                    wraps: true
                     highlighted: entry.worn
                     onClicked: page.OnClickedTitle(entry.id)
 

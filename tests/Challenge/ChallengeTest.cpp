@@ -55,6 +55,7 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     tap("challengeHint");
     Player::type("A fruit");
     picture("challenge-send");
+    EXPECT_TRUE(sees("Your friend gets a link to guess this word. No peeking: the word is in the link!"));
     tap("challengeSend");
     ASSERT_TRUE(link.startsWith("http"));
     EXPECT_EQ(saves().GetChallengesSent(), 1);

@@ -10,6 +10,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/LeaderboardDataHandler.h"
+#include "SaveData/PlayerDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
@@ -297,6 +298,30 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     picture("leaderboard-event-daily-result");
     ASSERT_TRUE(boards.event(BoardMode::Daily).playerEntry);
     EXPECT_EQ(boards.event(BoardMode::Daily).playerEntry->score, 500 + 200 + 5 * 15);
+}
+
+TEST_F(EventsJourney, ALostDailyWordHasNoBonusForItsRow)
+{
+    startAtLevelFive("English");
+    SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished); // learners get no offer
+    GameManager::Instance()->StartDailyWord(5, -1);
+    Player::wait(5);
+    tap("accept");
+    const auto *game = Scenes::instance().find<DailyWordController>();
+    ASSERT_TRUE(game);
+    for (const QString word : {"ABOUT", "CRANE", "MOUSE", "LIGHT", "WATER", "PLANT", "STORM"}) {
+        if (word != game->CorrectWord && game->Attempts.size() < 6) {
+            Player::type(word + '\n');
+            Player::wait(3);
+        }
+    }
+    tap("extraTriesDecline");
+    Player::wait(1);
+    tap("extraTriesDecline"); // really
+    Player::wait(10);
+    const auto &scorer = *DailyPuzzleEvent::DailyPuzzleEventGameplayController::Instance();
+    EXPECT_EQ(scorer.GetAttemptBonus(), 0);
+    EXPECT_EQ(score(Modes[0]), scorer.GetTimeBonus() + scorer.GetDiscoveryBonus());
 }
 
 TEST_F(EventsJourney, DailyWordPictures)

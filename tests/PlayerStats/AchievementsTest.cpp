@@ -108,7 +108,9 @@ TEST_F(Achievements, AreDescribedInEveryLanguage)
     for (const QString language : {"EN", "FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO"}) {
         Texts::instance().setLanguage(language);
         for (int i = 0; i < types.keyCount(); ++i) {
-            const QString text = AchievementsManager::GetAchievementTranslation({Type(types.value(i)), {77, 88}});
+            const RequiredAchievement goal{Type(types.value(i)), {77, 88}};
+            const QString text =
+                AchievementsManager::GetAchievementTranslation(goal) + AchievementsManager::GetGoalTranslation(goal);
             EXPECT_FALSE(text.isEmpty()) << language.toStdString() << types.key(i);
             EXPECT_FALSE(text.contains('X') || text.contains('Y') || text.contains('%')) << text.toStdString();
         }

@@ -17,6 +17,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
+#include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 
@@ -24,7 +25,8 @@ using namespace Pelmora;
 
 TEST(ProfanityFilter, KnowsBadWordsOnTheirOwnAndWhereTheyHide)
 {
-    for (const char *name : {"fuck", "xXfuckerXx", "BigAssWolf", "ass_123", "ASS", "Arschloch7", "хуйня"})
+    for (const char *name : {"fuck", "xXfuckerXx", "BigAssWolf", "ass_123", "ASS", "Arschloch7", "хуйня", "Porra1",
+                             "testadicazzo", "ビッチ", "변태 7", "씨발놈아"})
         EXPECT_TRUE(ProfanityFilter::ContainsBadWord(QString::fromUtf8(name))) << name;
     for (const char *name : {"BrassBand", "Cassandra", "Essex", "CleverOtter4711", "Léa", "Анна", "さくら", "민지", ""})
         EXPECT_FALSE(ProfanityFilter::ContainsBadWord(QString::fromUtf8(name))) << name;
@@ -111,6 +113,32 @@ TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
     EXPECT_FALSE(sees("changeName"));
 }
 
+TEST_F(ProfileJourney, ProfileAndBoardsJudgeANameAlike)
+{
+    const auto judge = [this](const QString &box, const QString &save) {
+        for (const auto &[name, refusal] : {std::pair("Smith", ""),
+                                            {"Abc", "At least 4\u00A0characters"},
+                                            {"     ", "At least 4\u00A0characters"},
+                                            {"fuck you", "Please choose another name"}}) {
+            write(box, name);
+            Player::wait(0.2);
+            EXPECT_EQ(find(save)->isEnabled(), !*refusal) << qPrintable(box) << ": " << name;
+            EXPECT_TRUE(!*refusal || sees(refusal)) << qPrintable(box) << ": " << name;
+        }
+        picture("profile-refuses-" + box);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    };
+    startInMenu("English");
+    shellSources().openChangeNamePopup();
+    waitFor([this] { return sees("changeName"); });
+    Player::wait(1);
+    judge("changeName", "changeNameSave");
+    openProfile();
+    tap("editName");
+    judge("playerName", "saveName");
+}
+
 TEST_F(ProfileJourney, ANameGivenWithoutALineReachesTheAccountLater)
 {
     startInMenu("English");
@@ -194,6 +222,47 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
     tap("title3");
     EXPECT_EQ(stats().GetPlayerTitle(), "Marathon");
     picture("profile-titles");
+}
+
+// Missions of the same kinds count something else, and have other texts.
+TEST_F(ProfileJourney, GoalsSayWhatCountsForThem)
+{
+    startInMenu("English");
+    openProfile();
+    tap("avatarType1");
+    Player::wait(1);
+    for (const char *goal : {"Solve 9\u00A0words in the word run", "Play 10\u00A0daily words to the end",
+                             "Finish 18\u00A0words: daily, endless or word run"})
+        EXPECT_TRUE(sees(goal)) << goal;
+}
+
+TEST_F(ProfileJourney, GoalsLieWithinWhatIsCounted)
+{
+    using enum AchievementType;
+    startInMenu("English");
+    const PlayerStatsManager &player = *PlayerStatsManager::Instance();
+    QList<RequiredAchievement> goals;
+    for (const PlayerAvatar &avatar : player.playerAvatarData.playerAvatars)
+        goals.append(avatar.RequiredAchievement);
+    const auto avatarsToGet = std::ranges::count_if(goals, [](const RequiredAchievement &goal) {
+        return goal.AchievementType != Free && goal.AchievementType != Locked;
+    });
+    for (const Badge &badge : player.playerBadgeData.badgeData)
+        goals.append(badge.RequiredAchievement);
+    for (const PlayerTitle &title : player.playerTitleData.playerTitles)
+        goals.append(title.RequiredAchievement);
+
+    const QHash<AchievementType, qsizetype> most{
+        {CompletedXDailyWordsInASingleMonth, 28}, // days, of one length
+        {CompleteXSeltraneLevels, 12},            // of one event
+        {ClaimBattlePassPremiumonMilesoneLevelX, BattlePassManager::Instance()->battlePassSetting.LastLevel()},
+        {CollectXProfileAvatars, avatarsToGet}};
+    for (const RequiredAchievement &goal : std::as_const(goals)) {
+        const int asked = goal.Objectives.value(0);
+        EXPECT_LE(asked, most.value(goal.AchievementType, asked)) << int(goal.AchievementType);
+        EXPECT_FALSE(goal.AchievementType >= FindXWordsOnTrellune && goal.AchievementType <= CompleteYourFirstWord)
+            << "only missions count " << int(goal.AchievementType);
+    }
 }
 
 TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
@@ -322,7 +391,7 @@ TEST_F(ProfileJourney, PurchasesAreRestoredOnAnIPhone)
 
 TEST_F(ProfileJourney, LooksGoodInEveryScript)
 {
-    for (const char *language : {"German", "Arabic", "Korean"}) {
+    for (const char *language : {"German", "Russian", "Arabic", "Korean"}) {
         windowSize = language == QLatin1String("Korean") ? QSize(1080, 2400) : QSize(1080, 1920);
         if (language == QLatin1String("German"))
             startInMenu(language);
@@ -335,6 +404,12 @@ TEST_F(ProfileJourney, LooksGoodInEveryScript)
         for (int tab = 0; tab < 5; ++tab) {
             tap(QStringLiteral("profileTab%1").arg(tab));
             pictureOfWords(QStringLiteral("profile-%1-%2").arg(language).arg(tab));
+        }
+        const char *const longestGoals[][2] = {{"profileTab0", "avatarType1"}, {"profileTab2", "titleCategory2"}};
+        for (const auto &[tab, kind] : longestGoals) {
+            tap(tab);
+            tap(kind);
+            pictureOfWords(QStringLiteral("profile-%1-%2").arg(language, kind));
         }
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(3);

@@ -86,6 +86,7 @@ TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
             picture("word-run-chest");
         if (level == 5) {
             picture("word-run-results");
+            EXPECT_TRUE(sees("Avg. guesses"));
             tap("Continue");
             Player::wait(3.4);
             picture("word-run-transition");

@@ -94,7 +94,8 @@ QString DailyPuzzleEventGameplayController::time() const
 
 int DailyPuzzleEventGameplayController::GetAttemptBonus() const
 {
-    return m_game ? m_config.attemptBonus(m_game->CurrentAttempt()) : 0;
+    const bool isLost = m_game && m_isOver && !m_game->DidPlayerWin; // who declines more rows stays in his last one
+    return m_game && !isLost ? m_config.attemptBonus(m_game->CurrentAttempt()) : 0;
 }
 
 int DailyPuzzleEventGameplayController::GetTimeBonus() const
