@@ -313,6 +313,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         break;
     }
     case State::Failed:
+        setFailedSaleAside(id);
         fail(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
                  .arg(platformId, transaction.error));
         break;
@@ -338,11 +339,11 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
         keepUnknownPurchase(platformId);
         return {PurchaseStatus::Failed, reason};
     }
-    const SaleNote sale = takeSaleNote(id);
+    const SaleNote sale = takeWhatWasSold(id);
     for (Platform::ItemQuantity &reward : definition->rewards)
         reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
-    grantPaidRewards(definition->rewards, sale.rewards);
+    grantPaidRewards(definition->rewards, sale.rewards, productTerms().bookings.value(id));
     if (AdManager::Instance())
         AdManager::Instance()->SpareBuyer();
     emit m_manager.OnProductRedeemed(id);

@@ -11,8 +11,7 @@ namespace Pelmora {
 
 namespace {
 
-constexpr OwedBundle Paid{"Purchases", Category::Shop};
-
+const QString FailedKey = QStringLiteral("FailedSales");
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
 
@@ -29,6 +28,23 @@ void saveList(const QString &key, const QList<T> &list)
         Preferences::instance().remove(key);
     else
         Preferences::instance().setText(key, QString::fromUtf8(toJson(list)));
+}
+
+// A debt has one category, so each category has a debt of its own.
+QByteArray debtOf(Category category)
+{
+    return "Purchases" + (category == Category::Shop ? QByteArray() : QByteArray::number(int(category)));
+}
+
+SaleNote takeFailedSale(const QString &productId)
+{
+    QList<SaleNote> failed = savedList<SaleNote>(FailedKey);
+    const auto found = std::ranges::find(failed, productId, &SaleNote::productId);
+    if (found == failed.end())
+        return {};
+    const SaleNote sale = failed.takeAt(found - failed.begin());
+    saveList(FailedKey, failed);
+    return sale;
 }
 
 } // namespace
@@ -58,7 +74,27 @@ QStringList takeUnknownPurchases()
     return unknown;
 }
 
-void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold)
+SaleNote takeWhatWasSold(const QString &productId)
+{
+    for (const auto take : {takeSaleNote, takeFailedSale}) {
+        if (const SaleNote sale = take(productId); !sale.productId.isEmpty())
+            return sale;
+    }
+    return {productId, productTerms().bonusPercentage(productId), productTerms().alsoSold(productId)};
+}
+
+void setFailedSaleAside(const QString &productId)
+{
+    const SaveAsOne together;
+    const SaleNote sale = takeSaleNote(productId);
+    if (sale.productId.isEmpty())
+        return;
+    takeFailedSale(productId); // an older one
+    saveList(FailedKey, savedList<SaleNote>(FailedKey) << sale);
+}
+
+void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold,
+                      const ProductTerms::Booking &booking)
 {
     EconomyManager &economy = *EconomyManager::Instance();
     const SaveAsOne together;
@@ -77,15 +113,18 @@ void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<
     }
     for (const RewardItemData &item : alsoSold) {
         if (RewardManager::IsUniqueReward(item.itemType))
-            RewardManager::Instance()->ClaimReward({item}, Category::Shop);
+            RewardManager::Instance()->ClaimReward({item}, booking.category);
         else
             owe(item.itemType, item.itemAmount);
     }
-    Paid.Owe(owed);
+    const QByteArray debt = debtOf(booking.category);
+    const OwedBundle paid{debt.constData(), booking.category};
+    paid.Owe(owed);
     if (economy.owedPayments->canPay())
-        Paid.Give(OwedBundle::Show::InBoxes);
+        paid.Give(
+            OwedBundle::Show::InBoxes, [] {}, booking.boxes);
     else
-        economy.owedPayments->PayLater(QLatin1String(Paid.id));
+        economy.owedPayments->PayLater(QLatin1String(paid.id));
 }
 
 } // namespace Pelmora

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Economy/RewardManager.h"
+#include "Economy/ProductTerms.h"
+#include "Economy/SaleNotes.h"
 #include "Platform/CloudEconomy.h"
 
 #include <QStringList>
@@ -11,8 +12,14 @@ namespace Pelmora {
 // Once for each purchase: the store reports it again when the game ended while it heard of it.
 bool isNewPurchase(const QString &purchaseId);
 
+// What one payment has bought: as it was noted at its sale, or else as the product is sold now.
+SaleNote takeWhatWasSold(const QString &productId);
+// Its note is no longer that of an open payment. It is kept for a store that takes the money after all.
+void setFailedSaleAside(const QString &productId);
+
 // At once, or when the wallet takes it. What the catalogue lists, and what was sold beside it.
-void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {});
+void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {},
+                      const ProductTerms::Booking &booking = {});
 
 // Products that can't be looked up before the catalogue comes.
 void keepUnknownPurchase(const QString &platformId);

@@ -4,6 +4,7 @@
 #include "Core/Popups/UnlimitedLivesPopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Panels/EconomyRewardsPanel.h"
 #include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -14,6 +15,15 @@
 #include <algorithm>
 
 namespace Pelmora {
+
+static bool isGiftShown()
+{
+    return Stage::exists() &&
+           std::ranges::any_of(Stage::instance().layer(Stage::Layer::Popups)->childItems(), [](const QQuickItem *item) {
+               const auto *panel = qobject_cast<const EconomyRewardsPanel *>(item);
+               return panel && !panel->isDestroyed();
+           });
+}
 
 bool RewardManager::IsHint(const QString &value)
 {
@@ -96,6 +106,10 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
 Task<> RewardManager::announceAll()
 {
     while (!m_announcements.isEmpty()) {
+        if (Stage::exists()) { // the currencies that come with it are unpacked first
+            co_await nextFrame();
+            co_await until([] { return !isGiftShown(); });
+        }
         const Announcement next = m_announcements.takeFirst();
         co_await announce(next);
     }

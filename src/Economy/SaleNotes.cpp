@@ -15,15 +15,6 @@ QList<SaleNote> savedNotes()
     return parseJson<QList<SaleNote>>(Preferences::instance().getText(NotesKey).toUtf8()).value_or(QList<SaleNote>());
 }
 
-std::optional<SaleNote> take(QList<SaleNote> &notes, const QString &productId)
-{
-    for (qsizetype i = 0; i < notes.size(); ++i) {
-        if (notes[i].productId == productId)
-            return notes.takeAt(i);
-    }
-    return {};
-}
-
 void saveNotes(const QList<SaleNote> &notes)
 {
     const SaveAsOne atOnce; // or with the purchase
@@ -34,22 +25,23 @@ void saveNotes(const QList<SaleNote> &notes)
 
 void noteSale(const SaleNote &sale)
 {
-    QList<SaleNote> notes = savedNotes();
-    const bool hadNote = take(notes, sale.productId).has_value();
-    const bool isSpecial = sale.bonusPercentage != 0 || !sale.rewards.isEmpty();
-    if (isSpecial)
-        notes.append(sale);
-    if (isSpecial || hadNote)
-        saveNotes(notes);
+    constexpr qsizetype Kept = 50; // of some the store never tells again
+    const QList<SaleNote> notes = savedNotes() << sale;
+    saveNotes(notes.mid(std::max<qsizetype>(0, notes.size() - Kept)));
 }
 
+// The latest first: it is that of the purchase that runs, and one that will never end stays below the others.
 SaleNote takeSaleNote(const QString &productId)
 {
     QList<SaleNote> notes = savedNotes();
-    const std::optional<SaleNote> note = take(notes, productId);
-    if (note)
+    for (qsizetype i = notes.size() - 1; i >= 0; --i) {
+        if (notes[i].productId != productId)
+            continue;
+        const SaleNote note = notes.takeAt(i);
         saveNotes(notes);
-    return note.value_or(SaleNote());
+        return note;
+    }
+    return {};
 }
 
 } // namespace Pelmora

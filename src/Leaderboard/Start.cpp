@@ -98,7 +98,7 @@ void startLeaderboard(Services &services)
     QObject::connect(&CalendarEvents::instance(), &CalendarEvents::OnLeft, &boards, &LeaderboardManager::ShowFlow);
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
                      Leaderboard::LeaderboardMainButton::RefreshInMenu);
-    QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshSetup);
+    QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshTabs);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::leaderboard, QStringLiteral("Leaderboard/LeaderboardPanel"), PageRecord::Right, leaderboardNotice}));
     services.atEnd([] { boardStandingSource() = {}; });

@@ -41,7 +41,7 @@ void startMissions(Services &services)
     QObject::connect(&missions, &DailyMissionsManager::OnMissionClaimed, &missions,
                      &BottomPanelController::RefreshSetup);
     QObject::connect(&missions, &DailyMissionsManager::missionsReplaced, &missions,
-                     &BottomPanelController::RefreshSetup);
+                     &BottomPanelController::RefreshTabs);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
         PanelType::weeklyMissions, QStringLiteral("Missions/MissionsPage"), PageRecord::Right, missionsNotice}));
     services.atEnd([] { economySources().reportMissionProgress = [](AchievementType, int) {}; });

@@ -1,3 +1,4 @@
+#include "Economy/ProductTerms.h"
 #include "Engine/Device.h"
 #include "Engine/Services.h"
 #include "Offers/Bundles/Bundles.h"
@@ -39,6 +40,18 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
             .complete = untilEnd};
 }
 
+void describeProducts(const FreeCarousel::FreeCarouselManager &trail)
+{
+    ProductTerms &terms = productTerms();
+    for (const Season &season : seasons())
+        terms.bookings[bundles().seasons.value(season.name).CatalogID] = {season.category, season.boxes};
+    for (const MilestoneBundleConfig &milestone : bundles().milestones)
+        terms.bookings[milestone.bundle.CatalogID] = {Category::MilestoneBundle};
+    for (const auto &price : trail.settings.priceData)
+        terms.bookings[price.catalogID] = {Category::FreeCarousel};
+    terms.alsoSold = [&trail](const QString &id) { return trail.giftSoldAs(id); };
+}
+
 } // namespace
 
 void startOffers(Services &services)
@@ -54,6 +67,8 @@ void startOffers(Services &services)
     ShopManager::Instance()->RefreshShop();
     auto &trail = services.make<FreeCarousel::FreeCarouselManager>();
     keepUpToDate(&trail, Change::Settings | Change::Day, [&trail] { trail.Initialize(); });
+    describeProducts(trail);
+    services.atEnd([] { productTerms().alsoSold = ProductTerms().alsoSold; });
 }
 
 } // namespace Pelmora

@@ -7,11 +7,13 @@
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/SeasonPassSettings.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -19,9 +21,28 @@ namespace {
 
 constexpr OwedBundle PassRewards{"SeasonPassRewards", Category::BattlePass};
 
+const QString SparePassesKey = QStringLiteral("SpareSeasonPasses"); // paid for, and waiting for a season
+
 BattlePassDataHandler &saved()
 {
     return *SaveDataManager::Instance()->BattlePassDataHandler;
+}
+
+int sparePasses()
+{
+    return Preferences::instance().getInt(SparePassesKey);
+}
+
+bool takesPass(const BattlePassManager &pass)
+{
+    const bool isOver = pass.GetActiveConfigData() && !pass.IsConfigAvailable();
+    return !isOver && !pass.IsPremium();
+}
+
+void giveWelcomeGift(const BattlePassIAPSetting &purchase)
+{
+    PassRewards.Owe(RewardDataUtilities::GetResource({purchase.Rewards}));
+    PassRewards.Give(OwedBundle::Show::InBoxes);
 }
 
 struct SeasonText
@@ -38,8 +59,20 @@ BattlePassManager::BattlePassManager(QObject *parent)
       battlePassIAPSetting(readSettingsFile<BattlePassIAPSetting>(QStringLiteral("BattlePassPurchase.json")))
 {
     connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, [this](const QString &id) {
-        if (id == battlePassIAPSetting.CloudPurchaseID)
+        if (id != battlePassIAPSetting.CloudPurchaseID)
+            return;
+        giveWelcomeGift(battlePassIAPSetting);
+        if (takesPass(*this))
             activatePremium();
+        else // a payment that ended late: he has one by now, or the season is over
+            Preferences::instance().setInt(SparePassesKey, sparePasses() + 1);
+    });
+    keepUpToDate(this, Change::Settings | Change::Account, [this] {
+        if (sparePasses() == 0 || !IsSeasonOn() || IsPremium())
+            return;
+        const SaveAsOne together;
+        Preferences::instance().setInt(SparePassesKey, sparePasses() - 1);
+        activatePremium();
     });
 }
 
@@ -236,19 +269,19 @@ void BattlePassManager::IncreaseRewardProgress()
 // Whenever the store says that it was paid for, be it in a later run.
 void BattlePassManager::activatePremium()
 {
-    if (IsPremium())
-        return;
     const SaveAsOne together;
     saved().SetIsPremium(true);
     saved().SetPurchaseDate(localNow());
-    PassRewards.Owe(RewardDataUtilities::GetResource({battlePassIAPSetting.Rewards}));
-    PassRewards.Give(OwedBundle::Show::InBoxes);
     emit OnPremiumActivated();
 }
 
 void BattlePassManager::OnPurchasePremium(SimplePopup *popupToHide)
 {
-    activatePremium();
+    if (takesPass(*this)) {
+        const SaveAsOne together;
+        giveWelcomeGift(battlePassIAPSetting);
+        activatePremium();
+    }
     if (popupToHide)
         popupToHide->Hide();
 }

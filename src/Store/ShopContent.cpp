@@ -120,13 +120,13 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
 void addCategory(const ShopCategory &category, const Shop &shop, const StoreProducts &products,
                  const ShopOffers &offers, ShopContent &content)
 {
-    constexpr int BundleLooks = 3;
     const bool isPacks = category.categoryName == QLatin1String("packs");
+    const bool isOnSale = offers.sale && (!offers.firstPurchase || offers.salePercentage > FirstPackBonus);
     if (isPacks && !content.hasPacks) {
         content.hasPacks = true;
-        content.packsHeader = offers.firstPurchase ? ShopContent::PacksHeader::FirstPurchase
-                              : offers.sale        ? ShopContent::PacksHeader::Sale
-                                                   : ShopContent::PacksHeader::None;
+        content.packsHeader = isOnSale               ? ShopContent::PacksHeader::Sale
+                              : offers.firstPurchase ? ShopContent::PacksHeader::FirstPurchase
+                                                     : ShopContent::PacksHeader::None;
     }
     int count = 0;
     for (ShopItem item : shop.shopItems) {
@@ -143,12 +143,14 @@ void addCategory(const ShopCategory &category, const Shop &shop, const StoreProd
         if (!entry)
             continue;
         entry->widget = widget;
-        entry->look = int(content.entries.size()) % BundleLooks;
+        entry->look = int(std::ranges::count_if(content.entries, [](const ShopEntry &each) {
+            return each.item.itemType.startsWith(u"bundle") && !isEventBundle(each.item);
+        }));
         ++count;
         if (isPacks) {
             entry->discountEnabled = offers.sale || offers.firstPurchase;
-            entry->isOnSale = offers.sale && !offers.firstPurchase;
-            entry->discountPercentage = entry->isOnSale ? offers.salePercentage : 50;
+            entry->isOnSale = isOnSale;
+            entry->discountPercentage = isOnSale ? offers.salePercentage : FirstPackBonus;
         }
         content.entries.append(*entry);
     }

@@ -7,6 +7,8 @@
 
 namespace Pelmora {
 
+inline constexpr int FirstPackBonus = 50; // percent
+
 // One thing on the shop's page, with all that its widget shows.
 struct ShopEntry
 {
@@ -16,9 +18,9 @@ struct ShopEntry
     QList<PelResource> rewards;
     int bonus = 0; // percent; only said, the rewards hold it already
     bool discountEnabled = false;
-    int discountPercentage = 50;
+    int discountPercentage = FirstPackBonus;
     bool isOnSale = false; // else the discount is that of a first purchase
-    int look = 0;          // bundles take turns with their colours
+    int look = 0;          // bundles take turns with their pictures
 
     bool isRewardedAd() const { return item.purchaseType == ShopPurchaseType::RewardedAd; }
     bool isInPacks() const { return item.category == QLatin1String("packs"); }
@@ -48,7 +50,7 @@ struct ShopContent
 
 struct ShopOffers
 {
-    bool firstPurchase = false; // comes before the sale
+    bool firstPurchase = false; // comes before a sale that gives no more
     bool sale = false;
     int salePercentage = 0;
     bool ownsRemoveAds = false;

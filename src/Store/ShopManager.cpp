@@ -35,6 +35,11 @@ PlayerStatsDataHandler &stats()
     return *SaveDataManager::Instance()->PlayerStatsDataHandler;
 }
 
+bool isFirstPack()
+{
+    return StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0;
+}
+
 // The bundle of an event is sold as long as the event runs.
 std::optional<Schedule> eventSchedule(const QString &catalogId)
 {
@@ -83,7 +88,7 @@ void ShopManager::BuildShop()
 {
     const EconomyManager &economy = *EconomyManager::Instance();
     ShopOffers offers{
-        .firstPurchase = StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0,
+        .firstPurchase = isFirstPack(),
         .sale = HardCurrencySaleManager.IsSaleAvailable(),
         .salePercentage = HardCurrencySaleManager.GetSalePercentage(),
         .ownsRemoveAds = economy.playerOwnsRemoveAdsToken,
@@ -93,7 +98,7 @@ void ShopManager::BuildShop()
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);
     emit OnShopBuilt();
-    BottomPanelController::RefreshSetup(); // its tab tells of a bonus
+    BottomPanelController::RefreshTabs(); // its tab tells of a bonus
 }
 
 void ShopManager::followEvents()
@@ -226,8 +231,8 @@ bool ShopManager::HasActiveBonusItems() const
 
 int ShopManager::GemBonus() const
 {
-    const auto pack = std::ranges::find_if(m_content.entries, &ShopEntry::isInPacks);
-    return pack != m_content.entries.end() && pack->discountEnabled ? pack->discountPercentage : 0;
+    return std::max(isFirstPack() ? FirstPackBonus : 0,
+                    HardCurrencySaleManager.IsSaleAvailable() ? HardCurrencySaleManager.GetSalePercentage() : 0);
 }
 
 // Saved with the purchase itself, so that a first pack has its bonus once even when the game ends right then.

@@ -1,5 +1,6 @@
 #include "Core/Lookups/Availability.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/ProductTerms.h"
 #include "Engine/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -64,6 +65,13 @@ AddedShopItem themePack()
             .isOn = [] { return RemoteConfigManager::ThemeShardingEnabled(); }};
 }
 
+bool isGemPack(const QString &productId)
+{
+    return std::ranges::any_of(readShopConfig().value_or(Shop()).shopItems, [&](const ShopItem &item) {
+        return item.catalogId == productId && item.category == u"packs";
+    });
+}
+
 // It sells what other features have, so they come first.
 Task<> followTheWorld(ExchangeStoreManager &exchange)
 {
@@ -91,6 +99,7 @@ void startStore(Services &services)
     economy.initializeShop = [&] { shop.Initialize(); };
     economy.openShop = [&](const QString &category) { shop.OpenShop(category); };
     economy.isSaleAvailable = [&] { return shop.HardCurrencySaleManager.IsSaleAvailable(); };
+    productTerms().bonusPercentage = [&](const QString &id) { return isGemPack(id) ? shop.GemBonus() : 0; };
     Availability::SetFeature(
         Availability::FeatureId::Shop, [&](const QString &currencyId) { return shop.ContainsProduct(currencyId); },
         [&] { shop.OpenShop(); });
@@ -98,6 +107,7 @@ void startStore(Services &services)
         Availability::SetFeature(Availability::FeatureId::Shop, {});
         economySources().initializeShop = [] {};
         economySources().openShop = {};
+        productTerms().bonusPercentage = ProductTerms().bonusPercentage;
         economySources().isSaleAvailable = [] { return false; };
     });
     startTask(&shop, EconomyManager::Instance()->InitializeShop());

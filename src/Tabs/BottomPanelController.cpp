@@ -145,6 +145,12 @@ void BottomPanelController::RefreshSetup()
     }
 }
 
+void BottomPanelController::RefreshTabs()
+{
+    if (BottomPanelController *bar = Instance())
+        bar->refreshTabs();
+}
+
 void BottomPanelController::DisableSelf()
 {
     if (Instance())

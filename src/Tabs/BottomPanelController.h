@@ -34,6 +34,7 @@ public:
 
     // These do nothing while there is no bar, so that anybody can call them.
     static void RefreshSetup();                       // after something changed that a tab tells
+    static void RefreshTabs();                        // the same when the player did nothing: his popups stay
     static void EnablePanelSelection(PanelType type); // as if its tab were tapped
     static void EnableHomePanelSelection() { EnablePanelSelection(PanelType::home); }
     static void EnableLeaderboardPanelSelection() { EnablePanelSelection(PanelType::leaderboard); }

@@ -135,7 +135,7 @@ TEST_F(OffersJourney, GemSale)
     setClock(DateTime(2026, 3, 25, 12, 0, 0, DateTime::Kind::Utc));
     startInMenu("English");
     Player::wait(2);
-    EXPECT_TRUE(sees("+50%")) << "a first pack has a larger bonus";
+    EXPECT_TRUE(sees("+30%")) << "the larger bonus of a first pack does not end with it";
     player().SavePurchasedGemPackCount(1);
     player().SavePlayerLevel(14);
     ShopManager::Instance()->RefreshShop();

@@ -282,5 +282,5 @@ TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
     buy("themePieceForAd");
     EXPECT_EQ(gems(), before + 10);
     buy("themePieces1", "piecesNext");
-    EXPECT_EQ(gems(), before + 10 + 50) << "what a token is worth";
+    EXPECT_EQ(gems(), before + 10 + 1) << "a gem for a token";
 }

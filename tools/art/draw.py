@@ -9,6 +9,7 @@ import story_avatars  # noqa: F401
 import worlds_far  # noqa: F401
 from avatars import PORTRAITS
 from badges import BADGES
+from bundles import BUNDLES
 from cosy import COSY
 from feasts import FEASTS
 from hidden_pictures import PICTURES
@@ -25,6 +26,7 @@ COLLECTIONS = [
     ("Art/Backgrounds", (1080, 2400), {**WORLDS, **PLACES, **SEASONS, **FEASTS, **COSY}, True),
     ("Art/Seltrane", (900, 1200), PICTURES, False),
     ("Art/Shop", (960, 360), BANNERS, False),
+    ("Art/Shop/Bundles", (960, 240), BUNDLES, False),
     ("Icons", (96, 96), ICONS, False),
     ("Icons/Avatars", (100, 100), PORTRAITS, False),
     ("Icons/Badges", (100, 100), BADGES, True),

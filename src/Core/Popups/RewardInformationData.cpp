@@ -23,7 +23,7 @@ std::optional<RewardInformation> GetRewardInformation(const QString &rewardKey)
         {"PLAYER_AVATAR", "reward_name_avatar"},
         {"PLAYER_TITLE", "reward_name_title"},
         {"EXCHANGE_CHIP", "reward_name_exchange_chip"},
-        {"EVENT_TOKEN_QZ", "reward_name_energy"},
+        {"EVENT_TOKEN_QZ", "ceremony_title_EVENT_TOKEN_QZ"},
         {"EVENT_TOKEN_VQ", "reward_name_key"},
     };
     const auto found = std::find_if(std::begin(table), std::end(table),

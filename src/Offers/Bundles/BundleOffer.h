@@ -45,6 +45,9 @@ public:
     virtual void openedByItself() = 0;
     virtual bool opensAfterShop() const { return false; }
 
+    virtual bool standsOnTheme() const { return false; } // its popup, on that which it sells
+    virtual bool hidesWithTabs() const { return false; } // its popup, when the tabs are refreshed
+
     virtual bool hasNews() const = 0; // until the player has looked at it
     virtual void looked() = 0;
 

@@ -18,6 +18,7 @@ public:
     bool wantsToOpen() const override { return m_wantsToOpen; }
     void openedByItself() override;
     bool opensAfterShop() const override { return true; }
+    bool standsOnTheme() const override { return true; }
     bool hasNews() const override;
     void looked() override;
     void redeem(const QString &catalogId) override;

@@ -85,7 +85,7 @@ void OffersManager::ShowPopup(BundleOffer *offer)
     if (!m_popup || !offer->bundle())
         return;
     m_shown = offer;
-    m_popup->Init(*offer->bundle());
+    m_popup->Init(*offer);
     m_popup->SetTimeLeft(offer->timeLeft());
     m_popup->Show();
 }

@@ -4,13 +4,30 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Shell/BackgroundPicture.h"
+#include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
-void RewardBundlePopup::Init(const RewardBundleConfig &bundle)
+void RewardBundlePopup::created()
 {
+    SimplePopup::created();
+    if (const BottomPanelController *bar = BottomPanelController::Instance()) {
+        connect(bar, &BottomPanelController::RefreshElements, this, [this] {
+            if (m_hidesWithTabs && IsShown())
+                Hide();
+        });
+    }
+}
+
+void RewardBundlePopup::Init(const BundleOffer &offer)
+{
+    const RewardBundleConfig &bundle = *offer.bundle();
     m_bundle = bundle;
+    m_hidesWithTabs = offer.hidesWithTabs();
+    const auto theme =
+        std::ranges::find(bundle.Rewards, QString(RewardManager::ThemeRewardKey), &RewardItemData::itemType);
+    m_background = offer.standsOnTheme() && theme != bundle.Rewards.end() ? theme->itemID : QString();
     m_price = bundle.unknownPrice;
     m_buying = false;
     m_catalogueRewards.clear();

@@ -15,6 +15,7 @@ class RewardBundlePopup : public SimplePopup
     QML_ELEMENT
     Q_PROPERTY(QString title READ title NOTIFY changed)
     Q_PROPERTY(QString banner READ banner NOTIFY changed)
+    Q_PROPERTY(QString background MEMBER m_background NOTIFY changed) // a theme; empty: the menu
     Q_PROPERTY(int valuePercent READ valuePercent NOTIFY changed)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon or picture, rarity of a theme, text}
     Q_PROPERTY(QString price READ price NOTIFY changed)
@@ -24,12 +25,15 @@ class RewardBundlePopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Init(const RewardBundleConfig &bundle);
+    void Init(const BundleOffer &offer); // which has a bundle
     void SetTimeLeft(std::optional<TimeSpan> left);
     Q_INVOKABLE void buy();
 
 signals:
     void changed();
+
+protected:
+    void created() override;
 
 private:
     QString title() const;
@@ -41,7 +45,9 @@ private:
 
     RewardBundleConfig m_bundle;
     QList<PelResource> m_catalogueRewards;
+    QString m_background;
     QString m_price;
+    bool m_hidesWithTabs = false;
     bool m_buying = false;
     CountdownIndicator *countdownIndicator = nullptr;
 };

@@ -2,6 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 import Game.Offers
+import Game.Shell
 
 RewardBundlePopup {
     id: popup
@@ -10,6 +11,12 @@ RewardBundlePopup {
     active: false
     frame: popupFrame
     countdownIndicator: countdown
+
+    Backdrop {
+        parent: popupFrame.backdrop // comes and goes with it
+        anchors.fill: parent
+        picture: popup.background
+    }
 
     PopupFrame {
         id: popupFrame

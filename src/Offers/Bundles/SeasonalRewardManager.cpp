@@ -37,7 +37,7 @@ const QList<Season> &seasons()
          .config = ValentineDayBundleConfig,
          .zoneIfNone = DateTime::Kind::Utc,
          .category = Category::ValentineDayBundle,
-         .box = QStringLiteral("GIFT_BOX_PINK"),
+         .boxes = {QStringLiteral("GIFT_BOX_PINK")},
          .endsByClock = false,
          .isPurchased = [](const Stats &saved) { return saved.GetValentineDayBundlePurchased(); },
          .savePurchase = [](Stats &saved) { saved.SaveValentineDayBundlePurchased(true); },
@@ -152,8 +152,7 @@ void SeasonalRewardManager::redeem(const QString &catalogId)
 
 void SeasonalRewardManager::GetBundleContent()
 {
-    giveSoldRewards(rewardBundleConfig.Rewards, m_season.category,
-                    m_season.box.isEmpty() ? QStringList() : QStringList(m_season.box));
+    giveSoldRewards(rewardBundleConfig.Rewards, m_season.category, m_season.boxes);
 }
 
 } // namespace Pelmora

@@ -23,8 +23,8 @@ struct Season
     TextSetting config; // SeasonalRewardData
     DateTime::Kind zoneIfNone;
     Category category;
-    QString box;      // what the rewards come in; empty: the usual one
-    bool endsByClock; // else when remote settings switch it off
+    QStringList boxes; // what the rewards come in; empty: the usual one
+    bool endsByClock;  // else when remote settings switch it off
     bool (*isPurchased)(const PlayerStatsDataHandler &saved);
     void (*savePurchase)(PlayerStatsDataHandler &saved);
     bool (*mayOpenAgain)(const PlayerStatsDataHandler &saved, int eachXHours);
@@ -53,6 +53,7 @@ public:
     std::optional<TimeSpan> timeLeft() const override;
     bool wantsToOpen() const override;
     void openedByItself() override;
+    bool hidesWithTabs() const override { return true; }
     bool hasNews() const override { return !menuButtonPressedThisSession; }
     void looked() override { menuButtonPressedThisSession = true; }
     void redeem(const QString &catalogId) override;

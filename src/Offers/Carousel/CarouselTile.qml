@@ -7,6 +7,7 @@ Item {
 
     required property var modelData
     property bool available: false
+    property bool purchased: false
     property bool last: false
     property int direction: 0 // of the arrow to the next one, in degrees
 
@@ -14,6 +15,8 @@ Item {
     signal asked // what is in the box
 
     readonly property bool inBox: modelData.rewards.length > 2
+    readonly property bool locked: !available && !purchased
+    readonly property bool shaking: shake.running
 
     SoftShadow {
         under: ground
@@ -24,7 +27,7 @@ Item {
         id: ground
         anchors.fill: parent
         radius: Theme.radiusLarge
-        color: tile.available ? Theme.accentPale : Theme.surfaceLow
+        color: tile.purchased ? Theme.goodPale : tile.available ? Theme.accentPale : Theme.surfaceLow
         border.width: tile.available ? 6 : 0
         border.color: Theme.accent
     }
@@ -35,7 +38,7 @@ Item {
         y: Theme.spaceSmall
         height: 180
         spacing: Theme.spaceSmall
-        opacity: tile.available ? 1 : 0.6
+        opacity: tile.locked ? 0.6 : 1
 
         Icon {
             visible: tile.inBox
@@ -66,14 +69,15 @@ Item {
     }
 
     PressArea {
-        enabled: tile.inBox
+        enabled: tile.inBox || tile.locked
         target: rewards
         label: Texts.tr("free_carousel", Texts.languageId)
-        onClicked: tile.asked()
+        onClicked: tile.inBox ? tile.asked() : shake.restart()
     }
 
     GameButton {
         id: button
+        visible: !tile.purchased
         objectName: tile.available ? "claimOffer" : ""
         anchors.left: parent.left
         anchors.right: parent.right
@@ -83,18 +87,64 @@ Item {
         padding: 16
         textSize: Theme.textBody
         kind: !tile.available ? GameButton.Secondary : tile.modelData.type === "IAP" ? GameButton.Gold : GameButton.Good
-        iconName: !tile.available ? "UI/lock" : tile.modelData.type === "RV" ? "UI/video" : ""
-        text: tile.modelData.type === "IAP" ? tile.modelData.price || "--" : Texts.tr("shop_free", Texts.languageId)
+        iconName: tile.modelData.type === "RV" ? "UI/video" : ""
+        text: tile.modelData.type === "IAP" ? tile.modelData.price || "--"
+            : Texts.tr(tile.modelData.type === "RV" ? "free_carousel_for_ad" : "shop_free", Texts.languageId)
         onClicked: tile.available ? tile.claimed() : shake.restart()
+    }
+
+    Rectangle {
+        objectName: "purchasedMark"
+        visible: tile.purchased
+        anchors.centerIn: button
+        width: 108
+        height: width
+        radius: width / 2
+        color: Theme.good
+
+        Icon {
+            anchors.centerIn: parent
+            name: "UI/check"
+            color: Theme.textOnAccent
+        }
+    }
+
+    Badge {
+        objectName: "availableMark"
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.margins: -6
+        text: tile.available ? "!" : ""
+    }
+
+    Rectangle {
+        objectName: "lockedMark"
+        visible: tile.locked
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.margins: -10
+        width: 68
+        height: width
+        radius: width / 2
+        color: Theme.textSoft
+        border.width: 4
+        border.color: Theme.surface
+
+        Icon {
+            anchors.centerIn: parent
+            name: "UI/lock"
+            size: 38
+            color: Theme.textOnAccent
+        }
     }
 
     SequentialAnimation {
         id: shake
         loops: 2
 
-        NumberAnimation { target: button; property: "rotation"; to: 4; duration: 60 }
-        NumberAnimation { target: button; property: "rotation"; to: -4; duration: 120 }
-        NumberAnimation { target: button; property: "rotation"; to: 0; duration: 60 }
+        NumberAnimation { target: tile; property: "rotation"; to: 2.5; duration: 60 }
+        NumberAnimation { target: tile; property: "rotation"; to: -2.5; duration: 120 }
+        NumberAnimation { target: tile; property: "rotation"; to: 0; duration: 60 }
     }
 
     Icon {

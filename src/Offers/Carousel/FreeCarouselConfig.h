@@ -39,8 +39,9 @@ struct FreeCarouselSettings
     struct Price
     {
         QString priceId;
-        QString catalogID; // what is bought
-        FIELDS(priceId, catalogID)
+        QString catalogID;                       // what is bought
+        QList<RewardItemData> usualRewards = {}; // for a payment of which no trail knows any more
+        FIELDS(priceId, catalogID, usualRewards)
     };
     QList<Icon> iconData;
     QList<Price> priceData;

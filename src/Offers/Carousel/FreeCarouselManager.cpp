@@ -157,6 +157,18 @@ QString FreeCarouselManager::priceOf(const FreeCarouselOfferData &offer) const
     return EconomyManager::Instance()->GetPrice(settings.GetCatalogId(offer.purchaseID));
 }
 
+QList<RewardItemData> FreeCarouselManager::giftSoldAs(const QString &catalogId) const
+{
+    const auto price = std::ranges::find(settings.priceData, catalogId, &FreeCarouselSettings::Price::catalogID);
+    if (price == settings.priceData.end())
+        return {};
+    for (int i = currentItem(); IsAvailable() && i < offers().size(); ++i) {
+        if (offers()[i].offerType == u"IAP" && offers()[i].purchaseID == price->priceId)
+            return offers()[i].rewards;
+    }
+    return price->usualRewards;
+}
+
 QString FreeCarouselManager::turn() const
 {
     return IsAvailable() && currentItem() < offers().size()
@@ -236,13 +248,14 @@ void FreeCarouselManager::strikeOff()
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("FreeCarousel"),
                                               QString::number(currentItem()), -1);
     saved().IncreaseCurrentItemID();
+    emit struckOff();
 }
 
 // The gift itself comes with the purchase, whenever that ends: it was noted at its sale. By then it may be the turn of
-// another one.
+// another one. A phone that has sold none yet takes it for the gift whose turn it is.
 void FreeCarouselManager::redeem(const QString &catalogId)
 {
-    if (turn().isEmpty() || Preferences::instance().getText(SaleKey) != turn() ||
+    if (turn().isEmpty() || Preferences::instance().getText(SaleKey, turn()) != turn() ||
         settings.GetCatalogId(offers()[currentItem()].purchaseID) != catalogId)
         return;
     strikeOff();

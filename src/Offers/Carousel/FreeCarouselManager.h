@@ -24,6 +24,7 @@ public:
     const QList<FreeCarouselOfferData> &offers() const { return m_config->offers; }
     int currentItem() const; // the next to claim
     QString priceOf(const FreeCarouselOfferData &offer) const;
+    QList<RewardItemData> giftSoldAs(const QString &catalogId) const; // nothing for a product of somebody else
     TimeSpan timeLeft() const;
     std::optional<TimeSpan> timeToNext() const;
 
@@ -34,6 +35,7 @@ public:
 
 signals:
     void renewed();
+    void struckOff();
     void itemsMoved(); // the claimed offer makes room
     void ticked();
 

@@ -2,6 +2,7 @@
 
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Tabs/BottomPanelController.h"
 
 namespace Pelmora::FreeCarousel {
 
@@ -25,6 +26,16 @@ void FreeCarouselWindow::created()
     connect(manager, &FreeCarouselManager::itemsMoved, this, &FreeCarouselWindow::followClaims);
     connect(manager, &FreeCarouselManager::renewed, this, &FreeCarouselWindow::UpdatePopupContents);
     connect(manager, &FreeCarouselManager::ticked, this, &FreeCarouselWindow::showTimes);
+    connect(manager, &FreeCarouselManager::struckOff, this, [this, manager] {
+        m_claimed = manager->currentItem();
+        emit moved();
+    });
+    if (const BottomPanelController *bar = BottomPanelController::Instance()) {
+        connect(bar, &BottomPanelController::RefreshElements, this, [this] {
+            if (IsShown())
+                Hide();
+        });
+    }
 }
 
 void FreeCarouselWindow::UpdatePopupContents()
@@ -37,7 +48,7 @@ void FreeCarouselWindow::UpdatePopupContents()
 
 void FreeCarouselWindow::followClaims()
 {
-    m_current = FreeCarouselManager::Instance()->currentItem();
+    m_current = m_claimed = FreeCarouselManager::Instance()->currentItem();
     emit moved();
 }
 

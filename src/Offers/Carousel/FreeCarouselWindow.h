@@ -15,7 +15,8 @@ class FreeCarouselWindow : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList offers READ offers NOTIFY changed)
-    Q_PROPERTY(int current MEMBER m_current NOTIFY moved) // those before it are claimed
+    Q_PROPERTY(int claimed MEMBER m_claimed NOTIFY moved) // so many
+    Q_PROPERTY(int current MEMBER m_current NOTIFY moved) // those before it have left: their gifts were seen
     Q_PROPERTY(Pelmora::CountdownIndicator *countdown MEMBER m_countdown)
     Q_PROPERTY(Pelmora::CountdownIndicator *nextCountdown MEMBER m_nextCountdown)
     Q_PROPERTY(Pelmora::RewardInfoBubble *infoBubble MEMBER m_infoBubble)
@@ -41,6 +42,7 @@ private:
     void HideInfoPopup();
     Task<> hideInfoSoon();
 
+    int m_claimed = 0;
     int m_current = 0;
     CountdownIndicator *m_countdown = nullptr;
     CountdownIndicator *m_nextCountdown = nullptr;

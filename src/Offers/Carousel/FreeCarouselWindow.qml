@@ -97,10 +97,12 @@ FreeCarouselWindow {
                     x: path.between(path.columnOf, index) * (width + path.gap)
                     y: path.between(path.rowOf, index) * (height + path.gap)
                     opacity: 1 + Math.min(0, index - path.first)
+                    visible: opacity > 0
                     sourceComponent: CarouselTile {
                         objectName: "carouselOffer" + tile.index
                         modelData: tile.modelData
-                        available: tile.place === 0
+                        purchased: tile.index < popup.claimed
+                        available: tile.place === 0 && !purchased
                         last: tile.index === popup.offers.length - 1
                         direction: tile.place % 2 !== 0 ? 90 : path.columnOf(tile.place) === 0 ? 0 : 180
                         onClaimed: popup.claim()

@@ -71,7 +71,7 @@ void ExchangeStoreManager::UpdateDay()
         saved().SetShowNotification(true);
         GetNewPoolData(days); // who looks at the page now knows already
     }
-    BottomPanelController::RefreshSetup();
+    BottomPanelController::RefreshTabs();
 }
 
 void ExchangeStoreManager::GetNewPoolData(int days)

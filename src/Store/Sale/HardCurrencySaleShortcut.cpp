@@ -15,13 +15,13 @@ HardCurrencySaleShortcut::HardCurrencySaleShortcut(const HardCurrencySaleManager
 void HardCurrencySaleShortcut::refresh()
 {
     const MainMenuController *menu = MainMenuController::Instance();
-    const int bonus = m_sale.IsSaleAvailable() ? ShopManager::Instance()->GemBonus() : 0;
+    const int bonus = m_sale.IsSaleAvailable() ? m_sale.GetSalePercentage() : 0;
     if (bonus == 0) {
         if (m_button)
             m_button->destroy();
         return;
     }
-    const QString text = QStringLiteral("+%1%").arg(bonus); // a first pack holds more than the sale says
+    const QString text = QStringLiteral("+%1%").arg(bonus);
     if (!m_button && menu && menu->merchandiseGroup) {
         m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("gemSale"), QStringLiteral("Offers/sale"),
                                        text, [] { ShopManager::Instance()->OpenShop(QStringLiteral("PacksHolder")); });

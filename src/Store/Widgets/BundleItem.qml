@@ -2,114 +2,140 @@ import QtQuick
 import Game.Kit
 import Game.Store
 
-// Several things for one price, on a ground of its own colour.
+// Several things for one price, under a picture of their own.
 ShopItemUI {
     id: bundle
 
-    readonly property var grounds: [
-        [Theme.accentLight, Theme.accent],
-        [Theme.goodLight, Theme.good],
-        ["#E8638F", "#B53567"]
+    // A picture of assets/Art/Shop/Bundles, and the icon before it. Plain bundles take turns.
+    readonly property var plainLooks: [
+        ["Amethyst", "GameResources/GEM_L"],
+        ["Gold", "GameResources/GEM_XXL"],
+        ["Lagoon", "GameResources/GEM_XL"]
     ]
+    readonly property var ownLooks: ({
+            BUNDLE_VQ: ["Lagoon", "Games/seltrane"],
+            BUNDLE_QZ: ["Amethyst", "Games/trellune"],
+            valentine_pack: ["Valentine", "Offers/valentine"],
+            stpatrick_pack: ["Clover", "Offers/clover"],
+            easter_pack: ["Easter", "Offers/easter"],
+            dragon_boat_pack: ["DragonBoat", "Offers/dragon-boat"],
+            event_pack: ["Winter", "Offers/winter"]
+        })
+    readonly property var pictures: type === "" ? ["", ""] // not set up yet
+        : ownLooks[objectName] || ownLooks[type] || plainLooks[look % plainLooks.length]
 
     width: parent ? parent.width : 0
-    height: 400
+    height: art.height + 210
 
     SoftShadow {
         under: ground
     }
 
-    ShadedRect {
+    Rectangle {
         id: ground
         anchors.fill: parent
         radius: Theme.radiusHuge
-        light: bundle.grounds[bundle.look][0]
-        shade: bundle.grounds[bundle.look][1]
+        color: Theme.surface
     }
 
-    GameText {
-        id: title
+    Image {
+        id: art
+        width: parent.width
+        height: Math.round(width / 4)
+        source: bundle.pictures[0] ? "qrc:/assets/Art/Shop/Bundles/" + bundle.pictures[0] + ".svg" : ""
+        sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+        mirror: Theme.rightToLeft
+        asynchronous: true
+    }
+
+    Icon {
+        id: emblem
         anchors.left: parent.left
-        anchors.right: clock.visible ? clock.left : badge.visible ? badge.left : parent.right
         anchors.leftMargin: Theme.spaceLarge
-        anchors.rightMargin: Theme.space
-        y: Theme.space
-        height: 80
-        text: bundle.title
-        size: Theme.textTitle
-        bold: true
-        color: Theme.textOnAccent
+        anchors.verticalCenter: art.verticalCenter
+        name: bundle.pictures[1]
+        size: 190
     }
 
-    ShopBadge {
-        id: badge
-        anchors.right: parent.right
-        anchors.rightMargin: Theme.spaceLarge
-        anchors.verticalCenter: title.verticalCenter
-        text: bundle.badge || (bundle.bonus ? "+" + bundle.bonus + "%" : "")
-    }
-
-    Row {
-        id: clock
-        visible: bundle.timeLeft !== ""
-        anchors.right: badge.visible ? badge.left : parent.right
-        anchors.rightMargin: badge.visible ? Theme.space : Theme.spaceLarge
-        anchors.verticalCenter: title.verticalCenter
-        spacing: 8
-
-        Icon {
-            name: "UI/clock"
-            size: Theme.textSmall
-            color: Theme.textOnAccent
-            anchors.verticalCenter: parent.verticalCenter
-        }
+    Column {
+        anchors.left: emblem.right
+        anchors.leftMargin: Theme.space
+        anchors.verticalCenter: art.verticalCenter
+        anchors.verticalCenterOffset: -10
+        width: parent.width * 0.5
+        spacing: Theme.spaceTiny
 
         GameText {
-            text: bundle.timeLeft
-            size: Theme.textSmall
+            width: parent.width
+            height: 84
+            text: bundle.title
+            size: Theme.textTitle
             bold: true
-            color: Theme.textOnAccent
         }
+
+        Rectangle {
+            visible: bundle.timeLeft !== ""
+            anchors.left: parent.left
+            width: clock.width + 36
+            height: 56
+            radius: height / 2
+            color: Theme.surface
+
+            Row {
+                id: clock
+                anchors.centerIn: parent
+                spacing: 8
+
+                Icon {
+                    name: "UI/clock"
+                    size: Theme.textSmall
+                    anchors.verticalCenter: parent.verticalCenter
+                }
+
+                GameText {
+                    text: bundle.timeLeft
+                    size: Theme.textSmall
+                    bold: true
+                }
+            }
+        }
+    }
+
+    ShopBadges {
+        item: bundle
     }
 
     Row {
         id: rewards
-        readonly property real tile: Math.min(176, (parent.width - 3 * Theme.spaceLarge - 248) / Math.max(1, bundle.rewards.length)
-            - spacing)
+        readonly property real tile: Math.min(160, (bundle.width - buyButton.width - 2 * Theme.spaceLarge)
+            / Math.max(1, bundle.rewards.length))
 
         anchors.left: parent.left
-        anchors.leftMargin: Theme.spaceLarge
-        anchors.bottom: parent.bottom
-        anchors.bottomMargin: Theme.spaceLarge
-        spacing: 12
+        anchors.leftMargin: Theme.space
+        anchors.top: art.bottom
+        anchors.topMargin: 20
 
         Repeater {
             model: bundle.rewards
 
-            Rectangle {
+            Column {
                 required property var modelData
 
                 width: rewards.tile
-                height: 220
-                radius: Theme.radiusMedium
-                color: "#33FFFFFF"
 
                 Icon {
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: 14
                     name: parent.modelData.icon
-                    size: Math.min(132, parent.width - 16)
+                    size: Math.min(112, parent.width - 12)
                 }
 
                 GameText {
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    anchors.bottom: parent.bottom
-                    anchors.bottomMargin: 10
-                    width: parent.width - 12
-                    text: parent.modelData.amount ? Numbers.written(parent.modelData.amount, Texts.languageId) : "" // a theme is one
-                    size: Theme.textBody
+                    width: parent.width
+                    height: 60
+                    text: parent.modelData.amount ? Numbers.written(parent.modelData.amount, Texts.languageId)
+                        : Texts.tr("reward_name_theme", Texts.languageId)
+                    size: parent.modelData.amount ? Theme.textBody : Theme.textSmall
                     bold: true
-                    color: Theme.textOnAccent
                     horizontalAlignment: Text.AlignHCenter
                 }
             }

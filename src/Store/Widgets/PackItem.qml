@@ -22,16 +22,27 @@ PackItemUI {
         }
     }
 
-    ShopBadge {
-        anchors.horizontalCenter: parent.horizontalCenter
-        anchors.verticalCenter: parent.top
-        width: Math.min(implicitWidth, parent.width - 24)
-        text: pack.badge
+    Column {
+        y: -30
+        width: parent.width
+        spacing: -4
+
+        Repeater {
+            model: pack.badges
+
+            ShopBadge {
+                required property string modelData
+
+                x: (pack.width - width) / 2
+                width: Math.min(implicitWidth, pack.width - 24)
+                text: modelData
+            }
+        }
     }
 
     Badge {
         x: parent.width / 2 + 24
-        y: 40
+        y: pack.badges.length > 1 ? 140 : 40
         color: Theme.good
         text: pack.bonus ? "+" + pack.bonus + "%" : ""
     }

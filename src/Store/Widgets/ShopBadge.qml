@@ -4,6 +4,7 @@ import Game.Kit
 // What makes an offer stand out, on a ribbon; hidden when there is nothing to say.
 Rectangle {
     property alias text: label.text
+    property alias textColor: label.color
 
     visible: text !== ""
     implicitWidth: label.implicitWidth + 48

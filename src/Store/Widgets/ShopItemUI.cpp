@@ -92,12 +92,14 @@ QVariantList ShopItemUI::rewards() const
     return shown;
 }
 
-QString ShopItemUI::badge() const
+QStringList ShopItemUI::badges() const
 {
-    if (m_entry.item.badges.contains(QStringLiteral("bestValue")))
-        return text(QStringLiteral("shop_best_value"));
-    return m_entry.item.badges.contains(QStringLiteral("topSeller")) ? text(QStringLiteral("shop_top_seller"))
-                                                                     : QString();
+    QStringList shown;
+    if (m_entry.item.badges.contains(u"topSeller"))
+        shown.append(text(QStringLiteral("shop_top_seller")));
+    if (m_entry.item.badges.contains(u"bestValue"))
+        shown.append(text(QStringLiteral("shop_best_value")));
+    return shown;
 }
 
 QString ShopItemUI::timeLeft() const

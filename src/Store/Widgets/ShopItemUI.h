@@ -19,8 +19,9 @@ class ShopItemUI : public View
     Q_PROPERTY(QString icon READ icon NOTIFY changed)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, amount}
     Q_PROPERTY(QString price READ price NOTIFY changed)
-    Q_PROPERTY(int bonus READ bonus NOTIFY changed)     // percent, 0: none
-    Q_PROPERTY(QString badge READ badge NOTIFY changed) // its text; empty: none
+    Q_PROPERTY(int bonus READ bonus NOTIFY changed)           // percent, 0: none
+    Q_PROPERTY(QStringList badges READ badges NOTIFY changed) // their texts
+    Q_PROPERTY(QString type READ type NOTIFY changed)
     Q_PROPERTY(int look READ look NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY updated)
     // For an ad
@@ -51,7 +52,8 @@ private:
     QVariantList rewards() const;
     QString price() const { return m_entry.price; }
     int bonus() const { return m_entry.bonus; }
-    QString badge() const;
+    QStringList badges() const;
+    QString type() const { return m_entry.item.itemType; }
     int look() const { return m_entry.look; }
     QString timeLeft() const;
     bool isFree() const { return m_entry.isRewardedAd(); }

@@ -64,10 +64,7 @@ ShopItemUI {
         anchors.verticalCenter: parent.verticalCenter
     }
 
-    ShopBadge {
-        anchors.right: parent.right
-        anchors.rightMargin: Theme.spaceLarge
-        anchors.verticalCenter: parent.top
-        text: special.badge
+    ShopBadges {
+        item: special
     }
 }

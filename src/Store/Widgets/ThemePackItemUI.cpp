@@ -21,7 +21,6 @@ NormalModeDataHandler &saved()
     return *SaveDataManager::Instance()->NormalModeDataHandler;
 }
 
-constexpr int GemsPerPiece = 50;
 constexpr int GemsPerAd = 10;
 
 // For a player who has all of the rarity that was drawn: one that still lacks pieces, if there is any. Null when there
@@ -49,7 +48,7 @@ bool addPiece(const ThemePack *theme)
 }
 
 // What was paid for, as the collect animation shows it. A drawn piece brings a second one of its picture; whatever
-// finds no place in a picture comes back as gems.
+// finds no place in a picture comes back as gems, one for each gem or token that it cost.
 QStringList drawPieces(int price, int pieces)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
@@ -71,6 +70,15 @@ QStringList drawPieces(int price, int pieces)
 }
 
 } // namespace
+
+void ThemePackItemUI::shown()
+{
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this](const QString &currency) {
+        if (currency == CurrencyIds::ThemeShardTokenKey)
+            emit changed();
+    });
+    CheckRewardedAdsAvailable();
+}
 
 int ThemePackItemUI::tokens()
 {
@@ -143,9 +151,8 @@ void ThemePackItemUI::GetThemePieceWithCurrency(const QString &currency, int cou
     setBusy(true);
     EconomyManager::Instance()->Use(
         {currency, count}, Category::ThemePack, [=, self = QPointer(this)](CurrencyRequest paid) {
-            const int gems = currency == CurrencyIds::GemsKey ? count : count * GemsPerPiece;
             if (paid)
-                ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(drawPieces(gems, pieces));
+                ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(drawPieces(count, pieces));
             if (self)
                 self->setBusy(false);
         });

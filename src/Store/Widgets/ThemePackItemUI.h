@@ -24,7 +24,7 @@ public:
     void Update() override;
 
 protected:
-    void shown() override { CheckRewardedAdsAvailable(); }
+    void shown() override;
 
 private:
     void CheckRewardedAdsAvailable();

@@ -1,0 +1,113 @@
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Journey/Journey.h"
+#include "Offers/Carousel/FreeCarouselManager.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/WorldWatch.h"
+#include "Tabs/BottomPanelController.h"
+
+using namespace Pelmora;
+
+namespace {
+
+class OfferScreens : public Journey
+{
+protected:
+    ~OfferScreens() override { FrameLoop::instance().useManualTime(begin); }
+
+    void openFromMenu(const QString &button)
+    {
+        Player::wait(4);
+        Player::pressKey(Qt::Key_Back); // whatever came by itself
+        Player::wait(1);
+        if (!sees(button))
+            Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        tap(button);
+        Player::wait(1);
+    }
+    bool shows(const QString &tile, const char *mark) const
+    {
+        const QQuickItem *item = find(tile) ? find(tile)->findChild<QQuickItem *>(mark) : nullptr;
+        return item && item->isVisible();
+    }
+
+    const DateTime begin = utcNow();
+};
+
+} // namespace
+
+TEST_F(OfferScreens, ATileOfTheTrailSaysHowItIsHad)
+{
+    startInMenu("English");
+    openFromMenu("freeCarousel");
+    picture("trail-tiles");
+    const auto &offers = FreeCarousel::FreeCarouselManager::Instance()->offers();
+    const auto forAd = std::ranges::find(offers, QStringLiteral("RV"), &FreeCarousel::FreeCarouselOfferData::offerType);
+    const QString locked = QStringLiteral("carouselOffer%1").arg(forAd - offers.begin());
+    EXPECT_FALSE(Player::findText(find(locked), "Free"));
+    EXPECT_TRUE(shows(locked, "lockedMark") && !shows(locked, "availableMark"));
+    EXPECT_TRUE(shows("carouselOffer0", "availableMark") && !shows("carouselOffer0", "lockedMark"));
+
+    QQuickItem *tile = find(locked);
+    Player::tapAt(tile->mapToScene({tile->width() / 2, 60})); // on its gift
+    Player::wait(0.05);
+    EXPECT_TRUE(tile->property("shaking").toBool());
+
+    const QQuickItem *bought = find("carouselOffer0")->findChild<QQuickItem *>("purchasedMark");
+    ASSERT_TRUE(bought);
+    tap("claimOffer");
+    EXPECT_TRUE(bought->isVisible());
+    Player::wait(3);
+    tap("Collect");
+    waitFor([this] { return sees("claimOffer"); });
+    picture("trail-bought");
+}
+
+TEST_F(OfferScreens, GoWhenTheTabsAreRefreshedButNotForNewsFromAfar)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 13, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    for (const auto &[button, part] :
+         {std::pair{"offerST_PATRICK_BUNDLE", "buyBundle"}, {"freeCarousel", "claimOffer"}}) {
+        SCOPED_TRACE(button);
+        openFromMenu(button);
+        for (const Change change : {Change::Settings, Change::Events, Change::Line})
+            tellChange(change);
+        Player::wait(70);
+        EXPECT_TRUE(sees(part));
+        BottomPanelController::RefreshSetup();
+        Player::wait(1);
+        EXPECT_FALSE(sees(part));
+    }
+}
+
+TEST_F(OfferScreens, AMilestoneStandsOnItsTheme)
+{
+    startInMenu("English");
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(21);
+    start();
+    openFromMenu("offerMILESTONE_BUNDLE_3");
+    picture("offer-milestone-theme");
+    const QQuickItem *popup = find("buyBundle");
+    while (popup && !popup->property("background").isValid())
+        popup = popup->parentItem();
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->property("background"), "Starry Orbit");
+}
+
+TEST_F(OfferScreens, EachFeastHasItsPictureInTheShop)
+{
+    inEveryLook([&](const QString &look) {
+        for (const char *feast : {"valentine_day", "st_patrick", "easter", "dragon_boat"})
+            publish(feast + QStringLiteral("_bundle_config"), R"({"IsEnabled": true, "EndTime": "2026-03-20"})");
+        publish("WinterPackEndTime", "1774000000");
+        tellChange(Change::Settings);
+        tap("tab_shop");
+        Player::wait(2);
+        pictureOfWords("shop-feasts" + look);
+        find("shopList")->setProperty("contentY", 1'900);
+        pictureOfWords("shop-bundles" + look);
+    });
+}

@@ -1,0 +1,117 @@
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Journey/Journey.h"
+#include "Shell/WorldWatch.h"
+#include "Store/ShopManager.h"
+#include "Themes/ThemeShardingManager.h"
+
+using namespace Pelmora;
+
+namespace {
+
+// What the shop says is what it does.
+class ShopPromises : public Journey
+{
+protected:
+    ShopPromises() { windowSize = {540, 960}; }
+
+    void SetUp() override
+    {
+        startInMenu("English");
+        Player::wait(2);
+    }
+    static void change(const QString &key, const QString &value)
+    {
+        publish(key, value);
+        tellChange(Change::Settings);
+        Player::wait(2);
+    }
+    static void open(const QString &category = {})
+    {
+        ShopManager::Instance()->OpenShop(category);
+        Player::wait(2);
+    }
+    static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+};
+
+} // namespace
+
+TEST_F(ShopPromises, TokensThatCameMeanwhilePayForPiecesAndADuplicateRefundsItsPrice)
+{
+    EconomyManager &economy = *EconomyManager::Instance();
+    ThemeShardingManager::Instance()->UnlockAllThemes();
+    economy.Give({"GEM", 100}, Category::Cheat);
+    open("THEME_PACK");
+    tap("tab_home");
+    Player::wait(2);
+    economy.Give({"THEME_SHARD_TOKEN", 1}, Category::Cheat);
+    open("THEME_PACK");
+    tap("themePieces1");
+    Player::wait(1);
+    EXPECT_EQ(economy.GetBalance("THEME_SHARD_TOKEN"), 0);
+    EXPECT_EQ(gems(), 100 + 1);
+}
+
+TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
+{
+    const auto sale = [this](int percent) {
+        change("hard_currency_sale_config",
+               QStringLiteral(R"({"IsEnabled": true, "SalePercentage": %1, "EndTime": "2030-01-01"})").arg(percent));
+        return sees(QStringLiteral("+%1%").arg(percent));
+    };
+    EXPECT_TRUE(sale(30));
+    EXPECT_TRUE(sale(80));
+    open("PacksHolder");
+    tap("buyHC_S");
+    Player::wait(5);
+    EXPECT_EQ(gems(), 270);
+}
+
+TEST_F(ShopPromises, TheBestValueGivesMostGemsForTheMoney)
+{
+    const EconomyManager &economy = *EconomyManager::Instance();
+    QMap<double, ShopItem> byValue;
+    int marked = 0;
+    for (const ShopEntry &entry : ShopManager::Instance()->content().entries) {
+        const auto definition = economy.purchases->GetRealMoneyPurchaseDefinition(entry.item.catalogId);
+        if (!definition || !entry.IsAvailable() || entry.rewards.first().id != u"GEM")
+            continue;
+        byValue[entry.rewards.first().amount / economy.GetProductDataWithId(definition->googlePlayId)->priceValue] =
+            entry.item;
+        marked += entry.item.badges.contains("bestValue");
+    }
+    ASSERT_EQ(marked, 1);
+    EXPECT_TRUE(byValue.last().badges.contains("bestValue"));
+}
+
+TEST_F(ShopPromises, AllBadgesOfAnOfferAreSeen)
+{
+    for (const char *type : {"bundle", "extra", "pack"}) {
+        SCOPED_TRACE(type);
+        change("shop_config", QStringLiteral(R"({"shopCategories": [{"enabled": 1, "categoryName": "some"}],
+            "shopItems": [{"enabled": 1, "catalogId": "HC_L", "nameKey": "super_bundle", "mainIconName": "GEM_L",
+                           "type": "%1", "category": "some", "badges": ["topSeller", "bestValue"]}]})")
+                                  .arg(type));
+        open();
+        picture(QStringLiteral("shop-badges-") + type);
+        for (const char *badge : {"Popular", "Best value", "+19%"})
+            EXPECT_TRUE(sees(badge)) << badge;
+    }
+}
+
+TEST_F(ShopPromises, TheExchangeTellsItsGoodsApart)
+{
+    const DateTime begin = utcNow();
+    open();
+    tap("exchange");
+    QStringList missing{"Crossword lives", "Lives", "Right letters hint"};
+    for (int day = 1; day <= 5; ++day) { // each pool
+        FrameLoop::instance().useManualTime(begin.addDays(day));
+        Player::wait(3);
+        if (missing.removeIf([this](const QString &name) { return sees(name); }) > 0)
+            picture(QStringLiteral("exchange-names-%1").arg(day));
+    }
+    EXPECT_EQ(missing.join(", ").toStdString(), "");
+    FrameLoop::instance().useManualTime(begin);
+}
