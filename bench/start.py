@@ -17,6 +17,7 @@ import time
 
 STARTS = 15
 SECONDS_TO_MENU = 0.35
+SECONDS_TO_REST = 30  # without a touch, until the particles stand
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
 PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/release/bin/")
@@ -63,6 +64,12 @@ def measure(name, program, folder):
     return usual
 
 
+def share_of_core(game):
+    before, _ = processor_seconds(game)
+    time.sleep(IDLE_SECONDS)
+    return (processor_seconds(game)[0] - before) / IDLE_SECONDS
+
+
 def choose_language(folder):
     saved = os.path.join(folder, "Pelmora/SaveData/Player_SaveData.json")
     text = open(saved, encoding="utf-8").read()
@@ -83,10 +90,11 @@ def main():
         slowest = max(measure("new player         ", program, new), measure("three years of play", program, veteran))
         game, _ = start(program, veteran)
         time.sleep(3)
-        before, _ = processor_seconds(game)
-        time.sleep(IDLE_SECONDS)
-        idle = (processor_seconds(game)[0] - before) / IDLE_SECONDS
+        lively = share_of_core(game)
+        time.sleep(SECONDS_TO_REST - IDLE_SECONDS)
+        idle = share_of_core(game)
         stop(game)
+    print(f"menu with particles  {lively * 100:.2f} % of one core")
     print(f"idle menu            {idle * 100:.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
     sys.exit(slowest > SECONDS_TO_MENU or idle > IDLE_CPU)
 

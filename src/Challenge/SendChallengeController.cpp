@@ -5,8 +5,10 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
+#include "Core/Words/KoreanHelpers.h"
 #include "Core/Words/Languages.h"
 #include "Core/Words/Writing.h"
+#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
@@ -19,6 +21,8 @@
 namespace Pelmora {
 
 namespace {
+
+const QString EmptyKey = QStringLiteral("Empty"); // ends a Korean syllable without a final consonant
 
 int defaultLength(const QString &languageId)
 {
@@ -33,6 +37,7 @@ void SendChallengeController::created()
             &SendChallengeController::pressKey);
     connect(&KeyboardEvents::instance(), &KeyboardEvents::OnSubmitButtonPressed, this,
             &SendChallengeController::submit);
+    connect(&Stage::instance(), &Stage::keyPressed, this, &SendChallengeController::pressHardwareKey);
 }
 
 void SendChallengeController::enabled()
@@ -91,7 +96,9 @@ void SendChallengeController::ChangeChallengeLanguage(const QString &languageNam
     selectedLanguage = languageName;
     validWords = GameManager::GetCachedDictionary(languageName);
     createWordPanel->languageId = sendWordPanel->languageId = language.languageId;
-    startTask(this, showKeyboard(language));
+    m_writesSyllables = language.writing == u"Korean";
+    if (!m_writesSyllables)
+        startTask(this, showKeyboard(language));
     selectedLength = 0; // another language has other tiles, even for as many letters
     SetSelectedLength(defaultLength(language.languageId));
     DebugUtils::Log(QStringLiteral("%1 language loaded!").arg(languageName));
@@ -116,6 +123,8 @@ void SendChallengeController::SetSelectedLength(int length)
 void SendChallengeController::emptyRow()
 {
     userInputWord.clear();
+    koreanUserInput.clear();
+    emit OnChangeTileState();
     submitButton->DisableButton();
     keyboard->EnableKeyboard(true);
 }
@@ -127,10 +136,52 @@ void SendChallengeController::pressKey(const QString &key)
     if (m_sending || !isActiveInHierarchy())
         return;
     const LanguageInfo language = findLanguage(selectedLanguage);
-    const QString before = userInputWord;
-    userInputWord = key == DeleteKey ? eraseKey(before, language) : typeKey(before, key, selectedLength, language);
-    showWord(createWordPanel, userInputWord, before);
+    const QString before = shownWord();
+    if (m_writesSyllables)
+        pressKoreanKey(key);
+    else
+        userInputWord = key == DeleteKey ? eraseKey(before, language) : typeKey(before, key, selectedLength, language);
+    showWord(createWordPanel, shownWord(), before);
     isComplete(userInputWord, selectedLength, language) ? submitButton->EnableButton() : submitButton->DisableButton();
+}
+
+// Three keys make a syllable. One that is not whole yet is deleted key by key.
+void SendChallengeController::pressKoreanKey(const QString &key)
+{
+    using namespace KoreanHelpers;
+    const QChar jamo = key.size() == 1 ? key[0] : QChar();
+    const SyllableState state = KoTileState();
+    if (key == DeleteKey) {
+        (state == SyllableState::Initial ? userInputWord : koreanUserInput).chop(1);
+    } else if (state == SyllableState::Final) {
+        userInputWord += CombineJamos(IsValidFinalConsonant(jamo) ? koreanUserInput + jamo : koreanUserInput);
+        koreanUserInput.clear();
+    } else if (userInputWord.size() < selectedLength &&
+               (state == SyllableState::Initial ? IsValidConsonant(jamo) : IsValidVowel(jamo))) {
+        koreanUserInput += jamo;
+    }
+    if (state != KoTileState())
+        emit OnChangeTileState();
+}
+
+// For Korean; the keyboard of the other languages listens by itself.
+void SendChallengeController::pressHardwareKey(int key, const QString &text)
+{
+    const auto *anyKey = m_writesSyllables ? findChildView<KeyboardButton>(koreanKeyboard) : nullptr;
+    if (!anyKey || IsPopupOpen() || !IsClickable(anyKey)) // only where a finger could, too
+        return;
+    if (key == Qt::Key_Return || key == Qt::Key_Enter)
+        submit();
+    else if (key == Qt::Key_Backspace)
+        pressKey(DeleteKey);
+    else if (text.size() == 1 && text[0].isPrint())
+        pressKey(text == u" " ? EmptyKey : text);
+}
+
+QString SendChallengeController::shownWord() const
+{
+    return KoTileState() == SyllableState::Final ? userInputWord + KoreanHelpers::CombineJamos(koreanUserInput)
+                                                 : userInputWord + koreanUserInput;
 }
 
 void SendChallengeController::showWord(WordPanelController *panel, const QString &word, const QString &before)

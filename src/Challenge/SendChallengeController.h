@@ -21,15 +21,22 @@ class SendChallengeController : public View
     Q_PROPERTY(Pelmora::WordPanelController *createWordPanel MEMBER createWordPanel)
     Q_PROPERTY(Pelmora::WordPanelController *sendWordPanel MEMBER sendWordPanel)
     Q_PROPERTY(Pelmora::KeyboardController *keyboard MEMBER keyboard)
+    Q_PROPERTY(QQuickItem *koreanKeyboard MEMBER koreanKeyboard)
     Q_PROPERTY(Pelmora::SubmitButton *submitButton MEMBER submitButton)
     Q_PROPERTY(bool sending MEMBER m_sending NOTIFY changed) // the word is chosen: now a name, a hint and the link
     Q_PROPERTY(QVariantList languages READ languages NOTIFY changed)
     Q_PROPERTY(QString selectedLanguage MEMBER selectedLanguage NOTIFY changed)
     Q_PROPERTY(QList<int> lengths READ lengths NOTIFY changed)
     Q_PROPERTY(int selectedLength MEMBER selectedLength NOTIFY changed)
+    Q_PROPERTY(bool writesSyllables MEMBER m_writesSyllables NOTIFY changed) // Korean, with a keyboard of its own
+    Q_PROPERTY(SyllableState koTileState READ KoTileState NOTIFY OnChangeTileState)
 
 public:
     using View::View;
+
+    enum class SyllableState { Initial, Medial, Final }; // the part of a Korean syllable that the next key gives
+    Q_ENUM(SyllableState)
+    SyllableState KoTileState() const { return SyllableState(koreanUserInput.size()); }
 
     void Setup();
     Q_INVOKABLE void ChangeChallengeLanguage(const QString &languageName);
@@ -40,6 +47,7 @@ public:
 
 signals:
     void changed();
+    void OnChangeTileState();
     void forgotten(); // name and hint begin anew
     void messageShown(const QString &message);
 
@@ -52,6 +60,9 @@ private:
     QVariantList languages() const;
     QList<int> lengths() const;
     void pressKey(const QString &key);
+    void pressKoreanKey(const QString &key);
+    void pressHardwareKey(int key, const QString &text);
+    QString shownWord() const;
     void submit();
     void emptyRow();
     void showWord(WordPanelController *panel, const QString &word, const QString &before);
@@ -62,11 +73,14 @@ private:
     WordPanelController *createWordPanel = nullptr;
     WordPanelController *sendWordPanel = nullptr;
     KeyboardController *keyboard = nullptr;
+    QQuickItem *koreanKeyboard = nullptr;
     SubmitButton *submitButton = nullptr;
 
     QString selectedLanguage;
     int selectedLength = 0;
     QString userInputWord;
+    QString koreanUserInput; // the initial and the vowel of a syllable that is not in the word yet
+    bool m_writesSyllables = false;
     QHash<int, WordList> validWords; // of the chosen language, by length
     QString link;                    // made once, and sent again as long as the word stays
     bool m_sending = false;

@@ -10,6 +10,7 @@ SendChallengeController {
     createWordPanel: written
     sendWordPanel: chosen
     keyboard: keys
+    koreanKeyboard: koreanKeys
     submitButton: submit
 
     onForgotten: {
@@ -136,7 +137,19 @@ SendChallengeController {
                 anchors.rightMargin: 14
                 anchors.bottom: parent.bottom
                 anchors.bottomMargin: Theme.safeBottom + Theme.space
-                height: Math.min(idealHeight, 620, Math.max(400, writing.height * 0.38))
+                height: Math.min(screen.writesSyllables ? 620 : idealHeight, 620, Math.max(400, writing.height * 0.38))
+                active: !screen.writesSyllables
+            }
+
+            Loader {
+                id: koreanKeys
+                anchors.fill: keys
+                active: screen.writesSyllables
+                asynchronous: true
+                visible: status === Loader.Ready
+                sourceComponent: KoreanChallengeKeyboard {
+                    syllableState: screen.koTileState
+                }
             }
         }
 

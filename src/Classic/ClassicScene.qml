@@ -16,6 +16,7 @@ ClassicScreen {
     property alias buttons: endScreen.endButtons
     property bool canBeLost: true
     property alias background: behind.data
+    readonly property bool hasOwnBackground: behind.children.length > 0
     property alias underBar: strip.data // between the bar and the board
     readonly property alias underBarArea: strip // for what features above place there
 
@@ -36,7 +37,9 @@ ClassicScreen {
         header: false
         canGoBack: false
 
-        ChosenBackdrop {}
+        ChosenBackdrop {
+            lively: !parts.hasOwnBackground
+        }
 
         // For special days: tiles that lie about behind the board.
         Repeater {
@@ -78,6 +81,7 @@ ClassicScreen {
                 anchors.fill: parent
                 anchors.topMargin: strip.height
                 messageLayer: messages
+                hasBackdrop: parts.hasOwnBackground
                 hints: HintBar {
                     id: hints
                     active: area.submitButton.active

@@ -12,7 +12,7 @@ NormalModeController {
     ClassicScene {
         id: parts
         game: game
-        background: Backdrop {
+        background: Scenery {
             anchors.fill: parent
             picture: game.background
         }

@@ -26,17 +26,17 @@ MainMenuController {
         canGoBack: false
         visible: false
 
-        ChosenBackdrop {}
-
-        // Haze over the upper part of a picture, where words stand on it.
-        Rectangle {
-            anchors.fill: parent
-            visible: BackgroundPicture.chosen !== ""
-            gradient: Gradient {
-                GradientStop { position: 0; color: "#66FDF6EA" }
-                GradientStop { position: 0.1; color: "#A6FDF6EA" }
-                GradientStop { position: 0.35; color: "#A6FDF6EA" }
-                GradientStop { position: 0.55; color: "#00FDF6EA" }
+        ChosenBackdrop {
+            // Haze over the upper part of a picture, where words stand on it.
+            Rectangle {
+                anchors.fill: parent
+                visible: BackgroundPicture.chosen !== ""
+                gradient: Gradient {
+                    GradientStop { position: 0; color: "#66FDF6EA" }
+                    GradientStop { position: 0.1; color: "#A6FDF6EA" }
+                    GradientStop { position: 0.35; color: "#A6FDF6EA" }
+                    GradientStop { position: 0.55; color: "#00FDF6EA" }
+                }
             }
         }
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Game.Economy
 import Game.Kit
+import Game.Levels
 import Game.Profile
 
 PlayerProfilePageController {
@@ -72,11 +73,20 @@ PlayerProfilePageController {
                         color: screen.title ? Theme.accent : Theme.textSoft
                     }
 
-                    GameText {
+                    Row {
                         width: parent.width
-                        text: Texts.fill(screen.say("player_level"), "level", screen.level)
-                        size: Theme.textSmall
-                        color: Theme.textSoft
+                        spacing: Theme.space
+
+                        GameText {
+                            id: level
+                            text: Texts.fill(screen.say("player_level"), "level", screen.level)
+                            size: Theme.textSmall
+                            color: Theme.textSoft
+                        }
+
+                        WorldIQLabel {
+                            width: parent.width - level.width - parent.spacing
+                        }
                     }
                 }
 

@@ -7,10 +7,12 @@
 #include <QQmlEngine>
 #include <QString>
 
+#include <functional>
+
 namespace Pelmora {
 
 // The pictures in assets/Art/Backgrounds, and the one that the player has chosen for behind the menu and the boards.
-// Screens place them with `Backdrop` and `ChosenBackdrop`.
+// Screens place them with `Backdrop`, `Scenery` and `ChosenBackdrop`.
 class BackgroundPicture : public QObject
 {
     Q_OBJECT
@@ -33,6 +35,12 @@ public:
     Q_INVOKABLE static QString source(const QString &id)
     {
         return id.isEmpty() ? QString() : assetUrl(QStringLiteral("Art/Backgrounds/") + id);
+    }
+
+    std::function<QString(const QString &id)> GetThemeParticleEffect; // filled by the themes
+    Q_INVOKABLE QString particleEffect(const QString &id) const
+    {
+        return GetThemeParticleEffect ? GetThemeParticleEffect(id) : QString();
     }
 
     void Choose(const QString &id) // empty: the game's own look

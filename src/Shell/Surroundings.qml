@@ -19,7 +19,9 @@ Item {
                 GradientStop { position: 1; color: Theme.backgroundBottom }
             }
 
-            ChosenBackdrop {}
+            ChosenBackdrop {
+                lively: false
+            }
 
             // The game stands out from it.
             Rectangle {

@@ -34,12 +34,19 @@ void startThemes(Services &services)
         return ClaimedTheme{QUrl(BackgroundPicture::source(themeId)),
                             QStringLiteral("rarity_") + rarityName(theme->themeRarityType)};
     };
+    BackgroundPicture::instance().GetThemeParticleEffect = [&themes](const QString &themeId) {
+        const ThemePack *theme = themes.GetThemeByID(themeId);
+        return theme ? theme->particleEffect : QString();
+    };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
                      &ThemeShardingManager::ShowSelectedTheme);
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(
         PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Left, themesNotice,
                    [] { return RemoteConfigManager::ThemeShardingEnabled(); }}));
-    services.atEnd([] { economySources().collectTheme = [](auto &) { return std::nullopt; }; });
+    services.atEnd([] {
+        economySources().collectTheme = [](auto &) { return std::nullopt; };
+        BackgroundPicture::instance().GetThemeParticleEffect = {};
+    });
 }
 
 } // namespace Pelmora

@@ -8,6 +8,9 @@ Item {
     id: card
 
     property var theme
+    // As the pieces of each rarity, but dark enough for white figures.
+    readonly property var barColors: ({ common: "#3A8563", rare: "#2A6CC2", epic: "#7A45C8", legendary: "#C46A08",
+        world: "#C93B59" })
 
     signal opened
     signal chosen // or put away again
@@ -54,14 +57,27 @@ Item {
     }
 
     GameProgressBar {
+        id: bar
         visible: !card.theme.unlocked
-        x: Theme.space
+        anchors.left: piece.right
+        anchors.right: parent.right
         anchors.bottom: parent.bottom
+        anchors.leftMargin: Theme.spaceTiny
+        anchors.rightMargin: Theme.space
         anchors.bottomMargin: 28
-        width: parent.width - 2 * Theme.space
         animated: false
+        color: card.barColors[card.theme.rarity]
         value: card.theme.collected / card.theme.total
         text: card.theme.collected + "/" + card.theme.total
+    }
+
+    Icon {
+        id: piece
+        visible: bar.visible
+        anchors.left: parent.left
+        anchors.leftMargin: Theme.space
+        anchors.verticalCenter: bar.verticalCenter
+        name: "Themes/piece-" + card.theme.rarity
     }
 
     Item {

@@ -13,6 +13,9 @@ ThemePieceScreenController {
     picture: puzzle
     piece: flying
 
+    onPieceLanded: collectParticleEffect.playOver(flying, 1)
+    onThemeSelected: collectParticleEffect.playOver(screen, 1.5)
+
     PopUpLayer {
         onBackPressed: if (screen.canGoOn) screen.OnClickedNextButton()
     }
@@ -96,5 +99,20 @@ ThemePieceScreenController {
         id: flying
         name: "Themes/piece-" + screen.rarity
         size: 220
+    }
+
+    Particles {
+        id: collectParticleEffect
+
+        function playOver(item: Item, zoom: real) {
+            x = item.x + (item.width - width) / 2;
+            y = item.y + (item.height - height) / 2;
+            scale = zoom;
+            play();
+        }
+
+        width: 720
+        height: 720
+        effect: "burst"
     }
 }

@@ -55,6 +55,7 @@ Task<> ThemePieceScreenController::fly(int place)
     const QPointF middle(m_piece->width() / 2, m_piece->height() / 2);
     co_await Celebration::finished(moveTo(m_piece, target - middle, Seconds));
     m_piece->setVisible(false);
+    emit pieceLanded();
 }
 
 void ThemePieceScreenController::OnClickedNextButton()
@@ -70,6 +71,7 @@ void ThemePieceScreenController::OnClickedSelectTheme()
     ThemeShardingManager::Instance()->SelectTheme(m_theme);
     m_chosen = true;
     emit changed();
+    emit themeSelected();
     startTask(this, closeSoon());
 }
 

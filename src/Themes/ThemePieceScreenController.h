@@ -34,6 +34,8 @@ public:
 
 signals:
     void changed();
+    void pieceLanded();
+    void themeSelected();
 
 private:
     Task<> fly(int place);

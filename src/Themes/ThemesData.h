@@ -27,7 +27,8 @@ struct ThemePack
     Pelmora::ThemeType themeType = Pelmora::ThemeType::Premium;
     int sliceResolutionOnX = 1;
     int sliceResolutionOnY = 1;
-    FIELDS(themeID, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY)
+    QString particleEffect; // what floats over it: a name of Kit/ParticleEffects.cpp, or none
+    FIELDS(themeID, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY, particleEffect)
 
     int TotalPiecesCount() const { return sliceResolutionOnX * sliceResolutionOnY; }
 };

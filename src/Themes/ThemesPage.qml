@@ -125,6 +125,11 @@ ThemeShardingController {
             rows: theme.rows
             collected: theme.collected
 
+            Particles {
+                anchors.fill: parent
+                effect: BackgroundPicture.particleEffect(parent.picture)
+            }
+
             PopUpLayer {
                 onBackPressed: panel.preview("")
             }

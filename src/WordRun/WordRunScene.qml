@@ -53,5 +53,6 @@ WordRunController {
 
     WorldTransition {
         id: chapterTransition
+        lively: false
     }
 }

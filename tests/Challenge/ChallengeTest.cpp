@@ -1,5 +1,6 @@
 #include "Challenge/PlayChallengeController.h"
 #include "Challenge/SendChallengeController.h"
+#include "Core/Words/KoreanHelpers.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalScreen.h"
 #include "SaveData/SaveDataManager.h"
@@ -116,6 +117,61 @@ TEST_F(ChallengeJourney, LostOneShowsTheWordAndCountsNothing)
     EXPECT_EQ(saves().GetCompletedChallenges(), 0);
     tap("challengeEnd");
     waitFor([] { return !playing(); });
+}
+
+TEST_F(ChallengeJourney, KoreanIsWrittenPartByPart)
+{
+    startInMenu("English");
+    openWriting();
+    tap("challengeLanguageKO");
+    const auto row = [] {
+        QString word;
+        for (const auto *tile :
+             writing()->property("createWordPanel").value<WordPanelController *>()->rows[0]->letterTiles)
+            word += tile->property("letter").toString();
+        return word;
+    };
+    // Every syllable can be written.
+    const auto offers = [&](bool (*fits)(QChar)) {
+        for (char16_t jamo = u'ㄱ'; jamo <= u'ㅣ'; ++jamo) {
+            const bool isOnTile = row().contains(jamo);
+            EXPECT_EQ(sees(QString(QChar(jamo))), fits(jamo) || isOnTile) << int(jamo);
+        }
+    };
+    tap("challengeLength2");
+    tap("ㅅ");
+    offers(KoreanHelpers::IsValidVowel);
+    picture("challenge-korean-vowel");
+    tap("ㅏ");
+    offers(KoreanHelpers::IsValidFinalConsonant);
+    picture("challenge-korean-final");
+    tap("Empty");
+    offers(KoreanHelpers::IsValidConsonant);
+    picture("challenge-korean-initial");
+    tap("ㄱ");
+    tap("ㅘ");
+    EXPECT_EQ(row(), "사과");
+    Player::type("\n");
+    EXPECT_FALSE(sees("challengeSend")) << "a final consonant may still come";
+
+    const std::pair<QString, QString> steps[] = {
+        {"\b", "사ㄱ"},   {"ㄴ", "사ㄱ"},     {"\b\b", ""},   {"\bㅏ", ""},
+        {"ㄷㅏㄺ", "닭"}, {"ㅇㅣㄸ", "닭이"}, {"ㄱ", "닭이"}, {"\b\bㅅㅏ ㄱㅘ ", "사과"}};
+    for (const auto &[keys, word] : steps) {
+        Player::type(keys);
+        EXPECT_EQ(row(), word) << qPrintable(keys);
+    }
+    Player::type("\n");
+    EXPECT_TRUE(sees("challengeSend"));
+
+    Player::pressKey(Qt::Key_Back);
+    Player::type("\bㄱ");
+    tap("challengeLength3");
+    EXPECT_TRUE(sees("ㄸ")) << "another length begins with an initial";
+    tap("challengeLanguageEN");
+    Player::type("apple");
+    EXPECT_EQ(row(), "APPLE");
+    EXPECT_FALSE(sees("Empty"));
 }
 
 TEST_F(ChallengeJourney, IsWrittenInEveryScript)

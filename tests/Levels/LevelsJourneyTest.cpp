@@ -1,4 +1,5 @@
 #include "Classic/Results/BoardPreviewWidget.h"
+#include "Classic/Results/EndGameScreen.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/FrameLoop.h"
@@ -12,6 +13,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Services.h"
 #include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"
@@ -95,8 +97,11 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
         if (level < count) {
             enter("Continue");
             if (sees("startLevel")) {
-                if (level == 4)
+                if (level == 4) {
                     picture("levels-progress");
+                    const int pieces = saves().GetCollectedThemePiecesCount("Lakeside Trail");
+                    EXPECT_TRUE(sees(QStringLiteral("%1/6").arg(pieces)));
+                }
                 begin();
             }
         }
@@ -223,6 +228,48 @@ TEST_F(LevelsJourney, TheOfferOfMoreRowsWaitsForThePlayer)
     picture("levels-won-on-bought-row");
 }
 
+TEST_F(LevelsJourney, TheBackdropHoldsTheRowsThatAreSeen)
+{
+    windowSize = {540, 1500}; // there is room for one more
+    startInMenu("English");
+    enter("modeNormalMode");
+    begin();
+    const auto area = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    const auto *backdrop = game()->findChild<QQuickItem *>("boardBackdrop");
+    ASSERT_TRUE(backdrop);
+    const WordPanelController *panel = findChildView<WordPanelController>(game());
+    const QRectF before = area(backdrop);
+    board()->AddAdditionalRows(1);
+    Player::wait(2);
+    picture("levels-bought-row");
+    EXPECT_GT(area(backdrop).height(), before.height());
+    EXPECT_TRUE(area(backdrop).contains(area(panel->rows.front()) | area(panel->rows.back())));
+    board()->AddAdditionalRows(5);
+    Player::wait(5);
+    picture("levels-bought-rows");
+    EXPECT_TRUE(area(backdrop).contains(area(panel->rows.back())));
+    EXPECT_LT(area(backdrop).height(), 1.1 * area(panel).height()) << "the rows scroll within it";
+}
+
+TEST_F(LevelsJourney, TheHeadingOfTheResultsKeepsClearOfThePlayersLevel)
+{
+    windowSize = {540, 1200};
+    startInMenu("English");
+    enter("modeNormalMode");
+    begin();
+    loseLevel();
+    picture("levels-lost-tall");
+    const auto *results = findChildView<EndGameScreen>(game());
+    const auto part = [results](const char *name) { return results->property(name).value<QQuickItem *>(); };
+    const QQuickItem *level = part("playerLevel");
+    ASSERT_TRUE(level->isVisible());
+    for (const int scrolled : {0, 60, 120}) {
+        part("widgetsScroller")->setProperty("contentY", scrolled);
+        EXPECT_GE(part("defeatBanner")->mapToScene({}).y(), level->mapToScene({0, level->height()}).y()) << scrolled;
+    }
+    picture("levels-lost-tall-scrolled");
+}
+
 TEST_F(LevelsJourney, WhatALevelBringsOutlivesTheGame)
 {
     startInMenu("English");
@@ -311,6 +358,20 @@ TEST_F(LevelsJourney, ComeAndGoWithTheirSetting)
         Player::wait(1);
         EXPECT_EQ(sees("modeNormalMode"), *isOn == '1');
     }
+}
+
+TEST_F(LevelsJourney, TheProfileShowsTheWorldIQWhileThereAreLevels)
+{
+    startInMenu("English");
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SaveWorldIQ(12'345);
+    tap("profileButton");
+    Player::wait(3);
+    picture("levels-world-iq");
+    EXPECT_TRUE(sees("World IQ: 12,345"));
+    publish("NormalModeEnabled", "0");
+    tellChange(Change::Settings);
+    Player::wait(1);
+    EXPECT_FALSE(sees("World IQ: 12,345"));
 }
 
 TEST_F(LevelsJourney, LooksRightInEveryScript)

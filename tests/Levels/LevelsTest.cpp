@@ -2,6 +2,7 @@
 #include "Engine/Texts.h"
 #include "Levels/Lives/LivesRefill.h"
 #include "Levels/NormalModeConfigManager.h"
+#include "Levels/Worlds/NormalModeProgressionPopup.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WordFiles.h"
 
@@ -53,6 +54,28 @@ TEST(Levels, KnowWhichOfThemBringSomething)
          std::initializer_list<std::array<int, 3>>{{0, 0, 2}, {1, 0, 2}, {2, 2, 7}, {6, 2, 7}, {7, 7, 0}, {9, 9, 0}}) {
         EXPECT_EQ(some.GetPreviousLevelWithEvent(level), previous) << level;
         EXPECT_EQ(some.GetNextLevelWithEvent(level), next) << level;
+    }
+}
+
+TEST(Levels, TheWayToTheNextGiftBeginsAfterTheLastOne)
+{
+    const auto some = levels({"----t----c", "----t", "-"});
+    struct Case
+    {
+        int level;
+        bool isWon;
+        const char *balls;
+        int current;
+    };
+    for (const Case &each :
+         {Case{1, false, "1 2 3 4 5", 1}, Case{12, false, "11 12 13 14 15", 2}, Case{11, false, "11 12 13 14 15", 1},
+          Case{10, false, "6 7 8 9 10", 5}, Case{10, true, "11 12 13 14 15", 0}}) {
+        const NextEvent next = nextEvent(some, each.level, each.isWon);
+        QStringList balls;
+        for (const auto &ball : next.balls)
+            balls.append(ball.label);
+        EXPECT_EQ(balls.join(' '), each.balls) << each.level;
+        EXPECT_EQ(next.current, each.current) << each.level;
     }
 }
 

@@ -11,6 +11,7 @@
 #include "Shell/BackgroundPicture.h"
 #include "Themes/LevelRewards.h"
 #include "Themes/MiniCardGameController.h"
+#include "Themes/ThemeShardingController.h"
 #include "Themes/ThemeShardingManager.h"
 
 using namespace Pelmora;
@@ -75,10 +76,13 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
         Player::wait(2.2);
         picture(QStringLiteral("themes-piece-%1").arg(left));
         EXPECT_EQ(pieces("Lakeside Trail"), theme.TotalPiecesCount() - left + 1) << "saved before it has arrived";
-        Player::wait(2);
+        Player::wait(0.65);
+        picture(QStringLiteral("themes-piece-landed-%1").arg(left));
+        Player::wait(1.35);
         if (left == 1) {
             picture("themes-complete");
             tap("selectTheme");
+            picture("themes-selected");
             Player::wait(4);
         } else {
             tap("themePieceNext");
@@ -99,6 +103,24 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
     tap("filter1");
     Player::wait(0.5);
     picture("themes-worlds");
+}
+
+TEST_F(ThemesJourney, EachRarityHasABarOfItsOwn)
+{
+    windowSize = {540, 1200};
+    startInMenu("English");
+    for (const ThemePack &theme : themes().themesData.AllThemes)
+        themes().SaveCollectedPiece(theme, 3);
+    openPage();
+    QSet<QString> colors;
+    for (const auto &[filter, count] : {std::pair(1, "3/6"), {3, "3/4"}, {4, "3/6"}, {5, "3/9"}, {6, "3/12"}}) {
+        findChildView<ThemeShardingController>(Stage::instance().layer(Stage::Layer::Scenes))->OnSort(filter);
+        Player::wait(2);
+        ASSERT_TRUE(sees(count));
+        colors.insert(find(count)->property("color").toString());
+        picture(QStringLiteral("themes-rarity-%1").arg(filter));
+    }
+    EXPECT_EQ(colors.size(), 5);
 }
 
 TEST_F(ThemesJourney, ChestsAreOpenedOnceAndTheBarBeginsAnew)

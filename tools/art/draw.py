@@ -14,6 +14,7 @@ from cosy import COSY
 from feasts import FEASTS
 from hidden_pictures import PICTURES
 from icons import ICONS
+from particles import PARTICLES
 from picture import Picture, pale
 from places import PLACES
 from seasons import SEASONS
@@ -30,6 +31,7 @@ COLLECTIONS = [
     ("Icons", (96, 96), ICONS, False),
     ("Icons/Avatars", (100, 100), PORTRAITS, False),
     ("Icons/Badges", (100, 100), BADGES, True),
+    ("Icons/Particles", (64, 64), PARTICLES, False),
     *(("Art/Trellune", (width, height), {name: draw}, False) for name, (width, height, draw) in PIECES.items()),
 ]
 

@@ -18,6 +18,8 @@ Item {
     onLookChanged: {
         if (look === "won" || look === "lost")
             pop.start();
+        else if (look === "crossed")
+            stamp.start();
     }
 
     SequentialAnimation {
@@ -25,6 +27,13 @@ Item {
 
         NumberAnimation { target: disc; property: "scale"; to: 1.3; duration: 500; easing.type: Easing.OutQuad }
         NumberAnimation { target: disc; property: "scale"; to: 1; duration: 250; easing.type: Easing.InQuad }
+    }
+
+    ParallelAnimation {
+        id: stamp
+
+        NumberAnimation { target: cross; property: "scale"; from: 2; to: 1; duration: 500; easing.type: Easing.OutQuad }
+        NumberAnimation { target: cross; property: "opacity"; from: 0; to: 1; duration: 500; easing.type: Easing.OutQuad }
     }
 
     Rectangle {
@@ -67,6 +76,7 @@ Item {
         }
 
         Icon {
+            id: cross
             anchors.centerIn: parent
             visible: ball.look === "crossed" || ball.look === "lost"
             name: "UI/cross"

@@ -24,7 +24,7 @@ LevelBarController {
 
         Rectangle {
             anchors.left: parent.left
-            width: bar.ballSize * bar.current + bar.gap * (bar.current - 1)
+            width: Math.max(0, bar.ballSize * bar.current + bar.gap * (bar.current - 1))
             height: parent.height
             radius: height / 2
             color: Theme.good

@@ -24,20 +24,22 @@ EndGameScreen {
 
         readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceSmall : 0)
 
-        // The banner makes room for the list when that is scrolled.
+        // The banner makes room for the list when that is scrolled. It shrinks into what is left: above it stands the level.
         readonly property real away: Math.max(0, Math.min(scroller.contentY, victory.height))
 
         VictoryBanner {
             id: victory
             part: area.height < 1500 ? 0.66 : 1
-            y: area.listTop - area.away
-            opacity: 1 - 1.6 * area.away / height
+            y: area.listTop - area.away / 2
+            scale: 1 - area.away / height
+            opacity: Math.max(0, Math.min(1, (scale - 0.4) / 0.15)) // gone before it is too small to read
         }
 
         DefeatBanner {
             id: defeat
             part: victory.part
             y: victory.y
+            scale: victory.scale
             opacity: victory.opacity
         }
 

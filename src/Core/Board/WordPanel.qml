@@ -2,6 +2,8 @@ import QtQuick
 import Game.Core
 
 WordPanelController {
+    readonly property Item rowsItem: area.contentItem
+
     scrollArea: area
 
     Flickable {

@@ -14,6 +14,7 @@ Item {
     property alias hints: hintRow.data
     // An item as large as the screen that lies over the bar of the game: messages show there and hide no letters.
     property Item messageLayer: area
+    property bool hasBackdrop: false // behind the board, where that lies on a picture
 
     Item {
         anchors.top: parent.top
@@ -22,13 +23,21 @@ Item {
         anchors.right: parent.right
         anchors.leftMargin: Theme.pageMargin
         anchors.rightMargin: Theme.pageMargin
-        anchors.topMargin: Theme.space
-        anchors.bottomMargin: Theme.space
+        anchors.topMargin: area.hasBackdrop ? Theme.spaceLarge : Theme.space
+        anchors.bottomMargin: anchors.topMargin
 
         WordPanel {
             id: board
             anchors.fill: parent
             largestTile: 190
+
+            Loader {
+                z: -1
+                active: area.hasBackdrop
+                sourceComponent: BoardBackdrop {
+                    panel: board
+                }
+            }
         }
     }
 

@@ -8,6 +8,7 @@ KeyboardButton {
 
     readonly property bool erases: label === "Delete"
     readonly property real gap: 5
+    property string caption // in place of the label, on a key that writes no letter
     // The letter on the key may be known to be wrong while others that it writes are still open, as が on か.
     property string openForms
     readonly property int look: openForms === "" ? check : 2
@@ -43,7 +44,7 @@ KeyboardButton {
         }
 
         GameText {
-            readonly property bool wide: key.label.length > 1
+            readonly property bool wide: key.label.length > 1 && key.caption === ""
 
             visible: !key.erases
             anchors.centerIn: face
@@ -53,8 +54,8 @@ KeyboardButton {
             horizontalAlignment: Text.AlignHCenter
             elide: Text.ElideNone
             languageId: key.languageId
-            text: key.label
-            size: Math.round(Math.min(key.width * (wide ? 0.4 : 0.54), key.height * 0.42))
+            text: key.caption || key.label
+            size: Math.round(Math.min(key.width * (wide ? 0.4 : 0.54), key.height * (key.caption ? 0.33 : 0.42)))
             // The marks of the key that changes kana are as wide as letters, but mostly empty.
             font.letterSpacing: wide ? -0.45 * size : 0
             bold: true

@@ -16,7 +16,8 @@ NextEvent nextEvent(const NormalModeConfigManager &levels, int absoluteLevel, bo
     event.levels = next - lastDone;
     event.goal = fill(text(isPiece ? QStringLiteral("levels_to_piece") : QStringLiteral("levels_to_gift")), "count",
                       event.levels);
-    const int first = std::max(1, levels.GetPreviousLevelWithEvent(lastDone));
+    const int previous = levels.GetPreviousLevelWithEvent(lastDone);
+    const int first = previous > 1 ? previous + 1 : 1;
     event.balls = numberedLevels(first, next - first + 1);
     event.balls.last().icon = isPiece ? QStringLiteral("Themes/piece-world") : QStringLiteral("Games/card-game");
     event.current = absoluteLevel - first + 1;

@@ -23,6 +23,18 @@ NormalModeProgressionPopup {
             columns: popup.columns
             rows: popup.rows
             collected: popup.collected
+
+            Counter {
+                readonly property int total: popup.columns * popup.rows
+
+                anchors.right: parent.right
+                anchors.bottom: parent.bottom
+                anchors.rightMargin: Theme.space
+                visible: total > 1 // the world after the last has no pieces
+                clickable: false
+                iconName: "Themes/piece-world"
+                text: Math.min(popup.collected, total) + "/" + total
+            }
         }
 
         GameText {

@@ -7,6 +7,8 @@ import Game.Shell
 WorldTransitionController {
     id: transition
 
+    property bool lively: true // the pictures have their particles
+
     anchors.fill: parent
     active: false
     visible: active
@@ -19,16 +21,18 @@ WorldTransitionController {
         color: Theme.accentDeep
     }
 
-    Backdrop {
+    Scenery {
         id: before
         picture: transition.previousId
+        lively: transition.lively
         width: transition.width
         height: transition.height
     }
 
-    Backdrop {
+    Scenery {
         id: after
         picture: transition.nextId
+        lively: transition.lively
         width: transition.width
         height: transition.height
     }
