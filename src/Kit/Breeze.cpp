@@ -12,12 +12,17 @@ namespace {
 
 constexpr double SecondsAwake = 30;
 constexpr double SecondsToTurn = 2; // from full strength to rest, and back
-constexpr double StepSeconds = 1.0 / 30;
 constexpr double LongestStep = 0.1;
 
 double now()
 {
     return Engine::FrameLoop::instance().realTime();
+}
+
+// Without a graphics card each step costs the processor; particles are slow enough for few.
+double stepSeconds(const QQuickWindow *window)
+{
+    return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software ? 1.0 / 15 : 1.0 / 30;
 }
 
 } // namespace
@@ -28,7 +33,8 @@ Breeze &Breeze::of(QQuickWindow *window)
     return breeze ? *breeze : *new Breeze(window);
 }
 
-Breeze::Breeze(QQuickWindow *window) : QObject(window), m_lastTouch(now()), m_lastStep(now())
+Breeze::Breeze(QQuickWindow *window)
+    : QObject(window), m_stepSeconds(stepSeconds(window)), m_lastTouch(now()), m_lastStep(now())
 {
     window->installEventFilter(this);
 }
@@ -46,7 +52,7 @@ void Breeze::goOn()
 
 Engine::Task<> Breeze::step()
 {
-    co_await Engine::realSeconds(std::max(0.0, m_lastStep + StepSeconds - now()));
+    co_await Engine::realSeconds(std::max(0.0, m_lastStep + m_stepSeconds - now()));
     const double passed = std::min(now() - m_lastStep, LongestStep);
     m_lastStep = now();
     m_strength = std::clamp(std::min(m_strength + passed / SecondsToTurn, secondsToRest() / SecondsToTurn), 0.0, 1.0);

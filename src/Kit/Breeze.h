@@ -31,6 +31,7 @@ private:
     double secondsToRest() const;
     Engine::Task<> step();
 
+    const double m_stepSeconds;
     double m_time = 0;
     double m_strength = 1;
     double m_lastTouch;
