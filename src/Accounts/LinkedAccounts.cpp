@@ -212,7 +212,11 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     logAccount(QStringLiteral("Request data sync process started with: %1.")
                    .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
     EconomyManager &economy = *EconomyManager::Instance();
+    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
     if (keepLocal) {
+        const PlayerStatsDataHandler others(saves().CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
+        for (const QString &device : QStringList(*others.GetAllLinkedDeviceIDs())) // they still use the account
+            stats.AddNewLinkedDeviceID(device);
         const bool isStored = co_await saves().CloudSaveController->ReplaceCloudData();
         if (!isStored) {
             logAccount(QStringLiteral("The cloud did not take the progress."));
@@ -232,7 +236,8 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         }
         Preferences::instance().remove(FormerSessionKey);
         renewGuid();
-        saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
+        stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // it is the latest now
+        stats.AddNewLinkedDeviceID(GetAuthUsername());
     }
     if (!keepLocal && !hasBalances)
         co_await economy.OverrideLocalData();

@@ -3,6 +3,7 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -73,14 +74,27 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
 {
     if (!Platform::services().accounts->isSignedIn())
         co_return failed(QStringLiteral("Nobody is signed in."));
+    co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password); // the line may have been cut at the start
+    const bool isKnown = co_await LoadPlayerInfo();
+    if (!isKnown)
+        co_return failed(QStringLiteral("The account could not be loaded."));
+    const bool isOwn = playerInfo->username == GetAuthUsername(); // this device finds it without an identity
+    if (!isOwn && !IsLinkedWithAnyExternalProvider())
+        co_return failed(QStringLiteral("Nothing would lead back to this account."));
     PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
     bool isUploaded = co_await storeProgress();
     if (isUploaded) {
+        // A device that needs the identity to come back stays known, though no longer as the latest one.
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
+        if (!isOwn)
+            stats.GetAllLinkedDeviceIDs()->prepend(GetAuthUsername());
+        stats.SaveDataToLocalFile();
         isUploaded = co_await saves().PushLocalDataToCloudSave(); // awaited: what follows empties the records
     }
     QString refusal = QStringLiteral("The cloud did not take the progress.");
     if (isUploaded)
+        refusal.clear();
+    if (isUploaded && stats.GetAllLinkedDeviceIDs()->isEmpty()) // no device depends on the identity
         refusal = co_await unlinkOneProvider();
     if (!refusal.isEmpty()) {
         stats.AddNewLinkedDeviceID(GetAuthUsername());
@@ -91,7 +105,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
     {
         const SaveAsOne together;
         const Vantigo::KeptRefusal refusal;
-        Preferences::instance().removeAll();
+        removePreferencesButPurchases();
         userAccountData.Delete();
         EconomyManager::Instance()->ForceDeleteData();
         saves().ForceDeleteAllLocalData();

@@ -3,6 +3,7 @@
 #include "Boot/Game.h"
 #include "Boot/Sources.h"
 #include "Economy/EconomySources.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Log.h"
@@ -97,7 +98,7 @@ void Boot::restart(bool isWiped)
     if (isWiped) { // also what the game saved on its way out
         QDir(dataDirectory() + QStringLiteral("/Pelmora")).removeRecursively();
         const Vantigo::KeptRefusal refusal;
-        Preferences::instance().removeAll();
+        removePreferencesButPurchases();
     }
     m_link.clear();
     open();

@@ -5,6 +5,7 @@
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "SaveData/RewardMarks.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 
@@ -12,18 +13,32 @@ namespace Pelmora {
 
 static const QString DebtsKey = QStringLiteral("OwedBundles");
 
+static QList<Debt> debtsIn(const QString &text)
+{
+    return parseJson<QList<Debt>>(text.toUtf8()).value_or(QList<Debt>());
+}
+
 QList<Debt> savedDebts()
 {
-    return parseJson<QList<Debt>>(Preferences::instance().getText(DebtsKey).toUtf8()).value_or(QList<Debt>());
+    return debtsIn(rewardMark(DebtsKey));
 }
 
 void saveDebts(const QList<Debt> &debts)
 {
-    const SaveAsOne atOnce; // or with the deed
-    if (debts.isEmpty())
-        Preferences::instance().remove(DebtsKey);
-    else
-        Preferences::instance().setText(DebtsKey, QString::fromUtf8(toJson(debts)));
+    setRewardMark(DebtsKey, debts.isEmpty() ? QString() : QString::fromUtf8(toJson(debts)));
+}
+
+// Earlier versions kept them in the preferences.
+static void adoptEarlierDebts()
+{
+    Preferences &preferences = Preferences::instance();
+    if (!preferences.has(DebtsKey))
+        return;
+    const SaveAsOne together;
+    const QList<Debt> earlier = debtsIn(preferences.getText(DebtsKey));
+    preferences.remove(DebtsKey);
+    for (const Debt &debt : earlier)
+        OwedBundle{debt.id.toLatin1().constData(), debt.category}.Owe(debt.bundle);
 }
 
 OwedPayments::OwedPayments(EconomyManager &manager) : m_manager(manager)
@@ -80,6 +95,7 @@ void OwedPayments::PayLater(const QString &id)
 
 void OwedPayments::PayAllLater()
 {
+    adoptEarlierDebts();
     for (const Debt &debt : savedDebts())
         PayLater(debt.id);
 }

@@ -14,6 +14,7 @@ namespace {
 const QString FailedKey = QStringLiteral("FailedSales");
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
+const QString SaleNotesKey = QStringLiteral("SoldProducts");
 
 template<typename T>
 QList<T> savedList(const QString &key)
@@ -72,6 +73,19 @@ QStringList takeUnknownPurchases()
     const QStringList unknown = savedList<QString>(UnknownKey);
     saveList<QString>(UnknownKey, {});
     return unknown;
+}
+
+void removePreferencesButPurchases()
+{
+    Preferences &preferences = Preferences::instance();
+    OrderedMap<QString, QString> kept;
+    for (const QString &key : {UnknownKey, HandledKey, FailedKey, SaleNotesKey}) {
+        if (preferences.has(key))
+            kept.insert(key, preferences.getText(key));
+    }
+    preferences.removeAll();
+    for (const auto &[key, text] : kept)
+        preferences.setText(key, text);
 }
 
 SaleNote takeWhatWasSold(const QString &productId)

@@ -25,4 +25,7 @@ void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<
 void keepUnknownPurchase(const QString &platformId);
 QStringList takeUnknownPurchases();
 
+// For a sign-out. The store delivers to this phone whoever is signed in by then, so what is noted of its sales stays.
+void removePreferencesButPurchases();
+
 } // namespace Pelmora

@@ -57,7 +57,11 @@ void MainMenuController::OpenMainMenu(const MainMenuVisit &visit)
 
 void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
 {
-    if (!visit.exitingGame && openTutorialFirst()) // who left it finds the menu, and goes on next time
+    // Who left the tutorial finds the menu, and goes on next time. Who came by a link has not seen it yet.
+    const bool knowsTutorial =
+        SaveDataManager::Instance()->FtueTutorialDataHandler->HasBegun(GameManager::Instance()->SelectedLanguageName());
+    const bool isNewcomer = !knowsTutorial && finishedClassicGames() == 0;
+    if ((!visit.exitingGame || isNewcomer) && openTutorialFirst())
         return;
     if (auto *choice = findChildView<LanguageChoice>(m_popups))
         choice->setActive(false);

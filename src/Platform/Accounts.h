@@ -12,6 +12,7 @@ struct AccountInfo
     QString facebookId; // empty when not linked, as the others
     QString googlePlayGamesId;
     QString appleId;
+    QString username; // of its credentials; empty without
 };
 
 // The player's account in the cloud. A session is remembered as a token in the preferences, so that the next start

@@ -105,9 +105,10 @@ struct PlayerData
     AnnouncementData announcementData;
     PurchasesData purchasesData;
     DateTime removeAdsPopupLastSeen;
+    OrderedMap<QString, QString> rewardMarks; // see RewardMarks.h
     FIELDS(language, previousVersion, deviceGuid, FirstSessionDateTime, LastPlayTime, d0WordsCompleted, consentData,
            ftueData, settingsData, ratingData, saveProgressData, shareData, announcementData, purchasesData,
-           removeAdsPopupLastSeen)
+           removeAdsPopupLastSeen, rewardMarks)
 
     void loaded() { LastPlayTime = localNow(); }
 };

@@ -43,4 +43,14 @@ void PlayerDataHandler::SetLastPurchaseTimestampForId(const QString &purchaseId,
     edit()->purchasesData.LastPurchaseTimestamps[purchaseId] = timestamp;
 }
 
+void PlayerDataHandler::SetRewardMark(const QString &key, const QString &text)
+{
+    if (text == GetRewardMark(key))
+        return;
+    if (text.isEmpty())
+        edit()->rewardMarks.remove(key);
+    else
+        edit()->rewardMarks.insert(key, text);
+}
+
 } // namespace Pelmora

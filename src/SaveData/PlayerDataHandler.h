@@ -97,6 +97,10 @@ public:
     DateTime GetRemoveAdsPopupLastSeenDateTime() const { return read()->removeAdsPopupLastSeen; }
     void SetRemoveAdsPopupLastSeenDateTime(const DateTime &lastSeen) { edit()->removeAdsPopupLastSeen = lastSeen; }
 
+    // What was given or is owed. An empty text is no mark.
+    QString GetRewardMark(const QString &key) const { return read()->rewardMarks.value(key); }
+    void SetRewardMark(const QString &key, const QString &text);
+
 private:
     Live<QStringList> blacklist(QStringList ShareData::*list) const;
 

@@ -164,7 +164,9 @@ bool ShopEntry::IsAvailable() const
     const ChronoManager *clock = ChronoManager::Instance();
     if (!item.schedule)
         return true;
-    const DateTime now = clock ? clock->ServerTime() : DateTime::minimum();
+    if (!clock || !clock->IsStarted()) // it may be over, or still to come
+        return item.schedule->startTimestamp == 0 && item.schedule->endTimestamp == 0;
+    const DateTime now = clock->ServerTime();
     return now >= item.schedule->GetStartDateTime() && now <= item.schedule->GetEndDateTime();
 }
 

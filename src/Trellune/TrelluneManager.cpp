@@ -10,6 +10,7 @@
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/Testing/CheatModeManager.h"
 #include "Missions/DailyMissionsManager.h"
+#include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
@@ -36,10 +37,25 @@ QString tutorials()
     return completedTutorials(TrelluneSettings::TrelluneTutorialConfig(), LanguagesInEnglish);
 }
 
-// The event whose tower has been rewarded.
-QString towerKey()
+// Its mark is the event whose tower has been rewarded.
+QString towerKey(const QString &language)
 {
-    return QStringLiteral("TrelluneTower_") + language();
+    return QStringLiteral("TrelluneTower_") + language;
+}
+
+// Earlier versions kept them in the preferences.
+void adoptEarlierTowerMarks()
+{
+    Preferences &preferences = Preferences::instance();
+    for (const QString &each : languageNames()) {
+        const QString key = towerKey(each);
+        if (!preferences.has(key))
+            continue;
+        const SaveAsOne together;
+        if (rewardMark(key).isEmpty())
+            setRewardMark(key, QString::number(preferences.getInt(key)));
+        preferences.remove(key);
+    }
 }
 
 } // namespace
@@ -77,6 +93,7 @@ TrelluneManager::TrelluneManager()
 
 void TrelluneManager::Initialize()
 {
+    adoptEarlierTowerMarks();
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
         refresh();
         AnnouncementManager::Instance()->Suggest(Announcement::Prize, [this] { return tellResult(); });
@@ -204,12 +221,12 @@ void TrelluneManager::oweTowerReward()
 {
     const SaveAsOne together;
     TowerPrize.Owe(Config()->towerReward->reward);
-    Preferences::instance().setInt(towerKey(), eventId());
+    setRewardMark(towerKey(language()), QString::number(eventId()));
 }
 
 void TrelluneManager::OweTowerReward()
 {
-    if (Preferences::instance().getInt(towerKey(), -1) != eventId())
+    if (rewardMark(towerKey(language())) != QString::number(eventId()))
         oweTowerReward();
 }
 

@@ -6,6 +6,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Tutorial/FTUETutorialController.h"
 
 using namespace Pelmora;
 
@@ -80,6 +81,25 @@ TEST_F(ChallengeJourney, IsWrittenSentAndPlayedByAFriend)
     Player::wait(1.5);
     Player::pressKey(Qt::Key_Back);
     waitFor([] { return !writing(); });
+}
+
+TEST_F(ChallengeJourney, ANewcomerWhoChallengesBackStillGetsTheTutorial)
+{
+    knowsTheGame = false;
+    start("https://play.pelmora.example/word?challenge=" +
+          QUrl::toPercentEncoding(R"({"ChallengerName":"A","Hint":"","Word":"APPLE","Language":"English"})"));
+    waitFor([] { return playing(); });
+    Player::wait(1.5);
+    guess("APPLE");
+    Player::wait(3);
+    tap("challengeBack");
+    waitFor([] { return writing(); });
+    Player::wait(1.5);
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(4);
+    if (sees("languageEN"))
+        tap("languageEN");
+    waitFor([] { return Scenes::instance().find<FTUETutorialController>(); });
 }
 
 TEST_F(ChallengeJourney, TheLastLinkCounts)

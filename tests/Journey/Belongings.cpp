@@ -20,6 +20,7 @@ using namespace Pelmora;
 namespace {
 
 const QString Wallet = QStringLiteral("wallet");
+const QString DebtsMark = QStringLiteral("OwedBundles"); // each debt is a fact of its own
 
 // Purchases that were dealt with, or can't be looked up yet.
 constexpr QLatin1String PurchaseLists[] = {QLatin1String("HandledPurchases"), QLatin1String("UnknownPurchases")};
@@ -65,7 +66,7 @@ void flatten(const QString &path, const QJsonValue &value, Belongings::Facts &fa
     } else {
         static const QStringList nothing{"", "0", "false", "0001-01-01T00:00:00"}; // as in a record that is not there
         const QString text = value.toVariant().toString();
-        if (!nothing.contains(text) && !path.contains(passing()))
+        if (!nothing.contains(text) && !path.contains(passing()) && !path.endsWith(u'/' + DebtsMark))
             facts.insert(path, text);
     }
 }
@@ -149,6 +150,10 @@ Belongings Belongings::takingOver(const Platform::CloudItems &cloudSave) const
     Belongings all = *this;
     for (const auto &[key, text] : cloudSave)
         all.m_texts.insert(key, text);
+    all.m_texts.removeIf([](const auto &text) { return text.key().startsWith(u"Owed"); });
+    const QJsonValue marks = parse(all.m_texts.value("player_data"))[u"rewardMarks"];
+    for (const Debt &debt : parseJson<QList<Debt>>(marks[DebtsMark].toString().toUtf8()).value_or(QList<Debt>()))
+        all.m_texts.insert(QStringLiteral("Owed") + debt.id, toJson(debt.bundle));
     all.m_texts.insert(Wallet, toJson(MainDataHandler::ReadCloudSync(cloudSave).balances));
     return all;
 }

@@ -1,10 +1,12 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Classic/ClassicController.h"
+#include "Economy/CurrencyIds.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
+#include "Engine/Texts.h"
 #include "Journey/Ledger.h"
 #include "Journey/OldHand.h"
 #include "Journey/RandomPlayer.h"
@@ -14,6 +16,7 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 
@@ -28,9 +31,9 @@ using namespace Pelmora;
 
 namespace {
 
-// The random player of the whole game, with phones that lose their line, are full, show a wrong time, change their
-// shape, and end the game at any moment. The sanitizers and the engine's warnings watch, the ledger looks after what is
-// owned, and in the end there must be a way back to the menu.
+// The random player of the whole game, with phones that lose their line, are full, show a wrong time or don't learn
+// the server's, change their shape, and end the game at any moment. The sanitizers and the engine's warnings watch, the
+// ledger looks after what is owned, and in the end there must be a way back to the menu.
 //
 // Each parameter is a seed. Three are a guard, one for each kind of life; ROUGH_PLAYS=200 in the environment goes out
 // hunting.
@@ -64,7 +67,12 @@ protected:
         endGame();
         startAgain();
         for (int i = 0; i < 100 && !HasFailure(); ++i) {
-            act();
+            if (i == 30)
+                restartWithoutServerTime();
+            else if (i == 70)
+                signOutAndIn();
+            else
+                act();
             if (isOpen())
                 check();
         }
@@ -92,8 +100,12 @@ private:
         useServices();
         startInMenu("English");
         link();
-        tap("useCloud");
-        tap("Continue");
+        choose("useCloud");
+    }
+    void choose(const char *progress)
+    {
+        tap(progress);
+        tap("accept");
         Player::wait(12); // the game starts anew
     }
     static void link()
@@ -101,6 +113,63 @@ private:
         Player::wait(3);
         UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
         Player::wait(6);
+    }
+
+    // The first phone comes back to the account by itself, the second one by the identity.
+    void signOutAndIn()
+    {
+        if (m_life != Life::TwoPhones)
+            return;
+        std::cout << " signOut" << std::flush;
+        expectAWayHome();
+        waitFor(isOpen);
+        if (HasFailure())
+            return;
+        m_ends->setPaused(true); // the phone is emptied
+        const Belongings before = asInAccount();
+        const QString account = UserAccountManager::Instance()->AuthId();
+        const QPointer<GameManager> game = GameManager::Instance();
+        UserAccountManager::Instance()->UserAccountHandler->SignOut();
+        Player::wait(20);
+        if (game) { // the player has to choose between the phones first
+            ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
+            choose(below(2) ? "keepLocal" : "useCloud");
+            std::cout << ":chosen";
+        } else {
+            link();
+            if (UserAccountManager::Instance()->AuthId() != account || sees("useCloud"))
+                choose("useCloud");
+            EXPECT_EQ(UserAccountManager::Instance()->AuthId(), account);
+            expectNothingLostSince(before);
+        }
+        m_ends->setPaused(false);
+        m_ledger.gameStarted();
+    }
+    // With what the other phone has stored since, which a sign-out takes over.
+    static Belongings asInAccount()
+    {
+        CloudSaveController &cloud = *SaveDataManager::Instance()->CloudSaveController;
+        startTask(UserAccountManager::Instance(), loadCloud());
+        Player::wait(10);
+        const SaveTexts there = cloud.StoredRemoteData.value_or(SaveTexts());
+        const Belongings here = Belongings::inGame();
+        return cloud.IsKnown(MainDataHandler::ReadCloudSync(there)) ? here : here.takingOver(there);
+    }
+    static Task<> loadCloud() { co_await SaveDataManager::Instance()->CloudSaveController->CacheRemoteData(); }
+    void expectNothingLostSince(const Belongings &before) const
+    {
+        const Belongings now = Belongings::inGame();
+        if (week(now) != week(before))
+            return;
+        for (const QLatin1String currency : CurrencyIds::All) {
+            if (currency != CurrencyIds::NormalModeEnergyKey && !currency.startsWith(u"EVENT_TOKEN")) { // these grow
+                EXPECT_EQ(now.balance(currency), before.balance(currency)) << currency.data();
+            }
+        }
+        static const QRegularExpression reached("^(?!.*activeDailyMissions).*(playerXP|playerLevel$|" +
+                                                    Belongings::claims().pattern() + ')',
+                                                QRegularExpression::CaseInsensitiveOption);
+        expectWhole(Belongings::tornBetween(now, before, before, reached));
     }
 
     // --- The game begins and ends ---
@@ -158,15 +227,29 @@ private:
         if (before.isOwed()) // and given by now
             return;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
-        const auto week = [](const Belongings &all) {
-            return all.facts().value("player_stats_data/missionsResetDate");
-        };
+        if (there.isOwed())
+            return;
         if (week(now) != week(before) && week(now) != week(there)) // a new one, which has paid what the last one left
             return;
         expectWhole(Belongings::tornBetween(now, before, there, owned));
     }
+    static QString week(const Belongings &all) { return all.facts().value("player_stats_data/missionsResetDate"); }
+    // What reckons with a time that is not known yet is off by centuries.
+    static void expectSaneTimes(const QQuickItem *item)
+    {
+        if (!item->isVisible())
+            return;
+        const QString shown = item->property("text").toString();
+        if (shown.size() > 4) {
+            static const QRegularExpression manyWeeks("\\d{4,}(\\D+) \\d\\D");
+            EXPECT_NE(manyWeeks.match(shown).captured(1), text("week")) << qPrintable(shown);
+        }
+        for (const QQuickItem *child : item->childItems())
+            expectSaneTimes(child);
+    }
     void check()
     {
+        expectSaneTimes(Stage::instance().window()->contentItem());
         if (std::exchange(m_game, GameManager::Instance()) == GameManager::Instance())
             m_ledger.check();
         else // the player has chosen another phone's progress, and the game began anew with that
@@ -187,12 +270,14 @@ private:
                     {12, "open", &RoughPlay::openAPage},
                     {5, "back", &RoughPlay::pressBack},
                     {20, "guess", &RoughPlay::guess},
-                    {8, "wait", &RoughPlay::waitABit},
+                    {6, "wait", &RoughPlay::waitABit},
                     {3, "line", &RoughPlay::changeLine},
                     {2, "shape", &RoughPlay::changeShape},
                     {2, "clock", &RoughPlay::changeClock},
                     {1, "disk", &RoughPlay::changeDisk},
                     {3, "restart", &RoughPlay::restart},
+                    {1, "noTime", &RoughPlay::restartWithoutServerTime},
+                    {1, "account", &RoughPlay::signOutAndIn},
                     {3, "kill", &RoughPlay::beKilled}};
         const bool isPlaying = Scenes::instance().find<ClassicController>() && below(2);
         int left = isPlaying ? 60 : below(100); // a guess: by taps alone no game would end
@@ -279,6 +364,15 @@ private:
         if (m_life == Life::TwoPhones && below(3))
             takePhone(1 - m_phone);
         startAgain();
+    }
+    // For want of a line, or for some minutes while all else answers.
+    void restartWithoutServerTime()
+    {
+        Platform::Local::Network &line = Platform::Local::network();
+        line.offline = below(2);
+        for (int tries = 2 + below(12); tries > 0; --tries)
+            line.failNext("CloudSuite.fetchSettings", {Platform::Failure::Kind::Network, "no answer"});
+        restart();
     }
     void beKilled()
     {

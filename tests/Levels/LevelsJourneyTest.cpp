@@ -2,6 +2,7 @@
 #include "Classic/Results/EndGameScreen.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
+#include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
@@ -15,6 +16,7 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"
 
@@ -200,6 +202,43 @@ TEST_F(LevelsJourney, UnlimitedLivesCostNothing)
     EXPECT_EQ(lives(), 0);
     Player::wait(90 * 60);
     EXPECT_FALSE(manager.IsUnlimitedLivesActive());
+}
+
+TEST_F(LevelsJourney, LivesWithoutTheServersTime)
+{
+    constexpr double Day = 24 * 3600;
+    const auto manager = [] { return NormalModeEnergyManager::Instance(); };
+    const auto startWithoutLine = [this] {
+        Platform::Local::network().offline = true;
+        start();
+        waitFor([this] { return sees("modeNormalMode"); });
+        ASSERT_FALSE(ChronoManager::Instance()->IsStarted());
+    };
+    startInMenu("English");
+    EconomyManager::Instance()->ResetBalance(CurrencyIds::NormalModeEnergyKey, Category::Cheat, 0);
+    Player::wait(2);
+    for (const auto &[began, minutesLeft] : {std::pair{-5 * Day, 0}, {-600, 20}, {5 * Day, 0}}) { // by the phone
+        saves().SetUnlimitedLivesLastDuration(1800);
+        saves().SetUnlimitedLivesLastIncrease(localNow().addSeconds(began));
+        startWithoutLine();
+        EXPECT_NEAR(manager()->UnlimitedLivesTimeLeft(), minutesLeft * 60, 20) << began;
+    }
+    EXPECT_LE(manager()->GetRemainingTimeToNextLife().totalSeconds(), 1200);
+    tap("modeNormalMode");
+    picture("levels-no-lives-no-line");
+
+    for (const double phoneIsAhead : {0.0, Day, -Day}) {
+        SCOPED_TRACE(phoneIsAhead);
+        saves().SetUnlimitedLivesLastDuration(0);
+        startWithoutLine();
+        manager()->AddUnlimitedLivesTime(30);
+        Player::wait(60);
+        startWithoutLine();
+        EXPECT_NEAR(manager()->UnlimitedLivesTimeLeft(), 29 * 60, 20);
+        ChronoManager::Instance()->StartClock(utcNow().addSeconds(-phoneIsAhead));
+        Player::wait(60);
+        EXPECT_NEAR(manager()->UnlimitedLivesTimeLeft(), 28 * 60, 20);
+    }
 }
 
 TEST_F(LevelsJourney, TheOfferOfMoreRowsWaitsForThePlayer)

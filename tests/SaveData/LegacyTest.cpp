@@ -102,6 +102,30 @@ TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
     }
 }
 
+// The oldest keys were never removed, and what says that they are converted has moved to the new files.
+TEST_F(LegacyTest, AHalfSplitFileKeepsItsLaterStreaks)
+{
+    writeOldestForm();
+    {
+        DataManager old;
+        old.ConvertSaveDataToIncludeDifficulty();
+        old.ConvertToNewSaveDataFormat();
+    }
+    LegacyFile from = oldest();
+    from.write("daily_streaks_key", OrderedMap<QString, OrderedMap<int, int>>{{EN, {{5, 11}}}});
+    from.write("daily_max_streaks_key", OrderedMap<QString, OrderedMap<int, int>>{{EN, {{5, 12}}}});
+    {
+        DataManager target;
+        target.SaveToPlayerData("difficulty_conversion_key", true);
+        target.SaveToGameData("daily_save_data_key", from.read<RawJson>("daily_save_data_key"));
+    }
+    from.removeKey("difficulty_conversion_key");
+    from.removeKey("daily_save_data_key");
+    start();
+    EXPECT_EQ(manager->DailyDataHandler->GetCurrentStreak(EN, 5), 11);
+    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak(EN, 5), 12);
+}
+
 TEST_F(LegacyTest, KilledAnywhereTheProgressIsTakenOverOnce)
 {
     const auto play = [this] {

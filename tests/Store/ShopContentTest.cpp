@@ -120,6 +120,16 @@ TEST_F(ShopContents, TheFirstPurchaseComesBeforeTheSale)
 }
 
 // A larger pack never gives less for the money, and its mark says how much more.
+TEST(ShopEntries, ThatEndWaitForTheServersTime)
+{
+    ChronoManager clock;
+    ShopEntry entry;
+    entry.item.schedule = Schedule(0, 0, DateTime(2026, 1, 1).toUnixSeconds());
+    EXPECT_FALSE(entry.IsAvailable());
+    clock.StartClock(DateTime(2025, 12, 1));
+    EXPECT_TRUE(entry.IsAvailable());
+}
+
 TEST(Packs, GiveMoreForMoreMoney)
 {
     QHash<QString, Platform::Local::CatalogueProduct> products;

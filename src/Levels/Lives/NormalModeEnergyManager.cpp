@@ -5,6 +5,8 @@
 #include "Economy/Counters/LivesSource.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/UniversalPopupManager.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/SettingsFile.h"
@@ -14,6 +16,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GlobalTimerManager.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
@@ -29,6 +32,33 @@ NormalModeDataHandler &saved()
 int balance()
 {
     return EconomyManager::Instance()->GetBalance(Lives);
+}
+
+// Unlimited lives that were won before the server's time was known run on the phone's clock, which may be wrong. The
+// preference holds their beginning.
+const QString PhoneClockKey = QStringLiteral("UnlimitedLivesByPhoneClock");
+
+QString unlimitedLivesBeginning()
+{
+    return QString::number(saved().GetUnlimitedLivesLastIncrease().toUnixSeconds());
+}
+
+bool runOnPhoneClock()
+{
+    const Preferences &preferences = Preferences::instance();
+    return preferences.has(PhoneClockKey) && preferences.getText(PhoneClockKey) == unlimitedLivesBeginning();
+}
+
+void saveUnlimitedLives(int seconds) // from now on
+{
+    const ChronoManager &clock = *ChronoManager::Instance();
+    const SaveAsOne together;
+    saved().SetUnlimitedLivesLastDuration(seconds);
+    saved().SetUnlimitedLivesLastIncrease(clock.IsStarted() ? clock.LocalizedServerTime() : localNow());
+    if (clock.IsStarted())
+        Preferences::instance().remove(PhoneClockKey);
+    else
+        Preferences::instance().setText(PhoneClockKey, unlimitedLivesBeginning());
 }
 
 // The wallet has none before its first connection, but a new player has them all.
@@ -80,8 +110,12 @@ NormalModeEnergyManager::NormalModeEnergyManager()
             offer->Open(m_config);
     };
 
-    if (IsUnlimitedLivesActive())
-        beginUnlimitedLives();
+    keepUpToDate(this, Change::ServerTime, [this] {
+        if (ChronoManager::Instance()->IsStarted() && runOnPhoneClock())
+            saveUnlimitedLives(UnlimitedLivesTimeLeft());
+        if (IsUnlimitedLivesActive())
+            beginUnlimitedLives();
+    });
     startTask(this, keepRefilling());
 }
 
@@ -114,7 +148,7 @@ bool NormalModeEnergyManager::CheckEnergy()
 TimeSpan NormalModeEnergyManager::GetRemainingTimeToNextLife() const
 {
     const DateTime since = saved().GetEnergyRegenStamp();
-    if (since == DateTime::minimum())
+    if (since == DateTime::minimum() || !ChronoManager::Instance()->IsStarted()) // without that clock none comes
         return {};
     return since + TimeSpan::fromSeconds(m_config.RefillTime) - ChronoManager::Instance()->ServerTime();
 }
@@ -183,7 +217,13 @@ int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
     const DateTime since = saved().GetUnlimitedLivesLastIncrease();
     if (since == DateTime::minimum())
         return 0;
-    const double passed = (ChronoManager::Instance()->LocalizedServerTime() - since).totalSeconds();
+    constexpr double SlowestClock = 10 * 60; // a phone that is further behind can't tell; the server will
+    const ChronoManager &clock = *ChronoManager::Instance();
+    const bool isOwnClock = runOnPhoneClock();
+    const double passed =
+        ((clock.IsStarted() && !isOwnClock ? clock.LocalizedServerTime() : localNow()) - since).totalSeconds();
+    if (!clock.IsStarted() && !isOwnClock && passed < -SlowestClock)
+        return 0;
     return std::max(0, saved().GetUnlimitedLivesLastDuration() - int(std::clamp(passed, 0.0, 2e9)));
 }
 
@@ -199,11 +239,7 @@ bool NormalModeEnergyManager::AddUnlimitedLives(const QString &ID)
 
 void NormalModeEnergyManager::AddUnlimitedLivesTime(int minutes)
 {
-    {
-        const SaveAsOne together;
-        saved().SetUnlimitedLivesLastDuration(UnlimitedLivesTimeLeft() + minutes * 60);
-        saved().SetUnlimitedLivesLastIncrease(ChronoManager::Instance()->LocalizedServerTime());
-    }
+    saveUnlimitedLives(UnlimitedLivesTimeLeft() + minutes * 60);
     beginUnlimitedLives();
 }
 

@@ -189,7 +189,7 @@ public:
         Account &account = own.value.account();
         const auto id = [&](IdentityProvider provider) { return account.identities.value(providerName(provider)); };
         co_return AccountInfo{account.playerId, id(IdentityProvider::Facebook), id(IdentityProvider::GooglePlayGames),
-                              id(IdentityProvider::Apple)};
+                              id(IdentityProvider::Apple), account.username};
     }
 
     Task<Answer<QString>> loadPlayerName() override
