@@ -140,7 +140,8 @@ void DataManager::ConvertToNewSaveDataFormat()
                      : QStringLiteral("%1 does not exist. Creating %2 %3 data."))
                 .arg(label, language, label.toLower()));
         auto all = valueOr(m_saveFile, QLatin1String(key), OrderedMap<QString, StreaksByLength>());
-        all.insert(language, streaks);
+        if (!all.contains(language)) // else this step runs again after a split that was cut short: those are later
+            all.insert(language, streaks);
         m_saveFile.write(QLatin1String(key), all);
         Log(QStringLiteral("%1 data for %2 added.").arg(label, language));
     };
