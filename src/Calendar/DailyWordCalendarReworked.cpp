@@ -108,6 +108,7 @@ void DailyWordCalendarReworked::refresh()
         OpenCalendar(today(), currentDifficulty);
     else
         update();
+    pointsBar->GainPoints(currentDay); // of another month, language or player
 }
 
 void DailyWordCalendarReworked::enabled()

@@ -255,6 +255,7 @@ Task<> DailyWordController::openStatistics()
     co_await seconds(1);
     if (!m_statistics)
         m_statistics = createView<DailyWordStatisticsController>(QStringLiteral("Daily/DailyWordStatistics"), this);
+    m_statistics->HideAction = [this] { emit DailyWordEvents::instance().OnStatisticsClosed(this); };
     moveToFront(m_statistics);
     m_statistics->ShowStatistics(language(), GameManager::Instance()->SelectedDifficulty);
 }

@@ -26,6 +26,7 @@ signals:
     void OnGamePlayable(Pelmora::DailyWordController *game); // a day that is not finished was opened
     // Who has something better to tell than the rules of the game shows it and says so.
     void OnHelpAsked(Pelmora::DailyWordController *game, bool *isShown);
+    void OnStatisticsClosed(Pelmora::DailyWordController *game);
     void OnDailyWin(const Engine::DateTime &day,
                     int points); // of the word; for its month. Within the change of the win
 };

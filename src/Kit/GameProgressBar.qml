@@ -10,6 +10,7 @@ Item {
     property color colorLight: Qt.lighter(color, 1.1) // its text is white
     property color ground: Theme.surfaceLowest
     property bool animated: true
+    property real textScale: 1
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
@@ -57,6 +58,7 @@ Item {
         width: Math.min(implicitWidth, parent.width - parent.height) // off the round ends
         text: bar.text
         size: Math.round(bar.height * 0.64)
+        scale: bar.textScale
         bold: true
     }
 
@@ -73,6 +75,7 @@ Item {
             height: label.height
             text: bar.text
             size: label.size
+            scale: label.scale
             bold: true
             color: Theme.textOnAccent
         }

@@ -7,6 +7,7 @@ Item {
 
     property var boards: [] // of {mode, name, icon, open}
     property int mode // of the selected one
+    property string timeLeft // of its event
     property int hidden: 0 // of the first tabs
 
     readonly property bool scrolls: boards.length > 4
@@ -19,7 +20,7 @@ Item {
         hidden = !scrolls || place < 0 ? 0 : Math.max(place - shown + 1, Math.min(hidden, place));
     }
 
-    height: 150
+    height: timeLeft === "" ? 150 : 174
     onModeChanged: reveal()
     onScrollsChanged: reveal()
 
@@ -28,7 +29,7 @@ Item {
         objectName: "boardsBefore"
         visible: tabs.scrolls
         anchors.left: parent.left
-        anchors.verticalCenter: parent.verticalCenter
+        anchors.verticalCenter: row.verticalCenter
         flat: true
         enabled: tabs.hidden > 0
         iconName: "UI/back"
@@ -56,6 +57,14 @@ Item {
                 text: modelData.name
                 selected: tabs.mode === modelData.mode
                 onClicked: tabs.selected(modelData.mode)
+
+                Badge {
+                    objectName: "eventTimer"
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: parent.height - 20
+                    text: parent.selected ? tabs.timeLeft : ""
+                    color: Theme.accent
+                }
             }
         }
     }
@@ -65,7 +74,7 @@ Item {
         objectName: "boardsAfter"
         visible: tabs.scrolls
         anchors.right: parent.right
-        anchors.verticalCenter: parent.verticalCenter
+        anchors.verticalCenter: row.verticalCenter
         flat: true
         enabled: tabs.hidden < tabs.boards.length - tabs.shown
         iconName: "UI/next"

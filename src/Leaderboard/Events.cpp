@@ -114,7 +114,8 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     if (!popup)
         co_return true;
     const Reply<bool> seen;
-    popup->Initialize(text(QLatin1String(kind->name)), rewards, entry, EventPrize, [=, this] {
+    const QColor resultColor(0x0C, 0x84, 0x74);
+    popup->Initialize(text(QLatin1String(kind->name)), rewards, entry, EventPrize, resultColor, [=, this] {
         remember();
         ResetEventScore(kind->mode, own, id);
         seen.send(true);

@@ -45,7 +45,7 @@ int LeaderboardMainButton::outOfTime()
     return LeaderboardSettings::LeaderboardMainButtonOutOfTime();
 }
 
-double LeaderboardMainButton::TimerUpdate()
+void LeaderboardMainButton::TimerUpdate()
 {
     const DateTime end = LeaderboardManager::Instance()->GetSoonerEndTime();
     const TimeSpan left = end - utcNow();
@@ -53,13 +53,14 @@ double LeaderboardMainButton::TimerUpdate()
     if (!m_isLoading)
         m_countdown->SetTimeSpan(left);
     emit changed();
-    return m_isLoading || left.totalHours() < 1 ? 1 : 60; // nothing smaller is shown
 }
 
 Task<> LeaderboardMainButton::followTheClock()
 {
-    while (true)
-        co_await realSeconds(TimerUpdate());
+    while (true) {
+        TimerUpdate();
+        co_await realSeconds(1);
+    }
 }
 
 void LeaderboardMainButton::open()

@@ -31,7 +31,7 @@ protected:
 
 private:
     static int outOfTime();
-    double TimerUpdate(); // answers when to look again, in seconds
+    void TimerUpdate();
     Task<> followTheClock();
     void open();
 

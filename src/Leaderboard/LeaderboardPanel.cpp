@@ -154,16 +154,40 @@ DateTime LeaderboardPanel::shownEnd() const
 {
     const LeaderboardManager &manager = *LeaderboardManager::Instance();
     if (m_loading)
-        return manager.GetSoonerEndTime();
+        return DateTime::minimum();
     if (!LeaderboardManager::IsEventsAvailable())
         return manager.GetEndTime(manager.standing(m_currentGameMode).id).value_or(DateTime::minimum());
     const auto event = manager.events().GetAvailableEvent(boardKind(m_currentGameMode).eventType);
     return event ? DateTime::fromUnixSeconds(event->endTimestamp) : DateTime::minimum(); // it has just ended
 }
 
-double LeaderboardPanel::UpdateTimer()
+// An event ends when its schedule says so, whenever the service may reset its board.
+DateTime LeaderboardPanel::SoonestEnd()
 {
-    const DateTime end = shownEnd();
+    const LeaderboardManager &manager = *LeaderboardManager::Instance();
+    if (!LeaderboardManager::IsEventsAvailable())
+        return manager.GetSoonerEndTime();
+    DateTime soonest = DateTime::maximum();
+    for (const LeaderboardEventConfig &event : manager.events().CurrentRunningEventConfigs())
+        soonest = std::min(soonest, DateTime::fromUnixSeconds(event.endTimestamp));
+    return soonest;
+}
+
+void LeaderboardPanel::UpdateTimer()
+{
+    m_seasonEnd.clear();
+    m_eventTimer.clear();
+    if (const TimeSpan left = shownEnd() - utcNow(); left.ticks() > 0) {
+        const QString time = FormatUtils::GetFormattedTimeLeft(left);
+        if (LeaderboardManager::IsEventsAvailable())
+            m_eventTimer = time;
+        else
+            m_seasonEnd = text(QStringLiteral("name_and_value"))
+                              .replace("%name%", text(QStringLiteral("season_end")))
+                              .replace("%value%", time);
+    }
+
+    const DateTime end = SoonestEnd();
     const TimeSpan left = end - utcNow();
     if (left.ticks() < 0 || end == DateTime::maximum())
         m_timer = text(QStringLiteral("leaderboard_calculating_results"));
@@ -172,13 +196,14 @@ double LeaderboardPanel::UpdateTimer()
                       .replace(QStringLiteral("%t%"), FormatUtils::GetFormattedTimeLeft(left));
     m_isOutOfTime = left.totalSeconds() <= LeaderboardSettings::LeaderboardTournamentOutOfTime();
     emit ticked();
-    return left.totalHours() < 1 ? 1 : 60; // nothing smaller is shown
 }
 
 Task<> LeaderboardPanel::followTheClock()
 {
-    while (true)
-        co_await realSeconds(UpdateTimer());
+    while (true) {
+        UpdateTimer();
+        co_await realSeconds(1);
+    }
 }
 
 Task<> LeaderboardPanel::followTheOthers()

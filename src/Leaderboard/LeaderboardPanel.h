@@ -28,7 +28,10 @@ class LeaderboardPanel : public View
     Q_PROPERTY(QVariantMap own MEMBER m_own NOTIFY changed)
     Q_PROPERTY(QString unrankedMessage READ unrankedMessage NOTIFY changed)
     Q_PROPERTY(QUrl flag READ flag NOTIFY changed)
-    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked)
+    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked) // to the end of whichever board ends first
+    // To the end of the selected board: one of the two, or none while it isn't known.
+    Q_PROPERTY(QString seasonEnd MEMBER m_seasonEnd NOTIFY ticked)
+    Q_PROPERTY(QString eventTimer MEMBER m_eventTimer NOTIFY ticked)
     Q_PROPERTY(bool isOutOfTime MEMBER m_isOutOfTime NOTIFY ticked)
     // The player's row moves from its previous place to its own: `climb` goes from 1 to 0. Places count from 0.
     Q_PROPERTY(double climb MEMBER m_climb NOTIFY climbed)
@@ -37,6 +40,8 @@ class LeaderboardPanel : public View
 
 public:
     using View::View;
+
+    static DateTime SoonestEnd(); // of the boards that it shows; the maximum: none is known
 
     Q_INVOKABLE void Close(); // over the menu only
 
@@ -68,7 +73,7 @@ private:
     void showClimb();
     Task<> followTheClock();
     Task<> followTheOthers();
-    double UpdateTimer(); // answers when to look again, in seconds
+    void UpdateTimer();
     DateTime shownEnd() const;
 
     GameMode m_currentGameMode = GameMode::Invalid;
@@ -79,6 +84,8 @@ private:
     QVariantList m_rows;
     QVariantMap m_own;
     QString m_timer;
+    QString m_seasonEnd;
+    QString m_eventTimer;
     bool m_isOutOfTime = false;
     Tween m_climbing;
     double m_climb = 0;

@@ -58,6 +58,7 @@ LeaderboardPanel {
                 width: parent.width
                 boards: panel.tabs
                 mode: panel.mode
+                timeLeft: panel.eventTimer
                 onSelected: mode => panel.ShowEntries(mode)
             }
 
@@ -85,10 +86,22 @@ LeaderboardPanel {
                 }
             }
 
+            GameText {
+                id: season
+                objectName: "seasonEnd"
+                visible: text !== ""
+                anchors.top: clock.bottom
+                width: parent.width
+                text: panel.seasonEnd
+                size: Theme.textTiny
+                color: Theme.textSoft
+                horizontalAlignment: Text.AlignHCenter
+            }
+
             ListView {
                 id: list
                 objectName: "leaderboardRows"
-                anchors.top: clock.bottom
+                anchors.top: season.visible ? season.bottom : clock.bottom
                 anchors.topMargin: Theme.space
                 anchors.bottom: foot.top
                 anchors.bottomMargin: Theme.spaceSmall

@@ -14,12 +14,13 @@ QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount)
 
 void ResultPopup::Initialize(const QString &title, const QList<Reward> &possibleRewards,
                              const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize,
-                             std::function<void()> collected)
+                             const QColor &resultColor, std::function<void()> collected)
 {
     m_title = title;
     m_rank = playerEntry.rank + 1;
     m_reward = possibleRewards.value(playerEntry.rank);
     m_prize = prize;
+    m_resultColor = resultColor;
     m_collected = std::move(collected);
     emit changed();
     Show();

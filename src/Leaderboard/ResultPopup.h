@@ -5,6 +5,7 @@
 #include "Leaderboard/LeaderboardUtilities.h"
 #include "SaveData/Records/Reward.h"
 
+#include <QColor>
 #include <QVariantList>
 
 namespace Pelmora::Leaderboard {
@@ -16,7 +17,8 @@ class ResultPopup : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
-    Q_PROPERTY(int rank MEMBER m_rank NOTIFY changed) // 1 is first
+    Q_PROPERTY(int rank MEMBER m_rank NOTIFY changed)                  // 1 is first
+    Q_PROPERTY(QColor resultColor MEMBER m_resultColor NOTIFY changed) // of the ground behind the rank
     Q_PROPERTY(QVariantList bundle READ bundle NOTIFY changed)
 
 public:
@@ -24,7 +26,7 @@ public:
 
     // The reward and what `collected` saves are saved as one.
     void Initialize(const QString &title, const QList<Reward> &possibleRewards,
-                    const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize,
+                    const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize, const QColor &resultColor,
                     std::function<void()> collected);
     Q_INVOKABLE void Collect();
 
@@ -39,6 +41,7 @@ private:
 
     QString m_title;
     int m_rank = 0;
+    QColor m_resultColor;
     Reward m_reward;
     OwedBundle m_prize{"", Category::Competition};
     std::function<void()> m_collected;

@@ -15,24 +15,30 @@ ResultPopup {
         closable: false
         spacing: Theme.spaceLarge
 
-        Item {
+        ShadedRect {
             width: parent.width
-            height: 320
+            height: 530
+            radius: Theme.radiusLarge
+            light: Qt.lighter(popup.resultColor, 1.25)
+            shade: popup.resultColor
 
             Icon {
-                anchors.centerIn: parent
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: Theme.spaceLarge
                 name: popup.rank <= 3 ? "Trophies/gold" : "Trophies/blue"
                 size: 300
             }
-        }
 
-        GameText {
-            width: parent.width
-            text: "#" + popup.rank
-            size: Theme.textDisplay
-            bold: true
-            color: Theme.accent
-            horizontalAlignment: Text.AlignHCenter
+            GameText {
+                anchors.bottom: parent.bottom
+                anchors.bottomMargin: Theme.spaceSmall
+                width: parent.width
+                text: "#" + popup.rank
+                size: Theme.textDisplay
+                bold: true
+                color: Theme.textOnAccent
+                horizontalAlignment: Text.AlignHCenter
+            }
         }
 
         RewardRow {

@@ -7,6 +7,7 @@
 #include "Leaderboard/Events/LeaderboardEventShortcut.h"
 #include "Leaderboard/LeaderboardMainButton.h"
 #include "Leaderboard/LeaderboardManager.h"
+#include "Leaderboard/LeaderboardPanel.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
@@ -37,10 +38,11 @@ static TabNotice leaderboardNotice()
 {
     const DateTime opened = SaveDataManager::Instance()->CompetitionsDataHandler->LatestPanelOpenTime();
     const int patience = 1 + opened.minute() % 5; // hours until there is something new to see
-    const DateTime end = LeaderboardManager::Instance()->GetSoonerEndTime();
+    const DateTime end = Leaderboard::LeaderboardPanel::SoonestEnd();
     TabNotice notice;
     notice.hasNews = (localNow() - opened).totalHours() >= patience;
-    if (end != DateTime::maximum())
+    notice.awaitsTime = end == DateTime::maximum() || end <= utcNow();
+    if (!notice.awaitsTime)
         notice.timeLeft = end - utcNow();
     if (LeaderboardManager::IsEventsAvailable() && !LeaderboardManager::Instance()->events().IsAnyEventAvailable())
         notice.lock = text(QStringLiteral("leaderboards_soon"));

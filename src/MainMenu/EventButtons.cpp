@@ -1,6 +1,8 @@
 #include "MainMenu/EventButtons.h"
 
 #include "Core/Widgets/MainMenuButton.h"
+#include "Engine/Preferences.h"
+#include "Shell/ChronoManager.h"
 
 #include <QSet>
 
@@ -10,11 +12,13 @@ namespace {
 
 constexpr int Columns = 6;
 constexpr double LineGap = 8;
+const QString KeptPlaces = QStringLiteral("EventButtonPlaces"); // the names in the order of their places
 
 QString nameOf(const QQuickItem *button)
 {
     const auto *common = qobject_cast<const MainMenuButton *>(button);
-    return common ? common->button->objectName() : QString::fromLatin1(button->metaObject()->className());
+    const QString type = QString::fromLatin1(button->metaObject()->className());
+    return common ? common->button->objectName() : type.section(u'_', 0, 0); // the rest differs from run to run
 }
 
 // The next one from its side; that of somebody who is away only when the line has no other.
@@ -32,7 +36,39 @@ int freePlace(const QSet<int> &taken, bool fromRight)
     }
 }
 
+// Without the holes that those who have gone left: buttons of further lines move up, and the first line closes towards
+// both sides of its widest gap.
+QStringList closedUp(QStringList names)
+{
+    names.resize(std::max<qsizetype>(names.size(), Columns));
+    QStringList further = names.mid(Columns);
+    names.resize(Columns);
+    qsizetype widest = 0, beforeWidest = 0, gap = 0, buttons = 0;
+    for (int place = 0; place < Columns; ++place) {
+        gap = names[place].isEmpty() ? gap + 1 : 0;
+        buttons += gap == 0;
+        if (gap > widest) {
+            widest = gap;
+            beforeWidest = buttons;
+        }
+    }
+    if (names.removeAll(QString()) > 0)
+        further.removeAll(QString());
+    while (names.size() < Columns)
+        names.insert(beforeWidest++, further.isEmpty() ? QString() : further.takeFirst());
+    return names + further;
+}
+
 } // namespace
+
+EventButtonPlaces::EventButtonPlaces()
+{
+    const QStringList names = closedUp(Preferences::instance().getText(KeptPlaces).split(u','));
+    for (int place = 0; place < names.size(); ++place) {
+        if (!names[place].isEmpty())
+            places[names[place]] = place;
+    }
+}
 
 void EventButtons::componentComplete()
 {
@@ -55,6 +91,7 @@ void EventButtons::updatePolish()
     if (!isComponentComplete())
         return; // a frame can come while the menu is still being made
     QHash<QString, int> &places = EventButtonPlaces::Instance()->places;
+    m_shown.clear();
     QSet<int> taken;
     QList<QQuickItem *> newcomers;
     for (const QQuickItem *group : {m_meta, m_merchandise}) {
@@ -84,10 +121,24 @@ void EventButtons::updatePolish()
             height = button->isVisible() ? std::max(height, button->y() + button->height()) : height;
     }
     setImplicitHeight(height);
+    m_keeping.stop();
+    m_keeping = startTask(this, keepPlaces());
+}
+
+// When all have come. Without the server's time the events are missing, and lose nothing by that.
+Task<> EventButtons::keepPlaces()
+{
+    co_await realSeconds(3);
+    const ChronoManager *clock = ChronoManager::Instance();
+    const QString names = m_shown.join(u',');
+    if (clock && clock->IsStarted() && isVisible() && names != Preferences::instance().getText(KeptPlaces))
+        Preferences::instance().setText(KeptPlaces, names);
 }
 
 void EventButtons::put(QQuickItem *button, int place)
 {
+    m_shown.resize(std::max<qsizetype>(m_shown.size(), place + 1));
+    m_shown[place] = nameOf(button);
     const int column = place % Columns;
     const double x = column * (width() - button->width()) / (Columns - 1);
     button->setPosition(

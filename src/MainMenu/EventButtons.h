@@ -2,6 +2,7 @@
 
 #include "Core/Core.h"
 #include "Engine/Service.h"
+#include "Engine/Task.h"
 
 #include <QHash>
 #include <QQuickItem>
@@ -9,10 +10,13 @@
 
 namespace Pelmora {
 
-// Where each button of an event or offer has stood since the game was started.
+// Where each button of an event or offer has stood. They come in the order in which their services answer, so the
+// places of the last run are kept for them.
 class EventButtonPlaces : public Service<EventButtonPlaces>
 {
 public:
+    EventButtonPlaces();
+
     QHash<QString, int> places;
 };
 
@@ -39,10 +43,13 @@ protected:
 
 private:
     void put(QQuickItem *button, int place);
+    Task<> keepPlaces();
 
     QQuickItem *m_meta = nullptr;
     QQuickItem *m_merchandise = nullptr;
     bool m_isMirrored = false;
+    QStringList m_shown;
+    TaskHandle m_keeping;
 };
 
 } // namespace Pelmora

@@ -104,7 +104,7 @@ void MainMenuController::Refresh()
     GameManager &game = *GameManager::Instance();
     m_dailyWords = dailyWordCards(game.SelectedLanguageName(), game.difficulties());
     emit updated();
-    emit minutePassed();
+    emit ticked();
     if (PlayerStatsManager *stats = PlayerStatsManager::Instance())
         emit stats->OnMainMenuUpdated();
 }
@@ -160,13 +160,17 @@ void MainMenuController::showPanel(bool visible)
 Task<> MainMenuController::followTheClock()
 {
     DateTime day = today();
-    while (true) {
-        co_await realSeconds(60 - localNow().second());
+    for (qint64 minute = 0;;) {
+        co_await realSeconds(1);
+        const DateTime now = localNow();
+        if (now.toUnixSeconds() / 60 == minute && now.hour() < 23) // seconds are shown in the last hour only
+            continue;
+        minute = now.toUnixSeconds() / 60;
         if (today() != day && GameLoaded) {
             day = today();
             Refresh(); // new words
         }
-        emit minutePassed();
+        emit ticked();
     }
 }
 

@@ -26,7 +26,7 @@ class MainMenuController : public View, public Service<MainMenuController>
     Q_PROPERTY(QVariantList modes READ modes NOTIFY updated)
     Q_PROPERTY(QString date READ date NOTIFY updated)
     Q_PROPERTY(bool calendarHasReward READ calendarHasReward NOTIFY updated)
-    Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY minutePassed) // empty while there is one to play
+    Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY ticked) // empty while there is one to play
 
 public:
     explicit MainMenuController(QQuickItem *parent = nullptr);
@@ -60,7 +60,7 @@ public:
 
 signals:
     void updated();
-    void minutePassed();
+    void ticked();
     void messageShown(const QString &message);
 
 protected:

@@ -45,6 +45,14 @@ QList<int> placesInOrder(const QList<DailyMission> &missions)
     return places;
 }
 
+QString lookOf(DailyMissionCategory category)
+{
+    using enum DailyMissionCategory;
+    return category == DailyWord || category == Wordrun   ? QStringLiteral("classic")
+           : category == Seltrane || category == Trellune ? QStringLiteral("gameModes")
+                                                          : QStringLiteral("global");
+}
+
 // The calendar's word length for missions that name one.
 int wordLengthOf(AchievementType type)
 {
@@ -77,8 +85,8 @@ void DailyMissionsController::disabled()
 Task<> DailyMissionsController::followTheClock()
 {
     while (true) {
-        emit minutePassed();
-        co_await realSeconds(60);
+        emit ticked();
+        co_await realSeconds(1);
     }
 }
 
@@ -98,6 +106,7 @@ QVariantList DailyMissionsController::missions()
                                  {"amount", mission.MissionReward.RewardAmount},
                                  {"completed", mission.IsCompleted()},
                                  {"claimed", mission.IsClaimed},
+                                 {"look", lookOf(mission.DailyMissionCategory)},
                                  {"order", places[i]}});
     }
     return shown;

@@ -17,7 +17,7 @@ class DailyMissionsController : public View
     // In the order of the save, so that a row keeps its mission; `order` says where it stands.
     Q_PROPERTY(QVariantList missions READ missions NOTIFY changed)
     Q_PROPERTY(QVariantMap week READ week NOTIFY changed)
-    Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY minutePassed)
+    Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY ticked)
     Q_PROPERTY(bool isFirstWeek READ isFirstWeek NOTIFY changed)
 
 public:
@@ -33,7 +33,7 @@ public:
 
 signals:
     void changed();
-    void minutePassed();
+    void ticked();
 
 protected:
     void enabled() override;

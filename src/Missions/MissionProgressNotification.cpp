@@ -1,67 +1,96 @@
 #include "Missions/MissionProgressNotification.h"
 
 #include "Core/GameLogic/BaseGameController.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Tween.h"
 #include "Missions/DailyMissionsManager.h"
 
-#include <set>
-
 namespace Pelmora {
 
 namespace {
 
-constexpr int MostAtOnce = 3; // a won game may count for many missions
-constexpr double SlideSeconds = 1;
+constexpr int MostInARow = 3; // a won game may count for many missions
+constexpr double SlideSeconds = 0.5;
+constexpr double QuietSeconds = 5; // in which the mission that was told last doesn't come again
+
+AchievementType typeOf(const DailyMission &mission)
+{
+    return mission.requiredAchievement.AchievementType;
+}
 
 } // namespace
 
 void MissionProgressNotification::Show(const DailyMission &mission)
 {
-    if (!Stage::exists())
+    const bool comesEachMinute = typeOf(mission) == AchievementType::PlayXMinutes && !mission.IsCompleted();
+    if (!Stage::exists() || comesEachMinute)
         return;
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Toasts);
-    std::set<int> taken;
-    for (const QQuickItem *child : layer->childItems()) {
-        if (const auto *other = qobject_cast<const MissionProgressNotification *>(child);
-            other && !other->isDestroyed())
-            taken.insert(other->property("column").toInt());
+    for (QQuickItem *child : layer->childItems()) {
+        if (auto *there = qobject_cast<MissionProgressNotification *>(child); there && !there->isDestroyed())
+            return there->add(mission);
     }
-    int column = 0;
-    while (taken.contains(column))
-        ++column;
-    if (column >= MostAtOnce)
+    auto *notification =
+        createView<MissionProgressNotification>(QStringLiteral("Missions/MissionProgressNotification"), layer);
+    if (!notification)
         return;
-    auto *notification = createView<MissionProgressNotification>(QStringLiteral("Missions/MissionProgressNotification"),
-                                                                 layer, {{"column", column}});
-    if (notification)
-        startTask(notification, notification->StartAnimation(mission));
+    notification->add(mission);
+    startTask(notification, notification->StartAnimation());
+}
+
+// The end of a mission is always told.
+void MissionProgressNotification::add(const DailyMission &mission)
+{
+    const bool isRepeated = m_waiting.isEmpty() && m_told == typeOf(mission);
+    if (const auto same = std::ranges::find(m_waiting, typeOf(mission), typeOf); same != m_waiting.end())
+        *same = mission;
+    else if (mission.IsCompleted() || (m_waiting.size() < MostInARow && !isRepeated))
+        m_waiting.append(mission);
 }
 
 Task<> MissionProgressNotification::slideTo(double shown)
 {
+    if (m_shown == shown)
+        co_return;
     co_await finished(tweenValue(this, m_shown, shown, SlideSeconds, [this](double value) {
                           m_shown = value;
                           emit moved();
                       }).ease(Ease::InOutBack));
 }
 
-// The mission stands as it is after the progress: the bar shows one less first.
-Task<> MissionProgressNotification::StartAnimation(DailyMission mission)
+Task<> MissionProgressNotification::StartAnimation()
 {
-    m_name = DailyMissionsManager::Instance()->GetMissionName(mission);
-    m_target = std::max(1, mission.requiredAchievement.Objectives.value(0));
-    m_value = std::clamp(mission.CurrentValue - 1, 0, m_target);
-    emit changed();
-    if (const auto *game = Scenes::instance().find<BaseGameController>())
-        co_await seconds(game->SecondsToReveal()); // it would give the word away
-    co_await slideTo(1);
-    m_value = std::min(mission.CurrentValue, m_target);
-    emit changed();
-    co_await seconds(1);
-    co_await slideTo(0);
+    while (!m_waiting.isEmpty()) {
+        if (const auto *game = Scenes::instance().find<BaseGameController>())
+            co_await seconds(game->SecondsToReveal()); // it would give the word away
+        while (!m_waiting.isEmpty())
+            co_await tellFirst();
+        co_await slideTo(0);
+        const double end = FrameLoop::instance().time() + QuietSeconds;
+        while (m_waiting.isEmpty() && FrameLoop::instance().time() < end)
+            co_await seconds(0.25);
+    }
     destroy();
+}
+
+// The mission stands as it is after the progress: the bar shows one less first. It may get further meanwhile.
+Task<> MissionProgressNotification::tellFirst()
+{
+    m_name = DailyMissionsManager::Instance()->GetMissionName(m_waiting.first());
+    m_target = std::max(1, m_waiting.first().requiredAchievement.Objectives.value(0));
+    m_value = std::clamp(m_waiting.first().CurrentValue - 1, 0, m_target);
+    emit changed();
+    co_await slideTo(1);
+    co_await seconds(0.5);
+    const auto reached = [this] { return std::min(m_waiting.first().CurrentValue, m_target); };
+    do {
+        m_value = reached();
+        emit changed();
+        co_await seconds(1.2);
+    } while (m_value != reached());
+    m_told = typeOf(m_waiting.takeFirst());
 }
 
 } // namespace Pelmora

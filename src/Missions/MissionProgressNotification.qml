@@ -5,18 +5,18 @@ import Game.Missions
 MissionProgressNotification {
     id: notification
 
-    property int column: 0 // they stand side by side in the header, where they cover no guesses
+    // In the header, where it covers no guesses: between the way back and the counters.
+    readonly property real place: 32 + Theme.touch + 12
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    readonly property real place: (column + 1) * (width + 12)
-    readonly property real away: (1 - shown) * (place + 40)
-
-    width: (parent.width - 4 * 12) / 3
+    width: 360
     height: Theme.headerHeight - 12
-    x: Theme.rightToLeft ? place - width - away : parent.width - place + away
-    y: Theme.safeTop + 6
+    x: Theme.rightToLeft ? parent.width - place - width : place
+    y: shown * (Theme.safeTop + 6) - (1 - shown) * (height + 40)
+    z: -1 // below an ad
+    opacity: shown > 0 ? 1 : 0
 
     Card {
         anchors.fill: parent

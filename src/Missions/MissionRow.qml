@@ -13,6 +13,8 @@ Item {
 
     readonly property alias claimButton: claim
     readonly property bool done: mission !== null && mission.completed
+    // By where the mission is played.
+    readonly property var grounds: ({ global: Theme.surface, classic: "#F3ECFB", gameModes: "#E4F1FB" })
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
@@ -20,8 +22,10 @@ Item {
     opacity: mission && mission.claimed ? 0.6 : 1
 
     Card {
+        id: ground
         anchors.fill: parent
         sunken: row.mission !== null && row.mission.claimed
+        color: sunken || !row.mission ? Theme.surfaceLow : row.grounds[row.mission.look]
     }
 
     Rectangle {
@@ -32,7 +36,7 @@ Item {
         width: 132
         height: 148
         radius: Theme.radiusMedium
-        color: row.done ? Theme.goodPale : Theme.surfaceLow
+        color: row.done ? Theme.goodPale : Qt.darker(ground.color, 1.08)
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter

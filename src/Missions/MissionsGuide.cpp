@@ -4,6 +4,8 @@
 #include "Classic/Results/EndGameEvents.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Tutorial/TutorialHandController.h"
+#include "Daily/DailyWordController.h"
+#include "Daily/DailyWordEvents.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Missions/DailyMissionsController.h"
@@ -40,16 +42,19 @@ QQuickItem *nextInMenu()
 
 MissionsGuide::MissionsGuide()
 {
-    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] { start(nullptr); });
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this,
+            [this] { StartDailyMissionsTutorial(nullptr); });
+    connect(&DailyWordEvents::instance(), &DailyWordEvents::OnStatisticsClosed, this,
+            [this](const DailyWordController *game) { StartDailyMissionsTutorial(game->exitButton); });
     connect(&EndGameEvents::instance(), &EndGameEvents::OnEndGameScreenFinishLoading, this, [this] {
         const auto *game = Scenes::instance().find<BaseGameController>();
         PlayerLevelController *level = PlayerStatsManager::Instance()->ActiveLevelController;
         if (game && level && game->CurrentGameMode == GameMode::Endless) // it never ends by itself
-            level->OnPlayerLeveledUp = [this, exit = QPointer(game->exitButton)] { start(exit); };
+            level->OnPlayerLeveledUp = [this, exit = QPointer(game->exitButton)] { StartDailyMissionsTutorial(exit); };
     });
 }
 
-void MissionsGuide::start(QQuickItem *exitOfGame)
+void MissionsGuide::StartDailyMissionsTutorial(QQuickItem *exitOfGame)
 {
     m_pointing.stop();
     if (DailyMissionsManager::Instance()->CanEnableTutorial())

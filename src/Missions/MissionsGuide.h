@@ -16,10 +16,10 @@ class MissionsGuide : public QObject
     Q_OBJECT
 
 public:
-    MissionsGuide(); // from then on, each time the menu opens or a game was played
+    MissionsGuide(); // from then on, in the menu, after the daily statistics and after a new level in the endless mode
 
 private:
-    void start(QQuickItem *exitOfGame);
+    void StartDailyMissionsTutorial(QQuickItem *exitOfGame);
     static Task<> lead(QPointer<QQuickItem> exitOfGame);
 
     TaskHandle m_pointing;

@@ -60,11 +60,19 @@ DailyMissionsController {
 
                 Item {
                     id: rows
-                    visible: !panel.week.complete
+                    visible: !panel.week.complete || leaving < leavingTime
                     width: parent.width
                     height: panel.missions.length * (rowHeight + Theme.spaceSmall)
 
                     readonly property real rowHeight: 196
+                    // After the last claim the rows shrink away, one by one: milliseconds since then.
+                    readonly property int leavingTime: 150 * panel.missions.length + 100
+                    property real leaving: panel.week.complete ? leavingTime : 0
+
+                    Behavior on leaving {
+                        id: departure
+                        NumberAnimation { duration: departure.targetValue > 0 ? rows.leavingTime : 0 }
+                    }
 
                     Repeater {
                         model: panel.missions.length
@@ -78,6 +86,7 @@ DailyMissionsController {
                             width: rows.width
                             height: rows.rowHeight
                             y: mission ? mission.order * (height + Theme.spaceSmall) : 0
+                            scale: 1 - Math.max(0, Math.min(1, (rows.leaving - 150 * index) / 250))
                             onIsFirstChanged: if (isFirst) panel.OfferToGuide(claimButton)
                             Component.onCompleted: if (isFirst) panel.OfferToGuide(claimButton)
                             onPlayed: panel.GoToMission(index)
@@ -95,7 +104,7 @@ DailyMissionsController {
                 }
 
                 Column {
-                    visible: panel.week.complete
+                    visible: !rows.visible
                     width: parent.width
                     topPadding: Theme.spaceHuge
                     spacing: Theme.space

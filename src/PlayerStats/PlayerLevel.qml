@@ -125,6 +125,8 @@ PlayerLevelController {
 
     PressArea {
         id: area
+        readonly property Item aim: picture // of a guide's hand
+
         objectName: "profileButton"
         target: body
         enabled: widget.hasProfile

@@ -105,14 +105,10 @@ RoulettePanel {
                 }
             }
 
-            Rectangle {
+            Icon { // a picture: a round surface is drawn in pieces, which may leave a line between them
                 anchors.centerIn: parent
-                width: parent.width * 0.17
-                height: width
-                radius: width / 2
-                color: Theme.surface
-                border.width: 12
-                border.color: Theme.gold
+                name: "Games/wheel-hub"
+                size: parent.width * 0.17
 
                 Icon {
                     anchors.centerIn: parent

@@ -21,6 +21,7 @@ class BottomPanelBotton : public View
     Q_PROPERTY(bool hasBonus READ hasBonus NOTIFY changed)
     Q_PROPERTY(QString lock READ lock NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY changed) // empty while the page is open
+    Q_PROPERTY(bool awaitsTime READ awaitsTime NOTIFY changed)
 
 public:
     enum State { Locked, Selected, Unselected };
@@ -30,6 +31,7 @@ public:
 
     const QString &panelName() const { return m_panelName; }
     State GetCurrentState() const { return m_state; }
+    bool countsSeconds() const { return m_notice.timeLeft && m_notice.timeLeft->totalHours() < 1; }
 
     Q_INVOKABLE void OpenPanel(); // a tap on it
     void Refresh();               // asks the page what its tab should tell
@@ -46,6 +48,7 @@ private:
     bool hasBonus() const { return m_notice.hasBonus; }
     QString lock() const { return m_notice.lock; }
     QString timeLeft() const;
+    bool awaitsTime() const { return m_state == Unselected && m_notice.awaitsTime; }
     void SetState(State state);
 
     QString m_panelName;

@@ -2,6 +2,7 @@
 
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
+#include "Engine/Device.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
@@ -90,6 +91,7 @@ BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
             if (isActiveInHierarchy())
                 refreshTabs();
         });
+    keepUpToDate(this, Change::Day, [this] { refreshTabs(); });
 }
 
 // A page that is there no more leaves the menu.
@@ -125,9 +127,15 @@ void BottomPanelController::disabled()
 
 Task<> BottomPanelController::followTheClock()
 {
-    while (true) {
-        co_await realSeconds(60);
-        refreshTabs();
+    const auto minuteNow = [] { return utcNow().toUnixSeconds() / 60; }; // the phone may have slept
+    for (qint64 minute = minuteNow();;) {
+        co_await realSeconds(1);
+        const bool isNewMinute = minuteNow() != minute;
+        minute = minuteNow();
+        for (BottomPanelBotton *button : buttons()) {
+            if (isNewMinute || button->countsSeconds())
+                button->Refresh();
+        }
     }
 }
 

@@ -10,7 +10,7 @@ BottomPanelBotton {
 
     readonly property bool selected: currentState === BottomPanelBotton.Selected
     readonly property bool locked: currentState === BottomPanelBotton.Locked
-    readonly property string note: locked ? lock : timeLeft
+    readonly property string note: locked ? lock : awaitsTime ? "• • •" : timeLeft
 
     icon: mark
 

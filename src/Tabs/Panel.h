@@ -27,6 +27,7 @@ struct TabNotice
     bool hasBonus = false;            // something is sold there with more in it
     QString lock;                     // why nobody can go there yet; empty: open
     std::optional<TimeSpan> timeLeft; // shown while the page is closed
+    bool awaitsTime = false;          // it has one, which isn't known now: a mark stands in its place
 };
 
 // For pages that come with the player's level.

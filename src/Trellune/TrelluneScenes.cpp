@@ -128,12 +128,13 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
                                                        Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         return;
-    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, [this, entry] {
-        SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
-        AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
-        saves().ClearPreviousLeaderboardParticipation();
-        lookForResult();
-    });
+    popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, TransitionColor,
+                      [this, entry] {
+                          SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
+                          AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
+                          saves().ClearPreviousLeaderboardParticipation();
+                          lookForResult();
+                      });
 }
 
 } // namespace Pelmora::Trellune

@@ -228,7 +228,7 @@ TEST_F(MenuJourney, EventButtonsStayWhereTheyAre)
     MainMenuButton *second = add(menu.metaGroup, "second");
     add(menu.metaGroup, "third");
     add(menu.merchandiseGroup, "fourth");
-    const QStringList others{"first", "third", "fourth"};
+    const QStringList others{"Season pass", "first", "third", "fourth"};
     const QList<QPointF> places = placesOf(others);
     const QPointF place = placesOf({"second"}).first();
 
@@ -239,6 +239,15 @@ TEST_F(MenuJourney, EventButtonsStayWhereTheyAre)
     add(menu.metaGroup, "second");
     EXPECT_EQ(placesOf(others), places);
     EXPECT_EQ(placesOf({"second"}).first(), place) << "its own was kept for it";
+
+    Player::wait(5);
+    start(); // on another line they come in another order
+    const MainMenuController &next = *MainMenuController::Instance();
+    for (const char *name : {"fifth", "fourth"})
+        add(next.merchandiseGroup, name);
+    for (const char *name : {"third", "second", "first"})
+        add(next.metaGroup, name);
+    EXPECT_EQ(placesOf(others), places);
 }
 
 TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)

@@ -4,8 +4,13 @@
 
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Core/Text/FormatUtils.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Stage.h"
+#include "Engine/Texts.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/LanguageChoice.h"
@@ -17,6 +22,9 @@
 #include "Platform/RemoteConfig.h"
 #include "Platform/Services.h"
 #include "Profile/ProfileManager.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Tabs/BottomPanelController.h"
 
 using namespace Pelmora;
@@ -289,6 +297,88 @@ TEST_P(Happenings, RefreshesTheOpenPage)
 
 INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::Range(size_t(0), std::size(All)),
                          [](const auto &info) { return std::string(All[info.param].name); });
+
+// The comparisons above leave out running times, and their player has no points.
+class PassingTime : public Journey
+{
+protected:
+    PassingTime()
+    {
+        startInMenu("English");
+        becomeOldHand(12);
+        stop();
+        settings().changes["inactivity_time_limit_seconds"] = "1000000000";
+        start();
+    }
+    ~PassingTime() override
+    {
+        stop();
+        FrameLoop::instance().useManualTime(m_begin);
+    }
+    // A countdown may be a second late.
+    bool seesTimeTo(const DateTime &end, const QString &around) const
+    {
+        const auto written = [&](int late) {
+            return FormatUtils::GetFormattedTimeLeft(end.addSeconds(late) - utcNow());
+        };
+        const auto shows = [&](int late) {
+            return Player::findText(Stage::instance().layer(Stage::Layer::Scenes), around.arg(written(late)));
+        };
+        return shows(0) || shows(1);
+    }
+
+private:
+    const DateTime m_begin = utcNow();
+};
+
+TEST_F(PassingTime, CountdownsRunToTheirEndAndBeginAnew)
+{
+    const struct
+    {
+        PanelType page;
+        QString around;
+        int period; // in days
+    } countdowns[] = {{PanelType::weeklyMissions, text("reset_timer") + " %1", 7},
+                      {PanelType::home, "%1", 7}, // on the missions' tab
+                      {PanelType::home, text("daily_word_next").replace("%time%", "%1"), 0}};
+    for (const auto &[page, around, period] : countdowns) {
+        SCOPED_TRACE(qPrintable(around));
+        const auto nextMonday = [] { return utcNow() + TimeUtilities::GetTimeUntilNextMonday(localNow()); };
+        sleepUntil(nextMonday().addSeconds(-3 * 3600)); // summer time may have begun by then
+        const DateTime monday = nextMonday();
+        sleepUntil(monday.addSeconds(-200));
+        for (int length = 4; length <= 7; ++length) {
+            const QStringList words = GameManager::Instance()->DailyWords.value(length);
+            const QString word = words[GameManager::DayIndex(today()) % words.size()].toUpper();
+            SaveDataManager::Instance()->DailyDataHandler->SaveAttemptData(today(), "English", length, word, word, true,
+                                                                           true);
+        }
+        start();
+        goToMenu();
+        if (page != PanelType::home)
+            BottomPanelController::EnablePanelSelection(page);
+        for (const int left : {100, 80, 5}) {
+            Player::wait((monday - utcNow()).totalSeconds() - left + 0.5);
+            EXPECT_TRUE(seesTimeTo(monday, around)) << left;
+        }
+        Player::wait(8);
+        EXPECT_TRUE(period == 0 || seesTimeTo(monday.addDays(period), around));
+    }
+}
+
+TEST_F(PassingTime, TheCalendarBeginsANewMonthWithoutPoints)
+{
+    const QList<MenuPage> pages = menuPages();
+    const MenuPage calendar = *std::ranges::find(pages, "calendar", &MenuPage::name);
+    goToMenu();
+    DailyRewardPerMonth::Instance()->AddPoints(37);
+    openPage(calendar);
+    Player::wait(3);
+    ASSERT_TRUE(calendar.read().contains("37"));
+    sleepDays(31);
+    Player::wait(5);
+    EXPECT_FALSE(calendar.read().contains("37")) << qPrintable(calendar.read());
+}
 
 TEST_F(Journey, AFirstStartWithoutALineLacksNothingOnceThereIsOne)
 {

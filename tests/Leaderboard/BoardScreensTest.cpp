@@ -3,10 +3,12 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Popups/PopUpLayer.h"
+#include "Core/Text/FormatUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
@@ -150,6 +152,40 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         service->hasFinished = false; // the next game finds it
         stop();
     }
+}
+
+TEST_F(BoardScreens, TheTabWaitsForItsTimeAndThePageCountsDown)
+{
+    startAtLevelFive("English");
+    const auto timeTo = [](const DateTime &end) { return FormatUtils::GetFormattedTimeLeft(end - utcNow()); };
+    Platform::Local::network().offline = true;
+    open();
+    picture("leaderboard-tab-waits");
+    EXPECT_TRUE(Player::findText(find("tab_leaderboard"), "• • •"));
+    Platform::Local::network().offline = false;
+    waitFor([] { return manager().IsReady(); });
+    Player::wait(2);
+    EXPECT_TRUE(Player::findText(find("tab_leaderboard"), timeTo(manager().GetSoonerEndTime())));
+
+    tap("tab_leaderboard");
+    Player::wait(2);
+    Player::pressKey(Qt::Key_Back); // what the boards are about
+    Player::wait(1);
+    picture("leaderboard-season-end");
+    EXPECT_TRUE(sees("Season ends: " + timeTo(*manager().GetEndTime(manager().standing(BoardMode::Daily).id))));
+    EXPECT_TRUE(sees("Next results in " + timeTo(manager().GetSoonerEndTime())));
+    EXPECT_FALSE(sees("eventTimer"));
+
+    const DateTime end = utcNow().addDays(1);
+    scheduleAll();
+    Player::wait(5);
+    picture("leaderboard-event-timer");
+    EXPECT_FALSE(sees("seasonEnd"));
+    EXPECT_TRUE(sees("Next results in " + timeTo(end)));
+    EXPECT_TRUE(Player::findText(find("board0"), timeTo(end)));
+    tap("board1");
+    EXPECT_TRUE(Player::findText(find("board1"), timeTo(end)));
+    EXPECT_FALSE(Player::findText(find("board0"), timeTo(end)));
 }
 
 TEST_F(BoardScreens, AFullBoardOpensAtOnce)

@@ -1,17 +1,21 @@
-#include "Journey/Journey.h"
+#include "Journey/ClassicJourney.h"
 
+#include "Daily/DailyWordController.h"
+#include "Economy/Counters/CurrencyHandler.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Panels/RewardFlight.h"
 #include "Engine/Stage.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
+#include "Missions/MissionProgressNotification.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 
 using namespace Pelmora;
 
-class MissionsJourney : public Journey
+class MissionsJourney : public ClassicJourney
 {
 protected:
     void startAtLevelTwo(const QString &language)
@@ -35,6 +39,22 @@ protected:
             MissionClaims::complete(i);
     }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
+    static QRectF placeOf(const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); }
+    static QList<MissionProgressNotification *> banners()
+    {
+        auto all = Stage::instance().layer(Stage::Layer::Toasts)->findChildren<MissionProgressNotification *>();
+        all.removeIf([](const QQuickItem *each) { return each->property("shown").toDouble() <= 0; });
+        return all;
+    }
+    static void setMissions(const QList<AchievementType> &types, int target)
+    {
+        QList<DailyMission> all(types.size(), missions()[0]);
+        for (int i = 0; i < types.size(); ++i) {
+            all[i].requiredAchievement.AchievementType = types[i];
+            all[i].requiredAchievement.Objectives = {target};
+        }
+        saves().SetActiveDailyMissions(all);
+    }
 };
 
 TEST_F(MissionsJourney, LockedAtFirst)
@@ -102,6 +122,84 @@ TEST_F(MissionsJourney, ProgressIsToldOverAnyScreen)
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(6);
     picture("missions-hand");
+}
+
+TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
+{
+    using enum AchievementType;
+    startAtLevelTwo("English");
+    setMissions({CompleteXDailyWords, PlayXLevelsInATotal, CompleteXWordrunLevel, PlayXMinutes}, 20);
+    EconomyManager::Instance()->Give({"GEM", 25'000}, Category::Cheat);
+    const QQuickItem *counter = findChildView<CurrencyHandler>(Stage::instance().layer(Stage::Layer::Scenes));
+    for (const AchievementType type :
+         {CompleteXDailyWords, CompleteXDailyWords, PlayXLevelsInATotal, CompleteXWordrunLevel, PlayXLevelsInATotal})
+        DailyMissionsManager::Report(type);
+    QMap<QString, int> told;
+    for (int tenths = 0; tenths < 1300; ++tenths) { // minutes of play count meanwhile
+        Player::wait(0.1);
+        ASSERT_LE(banners().size(), 1);
+        for (const QQuickItem *banner : banners()) {
+            ASSERT_FALSE(placeOf(banner).intersects(placeOf(counter)));
+            told[banner->property("name").toString()] = banner->property("value").toInt();
+        }
+    }
+    const auto name = [](int place) { return DailyMissionsManager::Instance()->GetMissionName(missions()[place]); };
+    EXPECT_EQ(told, (QMap<QString, int>{{name(0), 2}, {name(1), 2}, {name(2), 1}}));
+}
+
+TEST_F(MissionsJourney, ABannerLiesBelowAnAd)
+{
+    startAtLevelTwo("English");
+    waitFor([] { return AdManager::Instance()->IsRewardedReady(); });
+    AdManager::Instance()->ShowRewarded([](bool) {}, "SkipMission");
+    DailyMissionsManager::Report(AchievementType::CompleteYourFirstWord);
+    Player::wait(1.2);
+    picture("missions-progress-ad");
+    ASSERT_TRUE(sees("closeAd"));
+    EXPECT_FALSE(sees("Find your first word"));
+}
+
+TEST_F(MissionsJourney, ClosingTheDailyStatisticsPointsTheWayAndHoldsNobody)
+{
+    startAtLevelTwo("English");
+    enter("daily5");
+    guess(board()->CorrectWord);
+    Player::wait(1);
+    picture("missions-progress-board");
+    waitFor(hasResults);
+    Player::wait(6);
+    claimLevels();
+    EXPECT_FALSE(sees("tutorialHand"));
+    Scenes::instance().find<DailyWordController>()->ShowStatistics();
+    Player::wait(2);
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(2);
+    picture("missions-lesson");
+    ASSERT_TRUE(sees("tutorialHand"));
+    EXPECT_TRUE(placeOf(find("BackButton")).contains(find("tutorialHand")->mapToScene({})));
+    enter("Play 4 letters");
+    EXPECT_EQ(board()->CorrectWord.size(), 4);
+    EXPECT_FALSE(sees("tutorialHand"));
+}
+
+TEST_F(MissionsJourney, RowsLeaveOneByOneAfterTheLastClaim)
+{
+    startAtLevelTwo("English");
+    complete(int(missions().size()));
+    for (int i = 1; i < missions().size(); ++i)
+        MissionClaims::claim(i);
+    open();
+    tap("tab_weeklyMissions");
+    Player::wait(1);
+    const QList<QQuickItem *> rows{find("mission0"), find("mission1"), find("mission3")};
+    MissionClaims::claim(0);
+    Player::wait(0.3);
+    picture("missions-leaving");
+    EXPECT_EQ(rows[0]->scale(), 0);
+    EXPECT_TRUE(rows[1]->scale() > 0 && rows[1]->scale() < 1);
+    EXPECT_TRUE(rows[2]->scale() == 1 && rows[2]->isVisible());
+    Player::wait(3);
+    EXPECT_FALSE(rows[2]->isVisible());
 }
 
 TEST_F(MissionsJourney, TwoOfOneKindPayOnceEach)

@@ -15,6 +15,9 @@
 #include "Support/CrosswordSolver.h"
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/Landing/LandingPageController.h"
+#include "Trellune/Landing/TowerController.h"
+#include "Trellune/Widgets/VisualLivesController.h"
+#include "Trellune/Widgets/VisualRewardController.h"
 
 using namespace Pelmora;
 using namespace Pelmora::Trellune;
@@ -232,16 +235,68 @@ TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
     EXPECT_EQ(game()->puzzle().remainingSwaps(), 4) << "bought swaps stay";
     loseLevel();
     waitFor([this] { return sees("continueDecline"); });
+    EXPECT_FALSE(sees("loseIcon"));
     Player::pressKey(Qt::Key_Back);
-    Player::wait(1.5);
+    Player::wait(1.7);
     picture("trellune-offer-warning");
+    EXPECT_TRUE(sees("loseIcon"));
     Player::pressKey(Qt::Key_Back);
     finishResult();
     picture("trellune-defeat");
+    EXPECT_TRUE(sees("Level 2"));
     EXPECT_EQ(lives(), 4);
     tap("levelGoOn");
     waitForBoard();
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
+}
+
+TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
+{
+    makeScreensAtOnce();
+    openEvent();
+    saves().RegisterVictory("English", event().Config()->levelsPerFloor - 1, 0);
+    skipTutorial();
+    startLevel();
+    const QList<Swap> moves = solve(game()->puzzle());
+    for (const Swap &move : moves.first(moves.size() - 1))
+        swap(move);
+    Player::tap(cell(moves.last().firstNodePos));
+    Player::tap(cell(moves.last().secondNodePos));
+    // The least and the most that each thing has been, frame by frame.
+    QMap<QString, std::pair<double, double>> spans;
+    const auto note = [&](const QString &what, double value) {
+        const auto [least, most] = spans.value(what, {value, value});
+        spans[what] = {std::min(least, value), std::max(most, value)};
+    };
+    const auto watch = [&](const QString &screen, int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            Player::wait(0.05);
+            QQuickItem *root = page() ? static_cast<QQuickItem *>(page()) : game();
+            if (const auto *track = root ? findChildView<VisualRewardController>(root) : nullptr) {
+                note(screen + " track", track->mapToScene({}).x());
+                note(screen + " label", track->property("labelScale").toDouble());
+            }
+            if (!page())
+                continue;
+            note("lives", findChildView<VisualLivesController>(root)->mapToScene({}).x());
+            const double stairs = findChildView<TowerController>(root)->property("stairs").toDouble();
+            note("stairs", stairs);
+            if (stairs != 0 && frame % 4 == 0)
+                picture(QStringLiteral("trellune-stairs-%1").arg(frame, 3, 10, QChar(u'0')));
+        }
+    };
+    watch("result", 100);
+    finishResult();
+    Player::tap(find("levelGoOn"));
+    watch("landing", 120);
+    EXPECT_GT(spans["result track"].second, 800);
+    EXPECT_GT(spans["result label"].second, 1.15);
+    EXPECT_GT(spans["landing track"].second, spans["landing track"].first + 300);
+    EXPECT_LT(spans["lives"].first, -150);
+    EXPECT_EQ(spans["lives"].second, 48);
+    EXPECT_LT(spans["stairs"].first, -0.8);
+    EXPECT_GT(spans["stairs"].second, 0.8);
+    EXPECT_TRUE(sees("hero") && sees("trellunePlay"));
 }
 
 TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)

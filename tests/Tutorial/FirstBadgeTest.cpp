@@ -102,6 +102,9 @@ TEST_F(NewPlayer, ComesFromTheTutorialToTheFirstBadge)
     Player::wait(2);
     EXPECT_TRUE(AchievementsManager::Instance()->IsTutorialEnabled());
     picture("first-badge-hand");
+    constexpr double Radius = 60;
+    const QPointF portrait = find("profileButton")->mapToScene({Radius, Radius});
+    EXPECT_LE(QLineF(portrait, find("tutorialHand")->mapToScene({})).length(), Radius + 2) << "it touches the portrait";
     tap("profileButton");
     waitFor([this] { return sees("editName") && !GameManager::Instance()->loadingScreen->isActive(); });
     Player::wait(1);

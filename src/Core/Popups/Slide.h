@@ -8,13 +8,17 @@
 
 namespace Pelmora {
 
-// Moves an item down from where its layout has put it, so that anchored and laid-out items can be moved as well.
+// Moves an item down, or to the right, from where its layout has put it, so that anchored and laid-out items can be
+// moved as well.
 class Slide : public QQuickTransform
 {
     Q_OBJECT
 
 public:
-    explicit Slide(QQuickItem *item) : QQuickTransform(item) { appendToItem(item); }
+    explicit Slide(QQuickItem *item, Qt::Orientation way = Qt::Vertical) : QQuickTransform(item), m_way(way)
+    {
+        appendToItem(item);
+    }
 
     double offset() const { return m_offset; }
     void setOffset(double offset)
@@ -29,10 +33,17 @@ public:
             this, seconds, [=, this](double progress) { setOffset(*from + (offset - *from) * progress); },
             [=, this] { *from = m_offset; });
     }
-    void applyTo(QMatrix4x4 *matrix) const override { matrix->translate(0, float(m_offset)); }
+    void applyTo(QMatrix4x4 *matrix) const override
+    {
+        m_way == Qt::Vertical ? matrix->translate(0, float(m_offset)) : matrix->translate(float(m_offset), 0);
+    }
 
 private:
+    Qt::Orientation m_way;
     double m_offset = 0;
 };
+
+// From beyond an edge of the screen to where it stands. Left and right change places in Arabic, as layouts do.
+Tween SlideIn(QQuickItem *item, Qt::Edge from, double seconds);
 
 } // namespace Pelmora

@@ -55,11 +55,16 @@ HandPlace PlaceBeside(const QQuickItem *aim)
     for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups})
         collect(Stage::instance().layer(layer), canvas, telling);
 
+    QList<double> alongEdge{0.5, 0.75, 0.25, 1.0, 0.0};
+    if (const auto *part = aim->property("aim").value<QQuickItem *>()) {
+        aim = part;
+        alongEdge.resize(3); // it is round: at its corners there is nothing
+    }
     const QRectF target = aim->mapRectToItem(canvas, aim->boundingRect());
     const QRectF edge = target.adjusted(Touches, Touches, -Touches, -Touches);
     HandPlace best;
     double least = std::numeric_limits<double>::max();
-    for (const double along : {0.5, 0.75, 0.25, 1.0, 0.0}) {
+    for (const double along : std::as_const(alongEdge)) {
         const double x = edge.left() + along * edge.width();
         const double y = edge.top() + along * edge.height();
         for (const HandPlace &place : {HandPlace{{x, edge.bottom()}, 0}, HandPlace{{x, edge.top()}, 180},

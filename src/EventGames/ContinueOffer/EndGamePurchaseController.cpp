@@ -121,6 +121,12 @@ Task<> EndGamePurchaseController::warn()
     alerted = true;
     emit changed();
     shake(topFrame, 10, 1);
+    for (const QVariant &each : std::as_const(loseIcons)) {
+        auto *icon = each.value<QQuickItem *>();
+        icon->setVisible(true);
+        icon->setScale(2);
+        co_await finished(scaleTo(icon, 1, 0.3).ease(Ease::InQuad));
+    }
 }
 
 // The popup is switched off on the way, and its own tasks with it.

@@ -52,7 +52,8 @@ class EndGamePurchaseController : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem *topFrame MEMBER topFrame) // has a colour
+    Q_PROPERTY(QQuickItem *topFrame MEMBER topFrame)    // has a colour
+    Q_PROPERTY(QVariantList loseIcons MEMBER loseIcons) // items that the warning stamps on what is about to be lost
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(bool alerted MEMBER alerted NOTIFY changed)      // what is about to be lost shows it
@@ -88,6 +89,7 @@ private:
     Task<> close(bool paid);
 
     QQuickItem *topFrame = nullptr;
+    QVariantList loseIcons;
     QString title;
     QString message;
     bool alerted = false;

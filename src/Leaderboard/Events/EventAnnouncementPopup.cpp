@@ -12,13 +12,21 @@ namespace Pelmora::Leaderboard {
 void EventAnnouncementPopup::EnablePanel(const LeaderboardEventConfig &config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
-    const TimeSpan left = DateTime::fromUnixSeconds(config.endTimestamp) - utcNow();
     m_title = kind ? text(QLatin1String(kind->name)) : QString();
-    m_timer = text(QStringLiteral("leaderboard_panel_reset"))
-                  .replace(QStringLiteral("%t%"), FormatUtils::GetFormattedTimeLeft(left));
     m_bundle = toVariants(config.rewards.value(0).rewards, TimesAmount);
     emit changed();
     Show();
+    startTask(this, followTheClock(DateTime::fromUnixSeconds(config.endTimestamp)));
+}
+
+Task<> EventAnnouncementPopup::followTheClock(DateTime end)
+{
+    while (true) {
+        m_timer = text(QStringLiteral("leaderboard_event_ends"))
+                      .replace(QStringLiteral("%t%"), FormatUtils::GetFormattedTimeLeft(end - utcNow()));
+        emit ticked();
+        co_await realSeconds(1);
+    }
 }
 
 void EventAnnouncementPopup::GoToEvent()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Popups/SimplePopup.h"
+#include "Engine/DateTime.h"
 #include "SaveData/Records/LeaderboardEventConfig.h"
 
 #include <QVariantList>
@@ -14,7 +15,7 @@ class EventAnnouncementPopup : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
-    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY changed)
+    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked)
     Q_PROPERTY(QVariantList bundle MEMBER m_bundle NOTIFY changed)
 
 public:
@@ -25,8 +26,11 @@ public:
 
 signals:
     void changed();
+    void ticked();
 
 private:
+    Task<> followTheClock(DateTime end);
+
     QString m_title;
     QString m_timer;
     QVariantList m_bundle;

@@ -57,12 +57,6 @@ void GameOverPanel::Open(EndGameController *controller)
 
 Task<> GameOverPanel::Animate()
 {
-    const auto slideIn = [](QQuickItem *part) {
-        auto *slide = new Slide(part);
-        slide->setOffset(1000);
-        part->setOpacity(1);
-        return slide->to(0, 0.3).ease(Ease::OutCubic);
-    };
     constexpr double Breath = 0.1;
     m_experience = m_controller->Result().experience;
     emit changed();
@@ -70,7 +64,8 @@ Task<> GameOverPanel::Animate()
     m_reveal.move(scaleTo(ribbon, 1, 0.2).ease(Ease::InExpo));
     co_await m_reveal.pause(Breath);
     for (QQuickItem *part : {scorablesContainer, bonusContainer}) {
-        m_reveal.move(slideIn(part));
+        part->setOpacity(1);
+        m_reveal.move(SlideIn(part, Qt::BottomEdge, 0.3));
         co_await m_reveal.pause(Breath);
     }
     m_reveal.move(fadeTo(buttonsContainer, 1, 0.2).ease(Ease::InSine));

@@ -14,10 +14,12 @@ EndGamePurchaseController {
     active: false
     frame: popupFrame
     topFrame: band
+    loseIcons: [letters.loseIcon, life.loseIcon]
 
     component Figure: Column {
         property alias value: number.text
         property alias label: words.text
+        readonly property alias loseIcon: cross
 
         anchors.verticalCenter: parent.verticalCenter
         width: parent.width / 2
@@ -30,6 +32,25 @@ EndGamePurchaseController {
             bold: true
             color: offer.ink
             horizontalAlignment: Text.AlignHCenter
+
+            Rectangle {
+                id: cross
+                objectName: "loseIcon"
+                visible: false
+                x: (parent.width + parent.contentWidth) / 2 + 10
+                anchors.verticalCenter: parent.verticalCenter
+                width: 64
+                height: 64
+                radius: 32
+                color: offer.ink
+
+                Icon {
+                    anchors.centerIn: parent
+                    name: "UI/cross"
+                    size: 46
+                    color: Theme.textOnAccent
+                }
+            }
         }
 
         GameText {
@@ -57,11 +78,13 @@ EndGamePurchaseController {
                 anchors.fill: parent
 
                 Figure {
+                    id: letters
                     value: offer.lettersFound + "/" + offer.totalLetters
                     label: Texts.tr("letters_found", Texts.languageId)
                 }
 
                 Figure {
+                    id: life
                     value: "−1"
                     label: Texts.tr("lives", Texts.languageId)
                 }

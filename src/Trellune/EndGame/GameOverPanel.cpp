@@ -1,5 +1,6 @@
 #include "Trellune/EndGame/GameOverPanel.h"
 
+#include "Core/Popups/Slide.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Economy/EconomyManager.h"
@@ -32,6 +33,7 @@ void GameOverPanel::Open(GameplayController &controller, EndGameController &end,
     m_controller = &controller;
     m_end = &end;
     m_victory = victory;
+    m_levelText = controller.property("levelText").toString();
     m_perfectSwaps = puzzle.PerfectSwaps;
     m_usedSwaps = puzzle.CurrentSwaps;
     m_rating = ratingKey(m_perfectSwaps, m_usedSwaps);
@@ -60,6 +62,8 @@ Task<> GameOverPanel::revealVictory()
     m_rewardTrack->Show(rewards);
     for (int part = Ribbon; part < Buttons; ++part) {
         show(Part(part));
+        if (part == Rewards)
+            m_reveal.move(SlideIn(m_rewardTrack, Qt::RightEdge, 0.5));
         co_await m_reveal.pause(Breath);
     }
     if (!fillsTier)
@@ -74,6 +78,7 @@ Task<> GameOverPanel::revealDefeat()
     co_await m_reveal.pause(0.2);
     m_lives->Initialize(1, 0.8); // the lost one goes before the eyes of the player
     show(Rewards);
+    m_reveal.move(SlideIn(m_lives, Qt::LeftEdge, 0.5));
     co_await m_reveal.pause(0.9);
     show(Swaps);
     co_await m_reveal.pause(0.3);

@@ -21,7 +21,7 @@ GameOverPanel {
         opacity: isShown ? 1 : 0
         enabled: isShown
         transform: Translate {
-            y: isShown ? 0 : 120
+            y: isShown || part === GameOverPanel.Rewards ? 0 : 120 // those come from the side
 
             Behavior on y {
                 NumberAnimation { duration: Theme.motionSlow; easing.type: Easing.OutBack }
@@ -125,6 +125,10 @@ GameOverPanel {
                 iconName: "UI/back"
                 label: "back"
                 onClicked: panel.Leave()
+            }
+
+            LevelLabel {
+                text: panel.levelText
             }
         }
 

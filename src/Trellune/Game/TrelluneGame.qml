@@ -23,14 +23,8 @@ GameplayController {
             ScreenBar {
                 id: bar
 
-                GameText { // beside the way back: help and gems fill the other half
-                    anchors.left: parent.left
-                    anchors.leftMargin: 32 + Theme.touch + Theme.space
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: 380
+                LevelLabel {
                     text: game.levelText
-                    size: Theme.textButton
-                    bold: true
                 }
             }
 

@@ -3,6 +3,7 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/SimplePopup.h"
+#include "Core/Popups/Slide.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
@@ -40,6 +41,8 @@ void LandingPageController::Initialize()
         gems->SetUp(CurrencyIds::GemsKey);
     m_lives->Initialize();
     m_rewardTrack->Show(manager.GetRewardData());
+    SlideIn(m_lives, Qt::LeftEdge, 0.5);
+    SlideIn(m_rewardTrack, Qt::RightEdge, 0.5);
     startTask(this, followTheClock());
 
     if (manager.GetEventPhase() == EventPhase::Leaderboard) {

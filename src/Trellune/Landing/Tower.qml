@@ -120,24 +120,47 @@ TowerController {
                 id: walker
                 width: 1
 
-                Image {
-                    id: mouse
-                    property int pace: 0
+                readonly property real below: Math.max(0, -tower.stairs)
+                readonly property real above: Math.max(0, tower.stairs)
 
-                    x: 100
-                    y: 118 // the feet stand on the floor
-                    width: 160
-                    height: 190
-                    sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
-                    source: tower.picture(["hero", "hero-step-1", "hero-step-2"][tower.walking ? 1 + pace : 0])
+                Rectangle { // the hatch that he comes out of
+                    x: 96
+                    y: 298
+                    width: 168
+                    height: 20
+                    radius: 10
+                    color: "#4D3B6A"
+                    opacity: Math.min(1, 8 * walker.below)
+                }
 
-                    SequentialAnimation on pace {
-                        running: tower.walking
-                        loops: Animation.Infinite
-                        PropertyAction { value: 0 }
-                        PauseAnimation { duration: 140 }
-                        PropertyAction { value: 1 }
-                        PauseAnimation { duration: 140 }
+                Item {
+                    width: 400
+                    height: 308 // the feet stand on the floor
+                    clip: walker.below > 0
+
+                    Image {
+                        id: mouse
+                        objectName: "hero"
+                        property int pace: 0
+
+                        // Behind the door the stairs lead up and away.
+                        x: 100 + 24 * walker.above
+                        y: parent.height - height * (1 - walker.below) - 104 * walker.above
+                        scale: 1 - 0.58 * Math.sqrt(walker.above)
+                        transformOrigin: Item.Bottom
+                        width: 160
+                        height: 190
+                        sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
+                        source: tower.picture(["hero", "hero-step-1", "hero-step-2"][tower.walking ? 1 + pace : 0])
+
+                        SequentialAnimation on pace {
+                            running: tower.walking
+                            loops: Animation.Infinite
+                            PropertyAction { value: 0 }
+                            PauseAnimation { duration: 140 }
+                            PropertyAction { value: 1 }
+                            PauseAnimation { duration: 140 }
+                        }
                     }
                 }
             }

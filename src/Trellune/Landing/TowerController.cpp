@@ -60,28 +60,37 @@ void TowerController::setWalking(bool walking)
     emit changed();
 }
 
-Task<> TowerController::walkTo(double share, double seconds)
+Tween TowerController::stepsTo(double share, double seconds)
+{
+    return moveXTo(m_hero, m_doorDistance * share, seconds).ease(Ease::Linear);
+}
+
+Task<> TowerController::walk(Tween way)
 {
     setWalking(true);
-    co_await m_reveal.show(moveXTo(m_hero, m_doorDistance * share, seconds).ease(Ease::Linear));
+    co_await m_reveal.show(way);
     setWalking(false);
 }
 
 Task<> TowerController::AnimateToNextLevel(int level)
 {
-    return walkTo(double(level) / m_levelsPerFloor, 0.8);
+    return walk(stepsTo(double(level) / m_levelsPerFloor, 0.8));
 }
 
 Task<> TowerController::AnimateStairsIn()
 {
-    co_await walkTo(1, 0.5);
-    co_await m_reveal.show(fadeTo(m_hero, 0, 0.8).ease(Ease::OutCubic));
+    co_await walk(stepsTo(1, 0.5));
+    const Tween up =
+        together({propertyTo(this, "stairs", 1, 0.8).ease(Ease::Linear), fadeTo(m_hero, 0, 0.8).ease(Ease::InQuint)});
+    co_await walk(up);
 }
 
 Task<> TowerController::AnimateToNextFloor()
 {
     co_await AnimateStairsIn();
-    co_await m_reveal.show(PlaceHero(m_heroFloor + 1, 0));
+    m_stairs = -1;
+    const Tween out = together({PlaceHero(m_heroFloor + 1, 0), propertyTo(this, "stairs", 0, 0.6).ease(Ease::Linear)});
+    co_await walk(out);
 }
 
 // --- The top ---

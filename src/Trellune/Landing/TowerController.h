@@ -23,6 +23,8 @@ class TowerController : public View
     Q_PROPERTY(int floorCount MEMBER m_floorCount NOTIFY changed)
     Q_PROPERTY(QString rewardIcon MEMBER m_rewardIcon NOTIFY changed)
     Q_PROPERTY(bool walking MEMBER m_walking NOTIFY changed)
+    // From -1, at the foot of the stairs that lead to his floor, over 0, on it, to 1, up those behind its door.
+    Q_PROPERTY(double stairs MEMBER m_stairs NOTIFY changed)
     Q_PROPERTY(bool celebrating MEMBER m_celebrating NOTIFY changed)
 
 public:
@@ -50,7 +52,8 @@ signals:
 private:
     double restOf(int floor) const;
     double heroY(int floor) const;
-    Task<> walkTo(double share, double seconds);
+    Tween stepsTo(double share, double seconds);
+    Task<> walk(Tween way);
     void setWalking(bool walking);
 
     QQuickItem *m_scroll = nullptr;
@@ -63,6 +66,7 @@ private:
     TowerReward m_reward;
     QString m_rewardIcon;
     bool m_walking = false;
+    double m_stairs = 0;
     bool m_celebrating = false;
     int m_heroFloor = 0;
     Reveal m_reveal;

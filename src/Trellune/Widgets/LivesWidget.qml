@@ -29,6 +29,7 @@ VisualLivesController {
     }
 
     GameText {
+        z: -1 // it comes out from under the counter
         anchors.top: count.bottom
         anchors.topMargin: -18
         anchors.horizontalCenter: parent.horizontalCenter
@@ -36,5 +37,12 @@ VisualLivesController {
         text: widget.timeToNext
         size: Theme.textTiny
         color: Theme.textSoft
+        transform: Translate {
+            y: widget.timeToNext === "" ? -20 : 0
+
+            Behavior on y {
+                NumberAnimation { duration: 300; easing.type: Easing.OutCubic }
+            }
+        }
     }
 }

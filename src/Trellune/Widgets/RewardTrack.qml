@@ -25,6 +25,7 @@ VisualRewardController {
         animated: false
         value: track.progress
         text: track.points + "/" + track.target
+        textScale: track.labelScale
         color: Theme.warning
     }
 

@@ -18,10 +18,15 @@ Tween VisualRewardController::SetProgress(int currentProgress)
     constexpr double SecondsPerPoint = 0.2;
     constexpr double LongestCount = 0.6;
     const double seconds = std::min((currentProgress - m_points) * SecondsPerPoint, LongestCount);
-    return tweenValue(this, m_points, currentProgress, seconds, [this](double points) {
+    const Tween count = tweenValue(this, m_points, currentProgress, seconds, [this](double points) {
         m_points = points;
         emit changed();
     });
+    if (seconds <= 0)
+        return count;
+    return together(
+        {count, inTurn({propertyTo(this, "labelScale", 1.2, seconds / 3).ease(Ease::OutCubic), pause(seconds / 3),
+                        propertyTo(this, "labelScale", 1, seconds / 3).ease(Ease::InCubic)})});
 }
 
 void VisualRewardController::OpenHelpPopup()

@@ -19,12 +19,13 @@ class VisualRewardController : public View
     Q_PROPERTY(int points READ points NOTIFY changed)
     Q_PROPERTY(int target MEMBER m_target NOTIFY changed)
     Q_PROPERTY(double progress READ progress NOTIFY changed)
+    Q_PROPERTY(double labelScale MEMBER m_labelScale NOTIFY changed)
 
 public:
     using View::View;
 
     void Show(const RewardsData &rewards);  // at once
-    Tween SetProgress(int currentProgress); // point by point
+    Tween SetProgress(int currentProgress); // point by point, while the label pulses
     Q_INVOKABLE void OpenHelpPopup();
 
 signals:
@@ -37,6 +38,7 @@ private:
     QString m_iconName;
     double m_points = 0;
     int m_target = 0;
+    double m_labelScale = 1;
     UIElements m_popups;
 };
 
