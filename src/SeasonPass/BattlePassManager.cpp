@@ -7,10 +7,10 @@
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
-#include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/SeasonPassSettings.h"
 #include "Shell/WorldWatch.h"
@@ -30,7 +30,12 @@ BattlePassDataHandler &saved()
 
 int sparePasses()
 {
-    return Preferences::instance().getInt(SparePassesKey);
+    return rewardMark(SparePassesKey).toInt();
+}
+
+void setSparePasses(int count)
+{
+    setRewardMark(SparePassesKey, count > 0 ? QString::number(count) : QString());
 }
 
 bool takesPass(const BattlePassManager &pass)
@@ -65,13 +70,13 @@ BattlePassManager::BattlePassManager(QObject *parent)
         if (takesPass(*this))
             activatePremium();
         else // a payment that ended late: he has one by now, or the season is over
-            Preferences::instance().setInt(SparePassesKey, sparePasses() + 1);
+            setSparePasses(sparePasses() + 1);
     });
     keepUpToDate(this, Change::Settings | Change::Account, [this] {
         if (sparePasses() == 0 || !IsSeasonOn() || IsPremium())
             return;
         const SaveAsOne together;
-        Preferences::instance().setInt(SparePassesKey, sparePasses() - 1);
+        setSparePasses(sparePasses() - 1);
         activatePremium();
     });
 }
