@@ -32,7 +32,11 @@ EndGameScreen {
             part: area.height < 1500 ? 0.66 : 1
             y: area.listTop - area.away / 2
             scale: 1 - area.away / height
-            opacity: Math.max(0, Math.min(1, (scale - 0.4) / 0.15)) // gone before it is too small to read
+            opacity: scale > 0.55 ? 1 : 0 // gone before it is too small to read
+
+            Behavior on opacity {
+                NumberAnimation { duration: Theme.motionQuick }
+            }
         }
 
         DefeatBanner {
