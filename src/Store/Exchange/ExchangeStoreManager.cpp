@@ -42,7 +42,7 @@ void ExchangeStoreManager::Initialize()
     if (!config) {
         if (former) {
             emit PoolChanged();
-            BottomPanelController::RefreshSetup();
+            BottomPanelController::RefreshTabs();
         }
         return DebugUtils::LogError(QStringLiteral("Exchange Store config was not properly set up, aborting."));
     }
@@ -54,7 +54,7 @@ void ExchangeStoreManager::Initialize()
         GetNewPoolData(0); // of another configuration
     GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
     emit PoolChanged(); // a page that is open gets its tab
-    BottomPanelController::RefreshSetup();
+    BottomPanelController::RefreshTabs();
 }
 
 // --- The day and its pool ---
