@@ -1,6 +1,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Shell/WorldWatch.h"
 #include "Store/ShopManager.h"
@@ -109,8 +110,12 @@ TEST_F(ShopPromises, TheExchangeTellsItsGoodsApart)
     for (int day = 1; day <= 5; ++day) { // each pool
         FrameLoop::instance().useManualTime(begin.addDays(day));
         Player::wait(3);
-        if (missing.removeIf([this](const QString &name) { return sees(name); }) > 0)
-            picture(QStringLiteral("exchange-names-%1").arg(day));
+        missing.removeIf([this](const QString &name) { return sees(name); });
+        for (const char *language : {"PT", "AR", "EN"}) { // the longest names first
+            Texts::instance().setLanguage(language);
+            Player::wait(1);
+            pictureOfWords(QStringLiteral("exchange-names-%1-%2").arg(day).arg(language));
+        }
     }
     EXPECT_EQ(missing.join(", ").toStdString(), "");
     FrameLoop::instance().useManualTime(begin);

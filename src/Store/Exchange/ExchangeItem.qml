@@ -58,9 +58,12 @@ Item {
 
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 184
+            y: 174
             width: parent.width - 24
-            height: 50
+            height: 68
+            wrapMode: Text.Wrap
+            shrinks: true
+            lineHeight: 0.85
             text: item.modelData.title
             size: Theme.textSmall
             color: Theme.textSoft
