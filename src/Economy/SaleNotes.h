@@ -16,7 +16,7 @@ struct SaleNote
     FIELDS(productId, bonusPercentage, rewards)
 };
 
-void noteSale(const SaleNote &sale);             // in place of the last one of the same product
-SaleNote takeSaleNote(const QString &productId); // an empty one when nothing special was sold
+void noteSale(const SaleNote &sale);             // one for each payment that is open
+SaleNote takeSaleNote(const QString &productId); // an empty one when there is none
 
 } // namespace Pelmora
