@@ -3,6 +3,7 @@
 #include "Engine/Texts.h"
 #include "LiveEvents/EventsAnalytics.h"
 #include "MainMenu/MainMenuController.h"
+#include "MainMenu/Testing/CheatModeManager.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/WorldWatch.h"
 
@@ -14,6 +15,13 @@ static void setNotification(QQuickItem *badge, const QString &info)
 {
     badge->setVisible(!info.isEmpty());
     badge->setProperty("text", info);
+}
+
+// Testers who have switched the wheel on get its button whatever its event's times are.
+static bool IsCheatMenuConfig(const QString &featureId)
+{
+    const CheatModeManager *cheats = CheatModeManager::Instance();
+    return cheats && featureId == u"Roulette" && cheats->ActivateRouletteBool;
 }
 
 EventsDrawer::EventsDrawer()
@@ -70,7 +78,9 @@ QList<EventsDrawer::Entry> EventsDrawer::shownEvents(const DateTime &now) const
 {
     QList<Entry> events;
     for (const auto &[featureId, active] : EventsManager::Instance()->GetActiveEvents()) {
-        if (active.HasButton(now) && active.handler->GetShortcutData(active.event->config.shortcutId))
+        const bool hasButton =
+            IsCheatMenuConfig(featureId) ? active.handler->IsShortcutAvailable() : active.HasButton(now);
+        if (hasButton && active.handler->GetShortcutData(active.event->config.shortcutId))
             events.append({featureId, active});
     }
     std::stable_sort(events.begin(), events.end(), [](const Entry &a, const Entry &b) {

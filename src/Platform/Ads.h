@@ -105,6 +105,8 @@ public:
     virtual void hideView(const QString &unit) = 0;
     virtual void setAutoRefresh(const QString &unit, bool isOn) = 0; // on from the start; a load wants it off
 
+    virtual void showMediationDebugger() = 0; // the service's own screen, for testers: how each unit stands
+
     std::function<void(const AdEvent &)> onEvent;
 };
 

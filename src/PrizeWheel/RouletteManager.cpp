@@ -9,6 +9,7 @@
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "LiveEvents/EventsManager.h"
+#include "MainMenu/Testing/CheatModeManager.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -28,6 +29,8 @@
 namespace Pelmora::Roulette {
 
 namespace {
+
+constexpr int TestWheelId = 1; // testers have it whatever its times, while no other runs
 
 RouletteDataHandler &saved()
 {
@@ -75,6 +78,8 @@ void RouletteManager::Initialize(bool forceToInitialize)
     EventsManager::Instance()->RenewEvents(feature, eventsOf(m_configs), this);
     if (forceToInitialize && !CurrentConfig)
         EventsManager::Instance()->RegisterEvents(feature, eventsOf(m_configs), this, true);
+    if (!CurrentConfig && CheatModeManager::Instance() && IsConfigValid(TestWheelId))
+        ChangeActiveConfig(TestWheelId);
     if (CurrentConfig)
         followNewResetTime();
 }
@@ -145,12 +150,14 @@ TimeSpan RouletteManager::TimeToReset() const
 bool RouletteManager::IsEnabled() const
 {
     const auto &services = Platform::services();
-    return services.phone->isOnline() && services.accounts->isSignedIn() && PrizeWheelSettings::RouletteEnabled() &&
-           CurrentConfig && !IsLocked();
+    return services.phone->isOnline() && services.accounts->isSignedIn() &&
+           (CheatModeManager::Instance() || PrizeWheelSettings::RouletteEnabled()) && CurrentConfig && !IsLocked();
 }
 
 bool RouletteManager::IsLocked() const
 {
+    if (const CheatModeManager *cheats = CheatModeManager::Instance())
+        return !cheats->ActivateRouletteBool;
     return finishedClassicGames() < PrizeWheelSettings::RouletteLockedCount();
 }
 

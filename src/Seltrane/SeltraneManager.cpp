@@ -48,7 +48,9 @@ void SeltraneManager::Initialize()
 
 void SeltraneManager::refresh()
 {
-    const bool isOn = RemoteConfigManager::SeltraneIsEnabled();
+    bool isOn = RemoteConfigManager::SeltraneIsEnabled();
+    if (const CheatModeManager *cheats = CheatModeManager::Instance())
+        isOn = cheats->ActivateSeltrane && (isOn || cheats->IsSeltraneForced);
     if (EventHandler)
         EventHandler->IsSwitchedOff = !isOn;
     const auto canBegin = [this] {

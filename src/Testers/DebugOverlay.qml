@@ -6,11 +6,12 @@ import Game.Testers
 VGDebugConsoleBuilder {
     id: overlay
 
+    active: false
     anchors.fill: parent
 
     PopupFrame {
         title: overlay.moduleName
-        onCloseClicked: overlay.active = false
+        onCloseClicked: overlay.Hide()
 
         Repeater {
             model: overlay.actions

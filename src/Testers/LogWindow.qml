@@ -1,18 +1,20 @@
 import QtQuick
 import Game.Kit
+import Game.Modules
 import Game.Testers
 
 // All that the game has logged in this run, to search in and to send to somebody.
 VGLogWindow {
     id: logWindow
 
+    active: false
     anchors.fill: parent
     onlyProblems: tabs.atRight
     search: searched.text
 
     PopupFrame {
         title: "Log"
-        onCloseClicked: logWindow.active = false
+        onCloseClicked: logWindow.Hide()
 
         TabSwitchBar {
             id: tabs

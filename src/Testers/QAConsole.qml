@@ -8,22 +8,16 @@ VGQAModeConsole {
 
     anchors.fill: parent
 
-    // Opening one closes the other.
-    function toggleWindow(chosen) {
-        for (const each of [overlay, logWindow])
-            each.active = each === chosen && !each.active;
-    }
-
     QAPasskey {
         active: tester.screen === VGQAModeConsole.Passkey
         onVerified: loading.active = tester.passkeyVerified()
-        onLogClicked: tester.toggleWindow(logWindow)
+        onLogClicked: tester.ToggleLogsUI()
     }
 
     QAManualConfig {
         active: tester.screen === VGQAModeConsole.ManualConfig
         onCancelled: tester.configCancelled()
-        onDebugClicked: tester.toggleWindow(overlay)
+        onDebugClicked: tester.ToggleDebugMenu()
     }
 
     QAFloatingMenu {
@@ -32,14 +26,11 @@ VGQAModeConsole {
         isPaused: tester.isPaused
         hasCustomMenu: expanded && tester.hasCustomMenu()
         onAdsClicked: tester.toggleAds()
-        onLogClicked: tester.toggleWindow(logWindow)
-        onDebugClicked: tester.toggleWindow(overlay)
+        onLogClicked: tester.ToggleLogsUI()
+        onDebugClicked: tester.ToggleDebugMenu()
         onCustomMenuClicked: tester.toggleCustomMenu()
         onPauseClicked: tester.togglePause()
-        onHomeClicked: {
-            tester.toggleWindow(null);
-            tester.returnHome();
-        }
+        onHomeClicked: tester.returnHome()
     }
 
     // At the upper edge, and in nobody's way: the modules may ask the player something.
@@ -53,15 +44,5 @@ VGQAModeConsole {
             width: parent.width
             value: loading.progress
         }
-    }
-
-    DebugOverlay {
-        id: overlay
-        active: false
-    }
-
-    LogWindow {
-        id: logWindow
-        active: false
     }
 }

@@ -1,15 +1,16 @@
 import QtQuick
 import Game.Kit
+import Game.Modules
+import Game.Testers
 
 // Stays over the game. It can be dragged anywhere, and folds down to its first button.
-Item {
+VGQAFold {
     id: menu
     objectName: "qaFloatingMenu"
 
     property bool adsOn
     property bool isPaused
     property bool hasCustomMenu
-    property bool expanded: false
 
     signal adsClicked
     signal logClicked
@@ -24,10 +25,11 @@ Item {
     x: parent.width - width - margin
     y: 400
     width: Theme.touch + 2 * padding
-    height: (expanded ? buttons.height : Theme.touch) + 2 * padding
-
-    Behavior on height {
-        NumberAnimation { duration: 200 }
+    collapsedHeight: Theme.touch + 2 * padding
+    contentHeight: buttons.height - Theme.touch
+    onHeightChanged: {
+        if (parent && parent.height > 0)
+            keepWithinBoundary();
     }
 
     function keepWithinBoundary() {
@@ -35,31 +37,20 @@ Item {
         y = Math.max(margin, Math.min(y, parent.height - height - margin));
     }
 
-    onExpandedChanged: settle.restart()
-    Timer {
-        id: settle
-        interval: 220
-        onTriggered: menu.keepWithinBoundary()
-    }
-
-    Rectangle {
+    VGGradient {
         anchors.fill: parent
         radius: Theme.radiusLarge
-        color: Theme.text
+        vertex1: Qt.lighter(Theme.text, 1.6)
+        vertex2: Theme.text
         opacity: 0.92
     }
 
-    // Takes the finger over from the buttons when it moves.
-    MouseArea {
+    Handle { anchors.fill: parent }
+
+    Item {
         anchors.fill: parent
         anchors.margins: menu.padding
         clip: true
-        drag.target: menu
-        drag.filterChildren: true
-        drag.onActiveChanged: {
-            if (!drag.active)
-                menu.keepWithinBoundary();
-        }
 
         Column {
             id: buttons
@@ -123,9 +114,26 @@ Item {
         y: menu.padding
     }
 
-    component MenuButton: IconButton {
-        label: objectName
-        flat: true
-        color: Theme.textOnAccent
+    component Handle: UIDrag {
+        target: menu
+        onFinishedDragging: menu.keepWithinBoundary()
+    }
+
+    component MenuButton: Handle {
+        id: button
+        property string iconName
+
+        width: Theme.touch
+        height: Theme.touch
+        Accessible.role: Accessible.Button
+        Accessible.name: objectName
+        Accessible.onPressAction: button.clicked()
+
+        Icon {
+            anchors.centerIn: parent
+            name: button.iconName
+            size: Theme.touch / 2
+            color: Theme.textOnAccent
+        }
     }
 }

@@ -51,130 +51,33 @@ VGQAManualConfigScreen {
                 }
             }
 
-            ListView {
-                id: list
-
-                // Which of the two sections are unfolded: the configurations, and the A/B tests.
-                property var unfolded: [true, true]
-                readonly property var rows: {
-                    const rows = [];
-                    for (const isTest of [false, true]) {
-                        rows.push({header: isTest ? "A/B tests" : "Configurations", isTest: isTest});
-                        if (unfolded[Number(isTest)])
-                            rows.push(...config.groups.filter(group => group.isTest === isTest));
-                    }
-                    return rows;
-                }
-
+            Flickable {
                 anchors.top: tools.bottom
                 anchors.bottom: foot.top
                 anchors.topMargin: Theme.space
                 anchors.bottomMargin: Theme.space
                 width: parent.width
+                contentHeight: sections.height
                 clip: true
-                spacing: Theme.space
-                model: rows
-
-                delegate: Loader {
-                    required property var modelData
-                    readonly property var row: modelData
-                    width: list.width
-                    sourceComponent: modelData.header ? header : group
-                }
-            }
-
-            Component {
-                id: header
-
-                Item {
-                    readonly property bool isTest: parent.row.isTest
-                    readonly property bool expanded: list.unfolded[Number(isTest)]
-
-                    implicitHeight: 90
-
-                    GameText {
-                        anchors.verticalCenter: parent.verticalCenter
-                        text: parent.parent.row.header
-                        size: Theme.textTitle
-                        bold: true
-                    }
-
-                    Chevron {
-                        anchors.right: parent.right
-                        anchors.rightMargin: 32
-                        expanded: parent.expanded
-                    }
-
-                    PressArea {
-                        target: null
-                        label: parent.parent.row.header
-                        onClicked: {
-                            const unfolded = list.unfolded.slice();
-                            unfolded[Number(parent.isTest)] = !parent.expanded;
-                            list.unfolded = unfolded;
-                        }
-                    }
-                }
-            }
-
-            Component {
-                id: group
 
                 Column {
-                    id: variables
-                    readonly property var row: parent.row
-                    property bool expanded: true
+                    id: sections
+                    width: parent.width
 
-                    ListRow {
-                        width: parent.width
-                        iconName: variables.row.isTest ? "UI/swap" : "UI/settings"
-                        title: variables.row.title
-                        onClicked: variables.expanded = !variables.expanded
-
-                        Chevron { expanded: variables.expanded }
+                    QAVariablesSection {
+                        objectName: "qaConfigs"
+                        title: "Configurations"
+                        groups: config.groups.filter(group => !group.isTest)
+                        selected: config.selected
+                        onToggled: (id, on) => config.toggleConfig(id, on)
                     }
 
-                    Repeater {
-                        model: variables.expanded ? variables.row.variables : []
-
-                        Column {
-                            id: variable
-                            required property var modelData
-                            readonly property bool isOn: config.selected.includes(modelData.id)
-                            property bool expanded: false
-
-                            width: variables.width
-                            onIsOnChanged: toggle.checked = isOn
-
-                            ListRow {
-                                width: parent.width
-                                iconName: variable.modelData.running ? "UI/play" : "UI/info"
-                                iconColor: variable.modelData.running ? Theme.good : Theme.textSoft
-                                title: variable.modelData.title
-                                subtitle: variable.modelData.device
-                                onClicked: variable.expanded = !variable.expanded
-
-                                Toggle {
-                                    id: toggle
-                                    objectName: "qa-" + variable.modelData.id
-                                    label: variable.modelData.title
-                                    checked: variable.isOn
-                                    onToggled: on => variables.row.isTest ? config.toggleCohort(variable.modelData.id, on)
-                                                                       : config.toggleConfig(variable.modelData.id, on)
-                                }
-                            }
-
-                            GameText {
-                                visible: variable.expanded && text !== ""
-                                x: 136
-                                width: parent.width - x
-                                text: variable.modelData.params
-                                size: Theme.textSmall
-                                color: Theme.textSoft
-                                wrapMode: Text.Wrap
-                                bottomPadding: 30
-                            }
-                        }
+                    QAVariablesSection {
+                        objectName: "qaTests"
+                        title: "A/B tests"
+                        groups: config.groups.filter(group => group.isTest)
+                        selected: config.selected
+                        onToggled: (id, on) => config.toggleCohort(id, on)
                     }
                 }
             }
@@ -225,20 +128,6 @@ VGQAManualConfigScreen {
                     onClicked: config.submit()
                 }
             }
-        }
-    }
-
-    component Chevron: Icon {
-        property bool expanded
-
-        anchors.verticalCenter: parent.verticalCenter
-        name: "UI/next"
-        size: 48
-        color: Theme.textSoft
-        rotation: expanded ? 90 : 0
-
-        Behavior on rotation {
-            NumberAnimation { duration: 200 }
         }
     }
 }

@@ -17,14 +17,9 @@ VGQAPasskeyScreen {
 
         GameText {
             width: parent.width
-            text: passkey.loading !== "" ? passkey.loading : "Your token for the publisher's server"
+            text: "Your token for the publisher's server"
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
-        }
-
-        Spinner {
-            anchors.horizontalCenter: parent.horizontalCenter
-            running: passkey.loading !== ""
         }
 
         TextBox {
@@ -64,7 +59,7 @@ VGQAPasskeyScreen {
             },
             GameButton {
                 objectName: "qaSubmitToken"
-                enabled: passkey.token !== "" && passkey.loading === ""
+                enabled: passkey.token !== ""
                 text: "Go on"
                 onClicked: passkey.VerifyPassphrase()
             }

@@ -2,21 +2,27 @@
 
 #include "Boot/TestersPanel.h"
 #include "Engine/Stage.h"
-#include "Engine/View.h"
 #include "MainMenu/Testing/CheatModeManager.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/Tools/UI/PopupManager.h"
+#include "Modules/Tools/VGBuildInfo.h"
+#include "Testers/TestNetworkAttribution.h"
 #include "Testers/VGQAModeConsole.h"
 
 namespace Vantigo {
 
 static void startCheats(Services &services)
 {
+    VGBuildInfo::Instance().testEnvironment = true;
+    services.make<TestNetworkAttribution>();
     services.make<Pelmora::CheatModeManager>();
-    const QPointer<View> panel =
-        createView<View>(QStringLiteral("MainMenu/CheatPanel"), Stage::instance().layer(Stage::Layer::Popups));
-    coreScreens().toggleCustomQaModeMenu = [panel] {
-        if (panel)
-            panel->setActive(!panel->isActive());
+    QObject *panel = PopupManager::RegisterPopup(QStringLiteral("Testers/CheatWindow"));
+    const QPointer<QQuickItem> handle =
+        createItem(QStringLiteral("Testers/CheatHandle"), Stage::instance().layer(Stage::Layer::Popups),
+                   {{"panel", QVariant::fromValue(panel)}});
+    coreScreens().toggleCustomQaModeMenu = [handle] {
+        if (handle)
+            handle->setVisible(!handle->isVisible());
     };
 }
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Game.Kit
-import Game.Testers
+import Game.Modules
 
 ProcessStatusUI {
     id: line

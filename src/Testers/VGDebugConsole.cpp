@@ -141,6 +141,7 @@ QList<DebugElement> debugElements()
           {QStringLiteral("Show a rewarded ad"), show(VGAdType::Rewarded, "DebugRewarded")},
           {QStringLiteral("Show a banner"), show(VGAdType::Banner, "DebugBanner")},
           {QStringLiteral("Hide the banner"), [] { VGMediation::Hide(VGAdType::Banner); }},
+          {QStringLiteral("Mediation debugger"), [] { Pelmora::Platform::services().ads->showMediationDebugger(); }},
           {QStringLiteral("Diagnose"), diagnoseAds}}},
     };
 }

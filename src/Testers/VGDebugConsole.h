@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Log.h"
-#include "Engine/View.h"
 #include "Modules/Base/VGSingleton.h"
+#include "Modules/Tools/UI/Popup.h"
 
 #include <QStringList>
 #include <QtQml/qqmlregistration.h>
@@ -47,7 +47,7 @@ struct DebugElement
 QList<DebugElement> debugElements();
 
 // Pages through them. Template "Testers/DebugOverlay".
-class VGDebugConsoleBuilder : public View
+class VGDebugConsoleBuilder : public Popup
 {
     Q_OBJECT
     QML_ELEMENT

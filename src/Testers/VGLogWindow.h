@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/View.h"
+#include "Modules/Tools/UI/Popup.h"
 
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
@@ -8,7 +8,7 @@
 namespace Vantigo {
 
 // Shows the lines of the log that hold a text. Template "Testers/LogWindow".
-class VGLogWindow : public Engine::View
+class VGLogWindow : public Popup
 {
     Q_OBJECT
     QML_ELEMENT

@@ -3,6 +3,7 @@
 #include "Engine/Stage.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/Tools/DeviceInfo.h"
+#include "Modules/Tools/UI/PopupManager.h"
 #include "Platform/Services.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGQAModeData.h"
@@ -57,32 +58,34 @@ void VGQAPasskeyScreen::setToken(const QString &token)
 
 void VGQAPasskeyScreen::VerifyPassphrase()
 {
-    if (m_loading.isEmpty() && !m_token.isEmpty())
-        startTask(this, verify(m_token));
+    if (!m_check.isRunning() && !m_token.isEmpty())
+        m_check = startTask(this, verify(m_token));
 }
 
-void VGQAPasskeyScreen::tell(const QString &loading, const QString &error)
+void VGQAPasskeyScreen::tell(const QString &error)
 {
-    m_loading = loading;
     m_error = error;
     emit changed();
 }
 
 Task<> VGQAPasskeyScreen::verify(QString token)
 {
-    tell(QStringLiteral("Verifying api token..."));
+    tell({});
+    SetLoadingPopup(true, QStringLiteral("Verifying api token..."));
     const auto all = co_await VGQAModeWebClient::FetchAllVariables(token);
     if (!all) {
-        tell({}, all.error);
+        SetLoadingPopup(false, QStringLiteral("Loading..."));
+        tell(all.error);
         co_return;
     }
     Client::SaveApiToken(token);
     Client::SaveAllVariables(QString::fromUtf8(all.body));
-    tell(QStringLiteral("Fetching configs..."));
+    SetLoadingPopup(true, QStringLiteral("Fetching configs..."));
     const auto live = co_await VGQAModeWebClient::FetchLiveVariables(token);
     if (live)
         Client::SaveLiveVariables(QString::fromUtf8(live.body));
-    tell({}, live.error);
+    SetLoadingPopup(false, QStringLiteral("Loading..."));
+    tell(live.error);
     if (live)
         emit verified();
 }
@@ -94,15 +97,15 @@ static void addGroups(QVariantList &list, const VGQAManualConfigController::Grou
     for (const auto &[title, variables] : groups) {
         QVariantList rows;
         for (const VGQAVariable &variable : variables) {
-            QStringList params;
+            QVariantList params;
             for (const auto &[name, value] : variable.params)
-                params.append(name + QStringLiteral(" = ") + value);
+                params.append(QVariantMap{{"name", name}, {"value", value}});
             rows.append(QVariantMap{
                 {"id", variable.id},
                 {"title", variable.title},
                 {"device", variable.deviceId.isEmpty() ? QString() : QStringLiteral("Device ID: ") + variable.deviceId},
                 {"running", variable.isRunning},
-                {"params", params.join(u'\n')}});
+                {"params", params}});
         }
         list.append(QVariantMap{{"title", title}, {"isTest", isTest}, {"variables", rows}});
     }
@@ -158,6 +161,8 @@ void VGQAManualConfigScreen::submit()
 {
     m_isSubmitted = m_controller.Submit();
     emit changed();
+    if (!m_isSubmitted)
+        ShowErrorPopup(QStringLiteral("Your choice cannot be stored. Is the phone full?"), QStringLiteral("OK"), {});
 }
 
 // Behind the first choice there is no game yet: the modules start with the next run.
@@ -185,7 +190,48 @@ void VGQAManualConfigScreen::setAdsOn(bool isOn)
 
 void VGQAModeConsole::created()
 {
+    m_debugMenu = PopupManager::RegisterPopup(QStringLiteral("Testers/DebugOverlay"));
+    m_logWindow = PopupManager::RegisterPopup(QStringLiteral("Testers/LogWindow"));
+    m_loadingPopup =
+        qobject_cast<VGQALoadingPopup *>(PopupManager::RegisterPopup(QStringLiteral("Testers/QALoadingPopup")));
+    m_errorPopup = qobject_cast<VGQAErrorPopup *>(PopupManager::RegisterPopup(QStringLiteral("Testers/QAErrorPopup")));
+    PopupManager::RegisterPopup(QStringLiteral("Testers/MediationDebugger"));
+    for (const VGQAScreenAbstract *screen : findChildren<VGQAScreenAbstract *>()) {
+        connect(screen, &VGQAScreenAbstract::RequestUpdateLoadingPopup, this, &VGQAModeConsole::OnRequestLoadingScreen);
+        connect(screen, &VGQAScreenAbstract::RequestShowErrorPopup, this, &VGQAModeConsole::ShowErrorPopup);
+    }
     SetVisibleScreen(Passkey);
+}
+
+void VGQAModeConsole::OnRequestLoadingScreen(bool visible, const QString &message)
+{
+    if (m_loadingPopup)
+        m_loadingPopup->Update(visible, message);
+}
+
+void VGQAModeConsole::ShowErrorPopup(const QString &message, const QString &ctaText,
+                                     const std::function<void()> &ctaAction)
+{
+    if (m_errorPopup)
+        m_errorPopup->Open(message, ctaText, ctaAction);
+}
+
+static void toggle(Popup *popup)
+{
+    if (popup && popup->isActive())
+        popup->Hide();
+    else if (popup)
+        PopupManager::Show(popup->PopupId());
+}
+
+void VGQAModeConsole::ToggleDebugMenu()
+{
+    toggle(m_debugMenu);
+}
+
+void VGQAModeConsole::ToggleLogsUI()
+{
+    toggle(m_logWindow);
 }
 
 // The game stands still behind a screen, and while the tester has paused it.
@@ -223,6 +269,10 @@ void VGQAModeConsole::configCancelled()
 
 void VGQAModeConsole::returnHome()
 {
+    for (Popup *window : {m_debugMenu, m_logWindow}) {
+        if (window && window->isActive())
+            window->Hide();
+    }
     SetVisibleScreen(ManualConfig);
 }
 

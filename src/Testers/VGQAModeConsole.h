@@ -3,6 +3,7 @@
 #include "Engine/StoppedTime.h"
 #include "Engine/View.h"
 #include "Testers/VGQAManualConfigController.h"
+#include "Testers/VGQAPopups.h"
 
 #include <QVariantList>
 #include <QtQml/qqmlregistration.h>
@@ -18,20 +19,36 @@ public:
     static void Apply(); // tells the modules
 };
 
+// A screen of the console, which shows the popups that it asks for.
+class VGQAScreenAbstract : public Engine::View
+{
+    Q_OBJECT
+    QML_ANONYMOUS
+
+signals:
+    void RequestUpdateLoadingPopup(bool visible, const QString &message);
+    void RequestShowErrorPopup(const QString &message, const QString &ctaText, const std::function<void()> &ctaAction);
+
+protected:
+    void SetLoadingPopup(bool visible, const QString &message) { emit RequestUpdateLoadingPopup(visible, message); }
+    void ShowErrorPopup(const QString &message, const QString &ctaText, const std::function<void()> &ctaAction)
+    {
+        emit RequestShowErrorPopup(message, ctaText, ctaAction);
+    }
+};
+
 // Asks for the tester's token, and fetches what there is to choose from with it.
-class VGQAPasskeyScreen : public Engine::View
+class VGQAPasskeyScreen : public VGQAScreenAbstract
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString token READ token WRITE setToken NOTIFY changed)
     Q_PROPERTY(QString error READ error NOTIFY changed)
-    Q_PROPERTY(QString loading READ loading NOTIFY changed) // empty when nothing is under way
 
 public:
     QString token() const { return m_token; }
     void setToken(const QString &token); // what was wrong with the last one is forgotten
     QString error() const { return m_error; }
-    QString loading() const { return m_loading; }
     Q_INVOKABLE void VerifyPassphrase();
 
 signals:
@@ -44,15 +61,15 @@ protected:
 
 private:
     Task<> verify(QString token);
-    void tell(const QString &loading, const QString &error = {});
+    void tell(const QString &error);
 
     QString m_token;
     QString m_error;
-    QString m_loading;
+    TaskHandle m_check;
 };
 
 // The list of configurations and A/B tests with their switches. A choice holds from the next start on.
-class VGQAManualConfigScreen : public Engine::View
+class VGQAManualConfigScreen : public VGQAScreenAbstract
 {
     Q_OBJECT
     QML_ELEMENT
@@ -118,6 +135,10 @@ public:
     Q_INVOKABLE void togglePause();
     Q_INVOKABLE void toggleAds();
     Q_INVOKABLE void toggleCustomMenu();
+    Q_INVOKABLE void ToggleDebugMenu();
+    Q_INVOKABLE void ToggleLogsUI();
+
+    void ShowErrorPopup(const QString &message, const QString &ctaText, const std::function<void()> &ctaAction);
 
 signals:
     void changed();
@@ -128,7 +149,12 @@ protected:
 private:
     void SetVisibleScreen(Screen screen);
     void stopTime();
+    void OnRequestLoadingScreen(bool visible, const QString &message);
 
+    QPointer<Popup> m_debugMenu;
+    QPointer<Popup> m_logWindow;
+    QPointer<VGQALoadingPopup> m_loadingPopup;
+    QPointer<VGQAErrorPopup> m_errorPopup;
     Screen m_screen = Nothing;
     bool m_isPaused = false;
     std::optional<StoppedTime> m_stoppedTime;

@@ -103,7 +103,9 @@ void TrelluneManager::Initialize()
 
 void TrelluneManager::refresh()
 {
-    const bool isOn = RemoteConfigManager::TrelluneEnabled();
+    bool isOn = RemoteConfigManager::TrelluneEnabled();
+    if (const CheatModeManager *cheats = CheatModeManager::Instance())
+        isOn = cheats->ActivateTrellune && (isOn || cheats->IsTrelluneForced);
     if (m_events)
         m_events->IsSwitchedOff = !isOn;
     const auto canBegin = [this] {

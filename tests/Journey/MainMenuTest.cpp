@@ -8,7 +8,6 @@
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
 #include "MainMenu/MainMenuController.h"
-#include "MainMenu/Testing/CheatModeManager.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -309,33 +308,6 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
     Player::wait(5);
     EXPECT_FALSE(sees("Do you like Tessaly?"));
     EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerRating(), 4);
-}
-
-TEST_F(MenuJourney, TestersPanel)
-{
-    startInMenu("English");
-    std::unique_ptr<CheatModeManager> cheats; // builds for testers have one already
-    if (!CheatModeManager::Instance()) {
-        cheats = std::make_unique<CheatModeManager>();
-        createItem("MainMenu/CheatPanel", Stage::instance().layer(Stage::Layer::Popups));
-    }
-    bool &trellune = CheatModeManager::Instance()->ActivateTrellune;
-    int opened = 0;
-    CheatModeManager::Instance()->AddSwitch("Trellune", trellune, [&] { ++opened; });
-    SaveDataManager::Instance()->DailyDataHandler->SaveAttemptData(today(), "English", 4, "LAMP", "PALM", false, false);
-
-    tap("cheatHandle");
-    tap("1000 gems");
-    tap("Today's words anew");
-    tap("Trellune");
-    picture("testers-panel");
-    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 1000);
-    EXPECT_FALSE(sees("Row 2 of 6"));
-    EXPECT_TRUE(trellune);
-    tap("Trellune");
-    EXPECT_FALSE(trellune);
-    EXPECT_EQ(opened, 1);
-    stop();
 }
 
 // Not a test of behaviour: pictures to look at, and a check that nothing breaks on the way.

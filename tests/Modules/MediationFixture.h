@@ -45,6 +45,7 @@ public:
     void showView(const QString &, const QString &) override {}
     void hideView(const QString &) override {}
     void setAutoRefresh(const QString &unit, bool isOn) override { calls.append((isOn ? "refresh " : "rest ") + unit); }
+    void showMediationDebugger() override {}
 
     void tell(Pelmora::Platform::AdEvent::Kind kind, const QString &unit, double dollars = 0)
     {

@@ -5,16 +5,18 @@
 #include "Modules/ModuleTree.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Tools/DateUtils.h"
+#include "Modules/Tools/UI/PopupManager.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Shell/CrashLog.h"
 #include "Support/Player.h"
-#include "Testers/ProcessStatusUI.h"
+#include "Modules/Tools/UI/ProcessStatusUI.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGLogWindow.h"
 #include "Testers/VGQAModeConsole.h"
 #include "Testers/VGQAModeData.h"
 #include "Testers/VGQASharedVarManager.h"
 
+#include <QDir>
 #include <QQuickWindow>
 
 // As the test library of the toolkit does.
@@ -151,8 +153,77 @@ TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
     tap("Diagnose");
     EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains("Max SDK Initialisation : OK!"));
     Player::photograph("testers-ads");
+    tap("Mediation debugger");
+    Player::photograph("testers-mediation");
+    EXPECT_TRUE(find("REWARDED: Loaded"));
+    EXPECT_FALSE(find("debugNext")) << "one window at a time";
     EXPECT_FALSE(VGDebugConsole::Instance().PlainText().contains("secret-token"));
     EXPECT_TRUE(VGDebugConsole::Instance().PlainText().contains("Loading screen completed"));
+}
+
+TEST_F(TestersConsole, ListsFoldInAMoment)
+{
+    VGQASharedVarManager::SetString("api_token", "token");
+    open();
+    const auto height = [this](const char *name) {
+        Player::layOut(stage.window()->contentItem());
+        return find(name)->height();
+    };
+    const double row = height("qaRow-b");
+    const double section = height("qaTests");
+    Player::tap(find("Blue"));
+    wait(0.1);
+    const double halfWay = height("qaRow-b");
+    EXPECT_GT(halfWay, row);
+    EXPECT_NEAR(height("qaTests") - section, halfWay - row, 0.01) << "the section follows at once";
+    wait(1);
+    EXPECT_GT(height("qaRow-b"), halfWay);
+    EXPECT_TRUE(find("colour"));
+    Player::photograph("testers-unfolded");
+
+    tap("Colours");
+    EXPECT_FALSE(find("qa-b"));
+    EXPECT_NEAR(height("qaTests"), section - 2 * row, 0.01);
+    for (int clicks = 0; clicks < 3; ++clicks) {
+        Player::tap(find("Configurations"));
+        wait(0.05);
+    }
+    wait(1);
+    EXPECT_EQ(height("qaConfigs"), 120);
+    EXPECT_EQ(find("qaChevron")->rotation(), -90);
+    Player::photograph("testers-folded");
+}
+
+TEST_F(TestersConsole, TellsOfWaitingAndOfErrors)
+{
+    open();
+    QStringList shown;
+    PopupManager::OnPopupShown().add(this, [&](const QString &id) { shown.append(id); });
+    auto *console = findChildView<VGQAModeConsole>(stage.window()->contentItem());
+    int retried = 0;
+    console->ShowErrorPopup("No luck", "Again", [&] { retried += !find("No luck"); });
+    tap("Again");
+    EXPECT_EQ(retried, 1) << "once the popup has gone";
+
+    console->ShowErrorPopup("No luck", "Again", {});
+    auto *passkey = findChildView<VGQAPasskeyScreen>(console);
+    passkey->setToken("token");
+    passkey->VerifyPassphrase();
+    EXPECT_TRUE(find("Verifying api token..."));
+    EXPECT_FALSE(find("No luck"));
+    Player::photograph("testers-loading");
+    wait(3);
+    EXPECT_FALSE(find("Loading..."));
+
+    const QString file = dataDirectory() + "/vg_qa_mode_enabled_ids_remoteConfig.json";
+    QDir().mkpath(file); // so it cannot be written
+    tap("qaSubmit");
+    QDir().rmdir(file);
+    Player::photograph("testers-error");
+    tap("qaErrorButton");
+    EXPECT_FALSE(find("qaErrorButton"));
+    EXPECT_EQ(Client::GetQAMode(), VGQAMode::unknown);
+    EXPECT_EQ(shown.size(), 5) << "three errors, and two steps of the check";
 }
 
 TEST_F(TestersConsole, TheLogIsSearchedAndSent)

@@ -2,10 +2,12 @@
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
+#include "Modules/MMP/VGMMP.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalWeb.h"
 #include "Testers/Start.h"
+#include "Testers/VGDebugConsole.h"
 
 using namespace Pelmora;
 using Platform::Local::web;
@@ -78,6 +80,15 @@ TEST_F(TestersJourney, EachChoiceHoldsFromTheNextStartOn)
     start();
     EXPECT_FALSE(sees("qaExpand"));
     EXPECT_TRUE(VGRemoteConfig::CurrentABTests().empty()) << "a player is in no group that a tester chose";
+}
+
+TEST_F(TestersJourney, TheLogHasTheValueThatAnAttributionBrings)
+{
+    web().pages["/v1/abtests"].body =
+        R"([{"id":"n","type":"CONFIG","name":"Bought","params":{"NetworkParameter":"from an ad"}}])";
+    Vantigo::VGMMP::Callbacks().OnAttributionChanged.raise({.network = "Ads"});
+    Player::wait(3);
+    EXPECT_TRUE(Vantigo::VGDebugConsole::Instance().PlainText().contains("NetworkParameter: from an ad"));
 }
 
 TEST_F(TestersJourney, APauseAndAQuestionToThePlayerBothStopTheGame)

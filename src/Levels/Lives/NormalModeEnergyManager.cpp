@@ -243,6 +243,12 @@ void NormalModeEnergyManager::AddUnlimitedLivesTime(int minutes)
     beginUnlimitedLives();
 }
 
+void NormalModeEnergyManager::ClearUnlimitedLivesTime()
+{
+    saveUnlimitedLives(0);
+    endUnlimitedLives();
+}
+
 void NormalModeEnergyManager::beginUnlimitedLives()
 {
     emit LivesSource::instance().UnlimitedLivesActivated();

@@ -46,6 +46,7 @@ public:
     int UnlimitedLivesTimeLeft() const; // seconds
     bool AddUnlimitedLives(const QString &ID);
     void AddUnlimitedLivesTime(int minutes); // on top of what is left
+    void ClearUnlimitedLivesTime();          // for testers
 
     const UnlimitedLivesSettings unlimitedLivesSettings;
 

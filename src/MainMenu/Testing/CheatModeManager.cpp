@@ -1,63 +1,25 @@
 #include "MainMenu/Testing/CheatModeManager.h"
 
-#include "Core/Text/Utils.h"
-#include "Economy/CurrencyIds.h"
-#include "Economy/EconomyManager.h"
-#include "Engine/Device.h"
-#include "MainMenu/MainMenuController.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/SaveDataManager.h"
-#include "Shell/GameManager.h"
+#include "Core/Text/DebugUtils.h"
+#include "Engine/Texts.h"
+#include "Modules/Tools/VGBuildInfo.h"
 
 namespace Pelmora {
 
-namespace {
-
-void forgetTodaysWords()
+ConfigSource configSourceInForce(ConfigSource ofSettings, ChosenSource chosen)
 {
-    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
-    const GameManager &game = *GameManager::Instance();
-    const QString language = game.SelectedLanguageName();
-    for (const int length : game.difficulties()) {
-        if (daily.GetSaveData(language, length, today()))
-            daily.ResetLevelData(language, length, Utils::GetFormattedDateFromDateTime(today(), false));
-    }
+    if (!Vantigo::VGBuildInfo::IsTestEnvironment())
+        return ConfigSource::Firebase;
+    const CheatModeManager *cheats = CheatModeManager::Instance();
+    return cheats ? (cheats->*chosen).value_or(ofSettings) : ofSettings;
 }
 
-} // namespace
-
-CheatModeManager::CheatModeManager()
+QByteArray readTestJson(const QString &name)
 {
-    Add(QStringLiteral("1000 gems"), [] {
-        EconomyManager::Instance()->Give({EconomyCurrencies::GemsKey, 1000}, Category::Cheat);
-    });
-    Add(QStringLiteral("Today's words anew"), forgetTodaysWords);
-}
-
-CheatModeManager::~CheatModeManager() = default;
-
-void CheatModeManager::Add(const QString &name, std::function<void()> run)
-{
-    m_entries.append({name, std::move(run)});
-    emit changed();
-}
-
-void CheatModeManager::AddSwitch(const QString &name, bool &state, std::function<void()> switchedOn)
-{
-    m_entries.append({name, std::move(switchedOn), &state});
-    emit changed();
-}
-
-void CheatModeManager::Run(int entry)
-{
-    const Entry chosen = m_entries.value(entry);
-    if (chosen.state)
-        *chosen.state = !*chosen.state;
-    if (chosen.run && (!chosen.state || *chosen.state))
-        chosen.run();
-    if (MainMenuController *menu = MainMenuController::Instance())
-        menu->Refresh();
-    emit changed();
+    const QByteArray text = readAsset(QStringLiteral("Settings/Testing/") + name);
+    if (text.isEmpty())
+        DebugUtils::LogError(QStringLiteral("JSON file not found!"));
+    return text;
 }
 
 } // namespace Pelmora

@@ -3,47 +3,35 @@
 #include "Core/Core.h"
 #include "Engine/Service.h"
 
-#include <QList>
-#include <QObject>
-#include <QString>
-
-#include <functional>
+#include <optional>
 
 namespace Pelmora {
 
-// What testers can do at a tap. There is one only in builds for testers; features add their entries at start-up:
-//
-//     if (CheatModeManager *cheats = CheatModeManager::Instance())
-//         cheats->Add("Full energy", [] { ... });
-class CheatModeManager : public QObject, public Service<CheatModeManager>
+// Where a test build takes a configuration from. All others take the remote one.
+enum class ConfigSource { Settings = 0, TestJSON = 10, Firebase = 20 };
+
+// What testers have switched in their panel (Testers/CheatPanel.h), until the game is closed. There is one only in
+// builds for testers. Features hear of a change as of one in their settings.
+class CheatModeManager : public Service<CheatModeManager>
 {
-    Q_OBJECT
-
 public:
-    CheatModeManager();
-    ~CheatModeManager() override;
-
-    struct Entry
-    {
-        QString name;
-        std::function<void()> run;
-        bool *state = nullptr; // a switch has one
-    };
-    void Add(const QString &name, std::function<void()> run);
-    void AddSwitch(const QString &name, bool &state, std::function<void()> switchedOn = {});
-    const QList<Entry> &entries() const { return m_entries; }
-    void Run(int entry);
-
     // Where there is a panel, these decide whether the event games are open and whether the wheel turns.
     bool ActivateRouletteBool = false;
     bool ActivateTrellune = false;
     bool ActivateSeltrane = false;
 
-signals:
-    void changed();
+    // Also when the remote settings have switched them off
+    bool IsTrelluneForced = false;
+    bool IsSeltraneForced = false;
 
-private:
-    QList<Entry> m_entries;
+    // In place of those that the settings files name
+    std::optional<ConfigSource> FreeCarouselSource;
+    std::optional<ConfigSource> ExchangeStoreSource;
 };
+
+using ChosenSource = std::optional<ConfigSource> CheatModeManager::*;
+ConfigSource configSourceInForce(ConfigSource ofSettings, ChosenSource chosen);
+
+QByteArray readTestJson(const QString &name); // in assets/Settings/Testing; one that is missing is logged
 
 } // namespace Pelmora

@@ -3,6 +3,7 @@
 #include "Core/Core.h"
 #include "Economy/RewardManager.h"
 #include "Engine/DateTime.h"
+#include "MainMenu/Testing/CheatModeManager.h"
 
 #include <optional>
 
@@ -46,7 +47,9 @@ struct FreeCarouselSettings
     QList<Icon> iconData;
     QList<Price> priceData;
     float showInfoBubbleDuration = 2.5F;
-    FIELDS(iconData, priceData, showInfoBubbleDuration)
+    ConfigSource configSource = ConfigSource::Firebase; // in test builds
+    FreeCarouselConfig testConfig;
+    FIELDS(iconData, priceData, showInfoBubbleDuration, configSource, testConfig)
 
     QString GetIcon(const QString &id) const; // null when there is none, as the next one
     QString GetCatalogId(const QString &priceId) const;

@@ -43,6 +43,19 @@ QByteArray remoteList()
         .toUtf8();
 }
 
+Choice chooseConfig(const FreeCarouselSettings &settings)
+{
+    switch (configSourceInForce(settings.configSource, &CheatModeManager::FreeCarouselSource)) {
+    case ConfigSource::Settings:
+        return {settings.testConfig, {}}; // as it is, whatever its dates
+    case ConfigSource::TestJSON:
+        return GetConfig(readTestJson(QStringLiteral("FreeCarouselTest.json")), settings, utcNow());
+    case ConfigSource::Firebase:
+        return GetConfig(remoteList(), settings, utcNow());
+    }
+    return GetConfig({}, settings, utcNow());
+}
+
 } // namespace
 
 FreeCarouselManager::FreeCarouselManager()
@@ -64,13 +77,13 @@ void FreeCarouselManager::Initialize()
         DebugUtils::Log(QStringLiteral("Free Carousel disabled in remote config."));
         return Deinitialize();
     }
-    const Choice choice = GetConfig(remoteList(), settings, utcNow());
+    const Choice choice = chooseConfig(settings);
     m_nextStart = choice.nextStart;
     if (!choice.config) {
         DebugUtils::Log(QStringLiteral("Free Carousel Firebase config was not properly set up, aborting."));
         return Deinitialize();
     }
-    m_deadline = *readRemoteDate(choice.config->endDate, DateTime::Kind::Utc);
+    m_deadline = readRemoteDate(choice.config->endDate, DateTime::Kind::Utc).value_or(DateTime::maximum());
     const bool goesOn = IsAvailable() && m_config->id == choice.config->id;
     if (!goesOn)
         Deinitialize();

@@ -57,7 +57,26 @@ public:
     }
     void setAutoRefresh(const QString &, bool) override {} // there is only one test ad
 
+    void showMediationDebugger() override
+    {
+        QVariantList units;
+        for (const auto &[unit, asked] : std::as_const(m_asked).asKeyValueRange()) {
+            const bool isLoaded = m_loaded.contains(unit);
+            units.append(QVariantMap{{"unit", unit},
+                                     {"format", QLatin1String(factsOf(asked.format).name)},
+                                     {"isLoaded", isLoaded},
+                                     {"state", isLoaded ? QStringLiteral("Loaded") : asked.state}});
+        }
+        emit Screen::instance().mediationDebuggerOpened(units);
+    }
+
 private:
+    struct Asked
+    {
+        AdFormat format = AdFormat::Interstitial;
+        QString state; // while it has no ad
+    };
+
     Task<> start(std::function<void()> done)
     {
         co_await nextFrame();
@@ -82,8 +101,12 @@ private:
 
     Task<> fetch(AdFormat format, QString unit)
     {
+        m_asked[unit] = {format, QStringLiteral("Loading")};
         const Answer<> trip = co_await network().request(QStringLiteral("Ads.load"));
         const bool isFound = trip && Screen::instance().adsReady;
+        m_asked[unit].state = isFound ? QStringLiteral("Used up")
+                              : trip  ? QStringLiteral("No fill")
+                                      : trip.failure.message;
         if (isFound)
             m_loaded.insert(unit, format);
         tell(isFound ? AdEvent::Loaded : AdEvent::LoadFailed, format, unit, {}, trip.failure.message);
@@ -126,6 +149,7 @@ private:
         tell(AdEvent::Hidden, format, unit, placement);
     }
 
+    QMap<QString, Asked> m_asked;
     QMap<QString, AdFormat> m_loaded;
     bool m_isInitialized = false;
     bool m_playing = false;

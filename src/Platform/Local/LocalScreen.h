@@ -32,7 +32,8 @@ signals:
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);
     void adEnded();
     void bannerChanged(bool shown);
-    void textCopied(const QString &text); // a shared text is on the clipboard
+    void mediationDebuggerOpened(const QVariantList &units); // {unit, format, isLoaded, state}
+    void textCopied(const QString &text);                    // a shared text is on the clipboard
     void reviewRequested();
     void storeOpened(const QString &appId);
     void linkOpened();

@@ -4,9 +4,9 @@
 #include "Economy/EconomySources.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Json.h"
-#include "Engine/Texts.h"
+#include "Engine/SettingsFile.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
-#include "Modules/Tools/VGBuildInfo.h"
+#include "MainMenu/Testing/CheatModeManager.h"
 #include "Shell/BackgroundPicture.h"
 #include "Store/StoreSettings.h"
 
@@ -16,25 +16,25 @@ namespace Pelmora {
 
 namespace {
 
-enum class ExchangeStoreConfigSource { TestJSON = 10, Firebase = 20 };
-
 struct ExchangeStoreSettings // assets/Settings/ExchangeStore.json
 {
-    ExchangeStoreConfigSource configSource = ExchangeStoreConfigSource::Firebase; // in builds for testers
-    FIELDS(configSource)
+    ConfigSource configSource = ConfigSource::Firebase; // in test builds
+    ExchangeStoreConfig testConfig;
+    FIELDS(configSource, testConfig)
 };
 
 QByteArray configText()
 {
-    const auto settings = parseJson<ExchangeStoreSettings>(readAsset(QStringLiteral("Settings/ExchangeStore.json")));
-    const bool fromFile = Vantigo::VGBuildInfo::IsTestEnvironment() && settings &&
-                          settings->configSource == ExchangeStoreConfigSource::TestJSON;
-    if (!fromFile)
+    const auto settings = readSettingsFile<ExchangeStoreSettings>(QStringLiteral("ExchangeStore.json"));
+    switch (configSourceInForce(settings.configSource, &CheatModeManager::ExchangeStoreSource)) {
+    case ConfigSource::Settings:
+        return toJson(settings.testConfig);
+    case ConfigSource::TestJSON:
+        return readTestJson(QStringLiteral("ExchangeStoreTest.json"));
+    case ConfigSource::Firebase:
         return StoreSettings::ExchangeStoreConfig().toUtf8();
-    const QByteArray text = readAsset(QStringLiteral("Settings/Testing/ExchangeStoreTest.json"));
-    if (text.isEmpty())
-        DebugUtils::LogError(QStringLiteral("JSON file not found!"));
-    return text;
+    }
+    return {};
 }
 
 // Why an item can't be sold; empty when it can.

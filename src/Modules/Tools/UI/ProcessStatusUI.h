@@ -4,9 +4,9 @@
 
 #include <QtQml/qqmlregistration.h>
 
-namespace Vantigo {
+namespace Vantigo::inline Tools::inline UI {
 
-// A line that tells how something goes, and leaves by itself when it has ended. Template "Testers/StatusLine".
+// A line that tells how something goes, and leaves by itself when it has ended.
 class ProcessStatusUI : public Engine::View
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     enum ProcessStatus { InProcess, Complete, Failed };
     Q_ENUM(ProcessStatus)
 
-    Q_INVOKABLE void ChangeProcessStatus(Vantigo::ProcessStatusUI::ProcessStatus status, const QString &message = {},
+    Q_INVOKABLE void ChangeProcessStatus(ProcessStatus status, const QString &message = {},
                                          bool AutoHideProcessing = false);
     Q_INVOKABLE void Disable() { setActive(false); }
 
@@ -38,4 +38,4 @@ private:
     QString m_failedMessage;
 };
 
-} // namespace Vantigo
+} // namespace Vantigo::inline Tools::inline UI

@@ -4,9 +4,9 @@
 
 #include <QtQml/qqmlregistration.h>
 
-namespace Vantigo {
+namespace Vantigo::inline Tools::inline UI {
 
-// A few words beside what they explain. Template "Testers/TooltipBubble".
+// A few words beside what they explain.
 class Tooltip : public Engine::View
 {
     Q_OBJECT
@@ -26,4 +26,4 @@ private:
     QString m_text;
 };
 
-} // namespace Vantigo
+} // namespace Vantigo::inline Tools::inline UI

@@ -1,6 +1,6 @@
-#include "Testers/ProcessStatusUI.h"
+#include "Modules/Tools/UI/ProcessStatusUI.h"
 
-namespace Vantigo {
+namespace Vantigo::inline Tools::inline UI {
 
 using namespace Engine;
 
@@ -24,4 +24,4 @@ Task<> ProcessStatusUI::disableAfter(double seconds)
     Disable();
 }
 
-} // namespace Vantigo
+} // namespace Vantigo::inline Tools::inline UI

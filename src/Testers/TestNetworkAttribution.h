@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Log.h"
+#include "Engine/Task.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 
@@ -14,10 +15,15 @@ public:
     {
         VGRemoteConfig::Callbacks().OnInitialized.add(this, [](bool) { writeParameter(); });
         VGOVRemoteConfigNetworkAttribution::OnDataFetched().add(this, [](bool) { writeParameter(); });
-        writeParameter();
+        startTask(this, writeInFirstFrame());
     }
 
 private:
+    static Task<> writeInFirstFrame()
+    {
+        co_await nextFrame();
+        writeParameter();
+    }
     static void writeParameter()
     {
         logInfo(QStringLiteral("NetworkParameter: ") +

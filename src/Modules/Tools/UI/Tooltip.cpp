@@ -1,6 +1,6 @@
-#include "Testers/Tooltip.h"
+#include "Modules/Tools/UI/Tooltip.h"
 
-namespace Vantigo {
+namespace Vantigo::inline Tools::inline UI {
 
 using namespace Engine;
 
@@ -18,4 +18,4 @@ Task<> Tooltip::hideAfter(double seconds)
     HideTooltip();
 }
 
-} // namespace Vantigo
+} // namespace Vantigo::inline Tools::inline UI

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Modules/Tools/UI/HideableObject.h"
+
+#include <QPointer>
+
+namespace Vantigo::inline Tools::inline UI {
+
+class Popup;
+
+// One of the pages of a popup, or something that lies over them.
+class Subpopup : public HideableObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    QString PopupId() const { return typeNameOf(*this); }
+
+    void Show() override;
+    void Hide() override;
+    virtual void Initialize(Popup *popup);
+
+    QPointer<Popup> basePopup;
+
+protected:
+    virtual void OnPopupShown() {}
+    virtual void OnPopupHide() {}
+};
+
+struct SubPopupData
+{
+    QString PopupId;
+    QPointer<Subpopup> PopupObject;
+
+    bool operator==(const SubPopupData &) const = default;
+    friend size_t qHash(const SubPopupData &data, size_t seed = 0)
+    {
+        return qHashMulti(seed, data.PopupId, data.PopupObject.data());
+    }
+};
+
+// A window of the PopupManager. An id that it does not know is logged, and changes nothing.
+//
+//     Popup { subPopups: [{id: "list", popup: list}]; Subpopup { id: list } }
+class Popup : public HideableObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList subPopups READ subPopups WRITE setSubPopups)
+
+public:
+    QString PopupId() const { return typeNameOf(*this); }
+
+    void Show() override;
+    void Hide() override;
+    virtual bool IsAvailableToRegister() const { return true; }
+    virtual void Initialize();
+
+    Subpopup *GetPopup(const QString &id) const;
+    Q_INVOKABLE void ShowSubPopup(const QString &id, bool overlay = false); // not as overlay: in place of all others
+    Q_INVOKABLE void HideSubPopup(const QString &id);
+    Q_INVOKABLE void HideAllSubPopup();
+
+    QList<SubPopupData> SubPopups;
+
+protected:
+    virtual void OnPopupShown() {}
+    virtual void OnPopupHide() {}
+
+private:
+    Subpopup *known(const QString &id) const;
+    QVariantList subPopups() const;
+    void setSubPopups(const QVariantList &entries);
+};
+
+} // namespace Vantigo::inline Tools::inline UI

@@ -1,0 +1,173 @@
+#include "Testers/Cheats.h"
+
+#include "Accounts/UserAccountManager.h"
+#include "Calendar/DailyRewardPerMonth.h"
+#include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Text/Utils.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Preferences.h"
+#include "Engine/Saves.h"
+#include "Engine/Stage.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Platform/Services.h"
+#include "PlayerStats/PlayerLevelController.h"
+#include "PlayerStats/PlayerStatsManager.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
+#include "Testers/VGQAModeData.h"
+#include "Themes/ThemeShardingManager.h"
+#include "Trellune/TrelluneManager.h"
+
+namespace Pelmora::Cheats {
+
+namespace {
+
+SaveDataManager &saves()
+{
+    return *SaveDataManager::Instance();
+}
+
+void forceTrellune()
+{
+    CheatModeManager::Instance()->IsTrelluneForced = true;
+    Trellune::TrelluneManager::Instance()->ForceInitialize();
+}
+
+void forceSeltrane()
+{
+    CheatModeManager::Instance()->IsSeltraneForced = true;
+    Seltrane::SeltraneManager::Instance()->ForceInitialize();
+}
+
+void ActivateRoulette()
+{
+    Roulette::RouletteManager::Instance()->Initialize(true);
+}
+
+void forgetTodaysWords()
+{
+    DailyDataHandler &daily = *saves().DailyDataHandler;
+    const GameManager &game = *GameManager::Instance();
+    const QString language = game.SelectedLanguageName();
+    for (const int length : game.difficulties()) {
+        if (daily.GetSaveData(language, length, today()))
+            daily.ResetLevelData(language, length, Utils::GetFormattedDateFromDateTime(today(), false));
+    }
+}
+
+// The experience that is missing: the level widget makes the level of it, as after a game.
+void completeLevel()
+{
+    PlayerStatsManager &stats = *PlayerStatsManager::Instance();
+    PlayerStatsDataHandler &saved = *saves().PlayerStatsDataHandler;
+    stats.AddedXPAmountForLastLevel =
+        std::max(0, stats.GetActiveLevelData().RequiredXPToComplete - saved.GetPlayerXP());
+    saved.SavePlayerXP(saved.GetPlayerXP() + stats.AddedXPAmountForLastLevel);
+    if (stats.ActiveLevelController)
+        stats.ActiveLevelController->RefreshLabel();
+}
+
+// A calendar that is closed counts them up when it opens.
+void addCalendarPoints()
+{
+    DailyRewardPerMonth::Instance()->AddPoints(10);
+    for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
+        auto *calendar = findChildView<DailyWordCalendarReworked>(Stage::instance().layer(layer));
+        if (calendar && calendar->isActiveInHierarchy())
+            findChildView<PointsBar>(calendar)->GainPoints(calendar->property("selectedDay").toInt());
+    }
+}
+
+// The service knows no deleting: each record and list is replaced by an empty one.
+Task<bool> emptyCloud()
+{
+    Platform::CloudSave &cloud = *Platform::services().cloudSave;
+    const Platform::Answer<Platform::CloudItems> stored = co_await cloud.loadAll();
+    if (!stored)
+        co_return false;
+    QList<Platform::CloudItems> requests;
+    for (const auto &[key, json] : stored.value) {
+        if (!json.startsWith('{') && !json.startsWith('['))
+            continue;
+        if (requests.isEmpty() || requests.last().size() == Platform::CloudSave::MaxItems)
+            requests.append(Platform::CloudItems());
+        requests.last().insert(key, json.startsWith('{') ? "{}" : "[]");
+    }
+    for (const Platform::CloudItems &items : std::as_const(requests)) {
+        const Platform::Answer<> emptied = co_await cloud.forceSave(items);
+        if (!emptied)
+            co_return false;
+    }
+    co_return true;
+}
+
+// What the tester has chosen in the console is no progress.
+void forgetPreferences()
+{
+    using Console = Vantigo::VGQAModePersistenceClient;
+    const Vantigo::VGQAMode mode = Console::GetQAMode();
+    const bool hasAds = Console::GetAdsEnabled();
+    Preferences::instance().removeAll();
+    if (mode != Vantigo::VGQAMode::unknown)
+        Console::SaveQAMode(mode);
+    Console::SaveAdsEnabled(hasAds);
+}
+
+} // namespace
+
+QList<Feature> features()
+{
+    return {
+        {QStringLiteral("Trellune"), QStringLiteral("Crossword"), &CheatModeManager::ActivateTrellune, forceTrellune},
+        {QStringLiteral("Seltrane"), QStringLiteral("Letter board"), &CheatModeManager::ActivateSeltrane,
+         forceSeltrane},
+        {QStringLiteral("Roulette"), QStringLiteral("Prize wheel"), &CheatModeManager::ActivateRouletteBool,
+         ActivateRoulette, true},
+    };
+}
+
+QList<Source> sources()
+{
+    return {{QStringLiteral("Trail"), QStringLiteral("Gift trail"), &CheatModeManager::FreeCarouselSource},
+            {QStringLiteral("Exchange"), QStringLiteral("Exchange"), &CheatModeManager::ExchangeStoreSource}};
+}
+
+QList<Action> actions()
+{
+    return {
+        {QStringLiteral("1000 gems"),
+         [] {
+             EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 1000}, Category::Cheat);
+         }},
+        {QStringLiteral("Next player level"), completeLevel},
+        {QStringLiteral("Unlimited lives"), [] { NormalModeEnergyManager::Instance()->AddUnlimitedLivesTime(15); }},
+        {QStringLiteral("End unlimited lives"), [] { NormalModeEnergyManager::Instance()->ClearUnlimitedLivesTime(); }},
+        {QStringLiteral("Today's words anew"), forgetTodaysWords},
+        {QStringLiteral("10 calendar points"), addCalendarPoints},
+        {QStringLiteral("Unlock all themes"), [] { ThemeShardingManager::Instance()->UnlockAllThemes(); }},
+    };
+}
+
+Task<bool> resetApp()
+{
+    const bool isEmptied = co_await emptyCloud();
+    if (!isEmptied)
+        co_return false;
+    EconomyManager::Instance()->ForceDeleteData();
+    co_await EconomyManager::Instance()->OverrideServerData();
+    {
+        const SaveAsOne together;
+        forgetPreferences();
+        saves().ForceDeleteAllLocalData();
+    }
+    UserAccountManager::Instance()->RestartApp();
+    co_return true;
+}
+
+} // namespace Pelmora::Cheats
