@@ -135,13 +135,15 @@ private:
             ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
             choose(below(2) ? "keepLocal" : "useCloud");
             std::cout << ":chosen";
-        } else {
-            link();
-            if (UserAccountManager::Instance()->AuthId() != account || sees("useCloud"))
-                choose("useCloud");
-            EXPECT_EQ(UserAccountManager::Instance()->AuthId(), account);
-            expectNothingLostSince(before);
+            m_ledger.gameStarted();
+            m_game = GameManager::Instance();
+            return signOutAndIn();
         }
+        link();
+        if (UserAccountManager::Instance()->AuthId() != account || sees("useCloud"))
+            choose("useCloud");
+        EXPECT_EQ(UserAccountManager::Instance()->AuthId(), account);
+        expectNothingLostSince(before);
         m_ends->setPaused(false);
         m_ledger.gameStarted();
     }
