@@ -1,5 +1,4 @@
 #include "Classic/ClassicController.h"
-#include "Core/Popups/PopUpLayer.h"
 #include "Engine/Stage.h"
 #include "Journey/ClassicJourney.h"
 #include "MainMenu/MainMenuController.h"
@@ -33,13 +32,6 @@ protected:
         start();
         shellSources().isFirstDay = [] { return false; };
         closePopups();
-    }
-    static void closePopups()
-    {
-        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
-        }
     }
 
     // Words and buttons that reach out of the room that the banner leaves.

@@ -1,6 +1,7 @@
 #include "Journey/ClassicJourney.h"
 
 #include "Classic/ClassicController.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Engine/Texts.h"
 
 using namespace Pelmora;
@@ -77,4 +78,12 @@ void ClassicJourney::backToMenu()
     tap("BackButton");
     waitFor([] { return !board(); });
     Player::wait(1.5);
+}
+
+void ClassicJourney::closePopups()
+{
+    for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1.5);
+    }
 }

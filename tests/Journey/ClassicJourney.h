@@ -18,4 +18,5 @@ protected:
     void winLevel(); // with one more guess, until the results are there
     void claimLevels();
     void backToMenu();
+    static void closePopups(); // by the back key
 };

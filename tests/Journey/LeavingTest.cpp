@@ -2,6 +2,7 @@
 #include "Journey/Belongings.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/Deals.h"
+#include "Journey/EventMoves.h"
 #include "Journey/OldHand.h"
 #include "Journey/RandomGuess.h"
 
@@ -16,14 +17,10 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "SaveData/WordRunDataHandler.h"
-#include "Seltrane/Gameplay/GameplayController.h"
-#include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 #include "Store/ShopManager.h"
-#include "Support/CrosswordSolver.h"
-#include "Trellune/Game/GameplayController.h"
 #include "Trellune/TrelluneManager.h"
 
 using namespace Pelmora;
@@ -130,12 +127,7 @@ public:
         using namespace Trellune;
         TrelluneManager::Instance()->LoadGameplayScene();
         Player::wait(8);
-        const QList<Swap> moves = solve(Scenes::instance().find<GameplayController>()->puzzle());
-        for (const Swap &move : wins ? moves : moves.first(1)) {
-            Player::wait(1);
-            for (const Position at : {move.firstNodePos, move.secondNodePos})
-                Player::tap(find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)));
-        }
+        swapCrosswordLetters(wins ? -1 : 1);
     }
     void towerTop()
     {
@@ -151,18 +143,7 @@ public:
         event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
         event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
         Player::wait(8);
-        auto *game = Scenes::instance().find<Gameplay::GameplayController>();
-        BoardSolver solver;
-        solver.Solve(GameManager::Instance()->Dictionary,
-                     MatrixUtils::ConvertListToMatrix(game->GetBoardSetup()).value());
-        const QStringList words = game->GetRemainingScorableWords();
-        for (const QString &word : wins ? words : words.first(1)) {
-            Player::wait(0.2);
-            QList<QQuickItem *> tiles;
-            for (const TilePosition position : solver.TileComboPerWord.value(word))
-                tiles.append(game->boardController->GetLetterTile(position));
-            Player::swipe(tiles);
-        }
+        traceBoardWords(wins ? -1 : 1);
     }
     void revealPicture()
     {
@@ -173,14 +154,6 @@ public:
     }
 
 protected:
-    static void closePopups()
-    {
-        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
-        }
-    }
-
 private:
     void open(const char *mode)
     {

@@ -1,7 +1,6 @@
 #include "Accounts/UserAccountManager.h"
 #include "Classic/ClassicController.h"
 #include "Core/GameEvents/GameEventsManager.h"
-#include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
 #include "Engine/Log.h"
@@ -53,13 +52,6 @@ protected:
         tap("privacy");
         switchStatistics();
         closePopups();
-    }
-    static void closePopups()
-    {
-        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
-        }
     }
     void home()
     {

@@ -1,11 +1,11 @@
 #include "Journey/Belongings.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/Deals.h"
+#include "Journey/EventMoves.h"
 #include "Journey/OldHand.h"
 
 #include "Calendar/Results/DailyProgressPopups.h"
 #include "Classic/ClassicController.h"
-#include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Stage.h"
 #include "Engine/TapGuard.h"
@@ -19,15 +19,11 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/RouletteDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "Seltrane/Gameplay/GameplayController.h"
-#include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/ShellSources.h"
 #include "Store/ShopManager.h"
-#include "Support/CrosswordSolver.h"
 #include "Tabs/BottomPanelController.h"
-#include "Trellune/Game/GameplayController.h"
 #include "Trellune/TrelluneManager.h"
 
 #include <QQuickWindow>
@@ -129,11 +125,7 @@ public:
         TrelluneManager::Instance()->ForceInitialize();
         TrelluneManager::Instance()->LoadGameplayScene();
         Player::wait(8);
-        for (const Swap &move : solve(Scenes::instance().find<GameplayController>()->puzzle())) {
-            for (const Position at : {move.firstNodePos, move.secondNodePos})
-                Player::tap(find(QStringLiteral("cell%1-%2").arg(at.x).arg(at.y)));
-            Player::wait(1);
-        }
+        swapCrosswordLetters();
     }
     void wonLetterBoard()
     {
@@ -143,17 +135,7 @@ public:
         event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
         event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
         Player::wait(8);
-        auto *game = Scenes::instance().find<Gameplay::GameplayController>();
-        BoardSolver solver;
-        solver.Solve(GameManager::Instance()->Dictionary,
-                     MatrixUtils::ConvertListToMatrix(game->GetBoardSetup()).value());
-        for (const QString &word : game->GetRemainingScorableWords()) {
-            QList<QQuickItem *> tiles;
-            for (const TilePosition position : solver.TileComboPerWord.value(word))
-                tiles.append(game->boardController->GetLetterTile(position));
-            Player::swipe(tiles);
-            Player::wait(0.2);
-        }
+        traceBoardWords();
     }
 
 protected:
@@ -224,13 +206,6 @@ private:
         waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
         Player::wait(2);
         closePopups();
-    }
-    static void closePopups()
-    {
-        for (int i = 0; i < 5 && IsPopupOpen(); ++i) {
-            Player::pressKey(Qt::Key_Back);
-            Player::wait(1.5);
-        }
     }
     static bool isOnBanner(QPointF point)
     {

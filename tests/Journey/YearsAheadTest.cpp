@@ -1,3 +1,4 @@
+#include "Journey/EventMoves.h"
 #include "Journey/Journey.h"
 #include "Journey/OldHand.h"
 #include "Journey/ShownPages.h"
@@ -11,13 +12,9 @@
 #include "SaveData/FreeCarouselDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
-#include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/LandingPage/LandingPageController.h"
-#include "Seltrane/Levels/MatrixUtils.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
-#include "Support/CrosswordSolver.h"
-#include "Trellune/Game/GameplayController.h"
 #include "Trellune/TrelluneManager.h"
 
 #include <gmock/gmock.h>
@@ -100,13 +97,8 @@ protected:
     void playCrossword()
     {
         enter("trellunePlay");
-        const auto *game = Scenes::instance().find<Trellune::GameplayController>();
-        ASSERT_TRUE(game);
-        for (const Swap &move : solve(game->puzzle())) {
-            for (const Position cell : {move.firstNodePos, move.secondNodePos})
-                Player::tap(find(QStringLiteral("cell%1-%2").arg(cell.x).arg(cell.y)));
-            Player::wait(1);
-        }
+        swapCrosswordLetters();
+        Player::wait(1);
         leaveResult("levelGoOn");
     }
     void playLetterBoard()
@@ -118,17 +110,8 @@ protected:
         Player::wait(1.5);
         Player::tap(page->boardController->GetButtonTiles()[0]);
         Player::wait(6);
-        auto *game = Scenes::instance().find<Gameplay::GameplayController>();
-        ASSERT_TRUE(game);
-        BoardSolver solver;
-        solver.Solve(GameManager::Instance()->Dictionary, *MatrixUtils::ConvertListToMatrix(game->GetBoardSetup()));
-        for (const QString &word : game->GetRemainingScorableWords()) {
-            QList<QQuickItem *> tiles;
-            for (const TilePosition position : solver.TileComboPerWord.value(word))
-                tiles.append(game->boardController->GetLetterTile(position));
-            Player::swipe(tiles);
-            Player::wait(0.2);
-        }
+        traceBoardWords();
+        Player::wait(0.2);
         leaveResult("continue");
         Player::wait(3);
     }
