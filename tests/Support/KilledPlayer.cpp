@@ -15,6 +15,7 @@
 
 #include <fcntl.h>
 #include <spawn.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -35,8 +36,10 @@ void liveThroughWrite()
     if (writesToLive == 0)
         kill(getpid(), SIGKILL);
     --writesToLive;
-    if (isSecondPlayer())
-        raise(SIGSTOP); // the first one looks at the device
+    if (isSecondPlayer()) { // the first one looks at the device, and wakes it; or ends, and takes it along
+        prctl(PR_SET_PDEATHSIG, SIGKILL);
+        raise(SIGSTOP);
+    }
 }
 
 void replaceContents(const fs::path &folder, const fs::path &copy)
@@ -67,8 +70,13 @@ pid_t startSecondPlayer()
         pointers.push_back(nullptr);
         return pointers;
     };
+    // In a group of its own: one that has a frozen member is hung up when the shell that started it goes.
+    posix_spawnattr_t apart;
+    posix_spawnattr_init(&apart);
+    posix_spawnattr_setflags(&apart, POSIX_SPAWN_SETPGROUP);
     pid_t player = -1;
-    posix_spawn(&player, "/proc/self/exe", nullptr, nullptr, pointersTo(arguments).data(), pointersTo(settings).data());
+    posix_spawn(&player, "/proc/self/exe", nullptr, &apart, pointersTo(arguments).data(), pointersTo(settings).data());
+    posix_spawnattr_destroy(&apart);
     return player;
 }
 
