@@ -173,16 +173,20 @@ QStringList Belongings::tornBetween(const Belongings &found, const Belongings &b
         return {};
     const Facts now = found.facts(), old = before.facts(), later = after.facts();
     QStringList strange, older, newer;
-    // The exchange store has other goods each day, whatever else happens in that moment.
+    // Each day the exchange store has other goods and hints are counted anew, whatever else happens in that moment.
     const QString pool = QStringLiteral("exchange_store/CurrentPoolID"), goods = QStringLiteral("PoolItemsAmounts");
     const bool hasNewGoods = old.value(pool) != later.value(pool);
+    const QString hintsDay = QStringLiteral("hints_usage/date");
+    static const QRegularExpression hintsOfTheDay("^hints_usage/(freePurchases|purchases)");
+    const bool countsHintsAnew = old.value(hintsDay) != later.value(hintsDay);
     QSet<QString> paths;
     for (const Facts &each : {now, old, later}) {
         for (auto fact = each.keyBegin(); fact != each.keyEnd(); ++fact)
             paths.insert(*fact);
     }
     for (const QString &path : std::as_const(paths)) {
-        if (!path.contains(about) || (hasNewGoods && path.contains(goods)))
+        if (!path.contains(about) || (hasNewGoods && path.contains(goods)) ||
+            (countsHintsAnew && path.contains(hintsOfTheDay)))
             continue;
         const QString value = now.value(path), was = old.value(path), became = later.value(path);
         const QString line = QStringLiteral("%1: %2 (%3 > %4)").arg(path, value, was, became);
