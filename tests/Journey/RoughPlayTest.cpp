@@ -131,6 +131,11 @@ private:
         const QPointer<GameManager> game = GameManager::Instance();
         UserAccountManager::Instance()->UserAccountHandler->SignOut();
         Player::wait(20);
+        if (game && !UserAccountManager::Instance()->IsLinkedWithAnyExternalProvider()) {
+            std::cout << ":refused"; // he has unlinked the identity, and nothing would lead back
+            m_ends->setPaused(false);
+            return m_ledger.gameStarted();
+        }
         if (game) { // the player has to choose between the phones first
             ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
             choose(below(2) ? "keepLocal" : "useCloud");
