@@ -95,6 +95,11 @@ void Boot::close()
 void Boot::restart(bool isWiped)
 {
     close();
+    // The new game reads what the device has. What a full one has refused must not come between its saves later.
+    if (!retrySaves()) {
+        finishSaves();
+        Preferences::instance().load();
+    }
     if (isWiped) { // also what the game saved on its way out
         QDir(dataDirectory() + QStringLiteral("/Pelmora")).removeRecursively();
         const Vantigo::KeptRefusal refusal;

@@ -15,6 +15,7 @@ public:
     void gameStarted(); // listens to the phone's store
     void check();       // after each thing that the player does
     void forget();      // what was bought since the last check: the phone went back to that moment
+    bool awaitsPurchase() const { return !m_redeemed.contains(m_paid); }
     void checkPurchases() const;
     static void checkDebts(); // in the menu, with a line: all of them have been paid
 

@@ -76,17 +76,27 @@ protected:
             if (isOpen())
                 check();
         }
-        expectAWayHome();
-        Player::wait(30); // for what is still owed
-        Ledger::checkDebts();
-        check();
-        endGame();
+        settle();
+        if (m_life == Life::TwoPhones && m_ledger.awaitsPurchase()) { // the store delivers to the phone that has paid
+            takePhone(1 - m_phone);
+            startAgain();
+            settle();
+        }
         m_ledger.checkPurchases();
         tell();
     }
 
 private:
     using Act = void (RoughPlay::*)();
+
+    void settle()
+    {
+        expectAWayHome();
+        Player::wait(30); // for what is still owed
+        Ledger::checkDebts();
+        check();
+        endGame();
+    }
 
     static bool isOpen() { return GameManager::Instance() && GameManager::Instance()->IsInitialized; }
 
