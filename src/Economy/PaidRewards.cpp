@@ -14,7 +14,6 @@ namespace {
 const QString FailedKey = QStringLiteral("FailedSales");
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
-const QString SaleNotesKey = QStringLiteral("SoldProducts");
 
 template<typename T>
 QList<T> savedList(const QString &key)

@@ -8,17 +8,16 @@ namespace Pelmora {
 
 namespace {
 
-const QString NotesKey = QStringLiteral("SoldProducts");
-
 QList<SaleNote> savedNotes()
 {
-    return parseJson<QList<SaleNote>>(Preferences::instance().getText(NotesKey).toUtf8()).value_or(QList<SaleNote>());
+    return parseJson<QList<SaleNote>>(Preferences::instance().getText(SaleNotesKey).toUtf8())
+        .value_or(QList<SaleNote>());
 }
 
 void saveNotes(const QList<SaleNote> &notes)
 {
     const SaveAsOne atOnce; // or with the purchase
-    Preferences::instance().setText(NotesKey, QString::fromUtf8(toJson(notes)));
+    Preferences::instance().setText(SaleNotesKey, QString::fromUtf8(toJson(notes)));
 }
 
 } // namespace

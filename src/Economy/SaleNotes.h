@@ -16,6 +16,8 @@ struct SaleNote
     FIELDS(productId, bonusPercentage, rewards)
 };
 
+inline const QString SaleNotesKey = QStringLiteral("SoldProducts"); // of the preferences
+
 void noteSale(const SaleNote &sale);             // one for each payment that is open
 SaleNote takeSaleNote(const QString &productId); // an empty one when there is none
 

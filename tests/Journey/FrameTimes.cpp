@@ -6,6 +6,7 @@
 #include "Support/Player.h"
 
 #include <QCoreApplication>
+#include <QPainter>
 #include <QQuickWindow>
 #include <QSet>
 
@@ -67,4 +68,21 @@ void FrameTimes::printWorst(int count) const
 double FrameTimes::longest(double Frame::*part) const
 {
     return worst(1, part).at(0).*part;
+}
+
+// By work in which neither the game nor the way it was compiled has a part.
+double FrameTimes::machineSlowness()
+{
+    constexpr double UsualMilliseconds = 100;
+    QImage screen(540, 960, QImage::Format_ARGB32_Premultiplied);
+    screen.fill(Qt::white);
+    QPainter painter(&screen);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setBrush(QColor(90, 60, 200, 128));
+    const double began = Player::processorMilliseconds();
+    for (int card = 0; card < 1000; ++card)
+        painter.drawRoundedRect(card % 200, card % 800, 300, 100, 30, 30);
+    const double slowness = std::max(1.0, (Player::processorMilliseconds() - began) / UsualMilliseconds);
+    printf("The machine is %.1f times as slow as usual\n", slowness);
+    return slowness;
 }

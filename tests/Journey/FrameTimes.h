@@ -26,6 +26,10 @@ public:
     void printWorst(int count) const;            // by their work, then by their drawing; one of each place
     double longest(double Frame::*part) const;
 
+    // How many times as slow as a developer's machine this one is just now, 1 at least. Limits that every check holds
+    // grow by it, so that they tell of the game and not of the machine.
+    static double machineSlowness();
+
 private:
     void nextFrame();
     std::vector<Frame> worst(int count, double Frame::*part) const;

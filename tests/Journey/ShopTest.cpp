@@ -154,7 +154,7 @@ TEST_F(ShopJourney, OpensAtOnceAndScrollsSmoothly)
     tap("tab_shop");
     Player::wait(1);
     frames.printWorst(2);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 250);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 250 * FrameTimes::machineSlowness());
 
     FrameTimes scrolling;
     scrolling.at("scrolling the shop");

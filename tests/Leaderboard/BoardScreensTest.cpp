@@ -201,7 +201,7 @@ TEST_F(BoardScreens, AFullBoardOpensAtOnce)
     tap("board1");
     EXPECT_TRUE(sees("place2"));
     frames.printWorst(4);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), Milliseconds);
+    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), Milliseconds * FrameTimes::machineSlowness());
 }
 
 // As often as it changes, and each time all rows stand where they belong.

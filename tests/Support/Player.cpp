@@ -18,14 +18,14 @@
 
 namespace Player {
 
-namespace {
-
 double processorMilliseconds()
 {
     timespec time;
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
+
+namespace {
 
 double worked = 0;
 double beganTurn = -1;

@@ -22,6 +22,7 @@ void photograph(const QString &name); // <PICTURES or ./pictures beside the prog
 
 // What the processor has worked on the game so far, without what the test itself did.
 double workedMilliseconds();
+double processorMilliseconds(); // with it
 
 // Rows and grids place their children when a window is drawn, which in tests happens only for pictures.
 void layOut(QQuickItem *item);

@@ -16,11 +16,18 @@ class PageSpeed : public Journey
 {
 protected:
     static constexpr double Frame = 1.0 / 60;
+
+    // As it would be in the game that players get.
+    static double longestOf(const FrameTimes &frames)
+    {
+        const double longest = frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing);
 #ifdef NDEBUG
-    static constexpr double Slowness = 1;
+        return longest;
 #else
-    static constexpr double Slowness = 3; // the sanitizers work, too
+        constexpr double Sanitizers = 3; // they work, too
+        return longest / Sanitizers / FrameTimes::machineSlowness();
 #endif
+    }
 
     void startAtLevelTen()
     {
@@ -61,8 +68,7 @@ TEST_F(PageSpeed, PagesOpenAtOnce)
     }
     frames.printWorst(8);
     constexpr double Milliseconds = 150;
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing),
-              Slowness * Milliseconds);
+    EXPECT_LT(longestOf(frames), Milliseconds);
 }
 
 TEST_F(PageSpeed, ThreeHundredRowsScrollSmoothly)
@@ -88,13 +94,13 @@ TEST_F(PageSpeed, ThreeHundredRowsScrollSmoothly)
             Player::wait(Frame);
         }
         frames.printWorst(4);
-        return frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing);
+        return longestOf(frames);
     };
     // Rows that are slow are so each time; what else runs on the machine is not.
     constexpr int Tries = 12;
-    const double limit = Slowness * 1000 * Frame;
+    constexpr double Limit = 1000 * Frame;
     double longest = longestFrame();
-    for (int tries = 1; tries < Tries && longest >= limit; ++tries)
+    for (int tries = 1; tries < Tries && longest >= Limit; ++tries)
         longest = longestFrame();
-    EXPECT_LT(longest, limit);
+    EXPECT_LT(longest, Limit);
 }
