@@ -1,6 +1,7 @@
 #include "Engine/Stage.h"
 
 #include "Engine/Incubation.h"
+#include "Engine/Pictures.h"
 #include "Engine/TapGuard.h"
 #include "Engine/Texts.h"
 #include "Engine/View.h"
@@ -40,6 +41,7 @@ Stage::Stage(QSize windowSize)
     theStage = this;
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
+    providePictures(m_engine);
     m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
     m_engine->rootContext()->setContextProperty(QStringLiteral("TapGuard"), &TapGuard::instance());
     TapGuard::instance().forget();

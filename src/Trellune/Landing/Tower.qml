@@ -44,8 +44,10 @@ TowerController {
                 height: tower.art
                 source: tower.picture("tower-top")
 
-                Image {
+                Piece {
                     id: flag
+                    width: 160
+                    height: 200
                     anchors.horizontalCenter: parent.horizontalCenter
                     anchors.bottom: parent.top
                     anchors.bottomMargin: -30

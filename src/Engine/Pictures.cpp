@@ -1,0 +1,64 @@
+#include "Engine/Pictures.h"
+
+#include <QImageReader>
+#include <QQmlAbstractUrlInterceptor>
+#include <QQmlEngine>
+#include <QtQuick/private/qquickpixmapcache_p.h> // only this kind of provider hears of an Image's fillMode
+
+#include <algorithm>
+#include <span>
+
+namespace Engine {
+
+namespace {
+
+const QString ProviderName = QStringLiteral("resource");
+
+bool isOpaque(const QImage &image)
+{
+    const std::span pixels(reinterpret_cast<const QRgb *>(image.constBits()), image.sizeInBytes() / sizeof(QRgb));
+    return std::ranges::all_of(pixels, [](QRgb pixel) { return qAlpha(pixel) == 255; });
+}
+
+class Pictures : public QQuickImageProviderWithOptions
+{
+public:
+    Pictures() : QQuickImageProviderWithOptions(Image) {}
+
+    using QQuickImageProviderWithOptions::requestImage;
+    QImage requestImage(const QString &path, QSize *size, const QSize &requestedSize,
+                        const QQuickImageProviderOptions &options) override
+    {
+        QImageReader reader(QStringLiteral(":/") + path, "svg");
+        *size = reader.size();
+        reader.setScaledSize(loadSize(*size, requestedSize, reader.format(), options));
+        QImage image = reader.read();
+        if (image.format() == QImage::Format_ARGB32_Premultiplied && isOpaque(image))
+            image.reinterpretAsFormat(QImage::Format_RGB32); // nothing is drawn behind such a background
+        return image;
+    }
+};
+
+class ToProvider : public QQmlAbstractUrlInterceptor
+{
+    QUrl intercept(const QUrl &url, DataType type) override
+    {
+        if (type != UrlString || url.scheme() != u"qrc" || !url.path().endsWith(u".svg"))
+            return url;
+        QUrl provided = url;
+        provided.setScheme(QStringLiteral("image"));
+        provided.setHost(ProviderName);
+        return provided;
+    }
+};
+
+} // namespace
+
+void providePictures(QQmlEngine *engine)
+{
+    static ToProvider toProvider;
+    engine->addImageProvider(ProviderName, new Pictures);
+    engine->addUrlInterceptor(&toProvider);
+}
+
+} // namespace Engine
