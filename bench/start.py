@@ -2,7 +2,7 @@
 """How long the game takes from the start of its process to a menu that takes taps, for a new player and for one with
 three years of saves, and what the idle menu costs.
 
-Usage: bench/start.py [FOLDER], that of the programs tessaly and YearsOfPlay; without it, build/release/bin
+Usage: bench/start.py [FOLDER], that of the programs tessaly and YearsOfPlay; without it, build/bench/bin
 
 Draws in software without a display. What the game waits for a processor that others keep busy is left out, so that the
 figures hold on a shared machine, too. Exits with 1 when a limit is passed.
@@ -20,7 +20,7 @@ SECONDS_TO_MENU = 0.35
 SECONDS_TO_REST = 30  # without a touch, until the particles stand
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
-PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/release/bin/")
+PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/bench/bin/")
 
 
 def processor_seconds(process):

@@ -1,5 +1,6 @@
 #!/bin/sh
-# Installs the Debian packages that building, testing and playing need, and only those that are missing.
+# setup.sh [play]: installs the Debian packages that are missing, of those that building, testing and playing need.
+# With "play" only what the game itself needs.
 set -eu
 
 packages="
@@ -8,9 +9,8 @@ packages="
     qt6-svg-dev qt6-multimedia-dev qt6-qpa-plugins libgl-dev
     qml6-module-qtquick qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
     libssl-dev zlib1g-dev
-    libgtest-dev libgmock-dev libbenchmark-dev
-    python3
 "
+[ "${1:-}" = play ] || packages="$packages libgtest-dev libgmock-dev libbenchmark-dev clang-format python3"
 
 missing=""
 for package in $packages; do

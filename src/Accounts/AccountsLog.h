@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Accounts/TaskResult.h"
 #include "Core/Text/DebugUtils.h"
 
 // What the log says of accounts. Never a password or a token.
@@ -13,6 +14,12 @@ inline void logAccount(const QString &message)
 inline void logAccountError(const QString &message)
 {
     DebugUtils::LogError(QStringLiteral("[Authentication] ") + message);
+}
+
+inline TaskResult accountFailure(const QString &error)
+{
+    logAccount(error);
+    return {TaskResult::Result::Failed, error};
 }
 
 } // namespace Pelmora

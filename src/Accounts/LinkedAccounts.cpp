@@ -28,17 +28,6 @@ const QString FormerSessionKey = QStringLiteral("former_session");
 // The provider of a link that was asked for and not answered yet. The line may be cut, or the game killed, in between.
 const QString AskedLinkKey = QStringLiteral("asked_link");
 
-TaskResult failed(const QString &error)
-{
-    logAccount(error);
-    return {Result::Failed, error};
-}
-
-SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
 Task<> signInAtStart(ProviderController &controller)
 {
     co_await controller.SignInToServices();
@@ -80,7 +69,7 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     ProviderController *controller = Controller(provider);
     const bool isSignedIn = co_await SignIn();
     if (!controller || !isSignedIn)
-        co_return failed(QStringLiteral("Nobody is signed in."));
+        co_return accountFailure(QStringLiteral("Nobody is signed in."));
     const QString recordedId = linkedId(provider);
     const TaskResult identified = co_await controller->SignInToServices();
     if (!identified)
@@ -88,7 +77,7 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     if (!recordedId.isEmpty()) {
         if (!IsLinkedWith(provider)) {
             controller->SignOutFromServices();
-            co_return failed(QStringLiteral("Already linked with another %1 account.").arg(controller->name()));
+            co_return accountFailure(QStringLiteral("Already linked with another %1 account.").arg(controller->name()));
         }
         logAccount(
             QStringLiteral("Player signed in with the same %1 account that is linked with.").arg(controller->name()));
@@ -105,9 +94,9 @@ Task<TaskResult> UserAccountManager::LinkWithProvider(Provider provider)
     if (!linked)
         co_return linked;
     finishLink(provider);
-    const bool isStored = co_await saves().PushLocalDataToCloudSave();
+    const bool isStored = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     if (isStored)
-        saves().CloudSaveController->Context.RequestServerDataOverride();
+        SaveDataManager::Instance()->CloudSaveController->Context.RequestServerDataOverride();
     co_await LoadPlayerInfo();
     co_return TaskResult{};
 }
@@ -117,7 +106,7 @@ void UserAccountManager::finishLink(Provider provider)
     const SaveAsOne together;
     Preferences::instance().remove(AskedLinkKey);
     renewGuid();
-    saves().PlayerStatsDataHandler->AddNewLinkedDeviceID(GetAuthUsername());
+    saved<PlayerStatsDataHandler>().AddNewLinkedDeviceID(GetAuthUsername());
     UserAccountHandler->SaveLinkedProvider(provider);
 }
 
@@ -139,7 +128,7 @@ Task<Answer<>> UserAccountManager::UnlinkWithProvider(Provider provider)
 void UserAccountManager::renewGuid()
 {
     userAccountData.GenerateGuid();
-    saves().PlayerDataHandler->SetDeviceGuid(userAccountData.Cached().guid);
+    saved<PlayerDataHandler>().SetDeviceGuid(userAccountData.Cached().guid);
 }
 
 // --- Going over to another account ---
@@ -150,7 +139,7 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
     const auto ended = qScopeGuard([this] { m_isSwitching = false; });
     const bool isStored = co_await storeProgress(); // this account must find it again
     if (!isStored)
-        co_return failed(QStringLiteral("The cloud did not take the progress."));
+        co_return accountFailure(QStringLiteral("The cloud did not take the progress."));
     co_await SignOutPlayer();
     Preferences::instance().setText(FormerSessionKey, previousToken);
     TaskResult result = co_await Controller(provider)->SignInCloudServicesAsync();
@@ -159,7 +148,7 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
         const bool isLoaded = co_await LoadAccountData();
         if (isLoaded)
             co_return result;
-        result = failed(QStringLiteral("Couldn't load server data."));
+        result = accountFailure(QStringLiteral("Couldn't load server data."));
     }
     ReturnToFormerAccount();
     const bool isBack = co_await SignInAnonymously();
@@ -188,7 +177,7 @@ Task<bool> UserAccountManager::LoadAccountData()
 {
     EconomyManager &economy = *EconomyManager::Instance();
     co_await economy.LoadServerBalances();
-    CloudSaveController &cloud = *saves().CloudSaveController;
+    CloudSaveController &cloud = *SaveDataManager::Instance()->CloudSaveController;
     const bool isAnswered = co_await cloud.CacheRemoteData();
     co_return isAnswered &&cloud.StoredRemoteData &&economy.ServerBalances();
 }
@@ -212,27 +201,28 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     logAccount(QStringLiteral("Request data sync process started with: %1.")
                    .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
     EconomyManager &economy = *EconomyManager::Instance();
-    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
+    PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
     if (keepLocal) {
-        const PlayerStatsDataHandler others(saves().CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
+        const PlayerStatsDataHandler others(
+            SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
         for (const QString &device : QStringList(*others.GetAllLinkedDeviceIDs())) // they still use the account
             stats.AddNewLinkedDeviceID(device);
-        const bool isStored = co_await saves().CloudSaveController->ReplaceCloudData();
+        const bool isStored = co_await SaveDataManager::Instance()->CloudSaveController->ReplaceCloudData();
         if (!isStored) {
             logAccount(QStringLiteral("The cloud did not take the progress."));
             co_return false;
         }
     }
-    const SaveTexts there = saves().CloudSaveController->StoredRemoteData.value_or(SaveTexts());
+    const SaveTexts there = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts());
     const bool hasBalances = !MainDataHandler::ReadCloudSync(there).balances.isEmpty();
     {
         const SaveAsOne together;
         if (keepLocal) {
-            saves().KeepLocalData();
+            SaveDataManager::Instance()->KeepLocalData();
             economy.currencies->Data.KeepAll();
         } else {
             economy.ForceDeleteData(); // what the cloud holds is newer than an empty wallet
-            saves().OverwriteLocalDataWithRemoteData();
+            SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
         Preferences::instance().remove(FormerSessionKey);
         renewGuid();
@@ -241,7 +231,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     }
     if (!keepLocal && !hasBalances)
         co_await economy.OverrideLocalData();
-    co_await saves().PushLocalDataToCloudSave();
+    co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     co_await economy.FullDataSync();
     logAccount(QStringLiteral("Request data sync process finished."));
     co_return true;

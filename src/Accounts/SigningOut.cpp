@@ -22,20 +22,9 @@ namespace Pelmora {
 
 namespace {
 
-TaskResult failed(const QString &error)
-{
-    logAccount(error);
-    return {TaskResult::Result::Failed, error};
-}
-
-SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
 bool isStored()
 {
-    return saves().MainDataHandler->GetCloudSync().progress == saves().GetProgressMark();
+    return saved<MainDataHandler>().GetCloudSync().progress == SaveDataManager::Instance()->GetProgressMark();
 }
 
 } // namespace
@@ -51,14 +40,14 @@ bool UserAccountManager::isWalletStored(const DateTime &began)
 Task<bool> UserAccountManager::storeProgress()
 {
     const bool wasStored = isStored();
-    const bool isUploaded = co_await saves().PushLocalDataToCloudSave();
+    const bool isUploaded = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     if (!isUploaded) {
-        if (!saves().HasOtherProgressInCloud || !wasStored)
+        if (!SaveDataManager::Instance()->HasOtherProgressInCloud || !wasStored)
             co_return false;
         const bool isLoaded = co_await LoadAccountData();
         if (!isLoaded)
             co_return false;
-        saves().OverwriteLocalDataWithRemoteData();
+        SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
     }
     const DateTime began = utcNow();
     co_await EconomyManager::Instance()->FullDataSync();
@@ -73,15 +62,15 @@ Task<TaskResult> UserAccountManager::ManualSignOut()
 Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
 {
     if (!Platform::services().accounts->isSignedIn())
-        co_return failed(QStringLiteral("Nobody is signed in."));
+        co_return accountFailure(QStringLiteral("Nobody is signed in."));
     co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password); // the line may have been cut at the start
     const bool isKnown = co_await LoadPlayerInfo();
     if (!isKnown)
-        co_return failed(QStringLiteral("The account could not be loaded."));
+        co_return accountFailure(QStringLiteral("The account could not be loaded."));
     const bool isOwn = playerInfo->username == GetAuthUsername(); // this device finds it without an identity
     if (!isOwn && !IsLinkedWithAnyExternalProvider())
-        co_return failed(QStringLiteral("Nothing would lead back to this account."));
-    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
+        co_return accountFailure(QStringLiteral("Nothing would lead back to this account."));
+    PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
     bool isUploaded = co_await storeProgress();
     if (isUploaded) {
         // A device that needs the identity to come back stays known, though no longer as the latest one.
@@ -89,7 +78,8 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         if (!isOwn)
             stats.GetAllLinkedDeviceIDs()->prepend(GetAuthUsername());
         stats.SaveDataToLocalFile();
-        isUploaded = co_await saves().PushLocalDataToCloudSave(); // awaited: what follows empties the records
+        isUploaded = co_await SaveDataManager::Instance()
+                         ->PushLocalDataToCloudSave(); // awaited: what follows empties the records
     }
     QString refusal = QStringLiteral("The cloud did not take the progress.");
     if (isUploaded)
@@ -98,7 +88,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         refusal = co_await unlinkOneProvider();
     if (!refusal.isEmpty()) {
         stats.AddNewLinkedDeviceID(GetAuthUsername());
-        co_return failed(refusal);
+        co_return accountFailure(refusal);
     }
     if (!type.isEmpty())
         UserAccountAnalytics::SignOutEvent(type);
@@ -108,7 +98,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         removePreferencesButPurchases();
         userAccountData.Delete();
         EconomyManager::Instance()->ForceDeleteData();
-        saves().ForceDeleteAllLocalData();
+        SaveDataManager::Instance()->ForceDeleteAllLocalData();
     }
     for (const Provider provider : {Provider::Facebook, Provider::GooglePlayGames, Provider::Apple}) {
         if (ProviderController *controller = Controller(provider))
@@ -135,7 +125,7 @@ Task<QString> UserAccountManager::unlinkOneProvider()
 
 bool UserAccountManager::ForceSignOut()
 {
-    const std::optional<SaveTexts> &remoteData = saves().CloudSaveController->StoredRemoteData;
+    const std::optional<SaveTexts> &remoteData = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
     if (!IsLinkedWithAnyProvider() || !remoteData)
         return false;
     const QString there = PlayerDataHandler(*remoteData).GetDeviceGuid();
@@ -150,7 +140,7 @@ bool UserAccountManager::ForceSignOut()
 
 Task<> UserAccountManager::CheckDuplicateUserData()
 {
-    PlayerStatsDataHandler &stats = *saves().PlayerStatsDataHandler;
+    PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
     const QStringList devices = stats.GetAllLinkedDeviceIDs();
     if (!devices.contains(GetAuthUsername())) {
         stats.AddNewLinkedDeviceID(GetAuthUsername());

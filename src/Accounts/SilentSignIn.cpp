@@ -16,11 +16,6 @@ using Platform::services;
 
 namespace {
 
-PlayerStatsDataHandler &playerStats()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 bool hasSession()
 {
     return !Preferences::instance().getText(services().accounts->sessionTokenKey()).isEmpty();
@@ -65,7 +60,7 @@ Task<> UserAccountManager::SignInAnonymouslyAsync()
         playerInfo = Platform::AccountInfo{.playerId = AuthId()};
         initState = InitializationState::Finished;
         Preferences::instance().setText(data.playerIdKey, AuthId());
-        playerStats().AddNewLinkedDeviceID(GetAuthUsername());
+        saved<PlayerStatsDataHandler>().AddNewLinkedDeviceID(GetAuthUsername());
         emit OnAccountChanged();
         co_await LoadPlayerInfo();
         co_return;
@@ -120,11 +115,11 @@ Task<TaskResult> UserAccountManager::LinkWithGuestLogin()
 
 Task<> UserAccountManager::namePlayer()
 {
-    if (!playerStats().GetPlayerName().isEmpty())
+    if (!saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty())
         co_return;
     const Platform::Answer<QString> name = co_await services().accounts->loadPlayerName();
-    if (name && playerStats().GetPlayerName().isEmpty()) // the player may have been quicker
-        playerStats().TakePlayerName(name.value);        // the first change is still free
+    if (name && saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty()) // the player may have been quicker
+        saved<PlayerStatsDataHandler>().TakePlayerName(name.value);        // the first change is still free
 }
 
 } // namespace Pelmora

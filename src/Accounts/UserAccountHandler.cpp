@@ -40,11 +40,6 @@ QString nameOf(SignInProvider provider)
     return QString::fromLatin1(Names[int(provider)]);
 }
 
-PlayerStatsDataHandler &playerStats()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 void showLoading(bool isShown)
 {
     EconomyManager::Instance()->ShowEconomyLoadingPanel(isShown);
@@ -79,11 +74,11 @@ void UserAccountHandler::OpenProvidersPanel()
 bool UserAccountHandler::OpenProvidersIntroductionPanel()
 {
     const int level = PlayerStatsManager::Instance()->GetActiveLevelData().Level;
-    if (playerStats().GetLinkDataToCloudTutorialCompleted() || !m_manager.IsLinkedWithAnonymous() ||
+    if (saved<PlayerStatsDataHandler>().GetLinkDataToCloudTutorialCompleted() || !m_manager.IsLinkedWithAnonymous() ||
         m_manager.IsLinkedWithAnyExternalProvider() || level < m_manager.data.playerLevelToTriggerIntroductionPopup)
         return false;
     OpenProvidersPanel();
-    playerStats().SetLinkDataToCloudTutorialCompleted(true);
+    saved<PlayerStatsDataHandler>().SetLinkDataToCloudTutorialCompleted(true);
     return true;
 }
 
@@ -135,10 +130,10 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
 // Once for each provider. The reward is owed from here on, and comes in the main menu at the latest.
 void UserAccountHandler::SaveLinkedProvider(SignInProvider provider)
 {
-    if (playerStats().GetLinkedProviders()->contains(provider))
+    if (saved<PlayerStatsDataHandler>().GetLinkedProviders()->contains(provider))
         return;
     const SaveAsOne together;
-    playerStats().SetLinkedProvider(provider);
+    saved<PlayerStatsDataHandler>().SetLinkedProvider(provider);
     if (provider == SignInProvider::Facebook)
         FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
 }

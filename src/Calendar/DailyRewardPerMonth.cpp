@@ -17,16 +17,6 @@ namespace {
 
 constexpr OwedBundle OwedChests{"CalendarChests", Category::DailyReward};
 
-DailyRewardDataHandler &saves()
-{
-    return *SaveDataManager::Instance()->DailyRewardDataHandler;
-}
-
-QString language()
-{
-    return GameManager::Instance()->SelectedLanguageName();
-}
-
 // The chest stays open when the wallet refuses what is in it: that comes when there is a line again.
 void give(const QList<PelResource> &rewards, const QString &box)
 {
@@ -71,16 +61,17 @@ MonthlyRewards DailyRewardPerMonth::rewardsOf(int year, int month)
 
 int DailyRewardPerMonth::GetPoints() const
 {
-    return saves().GetPointsByDate(year(), month(), language());
+    return saved<DailyRewardDataHandler>().GetPointsByDate(year(), month(), selectedLanguage());
 }
 
 // Points that are there stay, also when a month has lost its chests.
 void DailyRewardPerMonth::addPoints(int year, int month, int amount)
 {
-    const int points = saves().GetPointsByDate(year, month, language());
+    const int points = saved<DailyRewardDataHandler>().GetPointsByDate(year, month, selectedLanguage());
     const int most = rewardsOf(year, month).GetMaxPoints();
     pointsAdded = amount;
-    saves().SetPointsByDate(year, month, language(), std::max(points, std::min(points + amount, most)));
+    saved<DailyRewardDataHandler>().SetPointsByDate(year, month, selectedLanguage(),
+                                                    std::max(points, std::min(points + amount, most)));
     emit changed();
 }
 
@@ -88,8 +79,9 @@ DailyRewardPerMonth::RewardState DailyRewardPerMonth::GetRewardState(const Daily
 {
     if (GetPoints() < reward.RequiredPoints)
         return RewardState::Locked;
-    return saves().IsRewardClaimed(year(), month(), language(), GetRewardId(reward)) ? RewardState::Claimed
-                                                                                     : RewardState::Available;
+    return saved<DailyRewardDataHandler>().IsRewardClaimed(year(), month(), selectedLanguage(), GetRewardId(reward))
+               ? RewardState::Claimed
+               : RewardState::Available;
 }
 
 bool DailyRewardPerMonth::RewardAvailable() const
@@ -102,7 +94,7 @@ bool DailyRewardPerMonth::RewardAvailable() const
 void DailyRewardPerMonth::saveClaim(const DailyReward &reward)
 {
     const QString id = GetRewardId(reward);
-    saves().SetClaimedRewardByDate(year(), month(), language(), id);
+    saved<DailyRewardDataHandler>().SetClaimedRewardByDate(year(), month(), selectedLanguage(), id);
     Vantigo::VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:PrizeProgression:%1Claimed").arg(id), 1);
 }
 
@@ -113,7 +105,7 @@ void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)
     {
         const SaveAsOne together;
         saveClaim(reward);
-        saves().SetClaimedChest(language(), 1);
+        saved<DailyRewardDataHandler>().SetClaimedChest(selectedLanguage(), 1);
         give(reward.rewards, reward.iconName);
     }
     emit changed();

@@ -27,20 +27,10 @@ namespace {
 QPointer<DailyWordCalendarReworked> calendar;
 TaskHandle making;
 
-const SaveDataManager &saves()
-{
-    return *SaveDataManager::Instance();
-}
-
-QString language()
-{
-    return GameManager::Instance()->SelectedLanguageName();
-}
-
 // The premium season pass opens all days of the month in which it was bought.
 bool isOpenWithPass(const DateTime &date)
 {
-    const BattlePassDataHandler &pass = *saves().BattlePassDataHandler;
+    const BattlePassDataHandler &pass = saved<BattlePassDataHandler>();
     const DateTime bought = pass.GetPurchasedDate();
     return SeasonPassSettings::BattlePassEnabled() && pass.IsPremium() && bought.year() == date.year() &&
            bought.month() == date.month();
@@ -192,26 +182,26 @@ void DailyWordCalendarReworked::update()
 // For the achievements.
 void DailyWordCalendarReworked::recordWins() const
 {
-    DailyDataHandler &daily = *saves().DailyDataHandler;
+    DailyDataHandler &daily = saved<DailyDataHandler>();
     const int days = daysInMonth(currentYear, currentMonth);
     int won = 0;
     for (int day = 1; day <= days; ++day)
         won += describe(DateTime(currentYear, currentMonth, day)).state == State::Won;
     if (won == days)
-        daily.SetFullyCompletedMonth(language(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
+        daily.SetFullyCompletedMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
     if (won > daily.GetMaxCompletedDaysInASingleMonth())
-        daily.SetMaxCompletedDaysInASingleMonth(language(), currentDifficulty, won);
+        daily.SetMaxCompletedDaysInASingleMonth(selectedLanguage(), currentDifficulty, won);
 }
 
 CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const
 {
     CalendarDay day;
     day.day = date.day();
-    day.state = dayState(saves().DailyDataHandler->GetSaveData(language(), currentDifficulty, date).get());
+    day.state = dayState(saved<DailyDataHandler>().GetSaveData(selectedLanguage(), currentDifficulty, date).get());
     day.enabled = date <= today();
     day.locked = !isOlder() && date < today() && !isOpenWithPass(date) &&
-                 !saves().DailyRewardDataHandler->IsUnlockedDayByDate(date.year(), date.month(), date.day(), language(),
-                                                                      currentDifficulty);
+                 !saved<DailyRewardDataHandler>().IsUnlockedDayByDate(date.year(), date.month(), date.day(),
+                                                                      selectedLanguage(), currentDifficulty);
     return day;
 }
 
@@ -230,7 +220,7 @@ QVariantList DailyWordCalendarReworked::lengths() const
 {
     QVariantList lengths;
     for (const int length : GameManager::Instance()->difficulties()) {
-        const bool isOpen = !saves().DailyDataHandler->IsTodayGameOver(language(), length);
+        const bool isOpen = !saved<DailyDataHandler>().IsTodayGameOver(selectedLanguage(), length);
         lengths.append(QVariantMap{{"length", length}, {"hasNews", isOpen}});
     }
     return lengths;
@@ -288,8 +278,8 @@ void DailyWordCalendarReworked::play()
 
 void DailyWordCalendarReworked::unlockSelectedDay()
 {
-    saves().DailyRewardDataHandler->UnlockDayByDate(currentYear, currentMonth, currentDay, currentDifficulty,
-                                                    language());
+    saved<DailyRewardDataHandler>().UnlockDayByDate(currentYear, currentMonth, currentDay, currentDifficulty,
+                                                    selectedLanguage());
     emit updated();
 }
 
@@ -340,7 +330,7 @@ Task<> DailyWordCalendarReworked::countWin()
 
 int DailyWordCalendarReworked::finishedWords() const
 {
-    return saves().DailyDataHandler->TotalFinishedGames(language(), currentDifficulty) - m_uncounted;
+    return saved<DailyDataHandler>().TotalFinishedGames(selectedLanguage(), currentDifficulty) - m_uncounted;
 }
 
 int DailyWordCalendarReworked::totalWords()

@@ -13,11 +13,6 @@ namespace Pelmora {
 
 namespace {
 
-const DailyDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->DailyDataHandler;
-}
-
 bool isResultOfToday()
 {
     return DailySettings::NewEndGameScreenEnabled() && GameManager::Instance()->SelectedCalendarDate.date() == today();
@@ -33,7 +28,7 @@ bool isResultOfThePast()
 bool isTodayComplete()
 {
     const GameManager &game = *GameManager::Instance();
-    return saved().GamesFinishedToday(game.SelectedLanguageName()) == game.difficulties().size();
+    return saved<DailyDataHandler>().GamesFinishedToday(game.SelectedLanguageName()) == game.difficulties().size();
 }
 
 } // namespace
@@ -49,7 +44,7 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
     const GameManager &game = *GameManager::Instance();
     const QList<int> lengths = game.difficulties();
     const auto next = std::find_if(lengths.begin(), lengths.end(), [&](int length) {
-        return !saved().IsTodayGameOver(game.SelectedLanguageName(), length);
+        return !saved<DailyDataHandler>().IsTodayGameOver(game.SelectedLanguageName(), length);
     });
     const auto *daily = Scenes::instance().find<DailyWordController>();
     if (next == lengths.end() || !daily)

@@ -17,14 +17,9 @@ namespace Pelmora {
 
 namespace {
 
-PlayerDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerDataHandler;
-}
-
 bool isFirstGame()
 {
-    return saved().GetFtueDailyStatus() == DailyStatus::FirstGame;
+    return saved<PlayerDataHandler>().GetFtueDailyStatus() == DailyStatus::FirstGame;
 }
 
 QString name(QStringList letters, const char *oneKey, const char *severalKey)
@@ -86,7 +81,8 @@ void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList
     if (result.IsCorrect || currentWordRow >= maxAttempts) {
         m_game->GetTopBar()->titleLabel->setVisible(true);
         AnalyticsManager::Instance()->OnFTUEStepCompletedEvent(QStringLiteral("FirstGame"));
-        saved().SetFtueDailyStatus(DailyStatus::CalendarCongrats); // the menu knows the rest of the way
+        saved<PlayerDataHandler>().SetFtueDailyStatus(
+            DailyStatus::CalendarCongrats); // the menu knows the rest of the way
         return;
     }
     const GuessMessage guess = describeGuess(attempts.last(), m_game->CorrectWord);

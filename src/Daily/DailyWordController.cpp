@@ -26,15 +26,6 @@
 
 namespace Pelmora {
 
-namespace {
-
-DailyDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->DailyDataHandler;
-}
-
-} // namespace
-
 QString dailyWordAt(const QStringList &words, int index)
 {
     const int count = int(words.size());
@@ -86,12 +77,12 @@ void DailyWordController::StartDailyWord(int difficulty, int attemptsCount, int 
     int rows = attemptsCount;
     QStringList attempts;
     bool didWin = false;
-    if (const auto day = saved().GetSaveData(language(), difficulty, SelectedDate)) {
+    if (const auto day = saved<DailyDataHandler>().GetSaveData(language(), difficulty, SelectedDate)) {
         if (day->maxAttempts > 0)
             rows = day->maxAttempts;
         attempts = day->attempts;
         didWin = day->didWin;
-        saved().SetDailyMaxAttempts(SelectedDate, language(), difficulty, rows);
+        saved<DailyDataHandler>().SetDailyMaxAttempts(SelectedDate, language(), difficulty, rows);
     }
     StartLevel(word, attempts, rows);
 
@@ -141,22 +132,22 @@ void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
 {
     ++TotalWordsPlayed;
     const SaveAsOne together;
-    saved().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty, CorrectWord,
-                            UserInputWord, lastAttempt, didWin);
+    saved<DailyDataHandler>().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty,
+                                              CorrectWord, UserInputWord, lastAttempt, didWin);
     if (didWin)
-        saved().IncrementStreak(language(), GameDifficulty);
+        saved<DailyDataHandler>().IncrementStreak(language(), GameDifficulty);
     else if (lastAttempt) // while more rows are on offer, nothing is lost yet
-        saved().ResetCurrentStreak(language(), GameDifficulty);
+        saved<DailyDataHandler>().ResetCurrentStreak(language(), GameDifficulty);
 }
 
 int DailyWordController::GetCurrentStreak()
 {
-    return saved().GetCurrentStreak(language(), GameDifficulty);
+    return saved<DailyDataHandler>().GetCurrentStreak(language(), GameDifficulty);
 }
 
 int DailyWordController::GetEndGamePurchasesCount()
 {
-    return saved().GetEndGamePurchasesCount(language(), GameDifficulty, SelectedDate);
+    return saved<DailyDataHandler>().GetEndGamePurchasesCount(language(), GameDifficulty, SelectedDate);
 }
 
 void DailyWordController::AddAdditionalRows(int amount)
@@ -164,8 +155,8 @@ void DailyWordController::AddAdditionalRows(int amount)
     AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LoadedDateString(), GameDifficulty, CurrentAttempt(),
                                                        GetEndGamePurchasesCount() + 1, QStringLiteral("Daily"));
     MaxAttempts = saneRows(MaxAttempts + amount);
-    saved().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
-    saved().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
+    saved<DailyDataHandler>().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
+    saved<DailyDataHandler>().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
     startTask(this, AddRows(amount));
 }
 
@@ -173,22 +164,24 @@ void DailyWordController::AddAdditionalRows(int amount)
 
 void DailyWordController::RevealedRandomLetterCallback(int indexToReveal)
 {
-    saved().SaveRevealedLetterIndex(language(), GameDifficulty, LoadedDateString(), indexToReveal, CorrectWord);
+    saved<DailyDataHandler>().SaveRevealedLetterIndex(language(), GameDifficulty, LoadedDateString(), indexToReveal,
+                                                      CorrectWord);
 }
 
 void DailyWordController::SaveRevealedKeys(const QStringList &labels)
 {
-    saved().SaveRevealedKeyboardLabels(language(), GameDifficulty, LoadedDateString(), labels, CorrectWord);
+    saved<DailyDataHandler>().SaveRevealedKeyboardLabels(language(), GameDifficulty, LoadedDateString(), labels,
+                                                         CorrectWord);
 }
 
 QList<int> DailyWordController::GetRevealedIndexes()
 {
-    return saved().GetRevealedIndexes(language(), GameDifficulty, LoadedDateString());
+    return saved<DailyDataHandler>().GetRevealedIndexes(language(), GameDifficulty, LoadedDateString());
 }
 
 QStringList DailyWordController::GetRevealedKeyboardLabels()
 {
-    return saved().GetRevealedKeyboardLetters(language(), GameDifficulty, SelectedDate);
+    return saved<DailyDataHandler>().GetRevealedKeyboardLetters(language(), GameDifficulty, SelectedDate);
 }
 
 // --- After the last guess ---
@@ -199,11 +192,13 @@ void DailyWordController::CountGame(GameResult result)
     DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
     emit OnGameOver();
     if (!didWin)
-        saved().ResetCurrentStreak(language(), GameDifficulty); // also when further rows were declined
-    ReportToAnalytics(didWin, saved().GamesWonToday(language()), [&] {
+        saved<DailyDataHandler>().ResetCurrentStreak(language(),
+                                                     GameDifficulty); // also when further rows were declined
+    ReportToAnalytics(didWin, saved<DailyDataHandler>().GamesWonToday(language()), [&] {
         AnalyticsManager::Instance()->EndGameEvent(
             didWin, result.attempts, language(), GameDifficulty, LoadedDateString(),
-            saved().GetCurrentStreak(language(), GameDifficulty), saved().GetMaxStreak(language(), GameDifficulty));
+            saved<DailyDataHandler>().GetCurrentStreak(language(), GameDifficulty),
+            saved<DailyDataHandler>().GetMaxStreak(language(), GameDifficulty));
     });
     GameEventsManager::Instance()->DailyGameFinished(SelectedDate, TotalWordsPlayed);
     if (didWin)
@@ -232,7 +227,7 @@ Task<> DailyWordController::showInterstitialAfter(bool didWin)
                                                               language(), GameDifficulty, LoadedDateString());
         co_return;
     }
-    if (saved().TotalFinishedGames() > DailySettings::DailyNoAdsGames())
+    if (saved<DailyDataHandler>().TotalFinishedGames() > DailySettings::DailyNoAdsGames())
         co_await ShowInterstitial(didWin);
 }
 

@@ -13,11 +13,6 @@
 
 namespace Pelmora {
 
-static EndlessDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->EndlessDataHandler;
-}
-
 bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval)
 {
     return level > levelsWithoutAds && interval != 0 && level % interval == 0;
@@ -30,7 +25,7 @@ EndlessController::EndlessController(QQuickItem *parent) : ClassicController(QSt
 
 Task<> EndlessController::Open()
 {
-    CurrentLevel = saved().GetCurrentLevel(language());
+    CurrentLevel = saved<EndlessDataHandler>().GetCurrentLevel(language());
     emit titleChanged();
     const QStringList &words = GameManager::Instance()->EndlessWords;
     if (words.isEmpty()) {
@@ -38,7 +33,7 @@ Task<> EndlessController::Open()
         co_return;
     }
     const QString word = EndlessWordOfLevel(words, CurrentLevel);
-    const QStringList attempts = saved().GetCurrentAttempts(language());
+    const QStringList attempts = saved<EndlessDataHandler>().GetCurrentAttempts(language());
     const int rows = int(attempts.size()) + 1;
     co_await PrepareScreen(rows, int(word.size()));
     StartLevel(word, attempts, rows);
@@ -51,27 +46,27 @@ Task<> EndlessController::Open()
 void EndlessController::SaveAttempt(bool, bool)
 {
     ++TotalWordsPlayed;
-    saved().SaveAttempt(language(), CurrentLevel, UserInputWord);
+    saved<EndlessDataHandler>().SaveAttempt(language(), CurrentLevel, UserInputWord);
 }
 
 void EndlessController::RevealedRandomLetterCallback(int index)
 {
-    saved().SetRevealedLetterIndex(language(), index);
+    saved<EndlessDataHandler>().SetRevealedLetterIndex(language(), index);
 }
 
 void EndlessController::SaveRevealedKeys(const QStringList &labels)
 {
-    saved().SetRevealedKeyboardLabels(language(), labels);
+    saved<EndlessDataHandler>().SetRevealedKeyboardLabels(language(), labels);
 }
 
 QList<int> EndlessController::GetRevealedIndexes()
 {
-    return saved().GetRevealedLetterIndexes(language());
+    return saved<EndlessDataHandler>().GetRevealedLetterIndexes(language());
 }
 
 QStringList EndlessController::GetRevealedKeyboardLabels()
 {
-    return saved().GetRevealedKeyboardLabels(language());
+    return saved<EndlessDataHandler>().GetRevealedKeyboardLabels(language());
 }
 
 // --- After the level ---
@@ -84,10 +79,10 @@ void EndlessController::CountGame(GameResult result)
     if (RemoteConfigManager::PlayerStatsEnabled())
         result.missions +=
             {AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
-    const auto finishedLevel = saved().GetLevelData(language());
-    saved().SaveStats(language(), CurrentLevel, result.attempts);
-    saved().SetCurrentLevel(language(), CurrentLevel + 1);
-    ReportToAnalytics(result.didWin, saved().TotalFinishedGames(), [&] {
+    const auto finishedLevel = saved<EndlessDataHandler>().GetLevelData(language());
+    saved<EndlessDataHandler>().SaveStats(language(), CurrentLevel, result.attempts);
+    saved<EndlessDataHandler>().SetCurrentLevel(language(), CurrentLevel + 1);
+    ReportToAnalytics(result.didWin, saved<EndlessDataHandler>().TotalFinishedGames(), [&] {
         AnalyticsManager::Instance()->CompleteEndlessLevelEvent(language(), CurrentLevel, result.attempts);
     });
     GameEventsManager::Instance()->EndlessGameFinished(CurrentLevel, TotalWordsPlayed, *finishedLevel);
@@ -112,7 +107,8 @@ void EndlessController::ShareResult()
 
 void EndlessController::Leave()
 {
-    GameEventsManager::Instance()->EndlessGameClosed(saved().GetCurrentLevel(language()), TotalWordsPlayed);
+    GameEventsManager::Instance()->EndlessGameClosed(saved<EndlessDataHandler>().GetCurrentLevel(language()),
+                                                     TotalWordsPlayed);
     GameManager::Instance()->ExitEndlessMode();
 }
 

@@ -4,11 +4,6 @@
 
 namespace Pelmora {
 
-static EndlessDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->EndlessDataHandler;
-}
-
 void startEndless(Services &)
 {
     GameManager &game = *GameManager::Instance();
@@ -25,12 +20,13 @@ void startEndless(Services &)
                                   .note =
                                       [] {
                                           const QString language = GameManager::Instance()->SelectedLanguageName();
-                                          return levelTitle(saved().GetCurrentLevel(language) + 1);
+                                          return levelTitle(saved<EndlessDataHandler>().GetCurrentLevel(language) + 1);
                                       }},
-                       .played = {.games = [] { return saved().TotalFinishedGames(); },
+                       .played = {.games = [] { return saved<EndlessDataHandler>().TotalFinishedGames(); },
                                   .wordsWithin = wordsWithin<&SaveDataManager::EndlessDataHandler>}});
-    game.WordRepairs.append(
-        {QStringLiteral("Endless"), [](const QString &language) { return saved().HandleChangedWords(language); }});
+    game.WordRepairs.append({QStringLiteral("Endless"), [](const QString &language) {
+                                 return saved<EndlessDataHandler>().HandleChangedWords(language);
+                             }});
 }
 
 } // namespace Pelmora

@@ -1,5 +1,13 @@
 #include "Engine/Pictures.h"
 
+#include <QtGlobal>
+
+#if QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) // reads them well itself
+
+void Engine::providePictures(QQmlEngine *) {}
+
+#else
+
 #include <QImageReader>
 #include <QQmlAbstractUrlInterceptor>
 #include <QQmlEngine>
@@ -62,3 +70,5 @@ void providePictures(QQmlEngine *engine)
 }
 
 } // namespace Engine
+
+#endif

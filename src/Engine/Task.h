@@ -156,7 +156,8 @@ void stopTasks(const QObject *owner);
 
 inline Wait finished(TaskHandle task)
 {
-    return until([task] { return !task.isRunning(); });
+    const auto over = [task] { return !task.isRunning(); };
+    return until(over);
 }
 
 } // namespace Engine

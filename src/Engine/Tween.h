@@ -72,7 +72,8 @@ void killTweens(const QObject *target);
 
 inline Wait finished(const Tween &tween)
 {
-    return until([tween] { return !tween.isRunning(); });
+    const auto over = [tween] { return !tween.isRunning(); };
+    return until(over);
 }
 
 // Moves all tweens; the frame loop calls it.

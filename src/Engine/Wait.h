@@ -4,6 +4,8 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <type_traits>
+#include <utility>
 
 namespace Engine {
 
@@ -64,9 +66,13 @@ inline Wait realSeconds(double realSeconds)
     return Wait(Wait::For::RealTime, realSeconds);
 }
 // Looks once in every frame; goes on at once when the condition holds already.
-inline Wait until(std::function<bool()> condition)
+template<typename Condition>
+Wait until(Condition &&condition)
 {
-    return Wait(Wait::For::Condition, 0, std::move(condition));
+    static_assert(
+        std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+        "Give a condition a name first when it captures more than pointers and numbers: g++ 12 frees it twice");
+    return Wait(Wait::For::Condition, 0, std::forward<Condition>(condition));
 }
 
 // The answer of something that calls back: hand out copies, await one.

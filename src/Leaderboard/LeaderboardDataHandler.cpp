@@ -11,15 +11,6 @@
 
 namespace Pelmora::Leaderboard {
 
-namespace {
-
-void log(const QString &message)
-{
-    DebugUtils::Log(QStringLiteral("[Leaderboard] ") + message);
-}
-
-} // namespace
-
 LeaderboardDataHandler::LeaderboardDataHandler(EndTime endTime) : m_endTime(std::move(endTime))
 {
     load();
@@ -34,7 +25,7 @@ QString LeaderboardDataHandler::filePath()
 
 void LeaderboardDataHandler::load()
 {
-    log(QStringLiteral("Loading local data."));
+    logBoards(QStringLiteral("Loading local data."));
     const auto file = readFile(filePath());
     if (!file)
         return;
@@ -42,7 +33,7 @@ void LeaderboardDataHandler::load()
         m_localData = std::move(*data);
         return;
     }
-    log(QStringLiteral("Deserialization of local data failed."));
+    logBoards(QStringLiteral("Deserialization of local data failed."));
     keepDamagedFile(filePath());
 }
 
@@ -76,7 +67,7 @@ void LeaderboardDataHandler::SyncScores(const QString &leaderboardId)
     if (m_isSynching)
         return;
     if (!Platform::services().accounts->isSignedIn()) {
-        log(QStringLiteral("Player is not SignedIn! Sync with Leaderboard %1 skipped.").arg(leaderboardId));
+        logBoards(QStringLiteral("Player is not SignedIn! Sync with Leaderboard %1 skipped.").arg(leaderboardId));
         return;
     }
     m_isSynching = true;
@@ -111,7 +102,7 @@ Task<> LeaderboardDataHandler::synchronise(QString leaderboardId)
     if (!sent.isEmpty())
         save();
     m_isSynching = false;
-    log(QStringLiteral("Local resync finished successfully."));
+    logBoards(QStringLiteral("Local resync finished successfully."));
     if (outcome.updatedTime)
         emit synched();
 }
@@ -134,21 +125,22 @@ void LeaderboardDataHandler::keepFromFuture(const QString &leaderboardId, qsizet
 
 Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leaderboardId, QList<QueuedScore> scores)
 {
-    log(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
+    logBoards(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
     if (scores.isEmpty()) {
-        log(QStringLiteral("No Scores found to send to Leaderboard %1. Skipping...").arg(leaderboardId));
+        logBoards(QStringLiteral("No Scores found to send to Leaderboard %1. Skipping...").arg(leaderboardId));
         co_return Outcome{};
     }
     Platform::Leaderboards &service = *Platform::services().leaderboards;
     const auto entry = co_await service.playerEntry(leaderboardId);
     const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
     if (!entry && !isFirst) {
-        log(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") + entry.failure.message);
-        log(QStringLiteral("Current Entry is null."));
+        logBoards(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") +
+                  entry.failure.message);
+        logBoards(QStringLiteral("Current Entry is null."));
         co_return Outcome{};
     }
     if (isFirst)
-        log(QStringLiteral("First time submiting score to Leaderboard %1.").arg(leaderboardId));
+        logBoards(QStringLiteral("First time submiting score to Leaderboard %1.").arg(leaderboardId));
 
     keepFromFuture(leaderboardId, scores.size(), std::max(serverNow(), entry.value.updatedTime));
 
@@ -158,16 +150,16 @@ Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leade
             points += each.score;
     }
     if (points <= 0) {
-        log(QStringLiteral("No scores available to send to Leaderboard %1.").arg(leaderboardId));
+        logBoards(QStringLiteral("No scores available to send to Leaderboard %1.").arg(leaderboardId));
         co_return Outcome{true, {}};
     }
     const auto updated = co_await service.addScore(leaderboardId, points);
     if (!updated) {
-        log(QStringLiteral("An error ocurred while sending the score to %1. Error: %2")
-                .arg(leaderboardId, updated.failure.message));
+        logBoards(QStringLiteral("An error ocurred while sending the score to %1. Error: %2")
+                      .arg(leaderboardId, updated.failure.message));
         co_return Outcome{};
     }
-    log(QStringLiteral("Leaderboard %1 successfully updated. Score added: %2").arg(leaderboardId).arg(points));
+    logBoards(QStringLiteral("Leaderboard %1 successfully updated. Score added: %2").arg(leaderboardId).arg(points));
     co_return Outcome{true, updated.value.updatedTime};
 }
 

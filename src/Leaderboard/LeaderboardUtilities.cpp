@@ -5,7 +5,14 @@
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Services.h"
 
-namespace Pelmora::Leaderboard::LeaderboardUtilities {
+namespace Pelmora::Leaderboard {
+
+void logBoards(const QString &message)
+{
+    DebugUtils::Log(QStringLiteral("[Leaderboard] ") + message);
+}
+
+namespace LeaderboardUtilities {
 
 namespace {
 
@@ -14,20 +21,15 @@ Platform::Leaderboards &service()
     return *Platform::services().leaderboards;
 }
 
-void log(const QString &message)
-{
-    DebugUtils::Log(QStringLiteral("[Leaderboard] ") + message);
-}
-
 // What was answered, with a line in the log either way.
 template<typename T>
 std::optional<T> report(const QString &what, const QString &where, const Platform::Answer<T> &answer)
 {
     if (!answer) {
-        log(QStringLiteral("%1 retrieve failed. %2 Error: %3").arg(what, where, answer.failure.message));
+        logBoards(QStringLiteral("%1 retrieve failed. %2 Error: %3").arg(what, where, answer.failure.message));
         return {};
     }
-    log(QStringLiteral("%1 successfully retrieved. %2").arg(what, where));
+    logBoards(QStringLiteral("%1 successfully retrieved. %2").arg(what, where));
     return answer.value;
 }
 
@@ -44,10 +46,10 @@ Task<EntriesRequestResult> GetScores(QString leaderboardId)
     if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
         co_return EntriesRequestResult{{}, false};
     if (answer)
-        log(QStringLiteral("Top players entries successfuly loaded. Leaderboard id: ") + leaderboardId);
+        logBoards(QStringLiteral("Top players entries successfuly loaded. Leaderboard id: ") + leaderboardId);
     else
-        log(QStringLiteral("Top players entries failed to load. %1 Error: %2")
-                .arg(idOf(leaderboardId), answer.failure.message));
+        logBoards(QStringLiteral("Top players entries failed to load. %1 Error: %2")
+                      .arg(idOf(leaderboardId), answer.failure.message));
     co_return EntriesRequestResult{answer.value};
 }
 
@@ -64,8 +66,8 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
         const auto answer = co_await service().playerStatsData(entry.playerId);
         const auto player = answer ? parseJson<RealtimeLeaderboardEntry>(answer.value) : std::nullopt;
         if (!player) {
-            log(QStringLiteral("Getting real-time leaderboard entries failed! Reason: ") +
-                (answer ? QStringLiteral("unreadable answer") : answer.failure.message));
+            logBoards(QStringLiteral("Getting real-time leaderboard entries failed! Reason: ") +
+                      (answer ? QStringLiteral("unreadable answer") : answer.failure.message));
             co_return QList<RealtimeLeaderboardEntry>();
         }
         players.append(*player);
@@ -87,4 +89,6 @@ Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString l
     co_return answer;
 }
 
-} // namespace Pelmora::Leaderboard::LeaderboardUtilities
+} // namespace LeaderboardUtilities
+
+} // namespace Pelmora::Leaderboard

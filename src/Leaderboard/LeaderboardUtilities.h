@@ -26,6 +26,8 @@ struct EntriesRequestResult
     bool isAvailable = true;         // false when there is no such board
 };
 
+void logBoards(const QString &message);
+
 namespace LeaderboardUtilities {
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId);

@@ -21,11 +21,6 @@ namespace Pelmora {
 
 namespace {
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 const NormalModeRewards &rewards()
 {
     static const auto data = readSettingsFile<NormalModeRewards>(QStringLiteral("NormalMode.json"));
@@ -39,7 +34,7 @@ QList<Reward> rewardFor(int guesses)
 
 RewardData nextInTurn(const QList<RewardData> &list)
 {
-    return list.isEmpty() ? RewardData() : list[saved().GetMilestoneRewardIndex() % list.size()];
+    return list.isEmpty() ? RewardData() : list[saved<NormalModeDataHandler>().GetMilestoneRewardIndex() % list.size()];
 }
 
 } // namespace
@@ -54,7 +49,7 @@ QString NormalModeRewards::GetAdjustTokenForLevel(int level) const
 }
 
 NormalModeController::NormalModeController(QQuickItem *parent)
-    : RunController(QStringLiteral("NormalMode"), saved(), parent),
+    : RunController(QStringLiteral("NormalMode"), saved<NormalModeDataHandler>(), parent),
       Levels(RemoteConfigManager::GetNormalModeJSONConfig(language(), true))
 {}
 
@@ -65,8 +60,8 @@ void NormalModeController::FindPlace()
     RunController::FindPlace();
     Current = Levels.GetLevelAndWorldFromAbsoluteLevel(CurrentAbsoluteLevel);
     RowsHaveNoEnd = Levels.GetLevel(Current).IsUnlimited();
-    if (saved().GetCurrentBackground(language()) != background())
-        saved().SaveCurrentBackground(language(), background());
+    if (saved<NormalModeDataHandler>().GetCurrentBackground(language()) != background())
+        saved<NormalModeDataHandler>().SaveCurrentBackground(language(), background());
 }
 
 QString NormalModeController::ChooseWord()
@@ -98,7 +93,7 @@ void NormalModeController::introduce()
     if (!Attempts.isEmpty() || Levels.IsLastWorld(Current.world))
         return;
     auto *popup = createView<NormalModeProgressionPopup>(QStringLiteral("Levels/ProgressionPopup"), this);
-    if (saved().GetTotalWordsCompleted() == 0)
+    if (saved<NormalModeDataHandler>().GetTotalWordsCompleted() == 0)
         popup->HideAction = [this] { Explain({"UI/heart", "levels_help_title", "levels_help_message"}); };
     popup->Setup(Levels, CurrentAbsoluteLevel);
 }
@@ -139,9 +134,9 @@ void NormalModeController::CountGame(GameResult result)
 
 void NormalModeController::ReportGame(const GameResult &result)
 {
-    AnalyticsManager::Instance()->CompleteNormalModeLevelEvent(language(), CurrentAbsoluteLevel, result.didWin,
-                                                               result.attempts, saved().GetBestLevelReached(language()),
-                                                               result.wordLength);
+    AnalyticsManager::Instance()->CompleteNormalModeLevelEvent(
+        language(), CurrentAbsoluteLevel, result.didWin, result.attempts,
+        saved<NormalModeDataHandler>().GetBestLevelReached(language()), result.wordLength);
     GameEventsManager::Instance()->NormalModeGameFinished(CurrentAbsoluteLevel, result.didWin);
 }
 
@@ -152,15 +147,16 @@ void NormalModeController::SaveWin(int attempts)
         AnalyticsManager::Instance()->LogAttributionEvent(token);
     const Place next =
         Levels.IsLastLevelInWorld(Current) ? Place{1, Current.world + 1} : Place{Current.level + 1, Current.world};
-    saved().SaveLevelAfterWin(language(), next.level, next.world, CurrentAbsoluteLevel + 1);
+    saved<NormalModeDataHandler>().SaveLevelAfterWin(language(), next.level, next.world, CurrentAbsoluteLevel + 1);
     if (next.world != Current.world)
-        saved().SaveCurrentBackground(language(), Levels.GetConfigForWorldNumber(next.world).Background());
+        saved<NormalModeDataHandler>().SaveCurrentBackground(language(),
+                                                             Levels.GetConfigForWorldNumber(next.world).Background());
 
     const LevelData &level = Levels.GetLevel(Current); // which brings one thing at most
     if (level.has_Theme)
         m_hasNewPiece = ThemeShardingManager::Instance()->CollectPiece(background());
     else if (level.has_MiniGame || !rewardFor(attempts).isEmpty())
-        saved().SaveLevelOffer({.guesses = attempts, .isCardGame = level.has_MiniGame});
+        saved<NormalModeDataHandler>().SaveLevelOffer({.guesses = attempts, .isCardGame = level.has_MiniGame});
 }
 
 Task<> NormalModeController::BeforeResults(bool didWin)
@@ -177,7 +173,7 @@ Task<> NormalModeController::BeforeResults(bool didWin)
 
 Task<> NormalModeController::showOffer()
 {
-    const LevelOffer offer = saved().GetLevelOffer();
+    const LevelOffer offer = saved<NormalModeDataHandler>().GetLevelOffer();
     if (offer.isCardGame) {
         const RewardData deck = nextInTurn(rewards().MiniGameRewards);
         const RewardData bonus = nextInTurn(rewards().MiniGameBonusRewards);

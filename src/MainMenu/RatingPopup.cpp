@@ -17,26 +17,22 @@ constexpr int GamesBeforeAsking = 10;
 constexpr int DaysBetweenPrompts = 30; // for those who ended the game instead of answering
 constexpr int StarsForTheStore = 4;
 
-PlayerDataHandler &player()
-{
-    return *SaveDataManager::Instance()->PlayerDataHandler;
-}
-
 } // namespace
 
 bool RatingPopup::takeTurn()
 {
-    const bool due = !player().GetPlayerDidRate() && !player().GetPlayerDismissRatingPopup() &&
-                     SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
-                     localNow() - player().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
+    const bool due =
+        !saved<PlayerDataHandler>().GetPlayerDidRate() && !saved<PlayerDataHandler>().GetPlayerDismissRatingPopup() &&
+        SaveDataManager::Instance()->DailyDataHandler->TotalFinishedGames() >= GamesBeforeAsking &&
+        localNow() - saved<PlayerDataHandler>().GetDateOfLastRatingPrompt() >= TimeSpan::fromDays(DaysBetweenPrompts);
     if (due)
-        player().SetDateOfLastRatingPrompt(localNow());
+        saved<PlayerDataHandler>().SetDateOfLastRatingPrompt(localNow());
     return due;
 }
 
 void RatingPopup::UpdatePopupContents()
 {
-    m_stars = player().GetPlayerRating();
+    m_stars = saved<PlayerDataHandler>().GetPlayerRating();
     emit starsChanged();
 }
 
@@ -44,8 +40,8 @@ void RatingPopup::send()
 {
     if (!IsShown())
         return;
-    player().SetPlayerRating(m_stars);
-    player().SetPlayerDidRate(true);
+    saved<PlayerDataHandler>().SetPlayerRating(m_stars);
+    saved<PlayerDataHandler>().SetPlayerDidRate(true);
     Hide();
     if (m_stars >= StarsForTheStore)
         Platform::services().phone->requestReview();
@@ -56,8 +52,8 @@ void RatingPopup::send()
 // Who closes it was asked, and is left alone from then on.
 void RatingPopup::CloseClicked()
 {
-    if (IsShown() && !player().GetPlayerDidRate())
-        player().SetPlayerDismissRatingPopup(true);
+    if (IsShown() && !saved<PlayerDataHandler>().GetPlayerDidRate())
+        saved<PlayerDataHandler>().SetPlayerDismissRatingPopup(true);
     SimplePopup::CloseClicked();
 }
 

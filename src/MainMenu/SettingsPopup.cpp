@@ -15,15 +15,6 @@
 
 namespace Pelmora {
 
-namespace {
-
-PlayerDataHandler &player()
-{
-    return *SaveDataManager::Instance()->PlayerDataHandler;
-}
-
-} // namespace
-
 bool SettingsPopup::canVibrate()
 {
     return RemoteConfigManager::HapticsEnabled();
@@ -47,12 +38,12 @@ void SettingsPopup::setHaptics(bool on)
 
 bool SettingsPopup::sounds()
 {
-    return player().GetSfxEnabled();
+    return saved<PlayerDataHandler>().GetSfxEnabled();
 }
 
 void SettingsPopup::setSounds(bool on)
 {
-    player().SetSfxEnabled(on);
+    saved<PlayerDataHandler>().SetSfxEnabled(on);
     emit changed();
 }
 

@@ -17,11 +17,6 @@ namespace Pelmora {
 
 namespace {
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 int shownLevel()
 {
     return PlayerStatsManager::Instance()->GetActiveLevelData().Level;
@@ -48,12 +43,13 @@ Task<> DailyMissionsManager::followWeeks()
 
 void DailyMissionsManager::checkWeek()
 {
-    QList<DailyMission> missions = saved().GetActiveDailyMissions();
-    if (missions.isEmpty() || !TimeUtilities::AreDatesInSameWeek(saved().GetLastMissionResetDate(), localNow()))
+    QList<DailyMission> missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
+    if (missions.isEmpty() ||
+        !TimeUtilities::AreDatesInSameWeek(saved<PlayerStatsDataHandler>().GetLastMissionResetDate(), localNow()))
         return makeMissions();
     if (!dailyMissionsData.ReplaceImpossible(missions))
         return;
-    saved().SetActiveDailyMissions(missions);
+    saved<PlayerStatsDataHandler>().SetActiveDailyMissions(missions);
     emit missionsReplaced();
 }
 
@@ -62,9 +58,9 @@ void DailyMissionsManager::makeMissions()
     {
         const SaveAsOne together;
         MissionClaims::settleWeek();
-        saved().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
-        saved().SaveMissionResetDate(localNow());
-        saved().SaveLastWeeklyRewardClaimTime({}); // it may lie ahead of the clock by now
+        saved<PlayerStatsDataHandler>().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
+        saved<PlayerStatsDataHandler>().SaveMissionResetDate(localNow());
+        saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime({}); // it may lie ahead of the clock by now
     }
     emit missionsReplaced();
 }
@@ -78,20 +74,20 @@ void DailyMissionsManager::Report(AchievementType achievementType, int progress)
 void DailyMissionsManager::OnDailyMissionCompleted(AchievementType achievementType, int progress)
 {
     const int level = shownLevel();
-    if (saved().GetActiveDailyMissions()->isEmpty()) {
+    if (saved<PlayerStatsDataHandler>().GetActiveDailyMissions()->isEmpty()) {
         if (level < PlayerLevelToUnlockFeature)
             return;
         makeMissions();
     }
     // Of two missions of one kind the first counts, and then neither: no week has two.
-    const auto missions = saved().GetActiveDailyMissions();
+    const auto missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
     const auto mission = std::find_if(missions.begin(), missions.end(), [&](const DailyMission &each) {
         return each.requiredAchievement.AchievementType == achievementType;
     });
     if (mission == missions.end() || mission->IsCompleted())
         return;
     const auto place = mission - missions.begin();
-    saved().SetActiveDailyMissionProgress(achievementType, progress);
+    saved<PlayerStatsDataHandler>().SetActiveDailyMissionProgress(achievementType, progress);
     if (level > 1)
         EnableProgressNotification(missions->value(place));
 }
@@ -103,10 +99,10 @@ QString DailyMissionsManager::GetMissionName(const DailyMission &mission) const
 
 bool DailyMissionsManager::CanEnableTutorial() const
 {
-    const QList<DailyMission> missions = saved().GetActiveDailyMissions();
+    const QList<DailyMission> missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
     const auto isCompleted = [](const DailyMission &mission) { return mission.IsCompleted(); };
     const auto isClaimed = [](const DailyMission &mission) { return mission.IsClaimed; };
-    return shownLevel() > 1 && saved().GetTotalGeneratedWeeklyMissions() == 1 &&
+    return shownLevel() > 1 && saved<PlayerStatsDataHandler>().GetTotalGeneratedWeeklyMissions() == 1 &&
            std::any_of(missions.begin(), missions.end(), isCompleted) &&
            std::none_of(missions.begin(), missions.end(), isClaimed);
 }

@@ -12,14 +12,9 @@ namespace Pelmora::MissionClaims {
 
 namespace {
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 QList<DailyMission> missions()
 {
-    return saved().GetActiveDailyMissions();
+    return saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
 }
 
 bool isClaimable(const DailyMission &mission)
@@ -45,7 +40,7 @@ void change(int place, Change change)
 {
     QList<DailyMission> all = missions();
     change(all[place]);
-    saved().SetActiveDailyMissions(all);
+    saved<PlayerStatsDataHandler>().SetActiveDailyMissions(all);
 }
 
 } // namespace
@@ -73,7 +68,7 @@ bool claim(int place)
             return false;
         change(place, [](DailyMission &claimed) { claimed.IsClaimed = true; });
         if (week().isComplete())
-            saved().SaveLastWeeklyMissionsCompleteTime(localNow());
+            saved<PlayerStatsDataHandler>().SaveLastWeeklyMissionsCompleteTime(localNow());
     }
     emit DailyMissionsManager::Instance()->OnMissionClaimed();
     return true;
@@ -90,7 +85,8 @@ Week week()
     const QList<DailyMission> all = missions();
     const auto isClaimed = [](const DailyMission &mission) { return mission.IsClaimed; };
     return {int(std::count_if(all.begin(), all.end(), isClaimed)), int(all.size()),
-            saved().GetLastWeeklyRewardClaimTime() >= saved().GetLastMissionResetDate()};
+            saved<PlayerStatsDataHandler>().GetLastWeeklyRewardClaimTime() >=
+                saved<PlayerStatsDataHandler>().GetLastMissionResetDate()};
 }
 
 double Week::progress() const
@@ -117,7 +113,8 @@ bool claimChest()
             }))
             return false;
         // The clock may have been ahead when the week began.
-        saved().SaveLastWeeklyRewardClaimTime(std::max(localNow(), saved().GetLastMissionResetDate()));
+        saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime(
+            std::max(localNow(), saved<PlayerStatsDataHandler>().GetLastMissionResetDate()));
     }
     emit DailyMissionsManager::Instance()->OnMissionClaimed();
     return true;

@@ -25,11 +25,6 @@ namespace Pelmora {
 
 namespace {
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 // The same place on every device, for a list that is not empty.
 qsizetype placeFromSeed(const QString &seed, qsizetype count)
 {
@@ -84,7 +79,8 @@ void PlayerStatsManager::OnLevelCompleted(GameMode gameMode, int remainingTries)
         return;
     AddedXPAmountForLastLevel = levels.GetXpRewardPerWord(gameMode) +
                                 levels.GetXpRewardBonusPerRemainingTries(gameMode, std::max(0, remainingTries));
-    saved().SavePlayerXP(cappedSum(saved().GetPlayerXP(), AddedXPAmountForLastLevel));
+    saved<PlayerStatsDataHandler>().SavePlayerXP(
+        cappedSum(saved<PlayerStatsDataHandler>().GetPlayerXP(), AddedXPAmountForLastLevel));
     if (gameMode == GameMode::WordRun)
         emit OnMissionProgress(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
 }
@@ -97,7 +93,7 @@ bool PlayerStatsManager::CanGetXP() const
 
 LevelProgressData PlayerStatsManager::GetActiveLevelData() const
 {
-    return GetLevelData(saved().GetPlayerLevel());
+    return GetLevelData(saved<PlayerStatsDataHandler>().GetPlayerLevel());
 }
 
 LevelProgressData PlayerStatsManager::GetLevelData(int level) const
@@ -107,8 +103,8 @@ LevelProgressData PlayerStatsManager::GetLevelData(int level) const
 
 bool PlayerStatsManager::CheckCanLevelUp() const
 {
-    return !playerLevelProgressData.IsLastLevel(saved().GetPlayerLevel()) &&
-           saved().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
+    return !playerLevelProgressData.IsLastLevel(saved<PlayerStatsDataHandler>().GetPlayerLevel()) &&
+           saved<PlayerStatsDataHandler>().GetPlayerXP() >= GetActiveLevelData().RequiredXPToComplete;
 }
 
 bool PlayerStatsManager::IsLevelRising() const
@@ -122,21 +118,22 @@ void PlayerStatsManager::OnPlayerLevelUp()
         return;
     const int required = GetActiveLevelData().RequiredXPToComplete;
     const SaveAsOne together;
-    saved().SavePlayerLevel(saved().GetPlayerLevel() + 1);
-    saved().SavePlayerXP(saved().GetPlayerXP() - required);
+    saved<PlayerStatsDataHandler>().SavePlayerLevel(saved<PlayerStatsDataHandler>().GetPlayerLevel() + 1);
+    saved<PlayerStatsDataHandler>().SavePlayerXP(saved<PlayerStatsDataHandler>().GetPlayerXP() - required);
 }
 
 QList<LevelCompleteReward> PlayerStatsManager::GetUnclaimedLevelCompleteRewards()
 {
     const SaveAsOne together;
     QList<LevelCompleteReward> rewards;
-    const int last = std::min(saved().GetPlayerLevel(), int(playerLevelProgressData.levelProgressData.size()) - 1);
+    const int last = std::min(saved<PlayerStatsDataHandler>().GetPlayerLevel(),
+                              int(playerLevelProgressData.levelProgressData.size()) - 1);
     for (int i = 0; i <= last; ++i) {
         const LevelProgressData level = GetLevelData(i);
-        if (saved().GetCompletedLevelIDs()->contains(level.Level))
+        if (saved<PlayerStatsDataHandler>().GetCompletedLevelIDs()->contains(level.Level))
             continue;
         rewards += level.LevelCompleteRewards;
-        saved().SaveCompletedLevelID(level.Level);
+        saved<PlayerStatsDataHandler>().SaveCompletedLevelID(level.Level);
     }
     return rewards;
 }
@@ -174,14 +171,14 @@ Task<> PlayerStatsManager::countPlayedMinutes()
 {
     for (;;) {
         co_await seconds(60);
-        saved().SaveGameplayTime(1);
+        saved<PlayerStatsDataHandler>().SaveGameplayTime(1);
         emit OnMissionProgress(AchievementType::PlayXMinutes, 1);
     }
 }
 
 int PlayerStatsManager::GetUnclaimedAvatarCount() const
 {
-    const QList<int> claimed = saved().GetAllClaimedAvatarIDs();
+    const QList<int> claimed = saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs();
     const QList<PlayerAvatar> unlocked = playerAvatarData.GetUnlockedAvatar();
     return int(std::count_if(unlocked.begin(), unlocked.end(),
                              [&](const PlayerAvatar &avatar) { return !claimed.contains(avatar.ID); }));
@@ -189,7 +186,7 @@ int PlayerStatsManager::GetUnclaimedAvatarCount() const
 
 int PlayerStatsManager::GetUnclaimedBadgeCount() const
 {
-    const QStringList claimed = saved().GetAllClaimedBadges();
+    const QStringList claimed = saved<PlayerStatsDataHandler>().GetAllClaimedBadges();
     const QList<Badge> &badges = playerBadgeData.GetAllBadges();
     return int(std::count_if(badges.begin(), badges.end(), [&](const Badge &badge) {
         return !claimed.contains(badge.Name) && AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement);

@@ -45,16 +45,11 @@ bool isUnlocked(const PlayerTitle &title, const QList<int> &unlockedIds)
     return unlockedIds.contains(title.ID) || isEarned(title);
 }
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 } // namespace
 
 std::optional<PlayerAvatar> PlayerAvatarData::GetCurrentSelectedAvatar() const
 {
-    return GetAvatarByID(saved().GetPlayerAvatarID());
+    return GetAvatarByID(saved<PlayerStatsDataHandler>().GetPlayerAvatarID());
 }
 
 QList<PlayerAvatar> PlayerAvatarData::GetAvatarsOfType(Pelmora::AvatarType type) const
@@ -64,7 +59,7 @@ QList<PlayerAvatar> PlayerAvatarData::GetAvatarsOfType(Pelmora::AvatarType type)
 
 QList<PlayerAvatar> PlayerAvatarData::GetUnlockedAvatar() const
 {
-    const QList<int> ids = saved().GetAllUnlockedAvatarIDs();
+    const QList<int> ids = saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs();
     return entriesWhere(playerAvatars, [&](const PlayerAvatar &avatar) { return isUnlocked(avatar, ids); });
 }
 
@@ -76,7 +71,7 @@ std::optional<PlayerAvatar> PlayerAvatarData::GetAvatarByID(int id) const
 bool PlayerAvatarData::IsAvatarUnlocked(int id) const
 {
     const auto avatar = GetAvatarByID(id);
-    return avatar && isUnlocked(*avatar, saved().GetAllUnlockedAvatarIDs());
+    return avatar && isUnlocked(*avatar, saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs());
 }
 
 int BadgeData::GetUnlockedBadgeCount() const
@@ -91,7 +86,7 @@ QList<PlayerTitle> PlayerTitleData::GetPlayerTitles(Pelmora::TitleCategory categ
 
 int PlayerTitleData::GetUnlockedPlayerTitleCount(Pelmora::TitleCategory category) const
 {
-    const QList<int> ids = saved().GetUnlockedTitles();
+    const QList<int> ids = saved<PlayerStatsDataHandler>().GetUnlockedTitles();
     return int(std::count_if(playerTitles.begin(), playerTitles.end(), [&](const PlayerTitle &title) {
         return title.TitleCategory == category && isUnlocked(title, ids);
     }));
@@ -104,14 +99,14 @@ std::optional<PlayerTitle> PlayerTitleData::GetTitleByID(int id) const
 
 QList<PlayerTitle> PlayerTitleData::GetUnlockedTitles() const
 {
-    const QList<int> ids = saved().GetUnlockedTitles();
+    const QList<int> ids = saved<PlayerStatsDataHandler>().GetUnlockedTitles();
     return entriesWhere(playerTitles, [&](const PlayerTitle &title) { return isUnlocked(title, ids); });
 }
 
 bool PlayerTitleData::IsTitleUnlocked(int id) const
 {
     const auto title = GetTitleByID(id);
-    return title && isUnlocked(*title, saved().GetUnlockedTitles());
+    return title && isUnlocked(*title, saved<PlayerStatsDataHandler>().GetUnlockedTitles());
 }
 
 } // namespace Pelmora

@@ -32,11 +32,6 @@ namespace {
 
 constexpr int TestWheelId = 1; // testers have it whatever its times, while no other runs
 
-RouletteDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->RouletteDataHandler;
-}
-
 DateTime serverTime()
 {
     return ChronoManager::Instance()->ServerTime();
@@ -73,7 +68,7 @@ void RouletteManager::Initialize(bool forceToInitialize)
     else
         DebugUtils::LogError(
             QStringLiteral("[Roulette] Deserialization of config failed. Exception: %1.").arg(read.error));
-    NextReset = saved().GetNextReset();
+    NextReset = saved<RouletteDataHandler>().GetNextReset();
     const QString feature = QStringLiteral("Roulette");
     EventsManager::Instance()->RenewEvents(feature, eventsOf(m_configs), this);
     if (forceToInitialize && !CurrentConfig)
@@ -102,7 +97,7 @@ void RouletteManager::followNewResetTime()
     log(QStringLiteral("Reset config was changed! Next reset updated from %1 to %2.")
             .arg(NextReset.dateTime.toIso(), end.toIso()));
     NextReset = {end, CurrentConfig->Id()};
-    saved().UpdateNextReset(end, CurrentConfig->Id());
+    saved<RouletteDataHandler>().UpdateNextReset(end, CurrentConfig->Id());
 }
 
 // --- Periods ---
@@ -113,7 +108,7 @@ void RouletteManager::ResetData()
     log(QStringLiteral("Data was reset. Next reset changed from %1 UTC to %2 UTC.")
             .arg(NextReset.dateTime.toIso(), end.toIso()));
     NextReset = {end, CurrentConfig->Id()};
-    saved().ResetData(end, CurrentConfig->Id());
+    saved<RouletteDataHandler>().ResetData(end, CurrentConfig->Id());
     if (m_panel && m_panel->isActiveInHierarchy())
         m_panel->AfterResetUpdate();
 }
@@ -132,12 +127,12 @@ void RouletteManager::TryToResetData()
 
 int RouletteManager::FreeSpinsLeft() const
 {
-    return std::max(0, CurrentConfig->dailySpinsFree - saved().GetSpinsFreeUsedToday());
+    return std::max(0, CurrentConfig->dailySpinsFree - saved<RouletteDataHandler>().GetSpinsFreeUsedToday());
 }
 
 int RouletteManager::AdSpinsLeft() const
 {
-    return std::max(0, CurrentConfig->dailySpinsRVAd - saved().GetSpinsRVAdUsedToday());
+    return std::max(0, CurrentConfig->dailySpinsRVAd - saved<RouletteDataHandler>().GetSpinsRVAdUsedToday());
 }
 
 TimeSpan RouletteManager::TimeToReset() const
@@ -164,8 +159,8 @@ bool RouletteManager::IsLocked() const
 bool RouletteManager::CanAutoTrigger() const
 {
     return IsEnabled() && !SaveDataManager::Instance()->PlayerDataHandler->IsFirstGameSession() &&
-           !saved().WasRouletteOpenAfterReset() && CurrentConfig->autoTrigger && CurrentConfig->dailySpinsFree > 0 &&
-           saved().GetSpinsFreeUsedToday() == 0;
+           !saved<RouletteDataHandler>().WasRouletteOpenAfterReset() && CurrentConfig->autoTrigger &&
+           CurrentConfig->dailySpinsFree > 0 && saved<RouletteDataHandler>().GetSpinsFreeUsedToday() == 0;
 }
 
 // Due since the first menu of a run, in place of another popup.

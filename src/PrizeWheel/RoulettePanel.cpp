@@ -20,11 +20,6 @@ namespace {
 
 constexpr double DegreesPerSecond = 720;
 
-RouletteDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->RouletteDataHandler;
-}
-
 // How fast the wheel turns after this part of the way: at full speed at first, then slower and slower.
 double speedAt(double part)
 {
@@ -50,7 +45,7 @@ void RoulettePanel::Open(RouletteManager *manager, bool openedByItself)
     m_manager = manager;
     autoTriggered = openedByItself;
     setActive(true);
-    saved().RegisterAfterResetRouletteOpen();
+    saved<RouletteDataHandler>().RegisterAfterResetRouletteOpen();
     PrepareSpinButton();
     if (currentConfigId == manager->CurrentConfig->Id())
         return;
@@ -61,7 +56,7 @@ void RoulettePanel::Open(RouletteManager *manager, bool openedByItself)
 
 void RoulettePanel::AfterResetUpdate()
 {
-    saved().RegisterAfterResetRouletteOpen();
+    saved<RouletteDataHandler>().RegisterAfterResetRouletteOpen();
     PrepareSpinButton();
 }
 
@@ -89,10 +84,12 @@ void RoulettePanel::PrepareSpinButton()
     const RouletteConfig &config = *m_manager->CurrentConfig;
     const int free = m_manager->FreeSpinsLeft();
     const int forAds = m_manager->AdSpinsLeft();
-    m_canLeave = free == 0 || config.skippable || !autoTriggered || saved().GetSpinsFreeUsedToday() > 0;
+    m_canLeave =
+        free == 0 || config.skippable || !autoTriggered || saved<RouletteDataHandler>().GetSpinsFreeUsedToday() > 0;
     m_slots = free + forAds > 0 ? config.dailySpinsFree + config.dailySpinsRVAd : 0;
-    m_usedSlots = saved().GetSpinsFreeUsedToday() + saved().GetSpinsRVAdUsedToday();
-    m_price = config.PriceOfPaidSpin(saved().GetSpinsPaidUsedToday());
+    m_usedSlots =
+        saved<RouletteDataHandler>().GetSpinsFreeUsedToday() + saved<RouletteDataHandler>().GetSpinsRVAdUsedToday();
+    m_price = config.PriceOfPaidSpin(saved<RouletteDataHandler>().GetSpinsPaidUsedToday());
     m_offer = free > 0 ? Free : forAds > 0 ? Ad : !config.dailySpinsPaid.isEmpty() ? Gems : Wait;
     if (m_offer == Ad)
         AdManager::Instance()->SendRvSuggestedEvent(QStringLiteral("SpinRoulette"));
@@ -118,7 +115,7 @@ void RoulettePanel::press()
         return;
     if (m_offer == Free) {
         const SaveAsOne together;
-        saved().AddSpinFreeUsedToday();
+        saved<RouletteDataHandler>().AddSpinFreeUsedToday();
         SpinRoulette(PaymentType::Free);
     } else if (m_offer == Ad) {
         startTask(this, spinForAd());
@@ -127,7 +124,7 @@ void RoulettePanel::press()
                                         [self = QPointer(this)](CurrencyRequest answer) {
                                             if (!self || !answer)
                                                 return;
-                                            saved().AddSpinPaidUsedToday();
+                                            saved<RouletteDataHandler>().AddSpinPaidUsedToday();
                                             self->SpinRoulette(PaymentType::Paid);
                                         });
     }
@@ -139,7 +136,7 @@ Task<> RoulettePanel::spinForAd()
     if (!earned)
         co_return;
     const SaveAsOne together;
-    saved().AddSpinRVAdUsedToday();
+    saved<RouletteDataHandler>().AddSpinRVAdUsedToday();
     SpinRoulette(PaymentType::RVAd);
 }
 

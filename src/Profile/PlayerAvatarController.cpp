@@ -20,12 +20,7 @@ namespace {
 
 constexpr int TypeCount = int(AvatarType::Premium) + 1;
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
-const PlayerAvatarData &catalogue()
+const PlayerAvatarData &catalogueOfAvatars()
 {
     return PlayerStatsManager::Instance()->playerAvatarData;
 }
@@ -52,7 +47,7 @@ QVariantMap describe(const PlayerAvatar &avatar)
             {"price", forSale ? condition.GetPurchaseAmount() : 0},
             {"forSale", forSale},
             {"condition", conditionOf(avatar, state)},
-            {"selected", avatar.ID == saved().GetPlayerAvatarID()}};
+            {"selected", avatar.ID == saved<PlayerStatsDataHandler>().GetPlayerAvatarID()}};
 }
 
 } // namespace
@@ -61,16 +56,16 @@ AvatarState PlayerAvatarController::GetAvatarState(const PlayerAvatar &avatar)
 {
     const int id = avatar.ID;
     if (avatar.RequiredAchievement.AchievementType == AchievementType::Free ||
-        saved().GetAllClaimedAvatarIDs()->contains(id))
+        saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs()->contains(id))
         return AvatarState::Claimed;
-    const bool waits = saved().GetAllUnclaimedAvatarIDs()->contains(id);
-    if (saved().GetAllUnlockedAvatarIDs()->contains(id))
+    const bool waits = saved<PlayerStatsDataHandler>().GetAllUnclaimedAvatarIDs()->contains(id);
+    if (saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs()->contains(id))
         return waits ? AvatarState::UnClaimed : AvatarState::Claimed;
     if (AchievementsManager::IsAchievementCompleted(avatar.RequiredAchievement)) {
         const SaveAsOne together;
-        saved().SaveUnlockedAvatarID(id);
+        saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(id);
         if (!waits)
-            saved().SaveUnclaimedAvatarID(id);
+            saved<PlayerStatsDataHandler>().SaveUnclaimedAvatarID(id);
         return AvatarState::UnClaimed;
     }
     return waits ? AvatarState::UnClaimed : AvatarState::Locked;
@@ -78,9 +73,9 @@ AvatarState PlayerAvatarController::GetAvatarState(const PlayerAvatar &avatar)
 
 bool PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType type)
 {
-    const QList<int> waiting = saved().GetAllUnclaimedAvatarIDs();
-    const QList<int> claimed = saved().GetAllClaimedAvatarIDs();
-    const QList<PlayerAvatar> unlocked = catalogue().GetUnlockedAvatar();
+    const QList<int> waiting = saved<PlayerStatsDataHandler>().GetAllUnclaimedAvatarIDs();
+    const QList<int> claimed = saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs();
+    const QList<PlayerAvatar> unlocked = catalogueOfAvatars().GetUnlockedAvatar();
     return std::any_of(unlocked.begin(), unlocked.end(), [&](const PlayerAvatar &avatar) {
         return avatar.AvatarType == type && (waiting.contains(avatar.ID) || !claimed.contains(avatar.ID));
     });
@@ -95,7 +90,7 @@ int PlayerAvatarController::mostInTab()
 {
     int most = 0;
     for (int type = 0; type < TypeCount; ++type)
-        most = std::max(most, int(catalogue().GetAvatarsOfType(AvatarType(type)).size()));
+        most = std::max(most, int(catalogueOfAvatars().GetAvatarsOfType(AvatarType(type)).size()));
     return most;
 }
 
@@ -108,7 +103,7 @@ void PlayerAvatarController::LoadSelectedTypeOfAvatars(int tab)
 void PlayerAvatarController::Refresh()
 {
     m_avatars.clear();
-    for (const PlayerAvatar &avatar : catalogue().GetAvatarsOfType(AvatarType(m_tab)))
+    for (const PlayerAvatar &avatar : catalogueOfAvatars().GetAvatarsOfType(AvatarType(m_tab)))
         m_avatars.append(describe(avatar));
     m_news.clear();
     for (int type = 0; type < TypeCount; ++type)
@@ -118,10 +113,10 @@ void PlayerAvatarController::Refresh()
 
 void PlayerAvatarController::OnClickedAvatar(int id)
 {
-    const auto avatar = catalogue().GetAvatarByID(id);
+    const auto avatar = catalogueOfAvatars().GetAvatarByID(id);
     if (!avatar || GetAvatarState(*avatar) != AvatarState::Claimed)
         return;
-    saved().SavePlayerAvatarID(id);
+    saved<PlayerStatsDataHandler>().SavePlayerAvatarID(id);
     if (PlayerLevelController *widget = PlayerStatsManager::Instance()->ActiveLevelController)
         widget->RefreshProfilePicture();
     Refresh();
@@ -129,7 +124,7 @@ void PlayerAvatarController::OnClickedAvatar(int id)
 
 void PlayerAvatarController::OnClickedBuyButton(int id)
 {
-    const auto avatar = catalogue().GetAvatarByID(id);
+    const auto avatar = catalogueOfAvatars().GetAvatarByID(id);
     if (!avatar || !avatar->RequiredAchievement.IsPurchasableAchievement() ||
         GetAvatarState(*avatar) != AvatarState::Locked)
         return;
@@ -141,8 +136,8 @@ void PlayerAvatarController::OnClickedBuyButton(int id)
     economy.Use({CurrencyIds::GemsKey, price}, Category::AvatarPurchase, [self, avatar](CurrencyRequest paid) {
         if (!paid)
             return;
-        saved().SaveUnlockedAvatarID(avatar->ID);
-        saved().SaveClaimedAvatarID(avatar->ID); // else it would wait to be collected for good
+        saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(avatar->ID);
+        saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(avatar->ID); // else it would wait to be collected for good
         if (self)
             emit self->unlocked(avatar->ID, avatar->ProfilePicture);
     });
@@ -150,13 +145,13 @@ void PlayerAvatarController::OnClickedBuyButton(int id)
 
 void PlayerAvatarController::OnClickedClaimButton(int id)
 {
-    const auto avatar = catalogue().GetAvatarByID(id);
+    const auto avatar = catalogueOfAvatars().GetAvatarByID(id);
     if (!avatar || GetAvatarState(*avatar) != AvatarState::UnClaimed)
         return;
     {
         const SaveAsOne together;
-        saved().RemoveUnclaimedAvatarID(id);
-        saved().SaveClaimedAvatarID(id);
+        saved<PlayerStatsDataHandler>().RemoveUnclaimedAvatarID(id);
+        saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(id);
     }
     emit unlocked(id, avatar->ProfilePicture);
 }

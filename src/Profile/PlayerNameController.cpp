@@ -9,24 +9,15 @@
 
 namespace Pelmora {
 
-namespace {
-
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
-} // namespace
-
 QString PlayerNameController::playerName()
 {
-    return saved().GetPlayerName();
+    return saved<PlayerStatsDataHandler>().GetPlayerName();
 }
 
 int PlayerNameController::price()
 {
     constexpr int NameChangeCost = 10;
-    return saved().GetPlayerNameChangeCount() == 0 ? 0 : NameChangeCost;
+    return saved<PlayerStatsDataHandler>().GetPlayerNameChangeCount() == 0 ? 0 : NameChangeCost;
 }
 
 void PlayerNameController::OpenNamingPopup()

@@ -12,7 +12,7 @@ namespace Pelmora {
 
 namespace {
 
-const QList<Badge> &catalogue()
+const QList<Badge> &catalogueOfBadges()
 {
     return PlayerStatsManager::Instance()->playerBadgeData.GetAllBadges();
 }
@@ -44,16 +44,16 @@ void PlayerProfileController::enabled()
 void PlayerProfileController::RefreshBadges()
 {
     m_badges.clear();
-    for (const Badge &badge : catalogue())
+    for (const Badge &badge : catalogueOfBadges())
         m_badges.append(describe(badge));
     emit changed();
 }
 
 void PlayerProfileController::ClaimBadge(const QString &name)
 {
-    const auto badge =
-        std::find_if(catalogue().begin(), catalogue().end(), [&](const Badge &each) { return each.Name == name; });
-    if (badge == catalogue().end() || IsBadgeClaimed(name) ||
+    const auto badge = std::find_if(catalogueOfBadges().begin(), catalogueOfBadges().end(),
+                                    [&](const Badge &each) { return each.Name == name; });
+    if (badge == catalogueOfBadges().end() || IsBadgeClaimed(name) ||
         !AchievementsManager::IsAchievementCompleted(badge->RequiredAchievement))
         return;
     SaveDataManager::Instance()->PlayerStatsDataHandler->SaveClaimedBadge(name);

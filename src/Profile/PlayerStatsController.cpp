@@ -13,11 +13,6 @@ namespace Pelmora {
 
 namespace {
 
-QString language()
-{
-    return GameManager::Instance()->SelectedLanguageName();
-}
-
 QString oneDecimal(double value)
 {
     return QString::number(value, 'f', 1);
@@ -63,11 +58,12 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
     const DailyDataHandler &daily = *saves.DailyDataHandler;
     const WordRunDataHandler &run = *saves.WordRunDataHandler;
     const EndlessDataHandler &endless = *saves.EndlessDataHandler;
-    const int played = daily.TotalPlayedGames(language(), duration) +
-                       run.GetAllPlayedWordsCountByDate(language(), duration) +
-                       endless.GetCurrentLevelByDate(language(), duration);
-    const WordTotals totals = daily.GetTotals(language(), duration) + run.GetTotals(language(), duration) +
-                              endless.GetTotals(language(), duration);
+    const int played = daily.TotalPlayedGames(selectedLanguage(), duration) +
+                       run.GetAllPlayedWordsCountByDate(selectedLanguage(), duration) +
+                       endless.GetCurrentLevelByDate(selectedLanguage(), duration);
+    const WordTotals totals = daily.GetTotals(selectedLanguage(), duration) +
+                              run.GetTotals(selectedLanguage(), duration) +
+                              endless.GetTotals(selectedLanguage(), duration);
     m_overall = {{"played", played}, {"average", oneDecimal(totals.averageGuesses())}, {"winRate", totals.winRate()}};
     emit changed();
 }
@@ -76,21 +72,21 @@ void PlayerStatsController::UpdateDailyPuzzleStatsData(int length)
 {
     m_length = length;
     const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
-    m_daily = {{"sameDay", daily.GamesWonOnSameDay(language(), length)},
-               {"later", daily.GamesWonOnOldDays(language(), length)}};
+    m_daily = {{"sameDay", daily.GamesWonOnSameDay(selectedLanguage(), length)},
+               {"later", daily.GamesWonOnOldDays(selectedLanguage(), length)}};
     emit changed();
 }
 
 void PlayerStatsController::updateClassicModeStatsData()
 {
     const WordRunDataHandler &run = *SaveDataManager::Instance()->WordRunDataHandler;
-    const int played = run.GetTotalPlayedWords(language());
-    m_run = {{"best", run.GetBestLevelReached(language())},
-             {"current", std::max(0, run.GetCurrentAbsoluteLevel(language()) - 1)},
+    const int played = run.GetTotalPlayedWords(selectedLanguage());
+    m_run = {{"best", run.GetBestLevelReached(selectedLanguage())},
+             {"current", std::max(0, run.GetCurrentAbsoluteLevel(selectedLanguage()) - 1)},
              {"words", run.GetTotalWordsCompleted()},
-             {"winRate", played == 0 ? 0 : run.GetWordsCompleted(language()) * 100 / played},
-             {"average", oneDecimal(run.GetAverageAttempts(language()))}};
-    const auto won = run.GetAllAttempts(language());
+             {"winRate", played == 0 ? 0 : run.GetWordsCompleted(selectedLanguage()) * 100 / played},
+             {"average", oneDecimal(run.GetAverageAttempts(selectedLanguage()))}};
+    const auto won = run.GetAllAttempts(selectedLanguage());
     m_guesses = describeGuesses(*won);
     emit changed();
 }

@@ -14,12 +14,7 @@ namespace {
 
 constexpr int CategoryCount = int(TitleCategory::Multiplayer) + 1;
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
-const PlayerTitleData &catalogue()
+const PlayerTitleData &catalogueOfTitles()
 {
     return PlayerStatsManager::Instance()->playerTitleData;
 }
@@ -34,8 +29,8 @@ QVariantMap describe(const PlayerTitle &title)
     const RequiredAchievement &condition = title.RequiredAchievement;
     return {{"id", title.ID},
             {"text", textOf(title)},
-            {"worn", title.TitleName == saved().GetPlayerTitle()},
-            {"available", catalogue().IsTitleUnlocked(title.ID)},
+            {"worn", title.TitleName == saved<PlayerStatsDataHandler>().GetPlayerTitle()},
+            {"available", catalogueOfTitles().IsTitleUnlocked(title.ID)},
             {"progress", AchievementsManager::GetAchievementProgress(condition)},
             {"target", condition.Objectives.value(0, 1)},
             {"condition", AchievementsManager::GetGoalTranslation(condition)}};
@@ -46,10 +41,11 @@ QVariantMap describe(const PlayerTitle &title)
 // A new save holds a text that is no title.
 QString PlayerTitleController::WornTitle()
 {
-    const QList<PlayerTitle> &titles = catalogue().GetPlayerTitles();
-    const auto worn = std::find_if(titles.begin(), titles.end(), [name = saved().GetPlayerTitle()](const auto &title) {
-        return title.TitleName == name;
-    });
+    const QList<PlayerTitle> &titles = catalogueOfTitles().GetPlayerTitles();
+    const auto worn = std::find_if(titles.begin(), titles.end(),
+                                   [name = saved<PlayerStatsDataHandler>().GetPlayerTitle()](const auto &title) {
+                                       return title.TitleName == name;
+                                   });
     return worn == titles.end() ? QString() : textOf(*worn);
 }
 
@@ -67,23 +63,24 @@ void PlayerTitleController::LoadTitles(int category)
 void PlayerTitleController::RefreshTitles()
 {
     m_titles.clear();
-    for (const PlayerTitle &title : catalogue().GetPlayerTitles(TitleCategory(m_tab)))
+    for (const PlayerTitle &title : catalogueOfTitles().GetPlayerTitles(TitleCategory(m_tab)))
         m_titles.append(describe(title));
     m_categories.clear();
     for (int i = 0; i < CategoryCount; ++i) {
         const auto category = TitleCategory(i);
-        m_categories.append(QVariantMap{{"unlocked", catalogue().GetUnlockedPlayerTitleCount(category)},
-                                        {"total", int(catalogue().GetPlayerTitles(category).size())}});
+        m_categories.append(QVariantMap{{"unlocked", catalogueOfTitles().GetUnlockedPlayerTitleCount(category)},
+                                        {"total", int(catalogueOfTitles().GetPlayerTitles(category).size())}});
     }
     emit changed();
 }
 
 void PlayerTitleController::OnClickedTitle(int id)
 {
-    const auto title = catalogue().GetTitleByID(id);
-    if (!title || !catalogue().IsTitleUnlocked(id) || title->TitleName == saved().GetPlayerTitle())
+    const auto title = catalogueOfTitles().GetTitleByID(id);
+    if (!title || !catalogueOfTitles().IsTitleUnlocked(id) ||
+        title->TitleName == saved<PlayerStatsDataHandler>().GetPlayerTitle())
         return;
-    saved().SavePlayerTitle(title->TitleName);
+    saved<PlayerStatsDataHandler>().SavePlayerTitle(title->TitleName);
     RefreshTitles();
     emit worn();
 }

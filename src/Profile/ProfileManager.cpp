@@ -23,11 +23,6 @@ namespace {
 const QString Stamp = QStringLiteral("[Profile]");
 const QString UntoldName = QStringLiteral("UntoldPlayerName"); // that the account has not heard of
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 // The screen is covered while the account is asked.
 class Waiting
 {
@@ -57,7 +52,7 @@ ProfileManager::ProfileManager()
 
 Task<QString> ProfileManager::GetPlayerName()
 {
-    const QString own = saved().GetPlayerName();
+    const QString own = saved<PlayerStatsDataHandler>().GetPlayerName();
     if (!own.isEmpty())
         co_return own;
     const Waiting waiting;
@@ -89,7 +84,7 @@ void ProfileManager::TryUpdatePlayerName(const QString &newName)
 {
     {
         const SaveAsOne together;
-        saved().SavePlayerName(newName);
+        saved<PlayerStatsDataHandler>().SavePlayerName(newName);
         Preferences::instance().setText(UntoldName, newName);
     }
     tellAccount();
@@ -109,7 +104,7 @@ Task<> ProfileManager::tellUntilTaken()
     Platform::Accounts &accounts = *Platform::services().accounts;
     while (accounts.isSignedIn() && preferences.has(UntoldName)) {
         const QString name = preferences.getText(UntoldName);
-        if (name != saved().GetPlayerName()) {
+        if (name != saved<PlayerStatsDataHandler>().GetPlayerName()) {
             preferences.remove(UntoldName);
             co_return;
         }
@@ -126,12 +121,12 @@ Task<> ProfileManager::tellUntilTaken()
             co_await realSeconds(SecondsToNextTry);
             continue;
         }
-        if (name != saved().GetPlayerName())
+        if (name != saved<PlayerStatsDataHandler>().GetPlayerName())
             continue; // renamed again meanwhile
         const SaveAsOne together;
         preferences.remove(UntoldName);
         if (taken.value != name)
-            saved().TakePlayerName(taken.value);
+            saved<PlayerStatsDataHandler>().TakePlayerName(taken.value);
         GameEventsManager::Instance()->PlayerNameChanged(taken.value);
     }
 }

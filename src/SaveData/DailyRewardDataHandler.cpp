@@ -8,18 +8,18 @@ namespace Pelmora {
 using DebugUtils::Log;
 
 namespace {
-const QString KeyPrefix = QStringLiteral("DailyReward_data_");
+const QString DailyRewardKeyPrefix = QStringLiteral("DailyReward_data_");
 }
 
 DailyRewardDataHandler::DailyRewardDataHandler(const DataSource &source)
 {
     Log(QStringLiteral("Setting up handler keys for DailyRewardDataHandler"));
-    Initialize(source, keptPerLanguage<DailyRewardData>(KeyPrefix));
+    Initialize(source, keptPerLanguage<DailyRewardData>(DailyRewardKeyPrefix));
 }
 
 QString DailyRewardDataHandler::GetDailyRewardDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(DailyRewardKeyPrefix, language);
 }
 
 MonthlyDailyReward DailyRewardDataHandler::readMonth(int year, int month, const QString &language) const

@@ -7,17 +7,17 @@
 namespace Pelmora {
 
 namespace {
-const QString KeyPrefix = QStringLiteral("endless_data_");
+const QString EndlessKeyPrefix = QStringLiteral("endless_data_");
 }
 
 EndlessDataHandler::EndlessDataHandler(const DataSource &source)
 {
-    Initialize(source, keptPerLanguage<EndlessData>(KeyPrefix));
+    Initialize(source, keptPerLanguage<EndlessData>(EndlessKeyPrefix));
 }
 
 QString EndlessDataHandler::GetEndlessDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(EndlessKeyPrefix, language);
 }
 
 std::shared_ptr<LevelLadder> EndlessDataHandler::findLadder(const QString &language) const

@@ -6,17 +6,17 @@
 namespace Pelmora {
 
 namespace {
-const QString KeyPrefix = QStringLiteral("FtueTutorial_data_");
+const QString TutorialKeyPrefix = QStringLiteral("FtueTutorial_data_");
 }
 
 FtueTutorialDataHandler::FtueTutorialDataHandler(const DataSource &source)
 {
-    Initialize(source, keptPerLanguage<FtueTutorialData>(KeyPrefix));
+    Initialize(source, keptPerLanguage<FtueTutorialData>(TutorialKeyPrefix));
 }
 
 QString FtueTutorialDataHandler::GetTutorialDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(TutorialKeyPrefix, language);
 }
 
 std::shared_ptr<LevelLadder> FtueTutorialDataHandler::findLadder(const QString &language) const

@@ -3,23 +3,23 @@
 namespace Pelmora {
 
 namespace {
-const QString KeyPrefix = QStringLiteral("normalmode_data_");
+const QString NormalModeKeyPrefix = QStringLiteral("normalmode_data_");
 }
 
 NormalModeDataHandler::NormalModeDataHandler(const DataSource &source)
 {
     Initialize(source, QList{keptWhenSet<NormalModeData>(GetNormalModeGeneralDataKey())} +
-                           keptPerLanguage<NormalModeData>(KeyPrefix));
+                           keptPerLanguage<NormalModeData>(NormalModeKeyPrefix));
 }
 
 QString NormalModeDataHandler::GetNormalModeGeneralDataKey()
 {
-    return KeyPrefix + QStringLiteral("general");
+    return NormalModeKeyPrefix + QStringLiteral("general");
 }
 
 QString NormalModeDataHandler::GetNormalModeDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(NormalModeKeyPrefix, language);
 }
 
 std::shared_ptr<RunData> NormalModeDataHandler::findRun(const QString &language) const

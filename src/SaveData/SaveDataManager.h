@@ -10,6 +10,7 @@
 
 #include <memory>
 #include <optional>
+#include <tuple>
 
 namespace Pelmora {
 
@@ -42,7 +43,7 @@ class LeaderboardDataHandler;
 
 // Owns the save data of every feature. Include the header of the handler that you use:
 //
-//     SaveDataManager::Instance()->PlayerDataHandler->SetLanguage(language);
+//     saved<PlayerDataHandler>().SetLanguage(language);
 class SaveDataManager : public QObject, public Service<SaveDataManager>
 {
     Q_OBJECT
@@ -80,6 +81,16 @@ public:
     std::unique_ptr<Pelmora::ModesDataHandler> ModesDataHandler; // of modes without a handler of their own
     std::unique_ptr<Pelmora::CloudSaveController> CloudSaveController;
 
+    auto allHandlers() const
+    {
+        return std::tie(MainDataHandler, TemporaryDataHandler, PlayerDataHandler, PlayerStatsDataHandler,
+                        DailyDataHandler, DailyRewardDataHandler, EndlessDataHandler, FtueTutorialDataHandler,
+                        SocialChallengeDataHandler, HintsDataHandler, CompetitionsDataHandler, RouletteDataHandler,
+                        WordRunDataHandler, SeltraneDataHandler, TrelluneDataHandler, NormalModeDataHandler,
+                        BattlePassDataHandler, MilestoneBundleDataHandler, LinkedDevicesDataHandler,
+                        FreeCarouselDataHandler, ExchangeStoreDataHandler, ModesDataHandler);
+    }
+
     void ForceDeleteAllLocalData();
     QList<SavedRecords> GetAllDataFromHandlers() const; // for the cloud: at most 20 records together
 
@@ -114,5 +125,11 @@ private:
     bool m_handledLogin = false;
     bool m_remoteDataLoaded = false;
 };
+
+template<typename Handler>
+Handler &saved()
+{
+    return *std::get<const std::unique_ptr<Handler> &>(SaveDataManager::Instance()->allHandlers());
+}
 
 } // namespace Pelmora

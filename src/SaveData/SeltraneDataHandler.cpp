@@ -7,22 +7,23 @@ namespace Pelmora {
 using Hints::HintPaymentType;
 
 namespace {
-const QString KeyPrefix = QStringLiteral("seltrane_data_");
+const QString SeltraneKeyPrefix = QStringLiteral("seltrane_data_");
 }
 
 SeltraneDataHandler::SeltraneDataHandler(const DataSource &source)
 {
-    Initialize(source, QList{keptWhenSet<GeneralData>(GetGeneralDataKey())} + keptPerLanguage<LanguageData>(KeyPrefix));
+    Initialize(source,
+               QList{keptWhenSet<GeneralData>(GetGeneralDataKey())} + keptPerLanguage<LanguageData>(SeltraneKeyPrefix));
 }
 
 QString SeltraneDataHandler::GetGeneralDataKey()
 {
-    return KeyPrefix + QStringLiteral("general");
+    return SeltraneKeyPrefix + QStringLiteral("general");
 }
 
 QString SeltraneDataHandler::GetLanguageDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(SeltraneKeyPrefix, language);
 }
 
 std::shared_ptr<const SeltraneDataHandler::LanguageData> SeltraneDataHandler::data(const QString &language) const

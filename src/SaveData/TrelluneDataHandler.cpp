@@ -8,22 +8,23 @@ namespace Pelmora {
 using Hints::HintPaymentType;
 
 namespace {
-const QString KeyPrefix = QStringLiteral("trellune_data_");
+const QString TrelluneKeyPrefix = QStringLiteral("trellune_data_");
 }
 
 TrelluneDataHandler::TrelluneDataHandler(const DataSource &source)
 {
-    Initialize(source, QList{keptWhenSet<GeneralData>(GetGeneralDataKey())} + keptPerLanguage<LanguageData>(KeyPrefix));
+    Initialize(source,
+               QList{keptWhenSet<GeneralData>(GetGeneralDataKey())} + keptPerLanguage<LanguageData>(TrelluneKeyPrefix));
 }
 
 QString TrelluneDataHandler::GetGeneralDataKey()
 {
-    return KeyPrefix + QStringLiteral("general");
+    return TrelluneKeyPrefix + QStringLiteral("general");
 }
 
 QString TrelluneDataHandler::GetLanguageDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(TrelluneKeyPrefix, language);
 }
 
 std::shared_ptr<const TrelluneDataHandler::LanguageData> TrelluneDataHandler::data(const QString &language) const

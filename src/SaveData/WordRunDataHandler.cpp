@@ -5,17 +5,17 @@
 namespace Pelmora {
 
 namespace {
-const QString KeyPrefix = QStringLiteral("wordrun_data_");
+const QString WordRunKeyPrefix = QStringLiteral("wordrun_data_");
 }
 
 WordRunDataHandler::WordRunDataHandler(const DataSource &source)
 {
-    Initialize(source, keptPerLanguage<WordRunData>(KeyPrefix));
+    Initialize(source, keptPerLanguage<WordRunData>(WordRunKeyPrefix));
 }
 
 QString WordRunDataHandler::GetWordRunDataKey(const QString &language)
 {
-    return languageKey(KeyPrefix, language);
+    return languageKey(WordRunKeyPrefix, language);
 }
 
 std::shared_ptr<RunData> WordRunDataHandler::findRun(const QString &language) const

@@ -13,24 +13,19 @@ namespace {
 
 constexpr int LevelOfAvatar = 35; // as the avatar's achievement asks for
 
-BattlePassManager &pass()
-{
-    return *BattlePassManager::Instance();
-}
-
 } // namespace
 
 BattlePassItem::BattlePassItem(QQuickItem *parent) : QQuickItem(parent)
 {
-    connect(&pass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassItem::changed);
-    connect(&pass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassItem::changed);
-    connect(&pass(), &BattlePassManager::OnOpenRequested, this, &BattlePassItem::letAskAgain);
+    connect(&seasonPass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassItem::changed);
+    connect(&seasonPass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassItem::changed);
+    connect(&seasonPass(), &BattlePassManager::OnOpenRequested, this, &BattlePassItem::letAskAgain);
     keepUpToDate(this, Change::Line, [this] { letAskAgain(); });
 }
 
 const BattlePassMileStone *BattlePassItem::mileStone() const
 {
-    const BattlePassSetting &setting = pass().battlePassSetting;
+    const BattlePassSetting &setting = seasonPass().battlePassSetting;
     if (m_index < 0 || m_index >= setting.LastLevel())
         return nullptr;
     const MileStone &each = setting.MileStones[m_index];
@@ -44,7 +39,7 @@ QString BattlePassItem::icon() const
         return {};
     if (shown->RewardData.Rewards.size() > 1)
         return QStringLiteral("GameResources/CHEST_GOLD");
-    return pass().battlePassSetting.GetRewardSprite(shown->RewardData.Rewards.first().RewardType, m_isPremium);
+    return seasonPass().battlePassSetting.GetRewardSprite(shown->RewardData.Rewards.first().RewardType, m_isPremium);
 }
 
 QString BattlePassItem::amount() const
@@ -60,8 +55,9 @@ QVariantList BattlePassItem::rewards() const
     QVariantList shown;
     if (const BattlePassMileStone *of = mileStone()) {
         for (const Reward &reward : of->RewardData.Rewards)
-            shown.append(QVariantMap{{"icon", pass().battlePassSetting.GetRewardSprite(reward.RewardType, m_isPremium)},
-                                     {"text", QStringLiteral("x%1").arg(reward.Amount)}});
+            shown.append(
+                QVariantMap{{"icon", seasonPass().battlePassSetting.GetRewardSprite(reward.RewardType, m_isPremium)},
+                            {"text", QStringLiteral("x%1").arg(reward.Amount)}});
     }
     return shown;
 }
@@ -69,17 +65,18 @@ QVariantList BattlePassItem::rewards() const
 bool BattlePassItem::IsRewardClaimed() const
 {
     const BattlePassMileStone *shown = mileStone();
-    return shown && (m_isPremium ? pass().IsPremiumMilestoneClaimed(*shown) : pass().IsFreeMilestoneClaimed(*shown));
+    return shown &&
+           (m_isPremium ? seasonPass().IsPremiumMilestoneClaimed(*shown) : seasonPass().IsFreeMilestoneClaimed(*shown));
 }
 
 bool BattlePassItem::canClaim() const
 {
-    return mileStone() && !IsRewardClaimed() && !isLocked() && pass().GetRewardProgressLevel() > m_index;
+    return mileStone() && !IsRewardClaimed() && !isLocked() && seasonPass().GetRewardProgressLevel() > m_index;
 }
 
 bool BattlePassItem::isLocked() const
 {
-    return m_isPremium && !pass().IsPremium() && !IsRewardClaimed();
+    return m_isPremium && !seasonPass().IsPremium() && !IsRewardClaimed();
 }
 
 bool BattlePassItem::bringsAvatar() const
@@ -105,7 +102,7 @@ void BattlePassItem::ClaimReward()
     const QString event =
         (m_isPremium ? QStringLiteral("PremiumMilestoneLevelStep%1") : QStringLiteral("FreeMilestoneLevelStep%1"))
             .arg(m_index + 1);
-    pass().ClaimReward(*mileStone(), m_isPremium, [self = QPointer(this), event] {
+    seasonPass().ClaimReward(*mileStone(), m_isPremium, [self = QPointer(this), event] {
         Vantigo::VGAnalytics::NewDesignEvent(event);
         if (self)
             emit self->changed();

@@ -23,11 +23,6 @@ constexpr OwedBundle PassRewards{"SeasonPassRewards", Category::BattlePass};
 
 const QString SparePassesKey = QStringLiteral("SpareSeasonPasses"); // paid for, and waiting for a season
 
-BattlePassDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->BattlePassDataHandler;
-}
-
 int sparePasses()
 {
     return rewardMark(SparePassesKey).toInt();
@@ -86,9 +81,9 @@ int BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
     if (!SeasonPassSettings::BattlePassEnabled())
         return 0;
     const int gained = battlePassSetting.GetXPRewardOfGameMode(mode, totalGuessCount);
-    saved().SetBattlePassXP(gained);
+    saved<BattlePassDataHandler>().SetBattlePassXP(gained);
     if (IsPremium() && GetRewardProgressLevel() >= battlePassSetting.LastLevel())
-        saved().SetPremiumRewardProgressXp(gained);
+        saved<BattlePassDataHandler>().SetPremiumRewardProgressXp(gained);
     raiseLevelIfReached();
     return gained;
 }
@@ -98,13 +93,13 @@ void BattlePassManager::raiseLevelIfReached()
 {
     const int level = GetRewardProgressLevel();
     const int needed = battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
-    if (level < battlePassSetting.LastLevel() && saved().GetBattlePassXP() >= needed)
-        saved().SetCurrentLevel(level + 1);
+    if (level < battlePassSetting.LastLevel() && saved<BattlePassDataHandler>().GetBattlePassXP() >= needed)
+        saved<BattlePassDataHandler>().SetCurrentLevel(level + 1);
 }
 
 void BattlePassManager::GetXp(int xpCountToAdd)
 {
-    saved().SetBattlePassXP(xpCountToAdd);
+    saved<BattlePassDataHandler>().SetBattlePassXP(xpCountToAdd);
     raiseLevelIfReached();
 }
 
@@ -151,7 +146,7 @@ void BattlePassManager::ForgetEndedSeason()
         return;
     const SaveAsOne together;
     PassRewards.GiveAtOnce(unclaimedRewards());
-    saved().ForceDeleteLocalData();
+    saved<BattlePassDataHandler>().ForceDeleteLocalData();
 }
 
 QList<PelResource> BattlePassManager::unclaimedRewards() const
@@ -160,24 +155,25 @@ QList<PelResource> BattlePassManager::unclaimedRewards() const
     const int reached = std::min(GetRewardProgressLevel(), battlePassSetting.LastLevel());
     for (int index = 0; index < reached; ++index) {
         const MileStone &each = battlePassSetting.MileStones[index];
-        if (!saved().IsMileStoneFreeClaimed(index))
+        if (!saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(index))
             rewards += RewardDataUtilities::GetResource(each.free.RewardData);
-        if (IsPremium() && !saved().IsMileStonePremiumClaimed(index))
+        if (IsPremium() && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index))
             rewards += RewardDataUtilities::GetResource(each.premium.RewardData);
     }
-    if (IsPremium() && saved().GetPremiumRewardProgressXp() >= battlePassSetting.PremiumRewardXPCost)
+    if (IsPremium() &&
+        saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() >= battlePassSetting.PremiumRewardXPCost)
         rewards += RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData);
     return rewards;
 }
 
 bool BattlePassManager::IsPremium() const
 {
-    return saved().IsPremium();
+    return saved<BattlePassDataHandler>().IsPremium();
 }
 
 int BattlePassManager::GetRewardProgressLevel() const
 {
-    return saved().GetCurrentLevel();
+    return saved<BattlePassDataHandler>().GetCurrentLevel();
 }
 
 double BattlePassManager::GetLevelProgress() const
@@ -185,7 +181,8 @@ double BattlePassManager::GetLevelProgress() const
     const int level = GetRewardProgressLevel();
     if (level >= battlePassSetting.LastLevel())
         return 1;
-    const int points = saved().GetBattlePassXP() - battlePassSetting.GetRequiredExpUntilLevel(level);
+    const int points =
+        saved<BattlePassDataHandler>().GetBattlePassXP() - battlePassSetting.GetRequiredExpUntilLevel(level);
     return std::clamp(double(points) / std::max(1, battlePassSetting.GetRequiredExp(level)), 0.0, 1.0);
 }
 
@@ -196,12 +193,12 @@ bool BattlePassManager::IsMilestoneUnlocked(const MileStone &mileStone) const
 
 bool BattlePassManager::IsFreeMilestoneClaimed(const BattlePassMileStone &reward) const
 {
-    return saved().IsMileStoneFreeClaimed(battlePassSetting.GetMileStoneLevel(reward));
+    return saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(battlePassSetting.GetMileStoneLevel(reward));
 }
 
 bool BattlePassManager::IsPremiumMilestoneClaimed(const BattlePassMileStone &reward) const
 {
-    return saved().IsMileStonePremiumClaimed(battlePassSetting.GetMileStoneLevel(reward));
+    return saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(battlePassSetting.GetMileStoneLevel(reward));
 }
 
 int BattlePassManager::GetUnClaimedRewardCount() const
@@ -210,7 +207,8 @@ int BattlePassManager::GetUnClaimedRewardCount() const
     const bool premium = IsPremium();
     int count = 0;
     for (int index = 0; index < reached; ++index) {
-        if (!saved().IsMileStoneFreeClaimed(index) || (premium && !saved().IsMileStonePremiumClaimed(index)))
+        if (!saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(index) ||
+            (premium && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index)))
             ++count;
     }
     return count;
@@ -220,7 +218,8 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
                                     std::function<void()> onRewardClaimed)
 {
     const int index = battlePassSetting.GetMileStoneLevel(reward);
-    if (index < 0 || (isPremium ? saved().IsMileStonePremiumClaimed(index) : saved().IsMileStoneFreeClaimed(index)))
+    if (index < 0 || (isPremium ? saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index)
+                                : saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(index)))
         return;
     const auto claimed = [this, index, onRewardClaimed](CurrencyRequest answer) {
         if (!answer)
@@ -234,10 +233,10 @@ void BattlePassManager::ClaimReward(const BattlePassMileStone &reward, bool isPr
     const CurrencyRequest given = EconomyManager::Instance()->GiveRevisedBundle(
         RewardDataUtilities::GetResource(reward.RewardData), Category::BattlePass, claimed);
     if (given && isPremium) {
-        saved().SetMileStonePremiumClaimed(index, true);
-        saved().SaveClaimedPremiumRewardLevel(index + 1);
+        saved<BattlePassDataHandler>().SetMileStonePremiumClaimed(index, true);
+        saved<BattlePassDataHandler>().SaveClaimedPremiumRewardLevel(index + 1);
     } else if (given) {
-        saved().SetMileStoneFreeClaimed(index, true);
+        saved<BattlePassDataHandler>().SetMileStoneFreeClaimed(index, true);
     }
 }
 
@@ -265,8 +264,9 @@ void BattlePassManager::IncreaseRewardProgress()
                 return;
             const int needed =
                 battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
-            GetXp(std::max(0, needed - saved().GetBattlePassXP())); // more than that stays the player's
-            saved().SavePurchasedRewardProgressLevels(level + 1);
+            GetXp(std::max(
+                0, needed - saved<BattlePassDataHandler>().GetBattlePassXP())); // more than that stays the player's
+            saved<BattlePassDataHandler>().SavePurchasedRewardProgressLevels(level + 1);
             emit OnLevelSkipped();
         });
 }
@@ -275,8 +275,8 @@ void BattlePassManager::IncreaseRewardProgress()
 void BattlePassManager::activatePremium()
 {
     const SaveAsOne together;
-    saved().SetIsPremium(true);
-    saved().SetPurchaseDate(localNow());
+    saved<BattlePassDataHandler>().SetIsPremium(true);
+    saved<BattlePassDataHandler>().SetPurchaseDate(localNow());
     emit OnPremiumActivated();
 }
 
@@ -301,7 +301,7 @@ void BattlePassManager::GetPremiumFinalRewards()
                 emit OnFinalRewardClaimed();
         });
     if (given)
-        saved().ResetPremiumRewardProgressXp();
+        saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
 }
 
 } // namespace Pelmora

@@ -86,4 +86,9 @@ private:
     Task<> offerPremiumSoon();
 };
 
+inline BattlePassManager &seasonPass()
+{
+    return *BattlePassManager::Instance();
+}
+
 } // namespace Pelmora

@@ -13,28 +13,18 @@ namespace Pelmora {
 
 namespace {
 
-BattlePassManager &pass()
-{
-    return *BattlePassManager::Instance();
-}
-
 const BattlePassSetting &setting()
 {
-    return pass().battlePassSetting;
-}
-
-const BattlePassDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->BattlePassDataHandler;
+    return seasonPass().battlePassSetting;
 }
 
 } // namespace
 
 BattlePassPanel::BattlePassPanel(QQuickItem *parent) : View(parent)
 {
-    connect(&pass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassPanel::changed);
-    connect(&pass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassPanel::changed);
-    connect(&pass(), &BattlePassManager::OnFinalRewardClaimed, this, &BattlePassPanel::changed);
+    connect(&seasonPass(), &BattlePassManager::OnLevelSkipped, this, &BattlePassPanel::changed);
+    connect(&seasonPass(), &BattlePassManager::OnPremiumActivated, this, &BattlePassPanel::changed);
+    connect(&seasonPass(), &BattlePassManager::OnFinalRewardClaimed, this, &BattlePassPanel::changed);
 }
 
 void BattlePassPanel::created()
@@ -44,8 +34,8 @@ void BattlePassPanel::created()
 
 void BattlePassPanel::UpdateTimer()
 {
-    pass().ShowTimeLeft(*countdownIndicator);
-    if (isActive() && !pass().IsSeasonOn())
+    seasonPass().ShowTimeLeft(*countdownIndicator);
+    if (isActive() && !seasonPass().IsSeasonOn())
         close();
 }
 
@@ -55,8 +45,8 @@ void BattlePassPanel::Open()
     UpdateTimer();
     emit changed();
     int row = 0;
-    while (row < std::min(level(), count() - 1) && saved().IsMileStoneFreeClaimed(row) &&
-           (!isPremium() || saved().IsMileStonePremiumClaimed(row)))
+    while (row < std::min(level(), count() - 1) && saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(row) &&
+           (!isPremium() || saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(row)))
         ++row;
     emit opened(row);
 }
@@ -70,12 +60,12 @@ int BattlePassPanel::count()
 
 int BattlePassPanel::level()
 {
-    return pass().GetRewardProgressLevel();
+    return seasonPass().GetRewardProgressLevel();
 }
 
 int BattlePassPanel::points()
 {
-    return saved().GetBattlePassXP() - setting().GetRequiredExpUntilLevel(level());
+    return saved<BattlePassDataHandler>().GetBattlePassXP() - setting().GetRequiredExpUntilLevel(level());
 }
 
 int BattlePassPanel::pointsNeeded()
@@ -90,12 +80,12 @@ int BattlePassPanel::priceOfLevel()
 
 bool BattlePassPanel::isPremium()
 {
-    return pass().IsPremium();
+    return seasonPass().IsPremium();
 }
 
 int BattlePassPanel::finalPoints()
 {
-    return saved().GetPremiumRewardProgressXp();
+    return saved<BattlePassDataHandler>().GetPremiumRewardProgressXp();
 }
 
 int BattlePassPanel::finalPointsNeeded()
@@ -107,24 +97,24 @@ int BattlePassPanel::finalPointsNeeded()
 
 void BattlePassPanel::close()
 {
-    pass().CloseBattlePassPanel();
+    seasonPass().CloseBattlePassPanel();
 }
 
 void BattlePassPanel::skipLevel()
 {
-    pass().IncreaseRewardProgress();
+    seasonPass().IncreaseRewardProgress();
 }
 
 void BattlePassPanel::offerPremium()
 {
-    pass().OpenBattlePassPopup();
+    seasonPass().OpenBattlePassPopup();
 }
 
 void BattlePassPanel::collectFinalReward()
 {
     if (finalPoints() < finalPointsNeeded() || !canGiveNow())
         return;
-    pass().GetPremiumFinalRewards();
+    seasonPass().GetPremiumFinalRewards();
     emit changed();
 }
 

@@ -20,15 +20,6 @@
 
 namespace Pelmora::Seltrane {
 
-namespace {
-
-QString language()
-{
-    return GameManager::Instance()->SelectedLanguageName();
-}
-
-} // namespace
-
 SeltraneManager::SeltraneManager(QObject *parent) : QObject(parent) {}
 SeltraneManager::~SeltraneManager() = default;
 
@@ -121,7 +112,7 @@ bool SeltraneManager::UnlockLevel(const Level &level, const QString &languageId)
         return false;
     const SaveAsOne together;
     economy->Use({CurrencyIds::SeltraneToken, level.cost}, Category::SeltraneUnlock);
-    saves().UnlockLevel(language(), GetLevelIndex(level), board);
+    saves().UnlockLevel(selectedLanguage(), GetLevelIndex(level), board);
     DailyMissionsManager::Report(AchievementType::RevealXPanelsInSeltrane);
     return true;
 }
@@ -133,18 +124,20 @@ void SeltraneManager::RevertUnlockedLevel()
         return;
     const SaveAsOne together;
     ReturnedKeys.GiveAtOnce({{CurrencyIds::SeltraneToken, CurrentConfig()->levels[unlocked].cost}});
-    saves().UnlockLevel(language(), -1, {});
+    saves().UnlockLevel(selectedLanguage(), -1, {});
 }
 
 // A new save names level 0, but no board: nothing was bought.
 int SeltraneManager::GetUnlockedLevel() const
 {
-    return saves().GetUnlockedLevelBoard(language()).isEmpty() ? -1 : saves().GetUnlockedLevelIndex(language());
+    return saves().GetUnlockedLevelBoard(selectedLanguage()).isEmpty()
+               ? -1
+               : saves().GetUnlockedLevelIndex(selectedLanguage());
 }
 
 QList<int> SeltraneManager::GetCompletedLevels() const
 {
-    return saves().GetCompletedLevels(language());
+    return saves().GetCompletedLevels(selectedLanguage());
 }
 
 int SeltraneManager::GetLevelIndex(const Level &level) const
@@ -154,26 +147,26 @@ int SeltraneManager::GetLevelIndex(const Level &level) const
 
 void SeltraneManager::SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex)
 {
-    saves().SaveProgress(language(), remainingRewardedPoints, progressIncrease, completedLevelIndex);
+    saves().SaveProgress(selectedLanguage(), remainingRewardedPoints, progressIncrease, completedLevelIndex);
 }
 
 void SeltraneManager::SaveFoundWords(const QStringList &foundWords, const QString &randomWordHint)
 {
-    saves().UpdateUnlockedFoundWords(language(), foundWords, randomWordHint);
+    saves().UpdateUnlockedFoundWords(selectedLanguage(), foundWords, randomWordHint);
 }
 
 int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount)
 {
     const SaveAsOne together;
-    const int points = saves().GetProgressPoints(language());
+    const int points = saves().GetProgressPoints(selectedLanguage());
     for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
         if (points < each.unlockPoints && each.unlockPoints <= points + score) {
             EventGifts.Owe(PelGachaBox(each.rewards).OpenBox()); // the landing page shows the way there
             DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
         }
     }
-    saves().RegisterLevelComplete(language(), score);
-    AnalyticsHandler::OnLevelFinished(language(), eventId(), boardSetup, score, scorablesCount, bonusCount);
+    saves().RegisterLevelComplete(selectedLanguage(), score);
+    AnalyticsHandler::OnLevelFinished(selectedLanguage(), eventId(), boardSetup, score, scorablesCount, bonusCount);
     DebugUtils::Log(QStringLiteral("Seltrane Level finished registered! Rewarded points: %1").arg(score));
     m_interstitialPause.stop();
     GameManager::Instance()->ShouldShowLevelStartInterstitial[InterstitialKey] = true;
@@ -184,14 +177,14 @@ int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sco
 
 void SeltraneManager::RegisterEventCompleted()
 {
-    AnalyticsHandler::OnEventCompleted(language(), eventId(), saves().GetProgressPoints(language()));
+    AnalyticsHandler::OnEventCompleted(selectedLanguage(), eventId(), saves().GetProgressPoints(selectedLanguage()));
 }
 
 // --- Tutorials ---
 
 void SeltraneManager::RegisterTutorialStep(const QString &stepName)
 {
-    AnalyticsHandler::OnTutorialStepCompleted(language(), eventId(), stepName);
+    AnalyticsHandler::OnTutorialStepCompleted(selectedLanguage(), eventId(), stepName);
 }
 
 void SeltraneManager::GameplayTutorialCompleted()
@@ -208,12 +201,12 @@ void SeltraneManager::LandingTutorialCompleted()
 
 SeltraneDataHandler::Tiles SeltraneManager::GetRandomWordHintTiles() const
 {
-    return saves().GetRandomWordHintTiles(language());
+    return saves().GetRandomWordHintTiles(selectedLanguage());
 }
 
 SeltraneDataHandler::Tiles SeltraneManager::GetWordCountHintTiles() const
 {
-    return saves().GetWordCountHintTiles(language());
+    return saves().GetWordCountHintTiles(selectedLanguage());
 }
 
 void SeltraneManager::SaveHintUsage(const QString &boardSetup, const QString &hintId, const QString &paymentCurrencyId,
@@ -223,9 +216,9 @@ void SeltraneManager::SaveHintUsage(const QString &boardSetup, const QString &hi
     using enum Hints::HintPaymentType;
     const bool fromWallet = paymentType == Inventory || paymentType == Currency;
     const int balance = fromWallet ? EconomyManager::Instance()->GetBalance(paymentCurrencyId) : 0;
-    AnalyticsHandler::OnHintUsed(language(), eventId(), hintId, paymentCurrencyId, boardSetup, remainingScorables,
-                                 remainingBonus, balance);
-    saves().SaveHintUsage(language(), hintId, paymentType, hintTiles);
+    AnalyticsHandler::OnHintUsed(selectedLanguage(), eventId(), hintId, paymentCurrencyId, boardSetup,
+                                 remainingScorables, remainingBonus, balance);
+    saves().SaveHintUsage(selectedLanguage(), hintId, paymentType, hintTiles);
 }
 
 } // namespace Pelmora::Seltrane

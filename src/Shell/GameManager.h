@@ -154,4 +154,9 @@ private:
     GameModeLoadConfiguration m_sideMode;
 };
 
+inline QString selectedLanguage() // what is saved for it goes by this name
+{
+    return GameManager::Instance()->SelectedLanguageName();
+}
+
 } // namespace Pelmora

@@ -26,7 +26,8 @@ constexpr double SecondsToNextTry = 15;
 Wait untilOrTimeout(std::function<bool()> condition, double longestWait)
 {
     const double end = FrameLoop::instance().realTime() + longestWait;
-    return until([=] { return condition() || FrameLoop::instance().realTime() >= end; });
+    const auto over = [=] { return condition() || FrameLoop::instance().realTime() >= end; };
+    return until(over);
 }
 
 // A default of -1 in its settings says nothing: the game's own then holds.

@@ -10,12 +10,12 @@
 
 namespace Pelmora {
 
-namespace {
-
-void log(const QString &message)
+void logShop(const QString &message)
 {
     DebugUtils::Log(message, QStringLiteral("SHOP"));
 }
+
+namespace {
 
 bool isEventBundle(const ShopItem &item)
 {
@@ -109,7 +109,7 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
     case ShopPurchaseType::RewardedAd:
         if (!item.customRewardBundle.isEmpty())
             return ShopEntry{.item = item, .rewards = item.customRewardBundle};
-        log(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
+        logShop(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
         return {};
     case ShopPurchaseType::Virtual: // the catalogue has none: only those with prices of their own
         return added != offers.added.end() ? std::optional(ShopEntry{.item = item}) : std::nullopt;
@@ -139,7 +139,7 @@ void addCategory(const ShopCategory &category, const Shop &shop, const StoreProd
         const QString widget = widgetOf(item.itemType, offers.added);
         std::optional<ShopEntry> entry = widget.isEmpty() ? std::nullopt : entryOf(item, products, offers);
         if (widget.isEmpty())
-            log(QStringLiteral("Unable to create Shop Item with ID: %1").arg(item.id));
+            logShop(QStringLiteral("Unable to create Shop Item with ID: %1").arg(item.id));
         if (!entry)
             continue;
         entry->widget = widget;
@@ -154,7 +154,7 @@ void addCategory(const ShopCategory &category, const Shop &shop, const StoreProd
         }
         content.entries.append(*entry);
     }
-    log(QStringLiteral("Category %1 items spawned: %2").arg(category.categoryName).arg(count));
+    logShop(QStringLiteral("Category %1 items spawned: %2").arg(category.categoryName).arg(count));
 }
 
 } // namespace
@@ -176,7 +176,7 @@ std::optional<Shop> readShopConfig()
     const JsonResult result = readJson(StoreSettings::ShopConfig().toUtf8(), shop, {.ignoreCase = true});
     if (result)
         return shop;
-    log(QStringLiteral("Issue found when deserializing Shop config. Aborting BuildShop. ") + result.error);
+    logShop(QStringLiteral("Issue found when deserializing Shop config. Aborting BuildShop. ") + result.error);
     return {};
 }
 
@@ -187,7 +187,7 @@ ShopContent buildShop(const StoreProducts &products, const ShopOffers &offers)
     if (!shop)
         return content;
     if (products.RealMoneyPurchasables.isEmpty()) {
-        log(QStringLiteral("Store products either null or empty. Aborting BuildShop."));
+        logShop(QStringLiteral("Store products either null or empty. Aborting BuildShop."));
         return content;
     }
     completeCategories(*shop, offers.added);

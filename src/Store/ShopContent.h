@@ -9,6 +9,8 @@ namespace Pelmora {
 
 inline constexpr int FirstPackBonus = 50; // percent
 
+void logShop(const QString &message);
+
 // One thing on the shop's page, with all that its widget shows.
 struct ShopEntry
 {

@@ -25,11 +25,6 @@ namespace {
 
 constexpr QLatin1String EventBundles[] = {QLatin1String("BUNDLE_VQ"), QLatin1String("BUNDLE_QZ")};
 
-void log(const QString &message)
-{
-    DebugUtils::Log(message, QStringLiteral("SHOP"));
-}
-
 PlayerStatsDataHandler &stats()
 {
     return *SaveDataManager::Instance()->PlayerStatsDataHandler;
@@ -119,7 +114,7 @@ void ShopManager::RefreshShop()
 {
     if (!isInitialized)
         return;
-    log(QStringLiteral("Refreshing Shop"));
+    logShop(QStringLiteral("Refreshing Shop"));
     BuildShop();
 }
 
@@ -151,12 +146,12 @@ bool ShopManager::MayOpen() const
 {
     AnalyticsManager::Instance()->OnPlayerOpenShopEvent();
     if (!Platform::services().phone->isOnline()) {
-        log(QStringLiteral("Network not reachable. Showing error message."));
+        logShop(QStringLiteral("Network not reachable. Showing error message."));
         emit GameManager::Instance()->ShowNoConnectionPopup();
         return false;
     }
     if (m_content.entries.isEmpty()) {
-        log(QStringLiteral("Shop is empty. Showing generic error popup."));
+        logShop(QStringLiteral("Shop is empty. Showing generic error popup."));
         emit GameManager::Instance()->ShowErrorPopup();
         return false;
     }

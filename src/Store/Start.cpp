@@ -18,11 +18,6 @@ namespace {
 
 const QString WinterPackId = QStringLiteral("CHRISTMAS_PACK");
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 qint64 secondsOf(const TextSetting &setting)
 {
     bool isReadable = false;
@@ -47,7 +42,11 @@ AddedShopItem winterPack()
     return {.item = item,
             .categoryOrder = 1,
             .widget = QStringLiteral("Store/BundleItem"),
-            .isOn = [] { return StoreSettings::ChristmasThemePackEnabled() && !saved().GetWinterPackPurchased(); },
+            .isOn =
+                [] {
+                    return StoreSettings::ChristmasThemePackEnabled() &&
+                           !saved<PlayerStatsDataHandler>().GetWinterPackPurchased();
+                },
             .complete = withTimes};
 }
 
@@ -90,7 +89,7 @@ void startStore(Services &services)
     QObject::connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, &shop, [&](const QString &id) {
         if (id != WinterPackId)
             return;
-        saved().SaveWinterPackPurchased(true);
+        saved<PlayerStatsDataHandler>().SaveWinterPackPurchased(true);
         shop.RefreshShop();
     });
     BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ShopPanel>(shop));

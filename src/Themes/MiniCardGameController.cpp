@@ -21,11 +21,6 @@ void owe(const QList<Reward> &rewards)
     CardGamePrize.Owe(RewardDataUtilities::GetResource({rewards}));
 }
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 } // namespace
 
 void MiniCardGameController::enabled()
@@ -40,7 +35,7 @@ void MiniCardGameController::disabled()
 
 Task<> MiniCardGameController::SetupMiniGame(RewardData deck, RewardData bonus)
 {
-    const LevelOffer left = saved().GetLevelOffer();
+    const LevelOffer left = saved<NormalModeDataHandler>().GetLevelOffer();
     m_deck = CardDeck(deck.Rewards, left.openCards);
     m_bonusRewards = bonus.Rewards.mid(0, 1);
     m_bonus = m_bonusRewards.isEmpty() ? 0 : m_bonusRewards.first().Amount;
@@ -116,10 +111,10 @@ void MiniCardGameController::ContinueToPlay()
 
 void MiniCardGameController::save(bool isPaid) const
 {
-    LevelOffer offer = saved().GetLevelOffer();
+    LevelOffer offer = saved<NormalModeDataHandler>().GetLevelOffer();
     offer.isPaid = isPaid;
     offer.openCards = m_deck.openCards();
-    saved().SaveLevelOffer(offer);
+    saved<NormalModeDataHandler>().SaveLevelOffer(offer);
 }
 
 // Face down, together, and out again to other places; what was found lies open in the end.
@@ -228,8 +223,8 @@ void MiniCardGameController::settle()
     if (std::exchange(m_isSettled, true))
         return;
     const SaveAsOne together;
-    saved().SaveMilestoneRewardCount(1); // the next game has the next deck
-    saved().SaveLevelOffer({});
+    saved<NormalModeDataHandler>().SaveMilestoneRewardCount(1); // the next game has the next deck
+    saved<NormalModeDataHandler>().SaveLevelOffer({});
 }
 
 void MiniCardGameController::finish()

@@ -15,11 +15,6 @@ namespace {
 constexpr int Chests = 4;
 constexpr int PercentPerChest = 25;
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 ThemeShardingManager &manager()
 {
     return *ThemeShardingManager::Instance();
@@ -27,8 +22,8 @@ ThemeShardingManager &manager()
 
 bool isClaimable(int chest)
 {
-    return (chest + 1) * PercentPerChest <= saved().GetThemeShardingProgressBarValue() &&
-           !saved().GetClaimedThemeProgressRewards()->contains(chest);
+    return (chest + 1) * PercentPerChest <= saved<NormalModeDataHandler>().GetThemeShardingProgressBarValue() &&
+           !saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->contains(chest);
 }
 
 } // namespace
@@ -62,7 +57,7 @@ void ThemeShardingController::disabled()
     if (!ThemeShardingManager::Instance())
         return;
     emit manager().OnThemesPanelClosed();
-    saved().ResetThemesToNotify();
+    saved<NormalModeDataHandler>().ResetThemesToNotify();
     BottomPanelController::RefreshSetup();
 }
 
@@ -98,7 +93,7 @@ void ThemeShardingController::OnSort(int typeIndex)
 QVariantList ThemeShardingController::themes() const
 {
     QVariantList shown;
-    const QStringList news = saved().GetThemeToNotify();
+    const QStringList news = saved<NormalModeDataHandler>().GetThemeToNotify();
     for (const ThemePack &theme : manager().themesData.AllThemes) {
         if (!isListed(theme))
             continue;
@@ -133,7 +128,7 @@ void ThemeShardingController::preview(const QString &themeId)
 
 double ThemeShardingController::progress() const
 {
-    return saved().GetThemeShardingProgressBarValue() / 100;
+    return saved<NormalModeDataHandler>().GetThemeShardingProgressBarValue() / 100;
 }
 
 QVariantList ThemeShardingController::chests() const
@@ -144,9 +139,10 @@ QVariantList ThemeShardingController::chests() const
         for (const PelResource &resource :
              RewardDataUtilities::GetResource(manager().themesData.RewardData.value(chest)))
             rewards.append(QVariantMap{{"icon", resource.id}, {"amount", resource.amount}});
-        shown.append(QVariantMap{{"claimable", isClaimable(chest)},
-                                 {"claimed", saved().GetClaimedThemeProgressRewards()->contains(chest)},
-                                 {"rewards", rewards}});
+        shown.append(
+            QVariantMap{{"claimable", isClaimable(chest)},
+                        {"claimed", saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->contains(chest)},
+                        {"rewards", rewards}});
     }
     return shown;
 }
@@ -154,10 +150,10 @@ QVariantList ThemeShardingController::chests() const
 // After the last chest the bar begins anew.
 void ThemeShardingController::RefreshThemeProgressRewards()
 {
-    if (saved().GetClaimedThemeProgressRewards()->size() >= Chests) {
+    if (saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->size() >= Chests) {
         const SaveAsOne together;
-        saved().SetThemeShardingProgressBarValue(0);
-        saved().ResetClaimedThemeProgressReward();
+        saved<NormalModeDataHandler>().SetThemeShardingProgressBarValue(0);
+        saved<NormalModeDataHandler>().ResetClaimedThemeProgressReward();
     }
     emit progressChanged();
 }
@@ -167,7 +163,7 @@ void ThemeShardingController::claim(int chest)
     if (!isClaimable(chest) || !canGiveNow())
         return;
     const SaveAsOne together;
-    saved().AddClaimedThemeProgressReward(chest);
+    saved<NormalModeDataHandler>().AddClaimedThemeProgressReward(chest);
     EconomyManager::Instance()->GiveRevisedBundle(
         {QStringLiteral("GIFT_BOX_PURPLE")},
         RewardDataUtilities::GetResource(manager().themesData.RewardData.value(chest)), Category::ThemeSharding,

@@ -18,11 +18,6 @@
 
 namespace Pelmora {
 
-static NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 ThemeShardingManager::ThemeShardingManager() : themesData(readSettingsFile<ThemesData>(QStringLiteral("Themes.json")))
 {
     keepUpToDate(this, Change::Settings | Change::Account, [this] { ShowSelectedTheme(); });
@@ -30,17 +25,17 @@ ThemeShardingManager::ThemeShardingManager() : themesData(readSettingsFile<Theme
 
 const ThemePack *ThemeShardingManager::GetSelectedTheme() const
 {
-    return GetThemeByID(saved().GetSelectedThemeID());
+    return GetThemeByID(saved<NormalModeDataHandler>().GetSelectedThemeID());
 }
 
 bool ThemeShardingManager::IsSelectedTheme(const ThemePack &theme) const
 {
-    return saved().GetSelectedThemeID() == theme.themeID;
+    return saved<NormalModeDataHandler>().GetSelectedThemeID() == theme.themeID;
 }
 
 int ThemeShardingManager::GetCollectedPiecesCount(const ThemePack &theme) const
 {
-    return saved().GetCollectedThemePiecesCount(theme.themeID);
+    return saved<NormalModeDataHandler>().GetCollectedThemePiecesCount(theme.themeID);
 }
 
 bool ThemeShardingManager::IsThemeUnlocked(const ThemePack &theme) const
@@ -51,7 +46,7 @@ bool ThemeShardingManager::IsThemeUnlocked(const ThemePack &theme) const
 void ThemeShardingManager::SaveCollectedPiece(const ThemePack &theme, int pieceCount)
 {
     const SaveAsOne together;
-    saved().SaveCollectedThemePiece(theme.themeID, pieceCount);
+    saved<NormalModeDataHandler>().SaveCollectedThemePiece(theme.themeID, pieceCount);
     OnThemePieceCollected();
     emit OnThemesChanged();
 }
@@ -67,8 +62,8 @@ bool ThemeShardingManager::CollectPiece(const QString &themeID)
 
 void ThemeShardingManager::OnThemePieceCollected()
 {
-    saved().SetThemeShardingProgressBarValue(saved().GetThemeShardingProgressBarValue() +
-                                             themesData.ProgressBarPercentagePerUnlock);
+    saved<NormalModeDataHandler>().SetThemeShardingProgressBarValue(
+        saved<NormalModeDataHandler>().GetThemeShardingProgressBarValue() + themesData.ProgressBarPercentagePerUnlock);
 }
 
 const ThemePack *ThemeShardingManager::GetRandomThemePiece(ThemeType themeType, const QStringList &drawnThemes)
@@ -87,7 +82,7 @@ const ThemePack *ThemeShardingManager::GetRandomThemePiece(ThemeType themeType, 
     SaveCollectedPiece(*theme, 1);
     if (IsThemeUnlocked(*theme)) {
         OnThemePieceCollected();
-        saved().AddThemeToNotify(theme->themeID);
+        saved<NormalModeDataHandler>().AddThemeToNotify(theme->themeID);
         BottomPanelController::RefreshSetup();
     }
     return theme;
@@ -103,7 +98,7 @@ void ThemeShardingManager::UnlockAllThemes()
 
 void ThemeShardingManager::SelectTheme(const QString &themeID)
 {
-    saved().SaveThemeAsSelected(themeID);
+    saved<NormalModeDataHandler>().SaveThemeAsSelected(themeID);
     ShowSelectedTheme();
     emit OnThemesChanged();
 }

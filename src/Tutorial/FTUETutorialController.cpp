@@ -21,11 +21,6 @@ namespace {
 
 constexpr OwedBundle LessonHint{"TutorialHint", Category::FTUETutorial};
 
-FtueTutorialDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->FtueTutorialDataHandler;
-}
-
 QString languageId()
 {
     return GameManager::Instance()->SelectedLanguageId();
@@ -59,20 +54,21 @@ Task<> FTUETutorialController::Open()
 {
     constexpr int FirstRows = 5;
     Setup = readOnboardingSetup(TutorialSettings::FTUETutorialConfigs(), RemoteConfigManager::OnBoardingSetupID());
-    CurrentLevel = saved().GetCurrentLevel(language());
+    CurrentLevel = saved<FtueTutorialDataHandler>().GetCurrentLevel(language());
     if (CurrentLevel >= Setup.Levels.size()) { // closed on the last results, or the setup has become shorter
-        saved().SetPlayerReachedEndOfContent(language(), true);
+        saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), true);
         GameManager::Instance()->LoadMainMenuScene();
         co_return;
     }
-    saved().SetPlayerReachedEndOfContent(language(), false); // who leaves it now is owed its gifts
+    saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(),
+                                                                  false); // who leaves it now is owed its gifts
     const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
     if (word.isEmpty()) {
-        saved().SetPlayerReachedEndOfContent(language(), true);
+        saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), true);
         GiveUp(QStringLiteral("There is no tutorial in %1").arg(language()));
         co_return;
     }
-    const QStringList attempts = saved().GetCurrentAttempts(language());
+    const QStringList attempts = saved<FtueTutorialDataHandler>().GetCurrentAttempts(language());
     const int rows = attempts.size() < FirstRows ? FirstRows : int(attempts.size()) + 1;
     co_await PrepareScreen(rows, int(word.size()));
     startLevel(word, attempts, rows);
@@ -160,22 +156,22 @@ void FTUETutorialController::pointAt(HintType hint)
 
 void FTUETutorialController::RevealedRandomLetterCallback(int indexToReveal)
 {
-    saved().SetRevealedLetterIndex(language(), indexToReveal);
+    saved<FtueTutorialDataHandler>().SetRevealedLetterIndex(language(), indexToReveal);
 }
 
 void FTUETutorialController::SaveRevealedKeys(const QStringList &labels)
 {
-    saved().SetRevealedKeyboardLabels(language(), labels);
+    saved<FtueTutorialDataHandler>().SetRevealedKeyboardLabels(language(), labels);
 }
 
 QList<int> FTUETutorialController::GetRevealedIndexes()
 {
-    return saved().GetRevealedLetterIndexes(language());
+    return saved<FtueTutorialDataHandler>().GetRevealedLetterIndexes(language());
 }
 
 QStringList FTUETutorialController::GetRevealedKeyboardLabels()
 {
-    return saved().GetRevealedKeyboardLabels(language());
+    return saved<FtueTutorialDataHandler>().GetRevealedKeyboardLabels(language());
 }
 
 // --- Guesses ---
@@ -183,7 +179,7 @@ QStringList FTUETutorialController::GetRevealedKeyboardLabels()
 void FTUETutorialController::SaveAttempt(bool, bool)
 {
     ++TotalWordsPlayed;
-    saved().SaveAttempt(language(), CurrentLevel, UserInputWord);
+    saved<FtueTutorialDataHandler>().SaveAttempt(language(), CurrentLevel, UserInputWord);
 }
 
 void FTUETutorialController::GoToNextRow()
@@ -201,9 +197,9 @@ Task<> FTUETutorialController::GameOver(bool didWin, int attempts)
     m_hand.reset();
     {
         const SaveAsOne together; // the next level begins, and the gift is owed
-        const auto finishedLevel = saved().GetLevelData(language());
-        saved().SaveStats(language(), CurrentLevel, attempts);
-        saved().SetCurrentLevel(language(), CurrentLevel + 1);
+        const auto finishedLevel = saved<FtueTutorialDataHandler>().GetLevelData(language());
+        saved<FtueTutorialDataHandler>().SaveStats(language(), CurrentLevel, attempts);
+        saved<FtueTutorialDataHandler>().SetCurrentLevel(language(), CurrentLevel + 1);
         if (const auto reward = Setup.GetRewardForLevel(CurrentLevel + 1))
             TutorialGift.Owe(PelGachaBox(reward->rewards).OpenBox());
         AnalyticsManager &analytics = *AnalyticsManager::Instance();
@@ -228,9 +224,9 @@ QString FTUETutorialController::ResultTitle() const
 
 void FTUETutorialController::ContinueToNextLevel()
 {
-    if (saved().GetCurrentLevel(language()) < Setup.Levels.size())
+    if (saved<FtueTutorialDataHandler>().GetCurrentLevel(language()) < Setup.Levels.size())
         return GameManager::Instance()->EnterFTUETutorialMode();
-    saved().SetPlayerReachedEndOfContent(language(), true);
+    saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), true);
     endTutorialPopup->HideAction = [this] { Leave(); }; // however it is closed
     endTutorialPopup->Show();
 }

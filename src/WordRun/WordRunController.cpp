@@ -16,13 +16,8 @@
 
 namespace Pelmora {
 
-static WordRunDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->WordRunDataHandler;
-}
-
 WordRunController::WordRunController(QQuickItem *parent)
-    : RunController(QStringLiteral("WordRun"), saved(), parent),
+    : RunController(QStringLiteral("WordRun"), saved<WordRunDataHandler>(), parent),
       LoadedWordRunConfigManager(WordRunSettings::WordRunConfig())
 {}
 
@@ -65,7 +60,7 @@ Task<> WordRunController::WordBegan()
     m_chapterBar->Initialize(ChapterBalls(false), Current.level);
     const auto &rules = LoadedWordRunConfigManager.Settings();
     OfferHints(rules.hint_random_letter_enabled, rules.hint_keyboard_incorrect_letters_enabled);
-    if (saved().GetTotalWordsCompleted() == 0 && Attempts.isEmpty())
+    if (saved<WordRunDataHandler>().GetTotalWordsCompleted() == 0 && Attempts.isEmpty())
         Explain({"Games/word-run", "word_run_help_title", "word_run_help_message"});
     GameEventsManager::Instance()->WordRunGameStarted(CurrentAbsoluteLevel);
     co_return;
@@ -73,18 +68,20 @@ Task<> WordRunController::WordBegan()
 
 void WordRunController::setUpBackground()
 {
-    m_background = saved().GetCurrentBackground(language());
+    m_background = saved<WordRunDataHandler>().GetCurrentBackground(language());
     if (!LoadedWordRunConfigManager.BackgroundIdExists(m_background)) {
         m_background = LoadedWordRunConfigManager.GetNextBackground(m_background);
-        saved().SaveCurrentBackground(language(), m_background);
+        saved<WordRunDataHandler>().SaveCurrentBackground(language(), m_background);
     }
     emit titleChanged();
 }
 
 QString WordRunController::ChooseWord()
 {
-    const int length = newLength(saved(), language(), LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current));
-    return newWord(saved(), language(), length, LoadedWordRunConfigManager.Settings().number_of_played_words_saved);
+    const int length =
+        newLength(saved<WordRunDataHandler>(), language(), LoadedWordRunConfigManager.GetLengthOfWordForLevel(Current));
+    return newWord(saved<WordRunDataHandler>(), language(), length,
+                   LoadedWordRunConfigManager.Settings().number_of_played_words_saved);
 }
 
 // --- After the level ---
@@ -112,7 +109,7 @@ void WordRunController::ReportGame(const GameResult &result)
 // The word that ended the last run is saved before those of this one.
 int WordRunController::averageWith(int attempts) const
 {
-    QList<int> words = saved().LoadStats(language());
+    QList<int> words = saved<WordRunDataHandler>().LoadStats(language());
     words.append(attempts);
     words = words.mid(std::max<qsizetype>(0, words.size() - CurrentAbsoluteLevel));
     return std::accumulate(words.begin(), words.end(), 0) / int(words.size());
@@ -121,14 +118,16 @@ int WordRunController::averageWith(int attempts) const
 void WordRunController::SaveWin(int)
 {
     if (LoadedWordRunConfigManager.IsLastLevelInChapter(Current)) {
-        saved().SaveLevelAfterWin(language(), 1, Current.chapter + 1, CurrentAbsoluteLevel + 1);
-        saved().SaveCurrentBackground(language(), LoadedWordRunConfigManager.GetNextBackground(m_background));
+        saved<WordRunDataHandler>().SaveLevelAfterWin(language(), 1, Current.chapter + 1, CurrentAbsoluteLevel + 1);
+        saved<WordRunDataHandler>().SaveCurrentBackground(language(),
+                                                          LoadedWordRunConfigManager.GetNextBackground(m_background));
     } else {
-        saved().SaveLevelAfterWin(language(), Current.level + 1, Current.chapter, CurrentAbsoluteLevel + 1);
+        saved<WordRunDataHandler>().SaveLevelAfterWin(language(), Current.level + 1, Current.chapter,
+                                                      CurrentAbsoluteLevel + 1);
     }
     if (const auto chest = Chapter().GetRewardForLevel(Current.level)) {
         WordRunChest.Owe(PelGachaBox(chest->rewards).OpenBox());
-        saved().SaveClaimedChest(language(), 1);
+        saved<WordRunDataHandler>().SaveClaimedChest(language(), 1);
     }
 }
 
@@ -151,7 +150,7 @@ void WordRunController::ContinueToNextLevel()
 Task<> WordRunController::goToNextChapter()
 {
     const QString chapter = fill(text(QStringLiteral("word_run_chapter")), "number", Current.chapter + 1);
-    co_await m_transition->ShowTransition(m_background, saved().GetCurrentBackground(language()),
+    co_await m_transition->ShowTransition(m_background, saved<WordRunDataHandler>().GetCurrentBackground(language()),
                                           text(QStringLiteral("mode_word_run")), chapter);
     RunController::ContinueToNextLevel();
 }
@@ -160,7 +159,7 @@ Task<> WordRunController::goToNextChapter()
 
 int WordRunController::GetBestLevelReached() const
 {
-    return saved().GetBestLevelReached(language());
+    return saved<WordRunDataHandler>().GetBestLevelReached(language());
 }
 
 QString WordRunController::current() const

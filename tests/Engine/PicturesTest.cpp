@@ -57,6 +57,7 @@ TEST(Pictures, LookAsIfQtHadReadThem)
     }
 }
 
+#if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
 // The damage that Qt's own reading does is too rare to wait for; its complaint tells who has read.
 TEST(Pictures, AreNotReadByQtAndAMissingOneIsToldOf)
 {
@@ -67,3 +68,4 @@ TEST(Pictures, AreNotReadByQtAndAMissingOneIsToldOf)
     loadedImage(stage.qmlEngine(), "source: 'qrc:/assets/Icons/nothing.svg'; asynchronous: true");
     EXPECT_TRUE(complaint.contains(u"provider") && complaint.contains(u"nothing.svg")) << qPrintable(complaint);
 }
+#endif

@@ -4,8 +4,6 @@
 
 namespace {
 
-const QString EN = QStringLiteral("English");
-
 class DailyTest : public SaveDataFixture
 {
 protected:

@@ -16,8 +16,6 @@
 
 namespace {
 
-const QString EN = QStringLiteral("English");
-
 class DamagedInputTest : public SaveDataFixture
 {
 protected:

@@ -28,7 +28,6 @@ TEST_F(KilledGameTest, LosesAtMostTheChangeThatIsBeingWritten)
 // Years of history stay in their file while one day is played.
 TEST_F(KilledGameTest, RecentDaysJoinTheHistory)
 {
-    const QString EN = QStringLiteral("English");
     DailyLevels years;
     for (int day = 0; day < 1'000; ++day)
         years.insert(QString::number(20200000 + day), std::make_shared<DailyLevelData>());

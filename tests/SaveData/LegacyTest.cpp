@@ -14,7 +14,7 @@ using namespace Pelmora::Legacy;
 
 namespace {
 
-const QString EN = QStringLiteral("English"), RU = QStringLiteral("Russian");
+const QString RU = QStringLiteral("Russian");
 
 class LegacyTest : public SaveDataFixture
 {

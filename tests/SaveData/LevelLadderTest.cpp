@@ -2,9 +2,6 @@
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveDataFixture.h"
 
-namespace {
-const QString EN = QStringLiteral("English");
-}
 using LevelLadderTest = SaveDataFixture;
 
 TEST_F(LevelLadderTest, LevelsAndHints)

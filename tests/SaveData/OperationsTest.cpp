@@ -21,7 +21,6 @@
 
 namespace {
 
-const QString EN = QStringLiteral("English");
 const DateTime Evening(2026, 3, 10, 20, 0, 0, DateTime::Kind::Utc);
 using Save = SaveDataManager;
 

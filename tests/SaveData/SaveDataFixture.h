@@ -15,6 +15,8 @@ using namespace Pelmora;
 using testing::HasSubstr;
 using testing::Not;
 
+inline const QString EN = QStringLiteral("English");
+
 // The save data of a new player on a device of its own, in the languages English, Russian and Korean.
 class SaveDataFixture : public LocalServicesFixture
 {

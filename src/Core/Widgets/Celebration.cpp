@@ -66,11 +66,12 @@ Wait Celebration::pause(double seconds)
 
 Wait Celebration::finished(const Tween &motion)
 {
-    return until([motion] {
+    const auto over = [motion] {
         if (isHurried())
             motion.complete();
         return !motion.isRunning();
-    });
+    };
+    return until(over);
 }
 
 Celebrations &Celebrations::instance()

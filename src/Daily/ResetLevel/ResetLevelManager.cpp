@@ -17,11 +17,6 @@ namespace Pelmora {
 
 namespace {
 
-DailyDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->DailyDataHandler;
-}
-
 QString dayKey(const DateTime &date)
 {
     return Utils::GetFormattedDateFromDateTime(date, false);
@@ -40,12 +35,12 @@ QList<int> readPrices()
 
 ResetPayment ResetLevelManager::GetPaymentMethod()
 {
-    if (const QString day = dayKey(today()); saved().GetLastResetDate() != day) {
-        saved().SetResetPurchaseCount(0);
-        saved().SetLastResetDate(day);
+    if (const QString day = dayKey(today()); saved<DailyDataHandler>().GetLastResetDate() != day) {
+        saved<DailyDataHandler>().SetResetPurchaseCount(0);
+        saved<DailyDataHandler>().SetLastResetDate(day);
     }
     const int free = DailySettings::FreeResetPerDay();
-    const int count = saved().GetResetPurchaseCount();
+    const int count = saved<DailyDataHandler>().GetResetPurchaseCount();
     if (AdManager::Instance()->IsRewardedReady() && count < free)
         return {true, 0};
     const QList<int> prices = readPrices();
@@ -77,15 +72,16 @@ void ResetLevelManager::reset(const DateTime &wordDate, int difficulty)
 {
     const SaveAsOne together;
     const QString day = dayKey(today());
-    const bool isNewDay = saved().GetLastResetDate() != day; // an ad may have run past midnight
-    saved().SetResetPurchaseCount(isNewDay ? 1 : saved().GetResetPurchaseCount() + 1);
-    saved().SetLastResetDate(day);
+    const bool isNewDay = saved<DailyDataHandler>().GetLastResetDate() != day; // an ad may have run past midnight
+    saved<DailyDataHandler>().SetResetPurchaseCount(isNewDay ? 1
+                                                             : saved<DailyDataHandler>().GetResetPurchaseCount() + 1);
+    saved<DailyDataHandler>().SetLastResetDate(day);
 
     const QString language = GameManager::Instance()->SelectedLanguageName();
-    const int attempts = int(saved().GetAttempts(language, difficulty, wordDate)->size());
+    const int attempts = int(saved<DailyDataHandler>().GetAttempts(language, difficulty, wordDate)->size());
     AnalyticsManager::Instance()->ResetLevelPurchaseEvent(language, dayKey(wordDate), difficulty, attempts,
-                                                          saved().GetResetPurchaseCount());
-    saved().ResetLevelData(language, difficulty, dayKey(wordDate));
+                                                          saved<DailyDataHandler>().GetResetPurchaseCount());
+    saved<DailyDataHandler>().ResetLevelData(language, difficulty, dayKey(wordDate));
     emit OnSuccessCallback();
 }
 

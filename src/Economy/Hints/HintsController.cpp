@@ -17,11 +17,6 @@ namespace Pelmora {
 
 namespace {
 
-HintsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->HintsDataHandler;
-}
-
 int gemPrice(HintType type)
 {
     return type == HintType::RevealRandomLetter ? 100 : 50;
@@ -112,7 +107,7 @@ void HintsController::UpdateHintButtons()
 
 void HintsController::resetDay()
 {
-    HintsDataHandler &usage = saved();
+    HintsDataHandler &usage = saved<HintsDataHandler>();
     if (usage.GetLastHintUsageDate() == todayKey())
         return;
     const auto types = QMetaEnum::fromType<HintType>();
@@ -140,7 +135,7 @@ void HintsController::refresh()
 bool HintsController::hasFreeHints() const
 {
     const int freePerDay = RemoteConfigManager::FreeHintsPerDay();
-    return freePerDay < 0 || saved().GetFreePurchases() < freePerDay;
+    return freePerDay < 0 || saved<HintsDataHandler>().GetFreePurchases() < freePerDay;
 }
 
 void HintsController::choosePayment(HintButton *button) const
@@ -233,7 +228,7 @@ void HintsController::answer(bool paid)
 
 void HintsController::GiveHintReward()
 {
-    HintsDataHandler &usage = saved();
+    HintsDataHandler &usage = saved<HintsDataHandler>();
     if (CurrentPaymentType != HintPaymentType::Inventory) {
         resetDay(); // an ad may have run past midnight
         if (CurrentPaymentType == HintPaymentType::RVAd)

@@ -24,11 +24,6 @@ namespace {
 
 const QString Lives = CurrencyIds::NormalModeEnergyKey;
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 int balance()
 {
     return EconomyManager::Instance()->GetBalance(Lives);
@@ -40,7 +35,7 @@ const QString PhoneClockKey = QStringLiteral("UnlimitedLivesByPhoneClock");
 
 QString unlimitedLivesBeginning()
 {
-    return QString::number(saved().GetUnlimitedLivesLastIncrease().toUnixSeconds());
+    return QString::number(saved<NormalModeDataHandler>().GetUnlimitedLivesLastIncrease().toUnixSeconds());
 }
 
 bool runOnPhoneClock()
@@ -53,8 +48,9 @@ void saveUnlimitedLives(int seconds) // from now on
 {
     const ChronoManager &clock = *ChronoManager::Instance();
     const SaveAsOne together;
-    saved().SetUnlimitedLivesLastDuration(seconds);
-    saved().SetUnlimitedLivesLastIncrease(clock.IsStarted() ? clock.LocalizedServerTime() : localNow());
+    saved<NormalModeDataHandler>().SetUnlimitedLivesLastDuration(seconds);
+    saved<NormalModeDataHandler>().SetUnlimitedLivesLastIncrease(clock.IsStarted() ? clock.LocalizedServerTime()
+                                                                                   : localNow());
     if (clock.IsStarted())
         Preferences::instance().remove(PhoneClockKey);
     else
@@ -64,7 +60,7 @@ void saveUnlimitedLives(int seconds) // from now on
 // The wallet has none before its first connection, but a new player has them all.
 bool isNewPlayer()
 {
-    return saved().GetFirstTimeSettingEnergy();
+    return saved<NormalModeDataHandler>().GetFirstTimeSettingEnergy();
 }
 
 } // namespace
@@ -147,7 +143,7 @@ bool NormalModeEnergyManager::CheckEnergy()
 
 TimeSpan NormalModeEnergyManager::GetRemainingTimeToNextLife() const
 {
-    const DateTime since = saved().GetEnergyRegenStamp();
+    const DateTime since = saved<NormalModeDataHandler>().GetEnergyRegenStamp();
     if (since == DateTime::minimum() || !ChronoManager::Instance()->IsStarted()) // without that clock none comes
         return {};
     return since + TimeSpan::fromSeconds(m_config.RefillTime) - ChronoManager::Instance()->ServerTime();
@@ -166,12 +162,12 @@ void NormalModeEnergyManager::refill()
     if (!EconomyManager::Instance()->currencies || (isNewPlayer() && !fillForTheFirstTime()) ||
         !ChronoManager::Instance()->IsStarted())
         return;
-    const DateTime since = saved().GetEnergyRegenStamp();
+    const DateTime since = saved<NormalModeDataHandler>().GetEnergyRegenStamp();
     const LivesRefill refilled = refillLives(balance(), since, ChronoManager::Instance()->ServerTime(), m_config);
     if (refilled.lives > 0)
         give(refilled);
     else if (refilled.since != since)
-        saved().SetEnergyRegenStamp(refilled.since);
+        saved<NormalModeDataHandler>().SetEnergyRegenStamp(refilled.since);
 }
 
 // The wallet takes nothing in without a connection: what came back meanwhile is given when there is one.
@@ -182,15 +178,16 @@ void NormalModeEnergyManager::give(const LivesRefill &refilled)
     EconomyManager::Instance()->Give({Lives, refilled.lives}, Category::normalModeEnergyRegen,
                                      [&](CurrencyRequest given) {
                                          if (given)
-                                             saved().SetEnergyRegenStamp(refilled.since);
+                                             saved<NormalModeDataHandler>().SetEnergyRegenStamp(refilled.since);
                                      });
 }
 
 bool NormalModeEnergyManager::fillForTheFirstTime()
 {
     if (!EconomyCurrencies::HasConnection()) {
-        if (!saved().GetDataNormalModeGeneralData())
-            saved().SetFirstTimeSettingEnergy(true); // other entries of the same record must not hide it
+        if (!saved<NormalModeDataHandler>().GetDataNormalModeGeneralData())
+            saved<NormalModeDataHandler>().SetFirstTimeSettingEnergy(
+                true); // other entries of the same record must not hide it
         return false;
     }
     const SaveAsOne together;
@@ -198,7 +195,7 @@ bool NormalModeEnergyManager::fillForTheFirstTime()
     EconomyManager::Instance()->ResetBalance(Lives, Category::NormalModeEnergy, m_config.MaxEnergy,
                                              [&](CurrencyRequest given) { isFilled = bool(given); });
     if (isFilled)
-        saved().SetFirstTimeSettingEnergy();
+        saved<NormalModeDataHandler>().SetFirstTimeSettingEnergy();
     return isFilled;
 }
 
@@ -214,7 +211,7 @@ void NormalModeEnergyManager::takeLife()
 
 int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
 {
-    const DateTime since = saved().GetUnlimitedLivesLastIncrease();
+    const DateTime since = saved<NormalModeDataHandler>().GetUnlimitedLivesLastIncrease();
     if (since == DateTime::minimum())
         return 0;
     constexpr double SlowestClock = 10 * 60; // a phone that is further behind can't tell; the server will
@@ -224,7 +221,8 @@ int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
         ((clock.IsStarted() && !isOwnClock ? clock.LocalizedServerTime() : localNow()) - since).totalSeconds();
     if (!clock.IsStarted() && !isOwnClock && passed < -SlowestClock)
         return 0;
-    return std::max(0, saved().GetUnlimitedLivesLastDuration() - int(std::clamp(passed, 0.0, 2e9)));
+    return std::max(0,
+                    saved<NormalModeDataHandler>().GetUnlimitedLivesLastDuration() - int(std::clamp(passed, 0.0, 2e9)));
 }
 
 bool NormalModeEnergyManager::AddUnlimitedLives(const QString &ID)

@@ -18,16 +18,11 @@ constexpr OwedBundle LifeForAd{"LifeForAd", Category::NormalModeEnergy};
 
 const QString Placement = QStringLiteral("NormalModeEnergy");
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 // The number of lives that ads bring never starts anew.
 bool mayWatchAd()
 {
     const int most = LevelsSettings::EnergydailyRVAdsPurchases();
-    return most == -1 || saved().GetRVPurchases() < most;
+    return most == -1 || saved<NormalModeDataHandler>().GetRVPurchases() < most;
 }
 
 } // namespace
@@ -80,7 +75,7 @@ Task<> NormalModeMoreEnergyPopup::watchAd()
     const bool isEarned = co_await watched;
     if (isEarned) {
         const SaveAsOne together;
-        saved().IncrementRVAdsPurchases();
+        saved<NormalModeDataHandler>().IncrementRVAdsPurchases();
         LifeForAd.GiveAtOnce({{CurrencyIds::NormalModeEnergyKey, 1}});
         Hide();
     }
@@ -96,7 +91,7 @@ void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
         if (!paid)
             return;
         economy.Give({CurrencyIds::NormalModeEnergyKey, m_lives}, Category::NormalModeEnergy);
-        saved().SetEnergyRegenStamp(DateTime::minimum());
+        saved<NormalModeDataHandler>().SetEnergyRegenStamp(DateTime::minimum());
         Hide();
     });
 }

@@ -27,7 +27,7 @@ const QString AlreadySynced = QStringLiteral("RevenuecatAlreadySync"); // the pu
 constexpr size_t MostSyncs = 5;
 constexpr double SyncWindow = 60; // seconds
 
-PurchaseService &service()
+PurchaseService &purchaseService()
 {
     return *services().purchaseService;
 }
@@ -85,9 +85,9 @@ void VGRevenuecat::OnAwake()
     for (const VGIAPProduct &product : std::as_const(VGIAPManager::Instance().Settings()->Products))
         products.append(product.Id());
     const VGRevenuecatSettings &settings = *Settings();
-    service().setUp(products, {.google = settings.androidPublicAPIKey,
-                               .apple = settings.iOSPublicAPIKey,
-                               .amazon = settings.amazonPublicAPIKey});
+    purchaseService().setUp(products, {.google = settings.androidPublicAPIKey,
+                                       .apple = settings.iOSPublicAPIKey,
+                                       .amazon = settings.amazonPublicAPIKey});
 }
 
 void VGRevenuecat::InitializeModule()
@@ -111,18 +111,18 @@ void VGRevenuecat::followConsent()
 
 void VGRevenuecat::configure()
 {
-    service().configure({.apiKey = Settings()->ApiKey(),
-                         .completedBy = Settings()->purchasesAreCompletedBy,
-                         .storeKitVersion = Settings()->storeKitVersion,
-                         .usesAmazon = VGMainSettings::settings()->AmazonStoreSetup});
+    purchaseService().configure({.apiKey = Settings()->ApiKey(),
+                                 .completedBy = Settings()->purchasesAreCompletedBy,
+                                 .storeKitVersion = Settings()->storeKitVersion,
+                                 .usesAmazon = VGMainSettings::settings()->AmazonStoreSetup});
     m_isConfigured = true;
-    service().setLogLevel(Settings()->logLevel);
+    purchaseService().setLogLevel(Settings()->logLevel);
     SetAttribute(QStringLiteral("rc_app_version"), services().phone->appVersion());
     SetCohortAttributes(VGRemoteConfig::CurrentABTests());
     if (!VGRemoteConfig::GetBooleanValue(SyncOnRestore))
         SyncPurchases();
     if (VGUserConsent::HasFullConsent())
-        service().collectDeviceIds();
+        purchaseService().collectDeviceIds();
 }
 
 // --- Attributes ---
@@ -137,7 +137,7 @@ void VGRevenuecat::SetAttributes(const Attributes &attributes)
     }
     if (attributes.isEmpty() || !m_isConfigured) // a module that is switched off counts as initialised
         return;
-    service().setAttributes(attributes);
+    purchaseService().setAttributes(attributes);
     QStringList pairs;
     for (const auto &[key, value] : attributes)
         pairs.append(key + u'=' + value);
@@ -189,17 +189,17 @@ Task<> VGRevenuecat::SetAdjustId()
 {
     const QString id = co_await VGAdjust::GetAdjustId();
     if (!id.isEmpty() && m_isConfigured && VGUserConsent::AllowsStatistics())
-        service().setAttributionId(id);
+        purchaseService().setAttributionId(id);
 }
 
 void VGRevenuecat::AttributionChanged(const VGAttributionInfo &info)
 {
     startTask(this, SetAdjustId());
     startTask(this, WaitForNetworkRemoteConfigToBeFetched());
-    service().setMediaSource(info.network);
-    service().setCampaign(info.campaign);
-    service().setAdGroup(info.adgroup);
-    service().setCreative(info.creative);
+    purchaseService().setMediaSource(info.network);
+    purchaseService().setCampaign(info.campaign);
+    purchaseService().setAdGroup(info.adgroup);
+    purchaseService().setCreative(info.creative);
 }
 
 Task<> VGRevenuecat::WaitForNetworkRemoteConfigToBeFetched()
@@ -241,7 +241,7 @@ Task<> VGRevenuecat::SyncAttributes()
     if (!VGRemoteConfig::GetBooleanValue(EnableAttributeSync) || !VGUserConsent::AllowsStatistics())
         co_return;
     Log(QStringLiteral("Sync Attributes..."));
-    const auto error = co_await service().syncAttributes();
+    const auto error = co_await purchaseService().syncAttributes();
     if (error)
         LogWarning(QStringLiteral("...Attribute sync failed: %1 - %2").arg(error->message, error->underlyingMessage));
     else
@@ -253,13 +253,13 @@ void VGRevenuecat::SyncPurchases()
     if (Preferences::instance().has(AlreadySynced) || !VGUserConsent::AllowsStatistics())
         return;
     Log(QStringLiteral("Syncing purchases"));
-    service().syncPurchases();
+    purchaseService().syncPurchases();
     Preferences::instance().setInt(AlreadySynced, 1);
 }
 
 Task<> VGRevenuecat::SyncAfterRestore()
 {
-    const std::optional<int> active = co_await service().countActiveEntitlements();
+    const std::optional<int> active = co_await purchaseService().countActiveEntitlements();
     if (active == 0)
         SyncPurchases();
 }

@@ -10,12 +10,12 @@ namespace Vantigo::inline MMP {
 
 namespace {
 
-const QString Switch = QStringLiteral("Adjust_LTV_Threshold");
-const QString ZeroEventKey = QStringLiteral("vg_adjust_impression_event0"); // the first event is dealt with
+const QString ThresholdSwitch = QStringLiteral("Adjust_LTV_Threshold");
+const QString AdjustZeroEventKey = QStringLiteral("vg_adjust_impression_event0"); // the first event is dealt with
 
 void SendEvent(const VGAdjustLtvEvent &event)
 {
-    if (VGRemoteConfig::GetBooleanValue(Switch))
+    if (VGRemoteConfig::GetBooleanValue(ThresholdSwitch))
         VGAdjust::TrackSimpleEvent(event.PlatformSpecificEventToken());
 }
 
@@ -29,7 +29,7 @@ QString VGAdjustLtvEvent::PlatformSpecificEventToken() const
 
 void VGAdjustLtvTracker::InitializeCallbacks()
 {
-    VGRemoteConfig::AddDefaultValue(Switch, 0);
+    VGRemoteConfig::AddDefaultValue(ThresholdSwitch, 0);
     startAfter(VGAdjust::Instance());
     LtvTracker::InitializeCallbacks();
 }
@@ -41,10 +41,10 @@ void VGAdjustLtvTracker::InitializeModule()
         events, [](const VGAdjustLtvEvent &event) { return event.PlatformSpecificEventToken().isEmpty(); }));
 
     const auto zero = std::ranges::find(events, 0.0F, &VGAdjustLtvEvent::LtvThreshold);
-    if (zero == events.end() || Preferences::instance().has(ZeroEventKey))
+    if (zero == events.end() || Preferences::instance().has(AdjustZeroEventKey))
         return;
     SendEvent(*zero);
-    Preferences::instance().setFloat(ZeroEventKey, 0); // also when it was switched off
+    Preferences::instance().setFloat(AdjustZeroEventKey, 0); // also when it was switched off
 }
 
 void VGAdjustLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)

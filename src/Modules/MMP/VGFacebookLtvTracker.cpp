@@ -13,7 +13,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
-const QString ZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // the first event was sent
+const QString FacebookZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // the first event was sent
 
 void report(const QString &event)
 {
@@ -38,9 +38,9 @@ void VGFacebookLtvTracker::InitializeCallbacks()
 void VGFacebookLtvTracker::InitializeModule()
 {
     const bool isThere = services().socialEvents->isInitialized();
-    if (isThere && !Preferences::instance().has(ZeroEventKey)) {
+    if (isThere && !Preferences::instance().has(FacebookZeroEventKey)) {
         report(GetFBEventId(0));
-        Preferences::instance().setFloat(ZeroEventKey, 0);
+        Preferences::instance().setFloat(FacebookZeroEventKey, 0);
     }
     InitializationComplete(isThere);
 }

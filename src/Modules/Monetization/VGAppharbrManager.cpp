@@ -26,7 +26,7 @@ const QString WatchRewarded = QStringLiteral("vg_ah_watch_rv");
 const QString WatchBanners = QStringLiteral("vg_ah_watch_bn");
 const QString WatchRectangles = QStringLiteral("vg_ah_watch_mrec");
 
-AdQuality &service()
+AdQuality &adQuality()
 {
     return *services().adQuality;
 }
@@ -71,12 +71,12 @@ VGModule *VGAppharbrManager::Parent() const
 
 void VGAppharbrManager::InitializeCallbacks()
 {
-    service().onStarted = [this](const QString &error) { serviceStarted(error); };
-    service().onBlocked = [this](const AdIncident &incident) { AdBlockedEvent(incident); };
-    service().onIncident = [this](const AdIncident &incident) {
+    adQuality().onStarted = [this](const QString &error) { serviceStarted(error); };
+    adQuality().onBlocked = [this](const AdIncident &incident) { AdBlockedEvent(incident); };
+    adQuality().onIncident = [this](const AdIncident &incident) {
         LogCritical(QStringLiteral("Ad incident event :") + PrintIncidentDetails(incident));
     };
-    service().onAnalysed = [this](const AdIncident &incident) {
+    adQuality().onAnalysed = [this](const AdIncident &incident) {
         Log(QStringLiteral("Analyzed event : ") + PrintIncidentDetails(incident));
     };
     // Remote configuration tells nobody when it is switched off: then this starts with the ads.
@@ -86,10 +86,10 @@ void VGAppharbrManager::InitializeCallbacks()
 
 void VGAppharbrManager::ClearInitialization()
 {
-    service().onStarted = {};
-    service().onBlocked = {};
-    service().onIncident = {};
-    service().onAnalysed = {};
+    adQuality().onStarted = {};
+    adQuality().onBlocked = {};
+    adQuality().onIncident = {};
+    adQuality().onAnalysed = {};
     for (Subscription &start : m_starts)
         start.end();
     m_starts.clear();
@@ -123,19 +123,19 @@ void VGAppharbrManager::InitializeModule()
 {
     const bool hasManualLimits = VGRemoteConfig::GetBooleanValue(ManualLimits);
     const VGMediationSettings &ads = *VGMediationManager::Instance().Settings();
-    service().start(Settings()->MediationSdk,
-                    {.androidKey = Settings()->AndroidApiKey,
-                     .iosKey = Settings()->iOSApiKey,
-                     .isDebug = VGRemoteConfig::GetBooleanValue(Debug),
-                     .blockedDomains = listOf(DebugDomains, QStringLiteral("Debug block domain: ")),
-                     .mutesAds = VGRemoteConfig::GetBooleanValue(MuteAds),
-                     .fullScreenLimit = VGRemoteConfig::GetIntValue(FullScreenLimit),
-                     .interstitialLimit = hasManualLimits ? VGRemoteConfig::GetIntValue(InterstitialLimit) : 0,
-                     .rewardedLimit = hasManualLimits ? VGRemoteConfig::GetIntValue(RewardedLimit) : 0,
-                     .banners = viewsOf(GetAdUnitsIds(WatchBanners), ads.BannerPosition),
-                     .rectangles = viewsOf(GetAdUnitsIds(WatchRectangles), ads.MrecPosition),
-                     .interstitials = GetAdUnitsIds(WatchInterstitials),
-                     .rewarded = GetAdUnitsIds(WatchRewarded)});
+    adQuality().start(Settings()->MediationSdk,
+                      {.androidKey = Settings()->AndroidApiKey,
+                       .iosKey = Settings()->iOSApiKey,
+                       .isDebug = VGRemoteConfig::GetBooleanValue(Debug),
+                       .blockedDomains = listOf(DebugDomains, QStringLiteral("Debug block domain: ")),
+                       .mutesAds = VGRemoteConfig::GetBooleanValue(MuteAds),
+                       .fullScreenLimit = VGRemoteConfig::GetIntValue(FullScreenLimit),
+                       .interstitialLimit = hasManualLimits ? VGRemoteConfig::GetIntValue(InterstitialLimit) : 0,
+                       .rewardedLimit = hasManualLimits ? VGRemoteConfig::GetIntValue(RewardedLimit) : 0,
+                       .banners = viewsOf(GetAdUnitsIds(WatchBanners), ads.BannerPosition),
+                       .rectangles = viewsOf(GetAdUnitsIds(WatchRectangles), ads.MrecPosition),
+                       .interstitials = GetAdUnitsIds(WatchInterstitials),
+                       .rewarded = GetAdUnitsIds(WatchRewarded)});
     logConfiguration();
 }
 

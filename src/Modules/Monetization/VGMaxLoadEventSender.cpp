@@ -18,7 +18,7 @@ using Pelmora::Platform::AdWaterfall;
 
 namespace {
 
-const QString Switch = QStringLiteral("SendMaxLoadingEvents");
+const QString LoadEventsSwitch = QStringLiteral("SendMaxLoadingEvents");
 
 CustomFields fieldsOf(const AdFacts &ad)
 {
@@ -104,7 +104,7 @@ void send(const AdEvent &load)
 
 void VGMaxLoadEventSender::Initialize()
 {
-    VGRemoteConfig::AddDefaultValue(Switch, 0);
+    VGRemoteConfig::AddDefaultValue(LoadEventsSwitch, 0);
     VGRemoteConfigManager::Instance().OnValuesKnown.add(this, [this] { StopUnlessWanted(); });
     if (VGRemoteConfigManager::Instance().Status() == InitializationStatus::COMPLETED)
         StopUnlessWanted();
@@ -112,7 +112,7 @@ void VGMaxLoadEventSender::Initialize()
 
 void VGMaxLoadEventSender::StopUnlessWanted()
 {
-    if (VGRemoteConfig::GetIntValue(Switch) != 1)
+    if (VGRemoteConfig::GetIntValue(LoadEventsSwitch) != 1)
         m_isStopped = true;
 }
 

@@ -13,7 +13,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
-constexpr double LongestWait = 5; // ads and analytics wait for it
+constexpr double LongestWaitForCountry = 5; // ads and analytics wait for it
 
 struct LookupAnswer
 {
@@ -31,7 +31,7 @@ Task<Location> LocalisationUtils::GetLocalisationCode()
     const QString address = settings ? settings->GeolocationAddress : QString();
     Pelmora::Platform::HttpRequest request;
     request.url = QStringLiteral("%1/json/?key=%2").arg(address, key);
-    request.longestWait = LongestWait;
+    request.longestWait = LongestWaitForCountry;
     const HttpAnswer answer = co_await services().http->send(request);
     QString problem = answer.error;
     if (answer) {

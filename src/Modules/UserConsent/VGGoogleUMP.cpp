@@ -13,7 +13,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
-constexpr double LongestWait = 10; // for the platform; a player may take longer
+constexpr double LongestWaitForPlatform = 10; // for the platform; a player may take longer
 
 ConsentPlatform &platform()
 {
@@ -53,7 +53,7 @@ Task<> VGGoogleUMP::InitSdk()
 Task<> VGGoogleUMP::ask(bool isWanted)
 {
     m_asking = startTask(this, askPlatform(isWanted));
-    const double end = FrameLoop::instance().realTime() + LongestWait;
+    const double end = FrameLoop::instance().realTime() + LongestWaitForPlatform;
     const std::function<bool()> over = [=, this] {
         return !m_asking.isRunning() || m_isFormOpen || FrameLoop::instance().realTime() >= end;
     };

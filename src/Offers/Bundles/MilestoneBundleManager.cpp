@@ -11,19 +11,10 @@
 
 namespace Pelmora {
 
-namespace {
-
-MilestoneBundleDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->MilestoneBundleDataHandler;
-}
-
-} // namespace
-
 const MilestoneBundleConfig *MilestoneBundleManager::current() const
 {
     const QList<MilestoneBundleConfig> &milestones = bundles().milestones;
-    const int id = saved().GetCurrentBundleID();
+    const int id = saved<MilestoneBundleDataHandler>().GetCurrentBundleID();
     return id >= 0 && id < milestones.size() ? &milestones[id] : nullptr;
 }
 
@@ -39,7 +30,7 @@ void MilestoneBundleManager::refresh()
         return;
     CheckMilestoneConditions();
     if (current() && *timeLeft() <= TimeSpan())
-        saved().ClearCurrentBundleID();
+        saved<MilestoneBundleDataHandler>().ClearCurrentBundleID();
 }
 
 void MilestoneBundleManager::menuShown()
@@ -48,7 +39,7 @@ void MilestoneBundleManager::menuShown()
         return;
     const MilestoneBundleConfig *milestone = current();
     const bool endsSoon = timeLeft()->totalHours() <= milestone->HoursLeftToForceShow;
-    const int levelsSince = clearedLevels() - saved().GetLastNormalLevelForcedPopup();
+    const int levelsSince = clearedLevels() - saved<MilestoneBundleDataHandler>().GetLastNormalLevelForcedPopup();
     m_wantsToOpen = (newSession && endsSoon) || levelsSince >= milestone->ClearedLevelsAmountToForceShow;
     newSession = false;
 }
@@ -56,7 +47,8 @@ void MilestoneBundleManager::menuShown()
 void MilestoneBundleManager::CheckMilestoneConditions()
 {
     const QList<MilestoneBundleConfig> &milestones = bundles().milestones;
-    for (int id = int(milestones.size()) - 1; id > saved().GetLastTriggeredBundleID(); --id) {
+    for (int id = int(milestones.size()) - 1; id > saved<MilestoneBundleDataHandler>().GetLastTriggeredBundleID();
+         --id) {
         if (AchievementsManager::IsAchievementCompleted(milestones[id].TriggerCondition))
             return TriggerMilestone(id);
     }
@@ -65,10 +57,10 @@ void MilestoneBundleManager::CheckMilestoneConditions()
 void MilestoneBundleManager::TriggerMilestone(int id)
 {
     const SaveAsOne together;
-    saved().SetCurrentBundleID(id);
-    saved().SetLastTriggeredBundleID(id);
-    saved().SetCurrentMilestoneTriggerTime(localNow());
-    saved().SetCurrentBundleButtonPressed(false);
+    saved<MilestoneBundleDataHandler>().SetCurrentBundleID(id);
+    saved<MilestoneBundleDataHandler>().SetLastTriggeredBundleID(id);
+    saved<MilestoneBundleDataHandler>().SetCurrentMilestoneTriggerTime(localNow());
+    saved<MilestoneBundleDataHandler>().SetCurrentBundleButtonPressed(false);
 }
 
 const RewardBundleConfig *MilestoneBundleManager::bundle() const
@@ -82,25 +74,25 @@ std::optional<TimeSpan> MilestoneBundleManager::timeLeft() const
     const MilestoneBundleConfig *milestone = current();
     if (!milestone)
         return {};
-    return saved().GetCurrentMilestoneTriggerTime() + TimeSpan::fromHours(milestone->AvailabilityDurationInHours) -
-           localNow();
+    return saved<MilestoneBundleDataHandler>().GetCurrentMilestoneTriggerTime() +
+           TimeSpan::fromHours(milestone->AvailabilityDurationInHours) - localNow();
 }
 
 void MilestoneBundleManager::openedByItself()
 {
     m_wantsToOpen = false;
-    saved().SetLastNormalLevelForcedPopup(clearedLevels());
+    saved<MilestoneBundleDataHandler>().SetLastNormalLevelForcedPopup(clearedLevels());
 }
 
 bool MilestoneBundleManager::hasNews() const
 {
-    return !saved().GetCurrentBundleButtonPressed();
+    return !saved<MilestoneBundleDataHandler>().GetCurrentBundleButtonPressed();
 }
 
 void MilestoneBundleManager::looked()
 {
     if (hasNews())
-        saved().SetCurrentBundleButtonPressed(true);
+        saved<MilestoneBundleDataHandler>().SetCurrentBundleButtonPressed(true);
 }
 
 void MilestoneBundleManager::redeem(const QString &catalogId)
@@ -110,7 +102,7 @@ void MilestoneBundleManager::redeem(const QString &catalogId)
             continue;
         giveSoldRewards(milestone.bundle.Rewards, Category::MilestoneBundle);
         if (current() == &milestone)
-            saved().ClearCurrentBundleID();
+            saved<MilestoneBundleDataHandler>().ClearCurrentBundleID();
         return;
     }
 }

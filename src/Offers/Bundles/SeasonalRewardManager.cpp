@@ -15,11 +15,6 @@ namespace {
 
 using Stats = PlayerStatsDataHandler;
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 bool isLongAgo(const DateTime &last, int hours)
 {
     return last == DateTime::minimum() || (localNow() - last).totalHours() >= hours;
@@ -104,7 +99,7 @@ std::optional<DateTime> SeasonalRewardManager::endTime() const
 
 bool SeasonalRewardManager::IsBundlePurchased() const
 {
-    return m_season.isPurchased(saved());
+    return m_season.isPurchased(saved<PlayerStatsDataHandler>());
 }
 
 bool SeasonalRewardManager::isRunning() const
@@ -134,19 +129,19 @@ std::optional<TimeSpan> SeasonalRewardManager::timeLeft() const
 
 bool SeasonalRewardManager::wantsToOpen() const
 {
-    return m_season.mayOpenAgain(saved(), rewardBundleConfig.ShowStartupPopupEachXHours);
+    return m_season.mayOpenAgain(saved<PlayerStatsDataHandler>(), rewardBundleConfig.ShowStartupPopupEachXHours);
 }
 
 void SeasonalRewardManager::openedByItself()
 {
-    m_season.saveOpened(saved());
+    m_season.saveOpened(saved<PlayerStatsDataHandler>());
 }
 
 void SeasonalRewardManager::redeem(const QString &catalogId)
 {
     if (catalogId != rewardBundleConfig.CatalogID)
         return;
-    m_season.savePurchase(saved());
+    m_season.savePurchase(saved<PlayerStatsDataHandler>());
     GetBundleContent();
 }
 

@@ -15,16 +15,11 @@ namespace {
 
 constexpr int FirstLevel = 2;
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 } // namespace
 
 bool StarterPackManager::mayBeOffered() const
 {
-    return OffersSettings::starterPackEnabled() && !saved().GetStarterPackPurchased() &&
+    return OffersSettings::starterPackEnabled() && !saved<PlayerStatsDataHandler>().GetStarterPackPurchased() &&
            PlayerStatsManager::Instance()->GetActiveLevelData().Level >= FirstLevel;
 }
 
@@ -36,8 +31,8 @@ void StarterPackManager::refresh()
     }
     if (SaveDataManager::Instance()->PlayerDataHandler->GetLanguage().isEmpty())
         return;
-    if (saved().GetStarterPackDateTimeWhenAvailable() == DateTime::minimum())
-        saved().SaveStarterPackDateTimeWhenAvailable();
+    if (saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable() == DateTime::minimum())
+        saved<PlayerStatsDataHandler>().SaveStarterPackDateTimeWhenAvailable();
     if (!chosenPack())
         DebugUtils::LogError(QStringLiteral("[StarterPack] Invalid starter pack index/data. Index: %1, Data length: %2")
                                  .arg(OffersSettings::StarterPackBundle())
@@ -60,7 +55,7 @@ const RewardBundleConfig *StarterPackManager::bundle() const
 // Both on the device's clock.
 std::optional<TimeSpan> StarterPackManager::timeLeft() const
 {
-    const DateTime since = saved().GetStarterPackDateTimeWhenAvailable();
+    const DateTime since = saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable();
     if (since == DateTime::minimum())
         return {};
     return since.addDays(OffersSettings::StarterPackDuration()) - localNow();
@@ -71,7 +66,7 @@ void StarterPackManager::redeem(const QString &catalogId)
     for (const RewardBundleConfig &pack : bundles().starterPacks) {
         if (pack.CatalogID != catalogId)
             continue;
-        saved().SaveStarterPackPurchased(true);
+        saved<PlayerStatsDataHandler>().SaveStarterPackPurchased(true);
         giveSoldRewards(pack.Rewards, Category::StarterPack);
         return;
     }

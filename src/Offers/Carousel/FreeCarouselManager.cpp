@@ -28,11 +28,6 @@ constexpr OwedBundle Gift{"GiftTrail", Category::FreeCarousel};
 const QString AdPlacement = QStringLiteral("FreeCarouselItem");
 const QString SaleKey = QStringLiteral("GiftTrailSale"); // which gift was paid for last
 
-FreeCarouselDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->FreeCarouselDataHandler;
-}
-
 QByteArray remoteList()
 {
     using namespace OffersSettings;
@@ -90,10 +85,10 @@ void FreeCarouselManager::Initialize()
     m_config = choice.config;
     if (goesOn)
         return emit renewed(); // perhaps with other gifts
-    if (m_config->id != saved().GetCurrentEventID()) {
+    if (m_config->id != saved<FreeCarouselDataHandler>().GetCurrentEventID()) {
         const SaveAsOne together;
-        saved().ResetCurrentItemID();
-        saved().SetCurrentEventID(m_config->id);
+        saved<FreeCarouselDataHandler>().ResetCurrentItemID();
+        saved<FreeCarouselDataHandler>().SetCurrentEventID(m_config->id);
     }
     DebugUtils::Log(QStringLiteral("Free Carousel Manager successfully initialized"));
 }
@@ -111,7 +106,7 @@ void FreeCarouselManager::Deinitialize()
 
 int FreeCarouselManager::currentItem() const
 {
-    return saved().GetCurrentItemID();
+    return saved<FreeCarouselDataHandler>().GetCurrentItemID();
 }
 
 TimeSpan FreeCarouselManager::timeLeft() const
@@ -260,7 +255,7 @@ void FreeCarouselManager::strikeOff()
 {
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Complete, QStringLiteral("FreeCarousel"),
                                               QString::number(currentItem()), -1);
-    saved().IncreaseCurrentItemID();
+    saved<FreeCarouselDataHandler>().IncreaseCurrentItemID();
     emit struckOff();
 }
 

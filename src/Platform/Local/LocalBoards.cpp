@@ -10,8 +10,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr double DaysBehind = 60;
-constexpr double DaysAhead = 7;
+constexpr double ShownDaysBehind = 60;
+constexpr double ShownDaysAhead = 7;
 
 struct ScheduledEvent
 {
@@ -54,8 +54,8 @@ OrderedMap<QString, RawJson> scheduledEvents(const QList<LocalBoard> &boards, co
         if (!board.isEvent())
             continue;
         QList<ScheduledEvent> events;
-        const int first = board.versionAt(now.addDays(-DaysBehind));
-        const int last = board.versionAt(now.addDays(DaysAhead));
+        const int first = board.versionAt(now.addDays(-ShownDaysBehind));
+        const int last = board.versionAt(now.addDays(ShownDaysAhead));
         for (int number = std::max(1, first); number <= last; ++number) { // 0 stands for no event
             const DateTime start = board.startOf(number);
             events.append({number, board.events.name, start.addDays(-board.events.previewDays).toUnixSeconds(),

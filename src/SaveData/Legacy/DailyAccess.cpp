@@ -11,7 +11,7 @@ namespace {
 
 constexpr int UsualAttempts = 6;
 
-QString dateString(const DateTime &date)
+QString dayKey(const DateTime &date)
 {
     return Utils::GetFormattedDateFromDateTime(date, false);
 }
@@ -40,7 +40,7 @@ bool every(const DailyLevelData &)
     return true;
 }
 
-bool won(const DailyLevelData &day)
+bool wasWon(const DailyLevelData &day)
 {
     return day.didWin;
 }
@@ -71,7 +71,7 @@ DailyLevelData &DataManager::ensureDay(const QString &language, int length, cons
 void DataManager::SaveAttempt(const DateTime &date, const QString &language, int length, const QString &rightWord,
                               const QString &userWord, bool lastTry, bool didWin)
 {
-    DailyLevelData &day = ensureDay(language, length, dateString(date), rightWord);
+    DailyLevelData &day = ensureDay(language, length, dayKey(date), rightWord);
     day.attempts.append(userWord);
     day.didWin = lastTry && didWin;
     SaveDailyData();
@@ -99,7 +99,7 @@ int DataManager::GetCompletedDailyGamesForLanguage(const QString &language) cons
 
 int DataManager::GetDailyVictoriesForLanguage(const QString &language) const
 {
-    return sumOfDays(LoadedDailySaveData.value(language), won);
+    return sumOfDays(LoadedDailySaveData.value(language), wasWon);
 }
 
 int DataManager::GetTotalPlayedDailyGames() const
@@ -131,14 +131,14 @@ OrderedMap<int, int> DataManager::GetDailyAttemptsDataWithParams(const QString &
 
 void DataManager::IncreaseDailyMaxAttempts(const DateTime &date, const QString &language, int length, int maxAttempts)
 {
-    if (const auto day = findDay(language, length, dateString(date)))
+    if (const auto day = findDay(language, length, dayKey(date)))
         day->maxAttempts = maxAttempts;
     SaveDailyData();
 }
 
 void DataManager::AddDailyEndGamePurchase(const DateTime &date, const QString &language, int length)
 {
-    if (const auto day = findDay(language, length, dateString(date)))
+    if (const auto day = findDay(language, length, dayKey(date)))
         ++day->endGamePurchasesCount;
     SaveDailyData();
 }
@@ -152,7 +152,7 @@ std::optional<DataManager::DaysByLength> DataManager::GetSaveDataForLanguage(con
 std::shared_ptr<DailyLevelData> DataManager::GetSaveDataForDate(const QString &language, int length,
                                                                 const DateTime &date) const
 {
-    return findDay(language, length, dateString(date));
+    return findDay(language, length, dayKey(date));
 }
 
 bool DataManager::IsTodayGameOver(const QString &language, int length) const

@@ -20,22 +20,18 @@ namespace {
 
 constexpr OwedBundle FreeGems{"FreeGems", Category::FreeGemPack};
 
-PlayerStatsDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->PlayerStatsDataHandler;
-}
-
 } // namespace
 
 bool FreePackItemUI::isAvailable()
 {
-    return TimeUtilities::IsDurationGreaterThan24Hours(saved().GetFreeGemPackPurchaseTime(), localNow());
+    return TimeUtilities::IsDurationGreaterThan24Hours(saved<PlayerStatsDataHandler>().GetFreeGemPackPurchaseTime(),
+                                                       localNow());
 }
 
 QString FreePackItemUI::timeLeft()
 {
     return Utilities::GetRemainingDurationText(
-        TimeUtilities::GetDurationUntilNextDay(saved().GetFreeGemPackPurchaseTime()));
+        TimeUtilities::GetDurationUntilNextDay(saved<PlayerStatsDataHandler>().GetFreeGemPackPurchaseTime()));
 }
 
 void FreePackItemUI::enabled()
@@ -58,7 +54,7 @@ void FreePackItemUI::claim()
     const auto ended = [self](bool rewarded) {
         if (rewarded) {
             const SaveAsOne together;
-            saved().SaveFreeGemPackPurchaseTime(localNow());
+            saved<PlayerStatsDataHandler>().SaveFreeGemPackPurchaseTime(localNow());
             FreeGems.Owe({{CurrencyIds::GemsKey, amount()}});
             FreeGems.Give(OwedBundle::Show::Flying);
         }

@@ -16,11 +16,6 @@ namespace Pelmora {
 
 namespace {
 
-NormalModeDataHandler &saved()
-{
-    return *SaveDataManager::Instance()->NormalModeDataHandler;
-}
-
 constexpr int GemsPerAd = 10;
 
 // For a player who has all of the rarity that was drawn: one that still lacks pieces, if there is any. Null when there
@@ -95,15 +90,17 @@ void ThemePackItemUI::setBusy(bool busy)
 
 QString ThemePackItemUI::adWait()
 {
-    return Utilities::GetRemainingDurationText(saved().GetThemeRewardedAdsResetTime().addDays(1) - localNow());
+    return Utilities::GetRemainingDurationText(
+        saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime().addDays(1) - localNow());
 }
 
 void ThemePackItemUI::CheckRewardedAdsAvailable()
 {
-    const TimeSpan since = localNow() - saved().GetThemeRewardedAdsResetTime();
+    const TimeSpan since = localNow() - saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime();
     m_adReady = since > TimeSpan::fromHours(24) || since < TimeSpan::fromHours(-24);
-    if (saved().GetWatchedThemeRewardedAdsCount() >= ThemeShardingManager::Instance()->GetPieceUnlockRewardedAdsLimit())
-        saved().ResetWatchedThemeRewardedAdsCount();
+    if (saved<NormalModeDataHandler>().GetWatchedThemeRewardedAdsCount() >=
+        ThemeShardingManager::Instance()->GetPieceUnlockRewardedAdsLimit())
+        saved<NormalModeDataHandler>().ResetWatchedThemeRewardedAdsCount();
     emit changed();
     BottomPanelController::RefreshSetup();
 }
@@ -111,7 +108,7 @@ void ThemePackItemUI::CheckRewardedAdsAvailable()
 void ThemePackItemUI::Update()
 {
     ShopItemUI::Update();
-    if (!m_adReady && localNow() > saved().GetThemeRewardedAdsResetTime().addDays(1))
+    if (!m_adReady && localNow() > saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime().addDays(1))
         CheckRewardedAdsAvailable();
 }
 
@@ -130,9 +127,10 @@ void ThemePackItemUI::GetThemePieceWithAds()
                 ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, GemsPerAd}});
             if (theme)
                 themes.StartThemePieceCollectAnimation({theme->themeID});
-            saved().SaveWatchedThemeRewardedAdsCount(1);
-            if (saved().GetWatchedThemeRewardedAdsCount() >= themes.GetPieceUnlockRewardedAdsLimit())
-                saved().SaveThemeRewardedAdsResetTime(localNow());
+            saved<NormalModeDataHandler>().SaveWatchedThemeRewardedAdsCount(1);
+            if (saved<NormalModeDataHandler>().GetWatchedThemeRewardedAdsCount() >=
+                themes.GetPieceUnlockRewardedAdsLimit())
+                saved<NormalModeDataHandler>().SaveThemeRewardedAdsResetTime(localNow());
         }
         if (self) {
             self->setBusy(false);
