@@ -53,6 +53,7 @@ public:
     virtual ~AdQuality() = default;
 
     virtual void start(const QString &adService, const AdQualityConfig &config) = 0;
+    virtual void stopWatching() {} // for the rest of this run
 
     std::function<void(const QString &error)> onStarted; // once; the error is empty when all went well
     std::function<void(const AdIncident &)> onBlocked;

@@ -31,6 +31,7 @@ public:
 
     virtual void initialize(const QString &appId, const BiddingOptions &options) = 0;
     virtual bool isInitialized() const = 0;                         // some time later
+    virtual void setConsent(bool isGiven) = 0;                      // to ads that know the player
     virtual Task<Answer<QVariant>> request(BidRequest request) = 0; // a bid, as the mediation service takes it
 };
 

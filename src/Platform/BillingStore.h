@@ -44,6 +44,9 @@ public:
     virtual void buy(const BillingProduct &product) = 0;
     virtual bool isPurchased(const BillingProduct &product) const = 0; // a non-consumable that the player owns
     virtual void restorePurchases() = 0;
+    // Within transactionsChanged(): the game could not save what the purchase brings. It is reported again, in the next
+    // run; any other purchase is settled when the game has heard of it.
+    virtual void keepOpen(const QString &) {} // by the id of the purchase
 
 signals:
     // The error is empty when all went well. A purchase that the game did not hear of, because it was closed or killed,

@@ -85,6 +85,16 @@ TEST_F(LocalCloudTest, EveryCallEndsWhateverTheLineDoes)
     }
 }
 
+TEST_F(LocalCloudTest, WhatNobodyHearsOfIsSavedNevertheless)
+{
+    ASSERT_EQ(kindOf(accounts().signInAnonymously()), None);
+    Local::network().beRude("CloudSave.forceSave", Local::Manners::Unheard);
+    EXPECT_EQ(kindOf(cloudSave().forceSave({{"a", "1"}})), Failure::Kind::Network);
+    Local::network().beRude("CloudSave.loadAll", Local::Manners::Cut);
+    EXPECT_EQ(answerOf(cloudSave().loadAll()).value.size(), 1);
+    EXPECT_EQ(kindOf(cloudSave().forceSave({{"a", "2"}})), Failure::Kind::Network) << "the line is cut";
+}
+
 TEST_F(LocalCloudTest, SessionGoesOnAfterARestart)
 {
     ASSERT_EQ(kindOf(accounts().signInAnonymously()), None);

@@ -158,6 +158,55 @@ TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)
     EXPECT_EQ(states, QList<State>{State::Purchased}) << "paid for while the game began anew";
 }
 
+TEST_F(LocalPhoneTest, ARudeStoreTellsOfEachSaleInTheEnd)
+{
+    using Local::Manners;
+    const BillingProduct gems{"HC_S", "io.marrowby.quillbright.hc_s", {}, 0, {}};
+    QList<State> states;
+    QSet<QString> sales;
+    const auto open = [&] {
+        restart();
+        connect(services().billing.get(), &BillingStore::transactionsChanged, this, [&](const auto &transactions) {
+            for (const BillingTransaction &transaction : transactions) {
+                states.append(transaction.state);
+                if (transaction.state == State::Purchased)
+                    sales.insert(transaction.id);
+            }
+        });
+        services().billing->initialize({{gems.id, gems.platformId, true}});
+        advance(1);
+    };
+    const struct
+    {
+        Manners manners;
+        QList<State> soon;
+        QList<State> later; // after a minute or a restart
+    } Cases[] = {{Manners::Late, {}, {State::Purchased}},
+                 {Manners::Silent, {}, {State::Purchased}},
+                 {Manners::Unheard, {State::Failed}, {State::Purchased}},
+                 {Manners::Restored, {State::Restored}, {State::Purchased}},
+                 {Manners::Unknown, {State::Unknown}, {State::Purchased}},
+                 {Manners::Twice, {State::Purchased, State::Purchased}, {}},
+                 {Manners::Cut, {State::Purchased}, {}}};
+    for (const auto &each : Cases) {
+        SCOPED_TRACE(int(each.manners));
+        open();
+        states.clear();
+        sales.clear();
+        Local::network().beRude("BillingStore.buy", each.manners);
+        services().billing->buy(gems);
+        advance(1);
+        EXPECT_EQ(states, QList<State>{State::Purchasing} + each.soon);
+        EXPECT_EQ(Local::network().offline, each.manners == Manners::Cut);
+        Local::network().offline = false;
+        states.clear();
+        advance(60);
+        open();
+        EXPECT_EQ(states, each.later);
+        EXPECT_EQ(sales.size(), 1);
+    }
+}
+
 TEST_F(LocalPhoneTest, NotificationsAreReplacedByIdAndOutliveTheGame)
 {
     const DateTime evening(2026, 3, 10, 20, 0, 0, DateTime::Kind::Local);

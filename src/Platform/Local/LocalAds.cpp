@@ -1,4 +1,5 @@
 #include "Engine/FrameLoop.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/Makers.h"
@@ -30,8 +31,11 @@ class LocalAds : public QObject, public Ads
 public:
     void initialize(const QString &, std::function<void()> done) override { startTask(this, start(std::move(done))); }
     bool isInitialized() const override { return m_isInitialized; }
-    void setConsent(bool) override {} // test ads know nothing of the player
-    void setUserId(const QString &) override {}
+    void setConsent(bool isGiven) override { noteAdConsent(QStringLiteral("Ads"), isGiven); }
+    void setUserId(const QString &id) override
+    {
+        notePersonalData(QStringLiteral("Ads"), QStringLiteral("UserId"), id);
+    }
     void setOption(const QString &, const QString &) override {}
     void setUnitOption(const QString &, const QString &, const QString &) override {}
     void setLocalOption(const QString &, const QString &, const QVariant &) override {}
@@ -123,7 +127,13 @@ private:
         const AdFormat format = m_loaded.value(unit);
         const bool canPlay = isReady(unit);
         m_playing = m_playing || canPlay;
-        const Answer<> trip = co_await network().request(QStringLiteral("Ads.show"));
+        const QString name = QStringLiteral("Ads.show");
+        const Manners manners = network().takeManners(name);
+        if (manners == Manners::Silent) {
+            m_playing = m_playing && !canPlay;
+            co_return;
+        }
+        const Answer<> trip = co_await network().request(name, manners);
         if (canPlay) {
             m_loaded.remove(unit); // good for one time
             m_playing = bool(trip);
@@ -144,9 +154,11 @@ private:
         co_await until(over);
         m_playing = false;
         emit Screen::instance().adEnded();
-        if (format == AdFormat::Rewarded && !*closed)
-            tell(AdEvent::Rewarded, format, unit, placement);
-        tell(AdEvent::Hidden, format, unit, placement);
+        for (int times = manners == Manners::Twice ? 2 : 1; times > 0; --times) {
+            if (format == AdFormat::Rewarded && !*closed)
+                tell(AdEvent::Rewarded, format, unit, placement);
+            tell(AdEvent::Hidden, format, unit, placement);
+        }
     }
 
     QMap<QString, Asked> m_asked;

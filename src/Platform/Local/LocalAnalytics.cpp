@@ -26,6 +26,32 @@ void recordEvent(const QString &service, const QString &event, const QVariantMap
     logInfo(QStringLiteral("%1 event %2 %3").arg(service, event, QString::fromUtf8(shown)));
 }
 
+QList<RecordedEvent> &personalData()
+{
+    static QList<RecordedEvent> data;
+    return data;
+}
+
+void notePersonalData(const QString &service, const QString &name, const QString &value)
+{
+    constexpr qsizetype kept = 1000;
+    QList<RecordedEvent> &data = personalData();
+    data.append({service, name, {{QStringLiteral("value"), value}}});
+    if (data.size() > kept)
+        data.removeFirst();
+}
+
+QHash<QString, bool> &adConsents()
+{
+    static QHash<QString, bool> consents;
+    return consents;
+}
+
+void noteAdConsent(const QString &service, bool isGiven)
+{
+    adConsents().insert(service, isGiven);
+}
+
 namespace {
 
 class LocalAnalytics : public Analytics
@@ -37,7 +63,7 @@ public:
     {
         recordEvent(m_service, event, parameters);
     }
-    void setUserId(const QString &) override {} // all that it records is about the player on this machine
+    void setUserId(const QString &id) override { notePersonalData(m_service, QStringLiteral("UserId"), id); }
 
 private:
     QString m_service;
@@ -63,7 +89,10 @@ public:
             shown.insert(key, std::visit([](const auto &held) { return QVariant(held); }, value));
         recordEvent(QStringLiteral("Firebase"), name, shown);
     }
-    void setUserId(const QString &) override {} // there is one player
+    void setUserId(const QString &id) override
+    {
+        notePersonalData(QStringLiteral("Firebase"), QStringLiteral("UserId"), id);
+    }
 
 private:
     bool m_collects = true;

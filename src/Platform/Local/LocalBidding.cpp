@@ -1,3 +1,4 @@
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/Makers.h"
 
@@ -11,6 +12,7 @@ class LocalBidding : public QObject, public Bidding
 public:
     void initialize(const QString &, const BiddingOptions &) override { startTask(this, start()); }
     bool isInitialized() const override { return m_isInitialized; }
+    void setConsent(bool isGiven) override { noteAdConsent(QStringLiteral("Bidding"), isGiven); }
     Task<Answer<QVariant>> request(BidRequest request) override
     {
         const Answer<> trip = co_await network().request(QStringLiteral("Bidding.request"));

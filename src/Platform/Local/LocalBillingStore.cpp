@@ -5,6 +5,7 @@
 
 #include <QLocale>
 #include <QMetaMethod>
+#include <QSet>
 #include <QUuid>
 
 #include <algorithm>
@@ -39,6 +40,7 @@ public:
     }
     void buy(const BillingProduct &product) override { startTask(this, sell(product)); }
     void restorePurchases() override { startTask(this, restore()); }
+    void keepOpen(const QString &purchaseId) override { m_keptOpen.insert(purchaseId); }
 
     bool isPurchased(const BillingProduct &product) const override
     {
@@ -76,27 +78,45 @@ private:
     Task<> sell(BillingProduct product)
     {
         emit transactionsChanged({{product, State::Purchasing, {}}});
-        const Answer<> trip = co_await network().request(QStringLiteral("BillingStore.buy"));
+        const QString name = QStringLiteral("BillingStore.buy");
+        const Manners manners = network().takeManners(name);
+        const bool isTold = manners != Manners::Silent && manners != Manners::Unheard;
+        const Answer<> trip = co_await network().request(name, isTold ? manners : Manners::Polite);
         QString error = trip.failure.message;
         if (trip && !isSold(product))
             error = QStringLiteral("The store has no such product");
         const Sale sale{QUuid::createUuid().toString(QUuid::WithoutBraces), product.platformId};
         if (error.isEmpty())
             error = saveState(m_salesFile, loadState<QList<Sale>>(m_salesFile) << sale).failure.message;
-        if (error.isEmpty())
-            deliver(product, sale);
-        else
+        if (!error.isEmpty() || manners == Manners::Unheard) {
             emit transactionsChanged({{product, State::Failed, error}});
+            co_return;
+        }
+        own(product);
+        if (manners == Manners::Restored || manners == Manners::Unknown) {
+            const State state = manners == Manners::Restored ? State::Restored : State::Unknown;
+            emit transactionsChanged({{product, state, {}, sale.id}});
+            co_return;
+        }
+        for (int times = !isTold ? 0 : manners == Manners::Twice ? 2 : 1; times > 0; --times)
+            deliver(product, sale);
+    }
+
+    void own(const BillingProduct &product)
+    {
+        if (!m_consumables.contains(product.platformId) && !isPurchased(product))
+            saveState(m_file, loadState<QStringList>(m_file) << product.platformId);
     }
 
     // A sale stays on the list until the game has heard of it.
     void deliver(const BillingProduct &product, const Sale &sale)
     {
-        if (!m_consumables.contains(product.platformId) && !isPurchased(product))
-            saveState(m_file, loadState<QStringList>(m_file) << product.platformId);
+        own(product);
         if (!isSignalConnected(QMetaMethod::fromSignal(&BillingStore::transactionsChanged)))
             return; // the game begins anew
         emit transactionsChanged({{product, State::Purchased, {}, sale.id}});
+        if (m_keptOpen.remove(sale.id))
+            return;
         QList<Sale> sales = loadState<QList<Sale>>(m_salesFile);
         sales.removeIf([&](const Sale &each) { return each.id == sale.id; });
         saveState(m_salesFile, sales);
@@ -123,6 +143,7 @@ private:
     QString m_salesFile; // those that the game did not hear of yet
     QList<BillingProduct> m_products;
     QStringList m_consumables; // by the store's id
+    QSet<QString> m_keptOpen;  // purchases that the game could not save
 };
 
 } // namespace

@@ -46,7 +46,9 @@ public:
 
     Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) override
     {
-        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudEconomy.setBalance"));
+        const QString name = QStringLiteral("CloudEconomy.setBalance");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await m_session->request(name, manners);
         if (!trip)
             co_return trip.failure;
         if (balance < 0 || !loadCatalogue().currencies.contains(currencyId))
@@ -64,7 +66,7 @@ public:
         const Answer<> saved = saveState(file(), balances);
         if (!saved)
             co_return saved.failure;
-        co_return written;
+        co_return Network::heard(Answer<CloudBalance>(written), manners);
     }
 
 private:

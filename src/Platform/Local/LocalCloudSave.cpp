@@ -38,7 +38,9 @@ public:
 
     Task<Answer<>> forceSave(CloudItems items) override
     {
-        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.forceSave"));
+        const QString name = QStringLiteral("CloudSave.forceSave");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await m_session->request(name, manners);
         if (!trip)
             co_return trip;
         if (items.size() > MaxItems)
@@ -55,7 +57,7 @@ public:
             m_text = toJson(changed);
             m_stored = std::move(changed);
         }
-        co_return saved;
+        co_return Network::heard(saved, manners);
     }
 
 private:

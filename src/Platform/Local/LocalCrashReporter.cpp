@@ -1,4 +1,5 @@
 #include "Engine/Files.h"
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/Makers.h"
 
 namespace Pelmora::Platform::Local {
@@ -24,13 +25,18 @@ public:
         if (m_writing) // writing the report failed, and was logged as an error
             return;
         m_writing = true;
+        notePersonalData(QStringLiteral("Crashes"), QStringLiteral("Error"), message);
         const QStringList report{QStringLiteral("Player: ") + m_userId, QStringLiteral("Error: ") + message, QString(),
                                  m_lines.join(u'\n'), QString()};
         writeFile(m_file, report.join(u'\n').toUtf8());
         m_writing = false;
     }
 
-    void setUserId(const QString &playerId) override { m_userId = playerId; }
+    void setUserId(const QString &playerId) override
+    {
+        m_userId = playerId;
+        notePersonalData(QStringLiteral("Crashes"), QStringLiteral("UserId"), playerId);
+    }
 
 private:
     QString m_file;

@@ -35,7 +35,9 @@ public:
 
     Task<Answer<LeaderboardEntry>> addScore(QString board, double score) override
     {
-        const Answer<LocalBoard> found = co_await request(QStringLiteral("Leaderboards.addScore"), board);
+        const QString call = QStringLiteral("Leaderboards.addScore");
+        const Manners manners = network().takeManners(call);
+        const Answer<LocalBoard> found = co_await request(call, board, manners);
         if (!found)
             co_return found.failure;
         const int version = versionAt(found.value, board);
@@ -50,7 +52,7 @@ public:
         own->updatedTime = utcNow();
         if (const Answer<> saved = saveState(file(board, version), scores); !saved)
             co_return saved.failure;
-        co_return ownEntry(found.value, board, version);
+        co_return Network::heard(ownEntry(found.value, board, version), manners);
     }
 
     Task<Answer<LeaderboardEntry>> playerEntry(QString board) override
@@ -110,7 +112,13 @@ public:
 private:
     Task<Answer<LocalBoard>> request(QString call, QString board)
     {
-        const Answer<> trip = co_await m_session->request(call);
+        const Manners manners = network().takeManners(call);
+        const Answer<LocalBoard> found = co_await request(call, board, manners);
+        co_return Network::heard(found, manners);
+    }
+    Task<Answer<LocalBoard>> request(QString call, QString board, Manners manners)
+    {
+        const Answer<> trip = co_await m_session->request(call, manners);
         if (!trip)
             co_return trip.failure;
         const auto boards = localBoards();

@@ -14,8 +14,27 @@ Network &network()
     return network;
 }
 
+Manners Network::takeManners(const QString &request)
+{
+    const auto rude = m_rude.find(request);
+    if (rude == m_rude.end())
+        return mood ? mood(request) : Manners::Polite;
+    const Manners manners = rude->takeFirst();
+    if (rude->isEmpty())
+        m_rude.erase(rude);
+    return manners;
+}
+
 Task<Answer<>> Network::request(QString name)
 {
+    const Manners manners = takeManners(name);
+    const Answer<> answer = co_await request(name, manners);
+    co_return heard(answer, manners);
+}
+
+Task<Answer<>> Network::request(QString name, Manners manners)
+{
+    constexpr double Late = 60;
     constexpr qsizetype kept = 1000;
     requests.append(name);
     if (requests.size() > kept)
@@ -28,13 +47,18 @@ Task<Answer<>> Network::request(QString name)
             m_failing.erase(failing);
     }
 
-    if (latency > 0)
-        co_await realSeconds(latency);
+    const double wait = latency + (manners == Manners::Late ? Late : 0);
+    if (manners == Manners::Silent)
+        co_await Reply<bool>(); // until whoever waits gives up
+    else if (wait > 0)
+        co_await realSeconds(wait);
     else
         co_await nextFrame();
 
     if (offline)
         co_return Failure{Failure::Kind::Network, QStringLiteral("No connection to the service")};
+    if (manners == Manners::Cut)
+        offline = true;
     co_return failure;
 }
 

@@ -1,12 +1,17 @@
 #include "Platform/Local/LocalSession.h"
 
-#include "Platform/Local/LocalNetwork.h"
-
 namespace Pelmora::Platform::Local {
 
 Task<Answer<>> Session::request(QString name)
 {
-    const Answer<> trip = co_await network().request(name);
+    const Manners manners = network().takeManners(name);
+    const Answer<> trip = co_await request(name, manners);
+    co_return Network::heard(trip, manners);
+}
+
+Task<Answer<>> Session::request(QString name, Manners manners)
+{
+    const Answer<> trip = co_await network().request(name, manners);
     if (trip && !isSignedIn())
         co_return notSignedIn();
     co_return trip;

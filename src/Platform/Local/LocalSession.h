@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/Answer.h"
+#include "Platform/Local/LocalNetwork.h"
 
 namespace Pelmora::Platform::Local {
 
@@ -15,6 +15,7 @@ struct Session
 
     // To a service that answers signed-in players only.
     Task<Answer<>> request(QString name);
+    Task<Answer<>> request(QString name, Manners manners);
 };
 using SharedSession = std::shared_ptr<Session>;
 

@@ -32,13 +32,18 @@ private:
         for (const auto &[name, value] : request.headers)
             received.headers.insert(name.toUtf8().toLower(), value.toUtf8());
 
-        const Answer<> trip = co_await network().request(QStringLiteral("Web") + url.path());
+        const QString name = QStringLiteral("Web") + url.path();
+        const Manners manners = network().takeManners(name);
+        const bool isSlow = manners == Manners::Late || manners == Manners::Silent;
+        const Answer<> trip = co_await network().request(name, isSlow ? Manners::Polite : manners);
         if (!trip)
             co_return HttpAnswer{.error = trip.failure.message};
-        const Web::Page page = web().answer(received);
+        Web::Page page = web().answer(received);
+        if (isSlow)
+            page.delay = std::numeric_limits<double>::infinity();
         if (page.delay > 0)
             co_await realSeconds(std::min(page.delay, request.longestWait));
-        if (page.delay > request.longestWait)
+        if (page.delay > request.longestWait || manners == Manners::Unheard)
             co_return HttpAnswer{.error = QStringLiteral("No answer came in time")};
         const bool isGood = page.status >= 200 && page.status <= 299;
         co_return HttpAnswer{.status = page.status,
