@@ -118,13 +118,6 @@ void UserAccountManager::finishInterruptedLink()
         finishLink(asked);
 }
 
-Task<Answer<>> UserAccountManager::UnlinkWithProvider(Provider provider)
-{
-    const Answer<> unlinked = co_await services().accounts->unlink(IdentityProvider(provider));
-    co_await LoadPlayerInfo();
-    co_return unlinked;
-}
-
 void UserAccountManager::renewGuid()
 {
     userAccountData.GenerateGuid();
@@ -137,9 +130,11 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
 {
     m_isSwitching = true;
     const auto ended = qScopeGuard([this] { m_isSwitching = false; });
-    const bool isStored = co_await storeProgress(); // this account must find it again
+    bool isStored = co_await BeforeLeaving();
+    if (isStored)
+        isStored = co_await storeProgress(); // this account must find it again
     if (!isStored)
-        co_return accountFailure(QStringLiteral("The cloud did not take the progress."));
+        co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     co_await SignOutPlayer();
     Preferences::instance().setText(FormerSessionKey, previousToken);
     TaskResult result = co_await Controller(provider)->SignInCloudServicesAsync();
@@ -155,6 +150,14 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
     if (!isBack)
         startTask(this, signInUntilDone());
     co_return result;
+}
+
+QString UserAccountManager::ProgressOwner() const
+{
+    const bool isOnlyLooking = Preferences::instance().has(FormerSessionKey);
+    if (services().accounts->isSignedIn() && !isOnlyLooking)
+        return AuthId();
+    return Preferences::instance().getText(data.playerIdKey);
 }
 
 void UserAccountManager::ReturnToFormerAccount()
@@ -225,6 +228,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
         Preferences::instance().remove(FormerSessionKey);
+        Preferences::instance().setText(data.playerIdKey, AuthId());
         renewGuid();
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // it is the latest now
         stats.AddNewLinkedDeviceID(GetAuthUsername());

@@ -24,6 +24,13 @@ constexpr ProviderController::Facts AppleFacts{IdentityProvider::Apple, "Apple",
 
 const QString NoToken = QStringLiteral("Token is null or empty.");
 
+// Most often the player would rather not.
+TaskResult notIdentified(const Failure &failure, const QString &error)
+{
+    const bool isLineCut = failure.kind == Failure::Kind::Network;
+    return {Result::Failed, error, isLineCut ? TaskResult::Reason::NotReached : TaskResult::Reason::NotIdentified};
+}
+
 } // namespace
 
 // --- The account in the cloud ---
@@ -96,7 +103,7 @@ Task<TaskResult> FacebookController::SignInToServices()
     const Answer<> answer = co_await Platform::facebook().login(permissions);
     if (!answer || !Platform::facebook().isLoggedIn()) {
         logAccount(QStringLiteral("User cancelled SignIn."));
-        co_return TaskResult{Result::Failed, QStringLiteral("SignIn Cancelled! ") + answer.failure.message};
+        co_return notIdentified(answer.failure, QStringLiteral("SignIn Cancelled! ") + answer.failure.message);
     }
     token = Platform::facebook().identity().token;
     co_return TaskResult{};
@@ -135,7 +142,7 @@ Task<TaskResult> GooglePlayGamesController::SignInToServices()
     const Answer<> answer = co_await Platform::playGames()->authenticate();
     if (!answer) {
         logAccount(QStringLiteral("Failed to log in with Google Play Games. Status: %1").arg(answer.failure.message));
-        co_return TaskResult{Result::Failed, answer.failure.message};
+        co_return notIdentified(answer.failure, answer.failure.message);
     }
     logAccount(QStringLiteral("Player logged in with Google Play Games successfully!"));
     co_return TaskResult{};
@@ -183,7 +190,7 @@ Task<TaskResult> AppleController::SignInToServices()
     if (!answer || !isAppleId) {
         const QString error = answer ? QStringLiteral("appleIDCredential is null") : answer.failure.message;
         logAccount(QStringLiteral("SignIn with Apple error. Message: ") + error);
-        co_return TaskResult{Result::Failed, error};
+        co_return notIdentified(answer.failure, error);
     }
     userId = answer.value.userId;
     userData.SetAppleId(userId);

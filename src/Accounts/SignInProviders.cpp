@@ -3,16 +3,29 @@
 #include "Accounts/LoginButton.h"
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
+#include "Platform/Accounts.h"
+#include "Platform/Phone.h"
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/Notices/NoticePopup.h"
+#include "Shell/WorldWatch.h"
 
 namespace Pelmora {
 
 bool SignInProviders::isSignedIn()
 {
     return Platform::services().accounts->isSignedIn();
+}
+
+bool SignInProviders::canSave()
+{
+    return isSignedIn() && Platform::services().phone->isOnline();
+}
+
+bool SignInProviders::isLinked()
+{
+    return UserAccountManager::Instance()->IsLinkedWithAnyExternalProvider();
 }
 
 QString SignInProviders::playerName()
@@ -30,11 +43,10 @@ bool SignInProviders::canSignOut()
     return UserAccountManager::Instance()->IsLinkedWithAnyProvider();
 }
 
-void SignInProviders::enabled()
+void SignInProviders::started()
 {
-    SimplePopup::enabled();
-    connect(UserAccountManager::Instance(), &UserAccountManager::OnAccountChanged, this, &SignInProviders::changed,
-            Qt::UniqueConnection);
+    SimplePopup::started();
+    keepUpToDate(this, Change::Line | Change::Account, [this] { emit changed(); });
 }
 
 void SignInProviders::signIn()
@@ -53,8 +65,10 @@ void SignInProviders::signOut()
 {
     Hide();
     UserAccountHandler &handler = *UserAccountManager::Instance()->UserAccountHandler;
+    const char *message =
+        UserAccountManager::Instance()->IsOfThisDevice() ? "sign_out_message" : "sign_out_message_linked";
     showNotice(
-        {"UI/logout", "sign_out_title", "sign_out_message", "account_sign_out", "account_cancel"},
+        {"UI/logout", "sign_out_title", message, "account_sign_out", "account_cancel"},
         [&handler] { handler.SignOut(); }, [&handler] { handler.OpenProvidersPanel(); });
 }
 

@@ -12,6 +12,8 @@ class SignInProviders : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isSignedIn READ isSignedIn NOTIFY changed)
+    Q_PROPERTY(bool canSave READ canSave NOTIFY changed) // to the account, at the moment
+    Q_PROPERTY(bool isLinked READ isLinked NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
     Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // see loginButton()
     Q_PROPERTY(bool canSignOut READ canSignOut NOTIFY changed)
@@ -28,10 +30,12 @@ signals:
 
 protected:
     void UpdatePopupContents() override { emit changed(); }
-    void enabled() override;
+    void started() override;
 
 private:
     static bool isSignedIn();
+    static bool canSave();
+    static bool isLinked();
     static QString playerName();
     static QVariantList providers();
     static bool canSignOut();

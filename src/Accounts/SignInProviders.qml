@@ -19,7 +19,7 @@ SignInProviders {
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
-            name: account.isSignedIn ? "Accounts/cloud" : "UI/no-connection"
+            name: account.canSave ? "Accounts/cloud" : "UI/no-connection"
             size: 200
             color: Theme.textSoft
         }
@@ -35,7 +35,7 @@ SignInProviders {
 
         GameText {
             width: parent.width
-            text: account.say(account.isSignedIn ? "account_message" : "account_offline")
+            text: account.say(!account.canSave ? "account_offline" : account.isLinked ? "account_message_linked" : "account_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter

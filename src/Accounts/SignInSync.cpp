@@ -1,36 +1,63 @@
 #include "Accounts/SignInSync.h"
 
+#include "Core/Text/FormatUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
+#include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
-#include "Shell/GameManager.h"
+
+#include <algorithm>
 
 namespace Pelmora {
 
 namespace {
 
-QVariantMap column(const PlayerStatsDataHandler &stats, const DailyDataHandler &daily,
-                   const WordRunDataHandler &wordRun, const NormalModeDataHandler &levels)
+QString timeAgo(const DateTime &utc)
 {
-    const QString language = GameManager::Instance()->SelectedLanguageName();
+    const TimeSpan ago = std::max(utcNow() - utc, TimeSpan::fromMinutes(1));
+    return text(QStringLiteral("sync_played")).replace("%time%", FormatUtils::GetFormattedTimeLeft(ago));
+}
+
+int bestLevel(const RunDataHandler &run)
+{
+    int best = 0;
+    for (const QString &language : languageNames())
+        best = std::max(best, run.GetBestLevelReached(language));
+    return best;
+}
+
+// Progress from before games were noted was stored after the last of them. Where nobody has played, nothing is latest.
+QVariantMap describe(const MainDataHandler &main, const PlayerStatsDataHandler &stats, const DailyDataHandler &daily,
+                     const EndlessDataHandler &endless, const WordRunDataHandler &wordRun,
+                     const NormalModeDataHandler &levels)
+{
     const LevelProgressData level = PlayerStatsManager::Instance()->GetLevelData(stats.GetPlayerLevel());
     const int needed = level.RequiredXPToComplete;
+    const int games = daily.TotalPlayedGames(DataDuration::AllTime) + endless.TotalFinishedGames();
+    const int best[] = {bestLevel(wordRun), bestLevel(levels)};
+    LastPlayed last = main.GetLastPlayed();
+    if (last.time == DateTime() && games + best[0] + best[1] > 0)
+        last.time = main.GetCloudSync().version;
     return {
+        {"time", last.time.ticks()},
+        {"played", last.time == DateTime() ? QString() : timeAgo(last.time)},
+        {"phone", last.phone},
         {"name", stats.GetPlayerName()},
         {"level", level.Level},
-        {"experience", QStringLiteral("%1/%2").arg(written(stats.GetPlayerXP()), written(needed))},
         {"progress", needed > 0 ? double(stats.GetPlayerXP()) / needed : 0.0},
-        {"worldIQ", stats.GetWorldIQ()},
-        {"daily", daily.TotalPlayedGames(language, DataDuration::AllTime)},
-        {"wordRun", wordRun.GetBestLevelReached(language)},
-        {"levels", levels.GetBestLevelReached(language)},
+        {"daily", daily.TotalPlayedGames(DataDuration::AllTime)},
+        {"endless", endless.TotalFinishedGames()},
+        {"wordRun", best[0]},
+        {"levels", best[1]},
     };
 }
 
@@ -60,22 +87,31 @@ QVariantList balances(const Balances &known)
 
 } // namespace
 
-QVariantMap SignInSync::local()
+// Looked at once for each opening: years of play are many.
+void SignInSync::compare()
 {
     const SaveDataManager &saves = *SaveDataManager::Instance();
-    QVariantMap shown = column(*saves.PlayerStatsDataHandler, *saves.DailyDataHandler, *saves.WordRunDataHandler,
-                               *saves.NormalModeDataHandler);
-    shown["balances"] = balances(balancesHere());
-    return shown;
+    m_local = describe(*saves.MainDataHandler, *saves.PlayerStatsDataHandler, *saves.DailyDataHandler,
+                       *saves.EndlessDataHandler, *saves.WordRunDataHandler, *saves.NormalModeDataHandler);
+    const SaveTexts there = saves.CloudSaveController->StoredRemoteData.value_or(SaveTexts());
+    m_cloud = describe(MainDataHandler(there), PlayerStatsDataHandler(there), DailyDataHandler(there),
+                       EndlessDataHandler(there), WordRunDataHandler(there), NormalModeDataHandler(there));
+    m_local.remove("phone"); // this one
+    m_local["isLatest"] = m_local["time"].toLongLong() > m_cloud["time"].toLongLong();
+    m_cloud["isLatest"] = m_cloud["time"].toLongLong() > m_local["time"].toLongLong();
+    m_local["balances"] = balances(balancesHere());
+    m_cloud["balances"] = balances(MainDataHandler::ReadCloudSync(there).balances);
 }
 
-QVariantMap SignInSync::cloud()
+SignInSync::SignInSync(QQuickItem *parent) : SimplePopup(parent)
 {
-    const SaveTexts there = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts());
-    QVariantMap shown = column(PlayerStatsDataHandler(there), DailyDataHandler(there), WordRunDataHandler(there),
-                               NormalModeDataHandler(there));
-    shown["balances"] = balances(MainDataHandler::ReadCloudSync(there).balances);
-    return shown;
+    compare();
+}
+
+void SignInSync::UpdatePopupContents()
+{
+    compare();
+    emit changed();
 }
 
 void SignInSync::Open(std::function<void(bool)> chosen, std::function<void()> closed)

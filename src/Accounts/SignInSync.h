@@ -6,17 +6,19 @@
 
 namespace Pelmora {
 
-// The progress on this device beside that in the cloud. Template "Accounts/SignInSync".
+// The progress on this device and that in the cloud, told apart by where and when each was played last. Template
+// "Accounts/SignInSync".
 class SignInSync : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    // {name, level, experience, progress, worldIQ, daily, wordRun, levels, balances: [{id, amount}]}
-    Q_PROPERTY(QVariantMap local READ local NOTIFY changed)
-    Q_PROPERTY(QVariantMap cloud READ cloud NOTIFY changed)
+    // {played, isLatest, name, level, progress, daily, endless, wordRun, levels, balances: [{id, amount}]}, and of the
+    // cloud also {phone}. What was reached counts all languages.
+    Q_PROPERTY(QVariantMap local MEMBER m_local NOTIFY changed)
+    Q_PROPERTY(QVariantMap cloud MEMBER m_cloud NOTIFY changed)
 
 public:
-    using SimplePopup::SimplePopup;
+    explicit SignInSync(QQuickItem *parent = nullptr);
 
     void Open(std::function<void(bool keepLocal)> chosen, std::function<void()> closed);
     Q_INVOKABLE void choose(bool keepLocal);
@@ -25,13 +27,14 @@ signals:
     void changed();
 
 protected:
-    void UpdatePopupContents() override { emit changed(); }
+    void UpdatePopupContents() override;
     void CloseClicked() override;
 
 private:
-    static QVariantMap local();
-    static QVariantMap cloud();
+    void compare();
 
+    QVariantMap m_local;
+    QVariantMap m_cloud;
     std::function<void(bool)> m_chosen;
     std::function<void()> m_closed;
 };

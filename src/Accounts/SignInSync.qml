@@ -25,28 +25,22 @@ SignInSync {
             horizontalAlignment: Text.AlignHCenter
         }
 
-        Row {
-            id: columns
+        SyncCard {
             width: parent.width
-            spacing: Theme.space
+            heading: sync.say("sync_local")
+            iconName: "Accounts/device"
+            shown: sync.local
+            buttonName: "keepLocal"
+            onChosen: sync.choose(true)
+        }
 
-            SyncColumn {
-                width: (columns.width - columns.spacing) / 2
-                heading: sync.say("sync_local")
-                iconName: "Accounts/device"
-                shown: sync.local
-                buttonName: "keepLocal"
-                onChosen: sync.choose(true)
-            }
-
-            SyncColumn {
-                width: (columns.width - columns.spacing) / 2
-                heading: sync.say("sync_cloud")
-                iconName: "Accounts/cloud"
-                shown: sync.cloud
-                buttonName: "useCloud"
-                onChosen: sync.choose(false)
-            }
+        SyncCard {
+            width: parent.width
+            heading: sync.say("sync_cloud")
+            iconName: "Accounts/cloud"
+            shown: sync.cloud
+            buttonName: "useCloud"
+            onChosen: sync.choose(false)
         }
     }
 }

@@ -22,6 +22,13 @@ namespace Pelmora {
 
 namespace {
 
+TaskResult noWayBack()
+{
+    TaskResult refused = accountFailure(QStringLiteral("Nothing would lead back to this account."));
+    refused.reason = TaskResult::Reason::NoWayBack;
+    return refused;
+}
+
 bool isStored()
 {
     return saved<MainDataHandler>().GetCloudSync().progress == SaveDataManager::Instance()->GetProgressMark();
@@ -59,36 +66,63 @@ Task<TaskResult> UserAccountManager::ManualSignOut()
     return CompleteSignOut(QStringLiteral("Manual"));
 }
 
-Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
+bool UserAccountManager::IsOfThisDevice() const
+{
+    return playerInfo && playerInfo->username == GetAuthUsername();
+}
+
+bool UserAccountManager::HasWayBack(std::optional<Provider> without) const
+{
+    const auto leadsBack = [&](Provider provider) { return provider != without && IsLinkedWith(provider); };
+    return IsOfThisDevice() || leadsBack(Provider::Facebook) || leadsBack(Provider::GooglePlayGames) ||
+           leadsBack(Provider::Apple);
+}
+
+// Asks the service how things stand now: another device may have changed them.
+Task<TaskResult> UserAccountManager::learnWayBack()
 {
     if (!Platform::services().accounts->isSignedIn())
         co_return accountFailure(QStringLiteral("Nobody is signed in."));
     co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password); // the line may have been cut at the start
     const bool isKnown = co_await LoadPlayerInfo();
-    if (!isKnown)
-        co_return accountFailure(QStringLiteral("The account could not be loaded."));
-    const bool isOwn = playerInfo->username == GetAuthUsername(); // this device finds it without an identity
-    if (!isOwn && !IsLinkedWithAnyExternalProvider())
-        co_return accountFailure(QStringLiteral("Nothing would lead back to this account."));
+    co_return isKnown ? TaskResult{} : accountFailure(QStringLiteral("The account could not be loaded."));
+}
+
+Task<TaskResult> UserAccountManager::UnlinkWithProvider(Provider provider)
+{
+    const TaskResult known = co_await learnWayBack();
+    if (!known)
+        co_return known;
+    if (!HasWayBack(provider))
+        co_return noWayBack();
+    const Platform::Answer<> unlinked =
+        co_await Platform::services().accounts->unlink(Platform::IdentityProvider(provider));
+    co_await LoadPlayerInfo();
+    if (unlinked || !IsLinkedWith(provider)) // or only the answer was lost
+        co_return TaskResult{};
+    co_return accountFailure(unlinked.failure.message);
+}
+
+Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
+{
+    const TaskResult known = co_await learnWayBack();
+    if (!known)
+        co_return known;
+    if (!HasWayBack())
+        co_return noWayBack();
     PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
-    bool isUploaded = co_await storeProgress();
+    bool isUploaded = co_await BeforeLeaving();
+    if (isUploaded)
+        isUploaded = co_await storeProgress();
     if (isUploaded) {
-        // A device that needs the identity to come back stays known, though no longer as the latest one.
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
-        if (!isOwn)
-            stats.GetAllLinkedDeviceIDs()->prepend(GetAuthUsername());
         stats.SaveDataToLocalFile();
         isUploaded = co_await SaveDataManager::Instance()
                          ->PushLocalDataToCloudSave(); // awaited: what follows empties the records
     }
-    QString refusal = QStringLiteral("The cloud did not take the progress.");
-    if (isUploaded)
-        refusal.clear();
-    if (isUploaded && stats.GetAllLinkedDeviceIDs()->isEmpty()) // no device depends on the identity
-        refusal = co_await unlinkOneProvider();
-    if (!refusal.isEmpty()) {
+    if (!isUploaded) {
         stats.AddNewLinkedDeviceID(GetAuthUsername());
-        co_return accountFailure(refusal);
+        co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     }
     if (!type.isEmpty())
         UserAccountAnalytics::SignOutEvent(type);
@@ -108,17 +142,6 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
     Platform::services().accounts->clearSession();
     Restart(true);
     co_return TaskResult{};
-}
-
-Task<QString> UserAccountManager::unlinkOneProvider()
-{
-    for (const Provider provider : {Provider::Apple, Provider::Facebook, Provider::GooglePlayGames}) {
-        if (!IsLinkedWith(provider))
-            continue;
-        const Platform::Answer<> unlinked = co_await UnlinkWithProvider(provider);
-        co_return unlinked.failure.message;
-    }
-    co_return QString();
 }
 
 // --- One device for each account ---

@@ -11,7 +11,6 @@
 // How a start of the game finds the player's account without a question.
 namespace Pelmora {
 
-using Platform::Failure;
 using Platform::services;
 
 namespace {
@@ -95,7 +94,7 @@ Task<TaskResult> UserAccountManager::SignInGuestLogin()
     if (own)
         co_return TaskResult{};
     // Only who was told that this device has no account may make one: it would hide the old one for good.
-    if (own.failure.kind == Failure::Kind::Service)
+    if (own.failure.code == Platform::Accounts::WrongCredentials)
         co_await SignInAnonymously();
     else
         initState = InitializationState::Fail;

@@ -10,9 +10,11 @@ namespace Pelmora {
 struct TaskResult
 {
     enum class Result { Success, Failed, AlreadyLinked };
+    enum class Reason { NotReached, NotIdentified, NoWayBack }; // of a failure, as the player is told
 
     Result state = Result::Success;
     QString error; // null when there is none
+    Reason reason = Reason::NotReached;
 
     explicit operator bool() const { return state == Result::Success; }
 };

@@ -7,12 +7,14 @@
 #include "Accounts/SignInSync.h"
 #include "Accounts/UserAccountAnalytics.h"
 #include "Accounts/UserAccountManager.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
-#include "Engine/Saves.h"
 #include "Engine/LineBreaks.h"
+#include "Engine/Saves.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Texts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -20,6 +22,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -40,6 +43,12 @@ QString nameOf(SignInProvider provider)
     return QString::fromLatin1(Names[int(provider)]);
 }
 
+// Without a line nothing would answer for a long time.
+TaskResult noConnection()
+{
+    return {TaskResult::Result::Failed, QStringLiteral("There is no connection.")};
+}
+
 void showLoading(bool isShown)
 {
     EconomyManager::Instance()->ShowEconomyLoadingPanel(isShown);
@@ -57,9 +66,13 @@ UserAccountHandler::UserAccountHandler(UserAccountManager &manager) : m_manager(
 void UserAccountHandler::menuShown()
 {
     FacebookReward.Give(OwedBundle::Show::InBoxes);
-    if (SaveDataManager::Instance()->HasOtherProgressInCloud && !std::exchange(m_askedAboutProgress, true))
-        startTask(this, askAboutOtherProgress());
+    m_menu = sceneLife();
     AnnouncementManager *announcements = AnnouncementManager::Instance();
+    if (SaveDataManager::Instance()->HasOtherProgressInCloud && !m_hasPutOff && !m_asking.isRunning()) {
+        m_asking = startTask(this, askInMenu());
+        if (announcements)
+            announcements->RegisterAnnouncement(); // nothing else comes in this visit
+    }
     if (announcements)
         announcements->Suggest(Announcement::Question,
                                [this] { return !BasePopup::IsAnyPopupVisible() && OpenProvidersIntroductionPanel(); });
@@ -100,6 +113,8 @@ void UserAccountHandler::LinkWithProvider(SignInProvider provider, bool giveFace
 Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookRewardDirectly,
                                 std::function<void()> onLinked)
 {
+    if (!services().phone->isOnline())
+        co_return explainFailure(noConnection());
     showLoading(true);
     TaskResult result;
     if (provider == SignInProvider::Guest)
@@ -115,7 +130,7 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
         UserAccountAnalytics::SignInEvent("Link", nameOf(provider), {}, result.error);
         showLoading(false);
         if (!result) {
-            explainFailure(result.error);
+            explainFailure(result);
             co_return;
         }
         if (giveFacebookRewardDirectly) {
@@ -146,7 +161,7 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
         const bool isSignedIn = co_await m_manager.SignIn();
         showLoading(false);
         if (!isSignedIn)
-            explainFailure(QStringLiteral("Nobody is signed in."));
+            explainFailure({TaskResult::Result::Failed, QStringLiteral("Nobody is signed in.")});
         co_return;
     }
     const TaskResult result = co_await m_manager.SignInWithProvider(provider);
@@ -154,7 +169,7 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
     if (!result) {
         logAccountError(QStringLiteral("Sign In Error: ") + result.error);
         UserAccountAnalytics::SignInEvent("SignIn", nameOf(provider), {}, result.error);
-        explainFailure(result.error);
+        explainFailure(result);
         co_return;
     }
     const auto chosen = [this, provider](bool keepLocal) {
@@ -162,31 +177,48 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
         showLoading(true);
         startTask(&m_manager, m_manager.RequestDataSync(keepLocal));
     };
-    openSyncPanel(chosen, [this] { m_manager.SignOutandRestartApp(); });
+    openSyncPanel(Stay::UntilAnswered, chosen, [this] { m_manager.SignOutandRestartApp(); });
 }
 
 // Two devices went on with the same account without hearing of each other.
-Task<> UserAccountHandler::askAboutOtherProgress()
+Task<> UserAccountHandler::askInMenu()
+{
+    const bool isLoaded = co_await loadOtherProgress();
+    if (!isLoaded)
+        co_return; // the next visit asks
+    co_await until([this] { return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching(); });
+    if (SaveDataManager::Instance()->HasOtherProgressInCloud)
+        askWhichProgress();
+}
+
+Task<bool> UserAccountHandler::loadOtherProgress()
 {
     const bool isLoaded = co_await m_manager.LoadAccountData();
-    if (!isLoaded || SaveDataManager::Instance()->CloudSaveController->StoredRemoteData->isEmpty())
-        co_return;
+    co_return isLoaded && !SaveDataManager::Instance()->CloudSaveController->StoredRemoteData->isEmpty();
+}
+
+void UserAccountHandler::askWhichProgress()
+{
     const auto chosen = [this](bool keepLocal) {
         showLoading(true);
         startTask(&m_manager, m_manager.RequestDataSync(keepLocal));
     };
-    openSyncPanel(chosen, {}); // who closes it is asked again at the next start
+    openSyncPanel(Stay::OnThisScreen, chosen, [this] { m_hasPutOff = true; });
 }
 
-void UserAccountHandler::openSyncPanel(const std::function<void(bool)> &chosen, const std::function<void()> &closed)
+void UserAccountHandler::openSyncPanel(Stay stay, const std::function<void(bool)> &chosen,
+                                       const std::function<void()> &closed)
 {
-    auto *panel = elements.GetObjById<SignInSync>("Sync", "Accounts/SignInSync");
+    const QString id = stay == Stay::OnThisScreen ? QStringLiteral("OtherProgress") : QStringLiteral("Sync");
+    auto *panel = elements.GetObjById<SignInSync>(id, "Accounts/SignInSync");
     if (!panel)
         return;
+    if (stay == Stay::OnThisScreen)
+        endWithScene(panel);
     panel->Open(
-        [this, chosen, closed](bool keepLocal) {
+        [=, this](bool keepLocal) {
             const auto confirm = [chosen, keepLocal] { chosen(keepLocal); };
-            const auto reopen = [this, chosen, closed] { openSyncPanel(chosen, closed); };
+            const auto reopen = [=, this] { openSyncPanel(stay, chosen, closed); };
             if (keepLocal)
                 showNotice({"Accounts/device", "sign_in_confirm_local_title", "sign_in_confirm_local_message",
                             "continue", "account_cancel"},
@@ -208,12 +240,39 @@ void UserAccountHandler::SignOut(const QString &type)
 
 Task<> UserAccountHandler::signOut(QString type)
 {
+    if (!services().phone->isOnline())
+        co_return explainFailure(noConnection());
     showLoading(true);
     const TaskResult result = co_await m_manager.CompleteSignOut(type);
     if (result) // the game starts anew
         co_return;
     showLoading(false);
-    explainFailure(result.error);
+    explainFailure(result);
+}
+
+// --- Letting an identity go ---
+
+void UserAccountHandler::Unlink(SignInProvider provider, const std::function<void()> &onUnlinked)
+{
+    if (!m_manager.HasWayBack(provider))
+        return explainFailure({TaskResult::Result::Failed, {}, TaskResult::Reason::NoWayBack});
+    showNotice({"UI/link", "account_unlink_title", "account_unlink_message", "account_unlink", "account_cancel"},
+               [=, this] { startTask(this, unlink(provider, onUnlinked)); });
+}
+
+Task<> UserAccountHandler::unlink(SignInProvider provider, std::function<void()> onUnlinked)
+{
+    if (!services().phone->isOnline())
+        co_return explainFailure(noConnection());
+    showLoading(true);
+    const TaskResult result = co_await m_manager.UnlinkWithProvider(provider);
+    showLoading(false);
+    if (!result) {
+        explainFailure(result);
+        co_return;
+    }
+    saved<PlayerStatsDataHandler>().RemoveLinkedDeviceID(UserAccountManager::GetAuthUsername());
+    onUnlinked();
 }
 
 void UserAccountHandler::SignOutAndRestartApp()
@@ -225,15 +284,23 @@ void UserAccountHandler::SignOutAndRestartApp()
 
 // --- Errors ---
 
-void UserAccountHandler::explainFailure(const QString &errorMessage)
+void UserAccountHandler::explainFailure(const TaskResult &failure)
 {
-    if (SaveDataManager::Instance()->HasOtherProgressInCloud) { // which is why
-        startTask(this, askAboutOtherProgress());
-        return;
+    startTask(this, explain(failure));
+}
+
+Task<> UserAccountHandler::explain(TaskResult failure)
+{
+    if (failure.reason == TaskResult::Reason::NotReached && SaveDataManager::Instance()->HasOtherProgressInCloud) {
+        const bool isLoaded = co_await loadOtherProgress();
+        if (isLoaded)
+            co_return askWhichProgress(); // which is why
     }
+    const char *wayBack = m_manager.IsLinkedWithAnyExternalProvider() ? "account_last_link" : "account_link_first";
+    const char *const messages[] = {"authentication_error", "authentication_declined", wayBack};
     showNotice(
-        {"UI/warning", "authentication_error_title", "authentication_error", "account_support", "account_close"},
-        [this, errorMessage] { contactSupport(errorMessage); }, [this] { OpenProvidersPanel(); });
+        {"UI/warning", "authentication_error_title", messages[int(failure.reason)], "account_support", "account_close"},
+        [this, failure] { contactSupport(failure.error); }, [this] { OpenProvidersPanel(); });
 }
 
 void UserAccountHandler::contactSupport(const QString &errorMessage) const

@@ -6,6 +6,7 @@
 #include "SaveData/Records/PlayerStats.h"
 
 #include <QObject>
+#include <QPointer>
 
 #include <functional>
 #include <optional>
@@ -30,17 +31,23 @@ public:
     void LinkWithProvider(SignInProvider provider, bool giveFacebookRewardDirectly,
                           const std::function<void()> &onLinked = {});
     void SaveLinkedProvider(SignInProvider provider);
-    void SignOut(const QString &type = QStringLiteral("Manual")); // see CompleteSignOut()
-    void SignOutAndRestartApp();                                  // leaves an account that was only looked at
+    void Unlink(SignInProvider provider, const std::function<void()> &onUnlinked); // asks first
+    void SignOut(const QString &type = QStringLiteral("Manual"));                  // see CompleteSignOut()
+    void SignOutAndRestartApp(); // leaves an account that was only looked at
 
 private:
     Task<> link(SignInProvider provider, bool giveFacebookRewardDirectly, std::function<void()> onLinked);
     Task<> signIn(SignInProvider provider);
     Task<> signOut(QString type);
-    Task<> askAboutOtherProgress();
+    Task<> unlink(SignInProvider provider, std::function<void()> onUnlinked);
+    Task<> askInMenu(); // which progress to keep
+    Task<bool> loadOtherProgress();
+    void askWhichProgress();
     void menuShown();
-    void openSyncPanel(const std::function<void(bool)> &chosen, const std::function<void()> &closed);
-    void explainFailure(const QString &errorMessage);
+    enum class Stay { UntilAnswered, OnThisScreen };
+    void openSyncPanel(Stay stay, const std::function<void(bool)> &chosen, const std::function<void()> &closed);
+    void explainFailure(const TaskResult &failure);
+    Task<> explain(TaskResult failure);
     void contactSupport(const QString &errorMessage) const;
     void checkSession(bool isPaused);
     void tellThatSessionExpired();
@@ -49,7 +56,9 @@ private:
     UIElements elements;
     std::optional<DateTime> inactiveTimeStart;
     bool sessionExpired = false;
-    bool m_askedAboutProgress = false;
+    QPointer<QObject> m_menu; // while it is open
+    TaskHandle m_asking;
+    bool m_hasPutOff = false; // the question which progress to keep; until the next start
 };
 
 // Opens the player's account, from any screen.

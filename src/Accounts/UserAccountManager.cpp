@@ -145,10 +145,13 @@ Task<bool> UserAccountManager::SignInAnonymously()
 Task<> UserAccountManager::AddUsernamePasswordAsync(QString username, QString password)
 {
     const Answer<> added = co_await services().accounts->addCredentials(username, password);
-    if (added)
+    if (added) {
         logAccount(QStringLiteral("Username and password added."));
-    else if (added.failure.kind != Failure::Kind::Service)
+        if (playerInfo)
+            playerInfo->username = username;
+    } else if (added.failure.kind != Failure::Kind::Service) {
         logFailure("Adding username and password", added.failure);
+    }
 }
 
 Task<> UserAccountManager::SignOutPlayer()

@@ -40,7 +40,9 @@ public:
     // For those who need an account now: goes along with a sign-in that runs, or tries one. Nobody else signs in.
     Task<bool> SignIn();
 
-    QString AuthId() const;           // the player's id; empty before the first sign-in
+    QString AuthId() const; // the player's id; empty before the first sign-in
+    // Of the account that has the progress on this device: also without a line, and while another one is looked at.
+    QString ProgressOwner() const;
     static QString GetAuthUsername(); // of this device, the same after the game was installed anew
 
     // --- Who the account belongs to ---
@@ -48,6 +50,9 @@ public:
     bool IsLinkedWithAnyExternalProvider() const;
     bool IsLinkedWith(Provider provider) const { return !linkedId(provider).isEmpty(); }
     bool IsLinkedWithAnonymous() const { return playerInfo.has_value(); }
+    bool IsOfThisDevice() const; // which finds it again by itself
+    // Whether the player could come back from here after a sign-out; also when that identity is gone.
+    bool HasWayBack(std::optional<Provider> without = {}) const;
 
     // --- Steps of signing in and out ---
     Task<Platform::Answer<>> SignInWithUsernamePasswordAsync();          // to the account of this device
@@ -66,16 +71,21 @@ public:
     // Goes over to the account that has the identity used last. Until one of the two stands of progress is chosen the
     // former account is the one to come back to, also for a game that was killed.
     Task<TaskResult> SignInWithProvider(Provider provider);
-    Task<Platform::Answer<>> UnlinkWithProvider(Provider provider);
-    Task<bool> LoadAccountData();           // what the cloud holds of this account, to choose from
-    Task<> RequestDataSync(bool keepLocal); // ends in a restart
-    Task<> RequestDataSync();               // the progress in the cloud, without one
-    void SignOutandRestartApp();            // back to the former account
-    void ReturnToFormerAccount();           // its first step; does nothing when there was none
+    Task<TaskResult> UnlinkWithProvider(Provider provider); // refused where nothing would lead back
+    Task<bool> LoadAccountData();                           // what the cloud holds of this account, to choose from
+    Task<> RequestDataSync(bool keepLocal);                 // ends in a restart
+    Task<> RequestDataSync();                               // the progress in the cloud, without one
+    void SignOutandRestartApp();                            // back to the former account
+    void ReturnToFormerAccount();                           // its first step; does nothing when there was none
 
     // Everything of the player leaves the device once the cloud has it, and the game starts anew. Else nothing changes.
+    // The account keeps its identities: they lead back to it from any device.
     Task<TaskResult> ManualSignOut();
     Task<TaskResult> CompleteSignOut(QString type = {}); // as the analytics are told; empty: they aren't
+
+    // Sends what waits in the name of this account, which are scores, and answers whether all has gone. Filled in
+    // above.
+    std::function<Task<bool>()> BeforeLeaving = []() -> Task<bool> { co_return true; };
 
     // --- Guards for games that want one device for each account ---
     bool ForceSignOut();             // false unless another device has taken the account over
@@ -110,7 +120,7 @@ private:
     Task<bool> takeProgress(bool keepLocal);
     Task<bool> storeProgress();
     static bool isWalletStored(const DateTime &began); // the last pass agreed with the cloud on every balance
-    Task<QString> unlinkOneProvider();                 // answers why not
+    Task<TaskResult> learnWayBack();
 
     std::unique_ptr<FacebookController> facebookController;
     std::unique_ptr<GooglePlayGamesController> googlePlayGamesController; // null where the phone has none

@@ -20,6 +20,8 @@ struct AccountInfo
 class Accounts
 {
 public:
+    enum FailureCode { WrongCredentials = 3 }; // no account has this name and password
+
     virtual ~Accounts() = default;
 
     virtual bool isSignedIn() const = 0;

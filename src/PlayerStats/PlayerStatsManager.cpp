@@ -1,5 +1,6 @@
 #include "PlayerStats/PlayerStatsManager.h"
 
+#include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameEvents/GameResults.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Lookups/WorldIQ.h"
@@ -11,6 +12,7 @@
 #include "Engine/SettingsFile.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerLevelController.h"
+#include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -24,6 +26,11 @@
 namespace Pelmora {
 
 namespace {
+
+void noteGame()
+{
+    saved<MainDataHandler>().GameEnded();
+}
 
 // The same place on every device, for a list that is not empty.
 qsizetype placeFromSeed(const QString &seed, qsizetype count)
@@ -68,7 +75,12 @@ PlayerStatsManager::PlayerStatsManager(QObject *parent)
         AddedXPAmountForLastLevel = 0; // the last game was another one
         if (result.didWin && RemoteConfigManager::PlayerStatsEnabled())
             OnLevelCompleted(result.mode, result.attempts - 1);
+        noteGame();
     });
+    if (const GameEventsManager *games = GameEventsManager::Instance()) {
+        connect(games, &GameEventsManager::OnTrelluneGameOver, this, noteGame);
+        connect(games, &GameEventsManager::OnSeltraneGameOver, this, noteGame);
+    }
     startTask(this, countPlayedMinutes());
 }
 

@@ -145,16 +145,11 @@ void PlayerSettingsController::LinkWithProvider(int provider)
 
 void PlayerSettingsController::LogOutWithProvider(int provider)
 {
-    if (!m_unlinking.isRunning())
-        m_unlinking = startTask(this, unlink(provider));
-}
-
-// This device leaves the list whatever the service answers; the page then shows how things stand.
-Task<> PlayerSettingsController::unlink(int provider)
-{
-    co_await UserAccountManager::Instance()->UnlinkWithProvider(Provider(provider));
-    SaveDataManager::Instance()->PlayerStatsDataHandler->RemoveLinkedDeviceID(UserAccountManager::GetAuthUsername());
-    emit changed();
+    const auto unlinked = [self = QPointer(this)] {
+        if (self)
+            emit self->changed();
+    };
+    UserAccountManager::Instance()->UserAccountHandler->Unlink(Provider(provider), unlinked);
 }
 
 void PlayerSettingsController::OpenFAQ()

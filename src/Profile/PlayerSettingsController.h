@@ -48,9 +48,6 @@ private:
     static bool canRestore();
     static QVariantList offered();
     static QVariantList linked();
-    Task<> unlink(int provider);
-
-    TaskHandle m_unlinking;
 };
 
 } // namespace Pelmora

@@ -1,18 +1,21 @@
 #include "SaveData/MainDataHandler.h"
 
 #include "Engine/Device.h"
+#include "Platform/Phone.h"
+#include "Platform/Services.h"
 
 namespace Pelmora {
 
 namespace {
 const QString LastDataSaveDateTimeKey = QStringLiteral("last_data_save_datetime");
 const QString LastRemoteSyncDateTimeKey = QStringLiteral("last_remote_sync_datetime");
+const QString LastPlayedKey = QStringLiteral("last_played");
 } // namespace
 
 MainDataHandler::MainDataHandler(const DataSource &source)
 {
     Initialize(source, {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey),
-                        keptWhenSet<CloudSync>(CloudSyncKey)});
+                        keptWhenSet<CloudSync>(CloudSyncKey), keptWhenSet<LastPlayed>(LastPlayedKey)});
     if (FoundDamage) { // the progress in the other files may well be newer than that in the cloud
         IsFirstLaunch = false;
         *ensure<DateTime>(LastDataSaveDateTimeKey) = localNow();
@@ -65,6 +68,18 @@ CloudSync MainDataHandler::ReadCloudSync(const SaveTexts &remoteData)
 {
     const auto sync = remoteData.find(CloudSyncKey);
     return sync == remoteData.end() ? CloudSync() : parseJson<CloudSync>(sync->second).value_or(CloudSync());
+}
+
+LastPlayed MainDataHandler::GetLastPlayed() const
+{
+    return *read<LastPlayed>(LastPlayedKey);
+}
+
+void MainDataHandler::GameEnded()
+{
+    const Platform::DeviceFacts phone = Platform::services().phone->device();
+    *ensure<LastPlayed>(LastPlayedKey) = {utcNow(), phone.name.isEmpty() ? phone.model : phone.name};
+    SaveDataToLocalFile();
 }
 
 } // namespace Pelmora

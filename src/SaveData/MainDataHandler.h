@@ -16,6 +16,14 @@ struct CloudSync
     FIELDS(account, version, progress, device, balances)
 };
 
+// The last game that ended, on whatever phone.
+struct LastPlayed
+{
+    DateTime time; // UTC; the minimum date: not known
+    QString phone; // as its owner calls it
+    FIELDS(time, phone)
+};
+
 // When anything was last saved, and when the last upload to the cloud began. Both by the local clock.
 class MainDataHandler : public BaseDataHandler
 {
@@ -31,6 +39,9 @@ public:
     CloudSync GetCloudSync() const; // an empty one before the first
     void SetCloudSync(const CloudSync &sync);
     static CloudSync ReadCloudSync(const SaveTexts &remoteData);
+
+    LastPlayed GetLastPlayed() const;
+    void GameEnded(); // here and now
 
     // Nothing was saved yet on this device. Every conversion decides it anew, that of a merge included.
     bool IsFirstLaunch = false;

@@ -70,13 +70,13 @@ TEST_F(SigningOut, TheIdentityBringsTheProgressBack)
     }
 }
 
-TEST_F(SigningOut, TheOnlyPhoneOfAnAccountGivesTheIdentityUp)
+TEST_F(SigningOut, TheOnlyPhoneOfAnAccountKeepsTheIdentity)
 {
     pickUp(0);
     play(5);
     link();
     signOut();
-    EXPECT_FALSE(isLinked());
+    EXPECT_TRUE(isLinked()) << "another phone may be next";
     EXPECT_EQ(progress(), 5);
 }
 

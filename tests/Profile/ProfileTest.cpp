@@ -319,6 +319,7 @@ TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
     picture("profile-linked");
     EXPECT_FALSE(sees("link0"));
     tap("unlink0");
+    tap("accept");
     waitFor([this] { return sees("link0"); });
     EXPECT_FALSE(UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook));
     EXPECT_FALSE(stats().GetAllLinkedDeviceIDs()->contains(UserAccountManager::GetAuthUsername()));

@@ -123,7 +123,7 @@ public:
         Account *account =
             find(accounts, [&](const Account &each) { return !username.isEmpty() && each.username == username; });
         if (!account || passwordHash(password, account->salt) != account->passwordHash)
-            co_return Failure{Failure::Kind::Service, QStringLiteral("Wrong username or password")};
+            co_return Failure{Failure::Kind::Service, QStringLiteral("Wrong username or password"), WrongCredentials};
         co_return open(accounts, *account);
     }
 

@@ -1,0 +1,149 @@
+import QtQuick
+import Game.Kit
+
+// One of the two stands of progress to choose from, as SignInSync describes it.
+Card {
+    id: card
+
+    property string heading
+    property string iconName
+    property string buttonName
+    property var shown
+    signal chosen
+
+    function say(key) {
+        return Texts.tr(key, Texts.languageId);
+    }
+
+    function reached(level) {
+        return level > 0 ? Texts.fill(say("level_x"), "X", level) : "-";
+    }
+
+    sunken: !shown.isLatest
+    color: shown.isLatest ? Theme.accentPale : Theme.surfaceLow
+    padding: Theme.space
+
+    Column {
+        width: parent.width
+        spacing: Theme.spaceSmall
+
+        Item {
+            width: parent.width
+            height: Math.max(icon.height, place.height)
+
+            Icon {
+                id: icon
+                anchors.left: parent.left
+                anchors.verticalCenter: parent.verticalCenter
+                name: card.iconName
+                size: 104
+            }
+
+            Column {
+                id: place
+                anchors.left: icon.right
+                anchors.right: parent.right
+                anchors.leftMargin: Theme.space
+                anchors.verticalCenter: parent.verticalCenter
+
+                GameText {
+                    width: parent.width
+                    text: card.heading
+                    size: Theme.textButton
+                    bold: true
+                }
+
+                GameText {
+                    width: parent.width
+                    visible: text !== ""
+                    text: [card.shown.phone, card.shown.played].filter(known => known).join(" · ")
+                    color: card.shown.isLatest ? Theme.accentDeep : Theme.textSoft
+                    bold: card.shown.isLatest
+                }
+            }
+        }
+
+        GameProgressBar {
+            width: parent.width
+            height: 48
+            value: card.shown.progress
+            text: (card.shown.name ? card.shown.name + " · " : "") + Texts.fill(card.say("level_x"), "X", card.shown.level)
+            animated: false
+        }
+
+        Grid {
+            id: facts
+            width: parent.width
+            columns: 2
+            columnSpacing: Theme.spaceLarge
+
+            Repeater {
+                model: [
+                    [card.say("daily_word"), Numbers.written(card.shown.daily, Texts.languageId)],
+                    [card.say("mode_endless"), Numbers.written(card.shown.endless, Texts.languageId)],
+                    [card.say("sync_word_run"), card.reached(card.shown.wordRun)],
+                    [card.say("mode_levels"), card.reached(card.shown.levels)]
+                ]
+
+                Item {
+                    required property var modelData
+                    width: (facts.width - facts.columnSpacing) / 2
+                    height: 48
+
+                    GameText {
+                        anchors.left: parent.left
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: parent.width * 0.62
+                        text: modelData[0]
+                        size: Theme.textSmall
+                        color: Theme.textSoft
+                    }
+
+                    GameText {
+                        anchors.right: parent.right
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: parent.width * 0.36
+                        text: modelData[1]
+                        size: Theme.textSmall
+                        bold: true
+                        horizontalAlignment: Text.AlignRight
+                    }
+                }
+            }
+        }
+
+        Flow {
+            width: parent.width
+            spacing: Theme.space
+
+            Repeater {
+                model: card.shown.balances
+
+                Row {
+                    required property var modelData
+                    spacing: Theme.spaceTiny
+
+                    Icon {
+                        name: "GameResources/" + modelData.id
+                        size: 52
+                    }
+
+                    GameText {
+                        text: Numbers.written(modelData.amount, Texts.languageId)
+                        size: Theme.textSmall
+                        bold: true
+                    }
+                }
+            }
+        }
+
+        GameButton {
+            objectName: card.buttonName
+            width: parent.width
+            height: 120
+            kind: card.shown.isLatest ? GameButton.Primary : GameButton.Secondary
+            text: card.say("sync_keep")
+            onClicked: card.chosen()
+        }
+    }
+}

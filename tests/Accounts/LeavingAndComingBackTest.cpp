@@ -1,0 +1,251 @@
+#include "Accounts/SignInSync.h"
+#include "Accounts/TwoPhones.h"
+#include "Leaderboard/LeaderboardDataHandler.h"
+#include "Platform/Leaderboards.h"
+#include "Platform/Services.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "Shell/GameManager.h"
+
+#include <QDir>
+
+// Signing out, letting an identity go, and the question which progress to keep.
+using namespace Pelmora;
+using Platform::Failure;
+using Platform::Local::network;
+
+namespace {
+
+Task<> readPoints(double *points)
+{
+    const auto entry = co_await Platform::services().leaderboards->playerEntry("Daily_English");
+    *points = entry ? entry.value.score : 0;
+}
+
+double points()
+{
+    double points = -1;
+    startTask(UserAccountManager::Instance(), readPoints(&points));
+    Player::wait(1);
+    return points;
+}
+
+bool isLinked()
+{
+    return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook);
+}
+
+} // namespace
+
+// As somebody does who sells the old phone.
+TEST_F(TwoPhones, WhoSignsOutHereGoesOnThere)
+{
+    pickUp(0);
+    play(5);
+    link();
+    const QString shared = account();
+    play(7);
+    openAccount();
+    Player::wait(1);
+    tap("signOut");
+    EXPECT_TRUE(sees("Your progress is saved to your account first. This device then finds it again by itself."));
+    picture("account-sign-out");
+    tap("accept");
+    Player::wait(15);
+
+    pickUp(1);
+    link();
+    choose("useCloud");
+    EXPECT_EQ(account(), shared);
+    EXPECT_EQ(progress(), 7);
+
+    pickUp(0);
+    EXPECT_EQ(account(), shared) << "it finds its own account again";
+    EXPECT_TRUE(isLinked());
+    EXPECT_EQ(progress(), 7);
+}
+
+TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
+{
+    const auto openSettings = [this] {
+        tap("profileButton");
+        waitFor([this] { return sees("editName") && !GameManager::Instance()->loadingScreen->isActive(); });
+        tap("profileTab4");
+        waitFor([this] { return sees("unlink0"); });
+    };
+    const auto isKnown = [] {
+        return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->contains(
+            UserAccountManager::GetAuthUsername());
+    };
+    share(5); // the second phone has the account by the identity alone
+    openSettings();
+    tap("unlink0");
+    Player::wait(2);
+    EXPECT_TRUE(sees("Only this link leads this device to your progress, so it stays."));
+    picture("account-last-link");
+    EXPECT_TRUE(isLinked());
+    EXPECT_TRUE(isKnown());
+
+    pickUp(0);
+    openSettings();
+    tap("unlink0");
+    picture("account-unlink");
+    tap("refuse");
+    Player::wait(2);
+    EXPECT_TRUE(isLinked());
+
+    tap("unlink0");
+    network().failNext("Accounts.unlink", {Failure::Kind::Network, "cut"});
+    tap("accept");
+    Player::wait(3);
+    EXPECT_TRUE(isLinked());
+    EXPECT_TRUE(isKnown());
+    tap("refuse"); // what it says about it
+    Player::wait(1);
+    Player::pressKey(Qt::Key_Back); // the account
+    Player::wait(1);
+
+    tap("unlink0");
+    tap("accept");
+    Player::wait(3);
+    EXPECT_FALSE(isLinked());
+    EXPECT_FALSE(isKnown());
+}
+
+namespace {
+
+// Both phones went on with one account, and the first one finds out.
+class TwoStands : public TwoPhones
+{
+protected:
+    void goOnWithBoth()
+    {
+        share(5);
+        pickUp(0);
+        play(9);
+        pickUp(1);
+        play(8);
+        upload();
+    }
+};
+
+} // namespace
+
+TEST_F(TwoStands, AreToldApart)
+{
+    const auto shown = [this](const char *side) {
+        const QQuickItem *popup = find("keepLocal");
+        while (popup && !qobject_cast<const SignInSync *>(popup))
+            popup = popup->parentItem();
+        return popup ? popup->property(side).toMap() : QVariantMap();
+    };
+    pickUp(0);
+    play(5);
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 3);
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("German", 4);
+    SaveDataManager::Instance()->MainDataHandler->GameEnded();
+    link();
+    pickUp(1); // a new phone, on which nobody has played
+    link();
+    ASSERT_TRUE(sees("keepLocal"));
+    picture("account-two-stands");
+    EXPECT_FALSE(shown("local")["isLatest"].toBool());
+    EXPECT_EQ(shown("local")["played"], "");
+    EXPECT_TRUE(shown("cloud")["isLatest"].toBool());
+    EXPECT_FALSE(shown("cloud")["phone"].toString().isEmpty());
+    EXPECT_EQ(shown("cloud")["endless"], 7) << "in all languages";
+}
+
+// Without a line at the first visit of the menu, and while the player is somewhere else.
+TEST_F(TwoStands, AreAskedAboutInTheMenuUntilThePlayerCanAnswer)
+{
+    goOnWithBoth();
+    network().failNext("CloudSave.loadAll", {}); // the start's own
+    network().failNext("CloudSave.loadAll", {Failure::Kind::Network, "cut"});
+    pickUp(0);
+    ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
+    EXPECT_FALSE(sees("keepLocal"));
+
+    network().latency = 3;
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(2);
+    GameManager::Instance()->LoadPlayerProfileScene();
+    Player::wait(10);
+    EXPECT_TRUE(sees("profileTab4"));
+    EXPECT_FALSE(sees("keepLocal")) << "over another screen";
+
+    network().latency = 0.05;
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([this] { return sees("keepLocal"); });
+    choose("keepLocal");
+    EXPECT_EQ(progress(), 9);
+    EXPECT_FALSE(sees("keepLocal"));
+}
+
+TEST_F(TwoPhones, TheAccountsPageAnswersWithoutALine)
+{
+    pickUp(0);
+    link();
+    Player::wait(3);
+    if (sees("Collect"))
+        tap("Collect");
+    Player::wait(3);
+    openAccount();
+    Player::wait(1);
+    EXPECT_TRUE(sees("Your progress is saved to your account."));
+    network().offline = true;
+    network().latency = 60; // no service says so at once
+    Player::wait(3);
+    EXPECT_TRUE(sees("You are offline, so nothing can be saved to your account now. Your progress stays on this device "
+                     "until you are back."));
+    picture("account-page-offline");
+    tap("signOut");
+    tap("accept");
+    Player::wait(1);
+    EXPECT_TRUE(sees("That didn't work"));
+    network() = {};
+}
+
+TEST_F(TwoPhones, ScoresStayWithTheAccountThatEarnedThem)
+{
+    pickUp(0);
+    play(5);
+    link();
+    pickUp(1);
+    const QString own = account();
+    network().offline = true;
+    Leaderboard::LeaderboardDataHandler::Instance()->AddScore("Daily_English", 12);
+    Player::wait(1);
+    network().offline = false;
+    link();
+    EXPECT_EQ(points(), 0) << "while the other account is looked at";
+    choose("useCloud");
+    EXPECT_EQ(points(), 0);
+    Leaderboard::LeaderboardDataHandler::Instance()->AddScore("Daily_German", 5);
+    UserAccountManager::Instance()->UserAccountHandler->SignOut();
+    Player::wait(15);
+    ASSERT_EQ(account(), own);
+    EXPECT_EQ(points(), 12);
+}
+
+// Four ways of saying that there is no sign-in now; none says that there is no account.
+TEST_F(TwoPhones, ARudeServiceNeverHidesTheAccountOfThisDevice)
+{
+    pickUp(0);
+    play(5);
+    upload();
+    const QString own = account();
+    using Kind = Failure::Kind;
+    for (const Kind kind : {Kind::Service, Kind::RateLimit, Kind::Validation, Kind::Unexpected}) {
+        SCOPED_TRACE(int(kind));
+        stop();
+        m_phones[0].remove();
+        QDir().mkpath(m_phones[0].path());
+        network().failNext("Accounts.signIn", {kind, "busy"});
+        pickUp(0);
+        waitFor([] { return !account().isEmpty(); });
+        EXPECT_EQ(account(), own);
+        network() = {};
+    }
+}
