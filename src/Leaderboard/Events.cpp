@@ -76,10 +76,13 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     LeaderboardVersionEntry entry;
     entry.rank = 24; // for those who did not take part
     std::optional<LeaderboardEntry> own;
-    if (m_queue.waiting(id) > 0)
-        co_await m_queue.SyncScoresAsync(id);
-    else if (m_event[kind->mode].id == id)
+    if (m_queue.isWaiting(id)) {
+        co_await m_queue.SendWaiting();
+        if (m_queue.isWaiting(id))
+            co_return true; // asked again when the menu opens
+    } else if (m_event[kind->mode].id == id) {
         own = m_event[kind->mode].playerEntry;
+    }
     if (!own) {
         const auto answer = co_await Platform::services().leaderboards->playerEntry(id);
         const int code = answer.failure.code;

@@ -22,10 +22,11 @@ LeaderboardDataHandler &queue()
     return *LeaderboardDataHandler::Instance();
 }
 
-Task<> sendWaiting(QString leaderboardId)
+Task<bool> sendWaiting(QString leaderboardId) // false: something still waits
 {
     co_await signIn();
-    co_await queue().SyncScoresAsync(leaderboardId);
+    co_await queue().SendWaiting();
+    co_return !queue().isWaiting(leaderboardId);
 }
 
 } // namespace
@@ -52,8 +53,8 @@ void LeaderboardController::SubmitScore(const QString &leaderboardId, int score,
 
 Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)
 {
-    co_await sendWaiting(leaderboardId);
-    if (queue().waiting(leaderboardId) == 0)
+    const bool isSent = co_await sendWaiting(leaderboardId);
+    if (isSent)
         co_await loadLive(leaderboardId);
 }
 
@@ -64,7 +65,9 @@ void LeaderboardController::LoadArchivedLeaderboards(const QString &leaderboardI
 
 Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime participationDate)
 {
-    co_await sendWaiting(leaderboardId);
+    const bool isSent = co_await sendWaiting(leaderboardId);
+    if (!isSent)
+        co_return; // the next load asks again
     const auto versions = co_await LeaderboardUtilities::GetArchivedVersions(leaderboardId);
     if (!versions || versions->results.isEmpty()) {
         DebugUtils::Log(

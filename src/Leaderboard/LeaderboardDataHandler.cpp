@@ -1,20 +1,29 @@
 #include "Leaderboard/LeaderboardDataHandler.h"
 
+#include "Accounts/UserAccountManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Leaderboard/Boards.h"
+#include "Leaderboard/LeaderboardUtilities.h"
 #include "Platform/Accounts.h"
 #include "Platform/Leaderboards.h"
 #include "Platform/Services.h"
 
+#include <algorithm>
+
 namespace Pelmora::Leaderboard {
 
-LeaderboardDataHandler::LeaderboardDataHandler(EndTime endTime) : m_endTime(std::move(endTime))
+namespace {
+
+QString progressOwner()
 {
-    load();
+    const UserAccountManager *accounts = UserAccountManager::Instance();
+    return accounts ? accounts->ProgressOwner() : Platform::services().accounts->playerId();
 }
+
+} // namespace
 
 // --- The file ---
 
@@ -44,123 +53,138 @@ void LeaderboardDataHandler::save()
 
 // --- Scores ---
 
-// What is played while a board is being sent counts next time, whatever update time this leaves on the service. It is
-// stamped anew as soon as that time is known.
-DateTime LeaderboardDataHandler::stampFor(const QString &leaderboardId) const
-{
-    const DateTime now = serverNow();
-    if (!m_isSynching)
-        return now;
-    const std::optional<DateTime> end = m_endTime(leaderboardId);
-    return end && *end > now.addSeconds(1) ? end->addSeconds(-1) : now.addDays(1);
-}
-
 void LeaderboardDataHandler::AddScore(const QString &leaderboardId, int score)
 {
-    m_localData[leaderboardId].localScores.append({score, stampFor(leaderboardId)});
+    m_localData[leaderboardId].localScores.append({score, serverNow(), progressOwner()});
     save();
-    SyncScores(leaderboardId);
+    m_tried.remove(leaderboardId);
+    start();
 }
 
-void LeaderboardDataHandler::SyncScores(const QString &leaderboardId)
+bool LeaderboardDataHandler::IsAnyWaiting() const
 {
-    if (m_isSynching)
-        return;
-    if (!Platform::services().accounts->isSignedIn()) {
-        logBoards(QStringLiteral("Player is not SignedIn! Sync with Leaderboard %1 skipped.").arg(leaderboardId));
-        return;
-    }
-    m_isSynching = true;
-    startTask(this, synchronise(leaderboardId));
+    return std::ranges::any_of(m_localData, [this](const auto &each) { return isWaiting(each.first); });
 }
 
-Task<> LeaderboardDataHandler::SyncScoresAsync(QString leaderboardId)
+bool LeaderboardDataHandler::isWaiting(const QString &leaderboardId) const
 {
-    co_await until([this] { return !m_isSynching; });
-    SyncScores(leaderboardId);
-    co_await until([this] { return !m_isSynching; });
+    const QList<QueuedScore> scores = m_localData.value(leaderboardId).localScores;
+    return std::ranges::any_of(scores, [player = progressOwner()](const auto &each) { return each.isOf(player); });
 }
 
-Task<> LeaderboardDataHandler::synchronise(QString leaderboardId)
+void LeaderboardDataHandler::start()
 {
-    const QList<QueuedScore> sent = m_localData.value(leaderboardId).localScores;
-    const Outcome outcome = co_await send(leaderboardId, sent);
-    co_await nextFrame();
+    if (!m_sending.isRunning())
+        m_sending = startTask(this, sendAll());
+}
 
-    if (!sent.isEmpty()) {
-        BoardRecord &record = m_localData[leaderboardId];
-        if (outcome.isSettled)
-            record.localScores.remove(0, sent.size()); // what came since stands behind them
-        if (outcome.updatedTime)
-            record.lastTimeSynched = *outcome.updatedTime;
+Task<> LeaderboardDataHandler::SendWaiting()
+{
+    start();
+    co_await until([this] { return !m_sending.isRunning(); });
+}
+
+// None while another account is only looked at: it has not earned them.
+QString LeaderboardDataHandler::nextBoard() const
+{
+    const Platform::Accounts &accounts = *Platform::services().accounts;
+    if (!accounts.isSignedIn() || accounts.playerId() != progressOwner())
+        return {};
+    for (const auto &[id, record] : m_localData) {
+        if (!m_tried.contains(id) && isWaiting(id))
+            return id;
     }
-    const DateTime now = std::max(serverNow(), outcome.updatedTime.value_or(DateTime()));
-    for (auto &[id, record] : m_localData) {
-        for (QueuedScore &score : record.localScores)
-            score.timeStamp = std::min(score.timeStamp, now);
+    return {};
+}
+
+Task<> LeaderboardDataHandler::sendAll()
+{
+    m_tried.clear();
+    bool isAnyCounted = false;
+    for (QString id = nextBoard(); !id.isEmpty(); id = nextBoard()) {
+        m_tried.insert(id); // until there is a new score for it
+        const bool isCounted = co_await send(id);
+        isAnyCounted = isAnyCounted || isCounted;
     }
-    if (!sent.isEmpty())
-        save();
-    m_isSynching = false;
-    logBoards(QStringLiteral("Local resync finished successfully."));
-    if (outcome.updatedTime)
+    if (isAnyCounted)
         emit synched();
 }
 
-// A game that ended while it was sending has left scores with a time to come: they would count again and again while
-// answers get lost.
-void LeaderboardDataHandler::keepFromFuture(const QString &leaderboardId, qsizetype count, const DateTime &now)
+Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
 {
-    bool isAnyLater = false;
-    QList<QueuedScore> &scores = m_localData[leaderboardId].localScores;
-    for (qsizetype i = 0; i < count; ++i) {
-        if (scores[i].timeStamp > now) {
-            scores[i].timeStamp = now;
-            isAnyLater = true;
-        }
-    }
-    if (isAnyLater)
-        save();
-}
-
-Task<LeaderboardDataHandler::Outcome> LeaderboardDataHandler::send(QString leaderboardId, QList<QueuedScore> scores)
-{
+    constexpr int Tries = 3; // at once, to learn whether it was counted before another phone sends something
     logBoards(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
-    if (scores.isEmpty()) {
-        logBoards(QStringLiteral("No Scores found to send to Leaderboard %1. Skipping...").arg(leaderboardId));
-        co_return Outcome{};
-    }
     Platform::Leaderboards &service = *Platform::services().leaderboards;
-    const auto entry = co_await service.playerEntry(leaderboardId);
-    const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
-    if (!entry && !isFirst) {
-        logBoards(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") +
-                  entry.failure.message);
-        logBoards(QStringLiteral("Current Entry is null."));
-        co_return Outcome{};
-    }
-    if (isFirst)
-        logBoards(QStringLiteral("First time submiting score to Leaderboard %1.").arg(leaderboardId));
-
-    keepFromFuture(leaderboardId, scores.size(), std::max(serverNow(), entry.value.updatedTime));
-
-    double points = 0;
-    for (const QueuedScore &each : scores) {
-        if (isFirst || each.timeStamp >= entry.value.updatedTime)
+    const QString account = progressOwner();
+    for (int i = 0; i < Tries; ++i) {
+        const auto entry = co_await service.playerEntry(leaderboardId);
+        const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
+        if (!entry && !isFirst) {
+            logBoards(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") +
+                      entry.failure.message);
+            if (entry.failure.code == Platform::Leaderboards::NoSuchBoard) { // such as that of no event
+                m_localData.remove(leaderboardId);
+                save();
+            }
+            co_return false;
+        }
+        if (account != progressOwner())
+            co_return false;
+        settleSent(leaderboardId, account, entry.value.score);
+        double points = 0;
+        for (QueuedScore &each : m_localData[leaderboardId].localScores) {
+            if (!each.isOf(account))
+                continue;
+            each.account = account;
+            each.before = entry.value.score;
             points += each.score;
-    }
-    if (points <= 0) {
-        logBoards(QStringLiteral("No scores available to send to Leaderboard %1.").arg(leaderboardId));
-        co_return Outcome{true, {}};
-    }
-    const auto updated = co_await service.addScore(leaderboardId, points);
-    if (!updated) {
+        }
+        if (points <= 0) {
+            logBoards(QStringLiteral("No scores available to send to Leaderboard %1.").arg(leaderboardId));
+            removeSent(leaderboardId, account);
+            co_return true;
+        }
+        save();
+        const auto updated = co_await service.addScore(leaderboardId, points);
+        if (updated) {
+            logBoards(
+                QStringLiteral("Leaderboard %1 successfully updated. Score added: %2").arg(leaderboardId).arg(points));
+            m_localData[leaderboardId].lastTimeSynched = updated.value.updatedTime;
+            removeSent(leaderboardId, account);
+            co_return true;
+        }
         logBoards(QStringLiteral("An error ocurred while sending the score to %1. Error: %2")
                       .arg(leaderboardId, updated.failure.message));
-        co_return Outcome{};
+        if (updated.failure.kind != Platform::Failure::Kind::Network) { // refused, and so not counted
+            for (QueuedScore &each : m_localData[leaderboardId].localScores)
+                each.before = each.isOf(account) ? QueuedScore::NotSent : each.before;
+            save();
+            co_return false;
+        }
     }
-    logBoards(QStringLiteral("Leaderboard %1 successfully updated. Score added: %2").arg(leaderboardId).arg(points));
-    co_return Outcome{true, updated.value.updatedTime};
+    co_return false;
+}
+
+// The answer to an earlier sending was lost, or the game ended before it came.
+void LeaderboardDataHandler::settleSent(const QString &leaderboardId, const QString &account, double scoreThere)
+{
+    double points = 0;
+    double before = 0;
+    for (const QueuedScore &each : m_localData[leaderboardId].localScores) {
+        if (each.isOf(account) && each.isSent()) {
+            points += each.score;
+            before = each.before;
+        }
+    }
+    if (points > 0 && scoreThere - before >= points)
+        removeSent(leaderboardId, account);
+}
+
+void LeaderboardDataHandler::removeSent(const QString &leaderboardId, const QString &account)
+{
+    m_localData[leaderboardId].localScores.removeIf(
+        [&](const QueuedScore &each) { return each.isOf(account) && each.isSent(); });
+    save();
 }
 
 } // namespace Pelmora::Leaderboard

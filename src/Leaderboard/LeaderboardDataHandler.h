@@ -9,40 +9,43 @@
 
 #include <QList>
 #include <QObject>
-
-#include <functional>
-#include <optional>
+#include <QSet>
 
 namespace Pelmora::Leaderboard {
 
-// Every score waits here, in a file of its own, until its board has counted it. A score from before the board's last
-// update has been counted already, even when the answer was lost on the way: so none counts twice.
+// Every score waits here, in a file of its own, until its board has counted it for the account that earned it. What was
+// sent without an answer is compared with the board before it is sent again: so none counts twice, and none is lost
+// because another phone of the player was quicker.
 class LeaderboardDataHandler : public QObject, public Service<LeaderboardDataHandler>
 {
     Q_OBJECT
 
 public:
-    using EndTime = std::function<std::optional<DateTime>(const QString &leaderboardId)>; // of the running board
-    explicit LeaderboardDataHandler(EndTime endTime);
+    LeaderboardDataHandler() { load(); }
 
-    void AddScore(const QString &leaderboardId, int score);
-    void SyncScores(const QString &leaderboardId); // not while another board is at it: its scores then wait
-    Task<> SyncScoresAsync(QString leaderboardId); // when no other is at it; ends when it is done
+    void AddScore(const QString &leaderboardId, int score); // and sends it, when there is a line
+    Task<> SendWaiting();                                   // to all boards; ends when each has had its try
 
-    qsizetype waiting(const QString &leaderboardId) const
-    {
-        return m_localData.value(leaderboardId).localScores.size();
-    }
+    // Something of the account that is signed in.
+    bool isWaiting(const QString &leaderboardId) const;
+    bool IsAnyWaiting() const;
 
 signals:
-    void synched(); // a board has counted something new
+    void synched(); // boards have counted something new
 
 private:
     struct QueuedScore
     {
+        static constexpr double NotSent = -1;
+
         int score = 0;
-        DateTime timeStamp; // UTC
-        FIELDS(score, timeStamp)
+        DateTime timeStamp;      // UTC
+        QString account;         // empty: whose the progress here is when it can be sent
+        double before = NotSent; // the player's score on the board when this was sent
+        FIELDS(score, timeStamp, account, before)
+
+        bool isOf(const QString &player) const { return account.isEmpty() || account == player; }
+        bool isSent() const { return before != NotSent; }
     };
     struct BoardRecord
     {
@@ -50,23 +53,20 @@ private:
         DateTime lastTimeSynched;
         FIELDS(localScores, lastTimeSynched)
     };
-    struct Outcome
-    {
-        bool isSettled = false; // nothing of these scores is owed any more
-        std::optional<DateTime> updatedTime;
-    };
 
     static QString filePath();
     void load();
     void save();
-    DateTime stampFor(const QString &leaderboardId) const;
-    Task<> synchronise(QString leaderboardId);
-    void keepFromFuture(const QString &leaderboardId, qsizetype count, const DateTime &now);
-    Task<Outcome> send(QString leaderboardId, QList<QueuedScore> scores);
+    void start();
+    QString nextBoard() const; // empty: none
+    Task<> sendAll();
+    Task<bool> send(QString leaderboardId); // false: scores still wait
+    void settleSent(const QString &leaderboardId, const QString &account, double scoreThere);
+    void removeSent(const QString &leaderboardId, const QString &account);
 
-    EndTime m_endTime;
     OrderedMap<QString, BoardRecord> m_localData;
-    bool m_isSynching = false;
+    QSet<QString> m_tried; // boards that would not answer
+    TaskHandle m_sending;
 };
 
 } // namespace Pelmora::Leaderboard

@@ -29,7 +29,7 @@ bool isConnected()
 
 } // namespace
 
-LeaderboardManager::LeaderboardManager() : m_queue([this](const QString &id) { return GetEndTime(id); })
+LeaderboardManager::LeaderboardManager()
 {
     for (const BoardKind &kind : boardKinds()) {
         if (kind.isStanding())
@@ -107,6 +107,9 @@ Task<> LeaderboardManager::prepareData(int number)
         if (number != m_newestLoad)
             co_return; // one is enough when the line is back
     }
+    co_await m_queue.SendWaiting(); // of all languages: what is loaded then counts it
+    if (number != m_newestLoad)
+        co_return;
 
     QList<Board *> standing;
     QList<Board *> event;
@@ -122,8 +125,6 @@ Task<> LeaderboardManager::prepareData(int number)
     m_isArchivedDataReady = true;
     for (Board *board : all)
         co_await loadBoard(board, event.contains(board));
-    for (const Board *board : all)
-        co_await m_queue.SyncScoresAsync(board->id);
     completeSubmitions();
     m_isReady = true;
     m_reload.stop();

@@ -156,10 +156,12 @@ const std::optional<ScoreSubmition> &LeaderboardManager::LatestSubmitionData() c
 
 void LeaderboardManager::completeSubmitions()
 {
-    const auto complete = [](std::optional<ScoreSubmition> &submition, const Boards &boards) {
+    const auto complete = [this](std::optional<ScoreSubmition> &submition, const Boards &boards) {
         if (!submition)
             return;
         const auto board = boards.find(submition->GameMode);
+        if (board != boards.end() && m_queue.isWaiting(board->second.id))
+            return; // the place would be that of before
         submition->PlayerEntry = board == boards.end() ? std::nullopt : board->second.playerEntry;
         submition->DataSynched = true;
     };

@@ -1,3 +1,4 @@
+#include "Accounts/UserAccountManager.h"
 #include "Calendar/CalendarEvents.h"
 #include "Classic/Results/BoardStanding.h"
 #include "Daily/DailyWordController.h"
@@ -49,6 +50,13 @@ static TabNotice leaderboardNotice()
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 
+static Task<bool> sendScores()
+{
+    Leaderboard::LeaderboardDataHandler &queue = *Leaderboard::LeaderboardDataHandler::Instance();
+    co_await queue.SendWaiting();
+    co_return !queue.IsAnyWaiting();
+}
+
 // The daily word is scored for its event while that runs.
 static void startDailyPuzzle(LeaderboardManager &boards)
 {
@@ -76,6 +84,7 @@ static void startDailyPuzzle(LeaderboardManager &boards)
 void startLeaderboard(Services &services)
 {
     auto &boards = services.make<LeaderboardManager>();
+    UserAccountManager::Instance()->BeforeLeaving = sendScores;
     GameManager::Instance()->LanguageSteps.append([&boards](const QString &language) { boards.Initialize(language); });
 
     services.make<Leaderboard::LeaderboardEventShortcut>();

@@ -20,7 +20,7 @@ protected:
     {
         LocalServicesFixture::SetUp();
         setDataDirectory(device.path());
-        queue = std::make_unique<LeaderboardDataHandler>([](const QString &) { return std::nullopt; });
+        queue = std::make_unique<LeaderboardDataHandler>();
         answerOf(Platform::services().accounts->signInAnonymously());
     }
     void LiveLoadCompleted(const std::optional<LeaderboardEntry> &own, const EntriesRequestResult &top) override
@@ -72,7 +72,7 @@ TEST_F(EventBoard, AFailedSubmissionTellsNobodyAndIsSentLater)
     wait(60);
     EXPECT_EQ(loads, 0);
     queue.reset(); // the game ends
-    queue = std::make_unique<LeaderboardDataHandler>([](const QString &) { return std::nullopt; });
+    queue = std::make_unique<LeaderboardDataHandler>();
     Platform::Local::network().offline = false;
     controller.LoadLiveLeaderboard(board);
     wait(5);

@@ -177,6 +177,66 @@ TEST_F(Scores, AreNeitherLostNorCountedTwiceOnABadLine)
     }
 }
 
+// Two phones of one player share his place. What one has sent says nothing about the other one.
+TEST_F(Scores, CountBesideThoseOfAnotherPhone)
+{
+    const auto sentByTheOther = [this](double points) {
+        answerOf(Platform::services().leaderboards->addScore("Daily_English", points));
+    };
+    sentByTheOther(3);
+    Platform::Local::network().offline = true;
+    winDaily(4);
+    wait(60);
+    Platform::Local::network().offline = false;
+    sentByTheOther(20);
+    open();
+    wait(3);
+    EXPECT_EQ(dailyScore(), 3 + 12 + 20) << "reached without a line";
+
+    Platform::Local::network().failNext("Leaderboards.addScore", {Failure::Kind::Network, "cut"});
+    winDaily(5);
+    wait(3);
+    sentByTheOther(20);
+    open();
+    wait(3);
+    EXPECT_EQ(dailyScore(), 3 + 12 + 20 + 10 + 20) << "the line was cut between two requests";
+}
+
+TEST_F(Scores, OfAllLanguagesAreSent)
+{
+    Platform::Local::network().offline = true;
+    winDaily(4);
+    wait(1);
+    boards->Initialize("German");
+    winDaily(5);
+    wait(1);
+    Platform::Local::network().offline = false;
+    wait(5);
+    EXPECT_EQ(dailyScore(), 10);
+    const auto english = answerOf(Platform::services().leaderboards->playerEntry("Daily_English"));
+    EXPECT_EQ(english.value.score, 12);
+}
+
+// The place of before would be shown as that of the game.
+TEST_F(Scores, ShowNoPlaceWhileTheyWait)
+{
+    winDaily(4);
+    wait(3);
+    ASSERT_TRUE(boards->LatestSubmitionData()->DataSynched);
+    for (int i = 0; i < 30; ++i)
+        Platform::Local::network().failNext("Leaderboards.addScore", {Failure::Kind::Service, "busy"});
+    winDaily(5);
+    wait(1);
+    boards->UpdateData();
+    wait(5);
+    EXPECT_FALSE(boards->LatestSubmitionData()->DataSynched);
+    Platform::Local::network() = {};
+    boards->UpdateData();
+    wait(5);
+    EXPECT_TRUE(boards->LatestSubmitionData()->DataSynched);
+    EXPECT_EQ(dailyScore(), 22);
+}
+
 TEST_F(Scores, AQueueThatCannotBeReadStartsEmpty)
 {
     writeFile(dataDirectory() + "/Pelmora/Leaderboard.Json", "{\"Daily_English\": [");
