@@ -22,7 +22,7 @@ protected:
     {
         return int(Platform::Local::network().requests.count(QStringLiteral("Leaderboards.topEntries")));
     }
-    Leaderboard::LeaderboardDataHandler queue{[](const QString &) { return std::nullopt; }};
+    Leaderboard::LeaderboardDataHandler queue;
     LeaderboardHandler board;
 };
 
