@@ -68,7 +68,10 @@ Item {
     PressArea {
         target: body
         enabled: cell.day > 0 && cell.card.enabled
-        label: cell.day
+        label: Spoken.all([cell.day, lock.visible && Spoken.icon(lock.name)])
         onClicked: cell.clicked()
+
+        Accessible.selectable: true
+        Accessible.selected: cell.selected
     }
 }

@@ -230,7 +230,7 @@ QVariantList DailyWordCalendarReworked::lengths() const
 
 void DailyWordCalendarReworked::SelectDay(int day)
 {
-    if (m_isResetting)
+    if (m_isResetting || DateTime(currentYear, currentMonth, day) > today())
         return;
     currentDay = day;
     const CalendarDay selected = describe(date());

@@ -130,7 +130,7 @@ PointsBar {
                     PressArea {
                         target: look
                         enabled: chest.modelData.available
-                        label: chest.modelData.points
+                        label: Spoken.amount(chest.modelData.icon, chest.modelData.points)
                         onClicked: month.claim(chest.index)
                     }
                 }

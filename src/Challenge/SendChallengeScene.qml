@@ -68,6 +68,9 @@ SendChallengeController {
                             target: flagFace
                             label: flag.modelData.native
                             onClicked: screen.ChangeChallengeLanguage(flag.modelData.name)
+
+                            Accessible.selectable: true
+                            Accessible.selected: flag.chosen
                         }
                     }
                 }
@@ -91,6 +94,7 @@ SendChallengeController {
                         height: Theme.touch
                         kind: modelData === screen.selectedLength ? GameButton.Primary : GameButton.Secondary
                         text: modelData
+                        about: Texts.tr("difficulty_%1letter".arg(modelData), Texts.languageId)
                         onClicked: screen.SetSelectedLength(modelData)
                     }
                 }

@@ -10,6 +10,11 @@ Item {
 
     readonly property string letters: say("difficulty_%1letter".arg(card.length))
 
+    readonly property string standing: card.won ? Texts.fill(say("daily_word_won"), "count", card.guesses)
+        : card.lost ? say("daily_word_lost")
+        : card.guesses > 0 ? Texts.fill(Texts.fill(say("daily_word_begun"), "row", card.guesses + 1), "rows", card.rows)
+        : say("daily_word_new")
+
     signal clicked
 
     function say(key) {
@@ -56,10 +61,7 @@ Item {
 
             GameText {
                 width: parent.width
-                text: button.card.won ? Texts.fill(button.say("daily_word_won"), "count", button.card.guesses)
-                    : button.card.lost ? button.say("daily_word_lost")
-                    : button.card.guesses > 0 ? Texts.fill(Texts.fill(button.say("daily_word_begun"), "row", button.card.guesses + 1), "rows", button.card.rows)
-                    : button.say("daily_word_new")
+                text: button.standing
                 size: Theme.textSmall
                 color: button.card.won ? Theme.goodDeep : Theme.textSoft
             }
@@ -125,7 +127,7 @@ Item {
 
     PressArea {
         target: body
-        label: button.letters
+        label: Spoken.all([button.letters, button.standing])
         onClicked: button.clicked()
     }
 }

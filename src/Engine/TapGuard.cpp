@@ -4,6 +4,8 @@
 #include "Engine/Stage.h"
 #include "Engine/View.h"
 
+#include <QCoreApplication>
+#include <QMouseEvent>
 #include <QQuickWindow>
 
 #include <algorithm>
@@ -32,6 +34,29 @@ QPointF nearestIn(const QRectF &place, QPointF point)
     const QPointF onEdge(std::clamp(point.x(), place.left(), place.right()),
                          std::clamp(point.y(), place.top(), place.bottom()));
     return onEdge + (place.center() - onEdge) / 10;
+}
+
+QPointF middleOf(const QQuickItem *item)
+{
+    return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+// Moves the lists in which an item is out of sight, as far as they go, until it stands in their middle.
+void scrollTo(const QQuickItem *item)
+{
+    for (QQuickItem *list = item->parentItem(); list; list = list->parentItem()) {
+        if (!list->inherits("QQuickFlickable") || !list->property("interactive").toBool() ||
+            list->contains(list->mapFromScene(middleOf(item))))
+            continue;
+        const QPointF away = list->mapFromScene(middleOf(item)) - QPointF(list->width(), list->height()) / 2;
+        const auto move = [list](const char *place, const char *origin, const char *content, double size, double by) {
+            const double least = list->property(origin).toDouble();
+            const double most = std::max(least, least + list->property(content).toDouble() - size);
+            list->setProperty(place, std::clamp(list->property(place).toDouble() + by, least, most));
+        };
+        move("contentX", "originX", "contentWidth", list->width(), away.x());
+        move("contentY", "originY", "contentHeight", list->height(), away.y());
+    }
 }
 
 } // namespace
@@ -80,6 +105,23 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint) const
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
 {
     return FrameLoop::instance().realTime() < m_restedAt && windowArea.contains(m_lastPoint);
+}
+
+void TapGuard::tap(QQuickItem *item)
+{
+    if (!item->isEnabled() || !item->property("enabled").toBool()) // a MouseArea has a switch of its own
+        return;
+    scrollTo(item);
+    const QPointF point = middleOf(item);
+    if (topmostAt(point) != item)
+        return;
+    forget();
+    QQuickWindow *window = item->window();
+    for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        QMouseEvent event(type, point, window->mapToGlobal(point), Qt::LeftButton,
+                          type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(window, &event);
+    }
 }
 
 void TapGuard::noteButtonsIn(QQuickItem *item)

@@ -19,6 +19,7 @@ namespace Engine {
 class TapGuard : public QObject
 {
     Q_OBJECT
+    Q_MOC_INCLUDE(<QQuickItem>)
 
 public:
     static constexpr double SecondsToRest = 0.6;
@@ -31,6 +32,10 @@ public:
     Q_INVOKABLE bool holdsBackPress() const { return m_holdsBack; } // the one that is on its way
     bool wouldHoldBack(QPointF windowPoint) const;
     bool isTappingIn(const QRectF &windowArea) const;
+
+    // For who taps by name, such as with a screen reader: the way of a finger, if one could reach the item now. What
+    // lies further down a list comes into sight first.
+    Q_INVOKABLE void tap(QQuickItem *item);
 
 private:
     struct Button

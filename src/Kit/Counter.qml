@@ -64,6 +64,7 @@ Item {
             bold: true
             color: counter.color
             horizontalAlignment: Text.AlignHCenter
+            Accessible.ignored: true
         }
 
         Rectangle {
@@ -88,7 +89,7 @@ Item {
     PressArea {
         target: body
         enabled: counter.clickable
-        label: counter.text
+        label: Spoken.amount(counter.iconName, counter.text)
         onClicked: counter.clicked()
     }
 }

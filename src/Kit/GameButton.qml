@@ -16,6 +16,7 @@ Item {
     property int kind: GameButton.Primary
     property string text
     property string note // a small line below the label
+    property string about // what it brings, for screen readers, where the button itself doesn't say it
     property string iconName
     property string priceText
     property string priceIcon
@@ -122,6 +123,7 @@ Item {
                         lineHeight: 0.9
                         text: button.text
                         size: button.textSize
+                        Accessible.ignored: true // the button says it all
                         bold: true
                         color: button.look.text
                         horizontalAlignment: Text.AlignHCenter
@@ -135,6 +137,7 @@ Item {
                         size: Theme.textTiny
                         color: button.look.text
                         opacity: 0.75
+                        Accessible.ignored: true
                     }
                 }
 
@@ -165,6 +168,7 @@ Item {
                             size: Theme.textBody
                             bold: true
                             color: button.look.text
+                            Accessible.ignored: true
                             anchors.verticalCenter: parent.verticalCenter
                         }
                     }
@@ -176,7 +180,8 @@ Item {
     PressArea {
         id: area
         target: body
-        label: button.text
+        label: Spoken.all([button.about, button.text, button.note, Spoken.icon(button.iconName),
+            button.priceText && Spoken.amount(button.priceIcon, button.priceText)])
         onClicked: button.clicked()
     }
 }

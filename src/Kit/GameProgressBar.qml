@@ -19,7 +19,7 @@ Item {
     implicitHeight: 56
 
     Accessible.role: Accessible.ProgressBar
-    Accessible.name: text
+    Accessible.name: text || Math.round(100 * fill.part) + "%"
 
     Rectangle {
         anchors.fill: parent
@@ -60,6 +60,7 @@ Item {
         size: Math.round(bar.height * 0.64)
         scale: bar.textScale
         bold: true
+        Accessible.ignored: true
     }
 
     // The same text again where the fill has reached it.
@@ -78,6 +79,7 @@ Item {
             scale: label.scale
             bold: true
             color: Theme.textOnAccent
+            Accessible.ignored: true
         }
     }
 }

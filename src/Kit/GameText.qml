@@ -12,6 +12,10 @@ Text {
 
     LayoutMirroring.enabled: Theme.rightToLeft
 
+    Accessible.role: Accessible.StaticText
+    Accessible.name: text
+    Accessible.ignored: text === ""
+
     color: Theme.text
     font.family: languageId === Theme.languageId ? Theme.fontFamily : Fonts.familyOf(languageId)
     font.pixelSize: size

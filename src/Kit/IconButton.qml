@@ -5,7 +5,7 @@ Item {
     id: button
 
     property string iconName
-    property string label // for screen readers
+    property string label: Spoken.icon(iconName) // for screen readers
     property color color: Theme.text
     property color ground: Theme.surface
     property bool flat: false
@@ -60,7 +60,7 @@ Item {
     PressArea {
         id: area
         target: body
-        label: button.label || button.iconName
+        label: button.label
         repeats: true
         onClicked: button.clicked()
     }

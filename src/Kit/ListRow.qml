@@ -34,7 +34,7 @@ Item {
         id: area
         enabled: row.clickable
         target: null
-        label: row.title
+        label: Spoken.all([row.title, row.subtitle])
         onClicked: row.clicked()
     }
 
@@ -61,6 +61,7 @@ Item {
             width: parent.width
             text: row.title
             bold: true
+            Accessible.ignored: true
         }
 
         GameText {
@@ -70,6 +71,7 @@ Item {
             wrapMode: row.wraps ? Text.Wrap : Text.NoWrap
             size: Theme.textSmall
             color: Theme.textSoft
+            Accessible.ignored: true
         }
     }
 

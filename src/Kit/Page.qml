@@ -50,7 +50,6 @@ Item {
                     anchors.left: parent.left
                     anchors.verticalCenter: parent.verticalCenter
                     iconName: "UI/back"
-                    label: "back"
                     onClicked: page.backClicked()
                 }
 

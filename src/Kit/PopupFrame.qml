@@ -81,7 +81,6 @@ Item {
             anchors.top: parent.top
             anchors.margins: 20
             iconName: "UI/close"
-            label: "close"
             flat: true
             color: Theme.textSoft
             onClicked: popup.closeClicked()

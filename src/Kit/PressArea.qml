@@ -18,9 +18,9 @@ MouseArea {
             Theme.tapped();
     }
 
-    Accessible.role: Accessible.Button
+    Accessible.role: enabled ? Accessible.Button : Accessible.StaticText
     Accessible.name: label
-    Accessible.onPressAction: area.clicked(null)
+    Accessible.onPressAction: TapGuard.tap(area)
 
     Binding {
         target: area.target

@@ -18,8 +18,6 @@ Item {
     implicitHeight: 300
     opacity: enabled ? 1 : 0.45
 
-    Accessible.selected: selected
-
     Item {
         id: body
         anchors.fill: parent
@@ -76,6 +74,7 @@ Item {
             bold: true
             color: tile.selected ? Theme.accent : Theme.text
             horizontalAlignment: Text.AlignHCenter
+            Accessible.ignored: true
         }
 
         Rectangle {
@@ -98,7 +97,10 @@ Item {
 
     PressArea {
         target: body
-        label: tile.text
+        label: Spoken.all([tile.text, tile.locked && Spoken.icon("UI/lock")])
         onClicked: tile.clicked()
+
+        Accessible.selectable: true
+        Accessible.selected: tile.selected
     }
 }

@@ -26,8 +26,6 @@ Item {
     implicitHeight: iconName !== "" && text !== "" ? 150 : Theme.touch
     opacity: enabled ? 1 : 0.4
 
-    Accessible.selected: selected
-
     TextMetrics {
         id: wanted
         font.family: label.font.family
@@ -73,6 +71,7 @@ Item {
                 bold: true
                 color: tab.selected ? Theme.accent : Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter
+                Accessible.ignored: true
             }
         }
 
@@ -87,5 +86,8 @@ Item {
         target: body
         label: tab.text
         onClicked: tab.clicked()
+
+        Accessible.selectable: true
+        Accessible.selected: tab.selected
     }
 }

@@ -50,5 +50,6 @@ Rectangle {
         text: box.placeholder
         color: Theme.textSoft
         verticalAlignment: Text.AlignVCenter
+        Accessible.ignored: true
     }
 }

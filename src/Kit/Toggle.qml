@@ -1,6 +1,6 @@
 import QtQuick
 
-// A switch. A tap sends `toggled` with the new state and changes `checked`.
+// A switch. A tap asks for the other state with `toggled`; whoever owns the setting changes it, and `checked` follows.
 Item {
     id: toggle
 
@@ -12,9 +12,6 @@ Item {
     implicitWidth: 160
     implicitHeight: Theme.touch
     opacity: enabled ? 1 : 0.45
-
-    Accessible.role: Accessible.CheckBox
-    Accessible.checked: checked
 
     Rectangle {
         id: track
@@ -56,12 +53,14 @@ Item {
     }
 
     PressArea {
+        id: area
         target: track
         label: toggle.label
         repeats: true
-        onClicked: {
-            toggle.checked = !toggle.checked;
-            toggle.toggled(toggle.checked);
-        }
+        onClicked: toggle.toggled(!toggle.checked)
+
+        Accessible.role: Accessible.CheckBox
+        Accessible.checked: toggle.checked
+        Accessible.onToggleAction: TapGuard.tap(area)
     }
 }

@@ -168,7 +168,7 @@ Item {
         PressArea {
             enabled: row.entry !== null && row.entry.isBox
             target: gifts
-            label: "reward"
+            label: Texts.tr("reward", Texts.languageId)
             onClicked: row.rewardClicked()
         }
     }

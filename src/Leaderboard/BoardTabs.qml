@@ -33,7 +33,7 @@ Item {
         flat: true
         enabled: tabs.hidden > 0
         iconName: "UI/back"
-        label: "before"
+        label: Texts.tr("show_previous", Texts.languageId)
         onClicked: --tabs.hidden
     }
 
@@ -78,7 +78,7 @@ Item {
         flat: true
         enabled: tabs.hidden < tabs.boards.length - tabs.shown
         iconName: "UI/next"
-        label: "after"
+        label: Texts.tr("show_next", Texts.languageId)
         onClicked: ++tabs.hidden
     }
 }

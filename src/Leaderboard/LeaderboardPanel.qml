@@ -37,7 +37,6 @@ LeaderboardPanel {
             IconButton {
                 objectName: "leaderboardHelp"
                 iconName: "UI/help"
-                label: "help"
                 onClicked: panel.ShowInfoPopup()
             }
         ]

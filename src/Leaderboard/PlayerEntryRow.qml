@@ -79,7 +79,6 @@ Item {
             visible: row.canRename
             flat: true
             iconName: "UI/edit"
-            label: "rename"
             color: Theme.accent
             onClicked: row.renameClicked()
         }
@@ -127,7 +126,7 @@ Item {
         PressArea {
             enabled: row.entry.rewardIcon !== ""
             target: gift
-            label: "reward"
+            label: Texts.tr("reward", Texts.languageId)
             onClicked: row.rewardClicked()
         }
     }

@@ -6,6 +6,8 @@ import Game.PlayerStats
 UnlockButtonByLevel {
     id: lock
 
+    readonly property string level: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", requiredLevel)
+
     anchors.fill: parent
     lockedIcon: icon
 
@@ -34,7 +36,7 @@ UnlockButtonByLevel {
             anchors.bottom: parent.bottom
             anchors.bottomMargin: 14
             width: parent.width - 12
-            text: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+            text: lock.level
             size: 28
             bold: true
             color: Theme.textSoft
@@ -43,7 +45,7 @@ UnlockButtonByLevel {
 
         PressArea {
             objectName: "eventLock"
-            label: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+            label: lock.level
             onClicked: lock.EnableMessagePanel()
         }
     }

@@ -51,7 +51,7 @@ RatingPopup {
 
                     PressArea {
                         target: picture
-                        label: star.index + 1
+                        label: (star.index + 1) + " / 5"
                         onClicked: rating.stars = star.index + 1
                     }
                 }

@@ -7,6 +7,7 @@ UnlockButtonByLevel {
 
     default property alias content: holder.data
     property string name // of what waits here
+    readonly property string level: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", requiredLevel)
 
     lockedIcon: icon
 
@@ -63,7 +64,7 @@ UnlockButtonByLevel {
 
                 GameText {
                     width: Math.min(implicitWidth, lock.width - 130)
-                    text: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+                    text: lock.level
                     size: lock.name === "" ? Theme.textBody : Theme.textSmall
                     bold: lock.name === ""
                     color: Theme.textSoft
@@ -73,7 +74,7 @@ UnlockButtonByLevel {
 
         PressArea {
             target: label
-            label: Texts.tr("level", Texts.languageId) + " " + lock.requiredLevel
+            label: Spoken.all([lock.name, lock.level])
             onClicked: lock.EnableMessagePanel()
         }
     }

@@ -87,7 +87,7 @@ RoulettePanel {
                             PressArea {
                                 anchors.margins: -0.2 * face.width // the small ones, too, are easy to hit
                                 target: face
-                                label: section.modelData.icon
+                                label: Spoken.amount(section.modelData.icon, section.modelData.amount || "")
                                 onClicked: panel.explain(section.modelData.icon)
                             }
                         }

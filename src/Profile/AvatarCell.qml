@@ -6,6 +6,7 @@ Item {
     id: cell
 
     property var avatar
+    property string name
     readonly property alias portrait: face
 
     signal chosen
@@ -81,7 +82,10 @@ Item {
     PressArea {
         target: body
         enabled: cell.avatar && !cell.locked && !cell.avatar.waits
-        label: cell.avatar ? cell.avatar.picture : ""
+        label: cell.name
+
+        Accessible.selectable: true
+        Accessible.selected: cell.selected
         onClicked: cell.chosen()
     }
 
@@ -99,6 +103,7 @@ Item {
         text: cell.avatar && cell.avatar.waits ? Texts.tr("level_up_claim", Texts.languageId) : ""
         priceText: cell.avatar && cell.avatar.forSale ? "x" + cell.avatar.price : ""
         priceIcon: "GameResources/GEM"
+        about: cell.name
         mayBeTappedOn: !!cell.avatar && cell.avatar.waits
         onClicked: cell.avatar.waits ? cell.claimed() : cell.bought()
     }

@@ -76,6 +76,7 @@ PlayerAvatarController {
                     visible: index < page.shown.length
                     width: (page.width - 2 * grid.spacing) / 3
                     avatar: page.shown[index] || null
+                    name: page.say("reward_name_avatar") + " " + (index + 1)
                     onChosen: page.OnClickedAvatar(avatar.id)
                     onBought: page.OnClickedBuyButton(avatar.id)
                     onClaimed: page.OnClickedClaimButton(avatar.id)

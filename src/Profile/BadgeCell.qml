@@ -89,6 +89,7 @@ Item {
         textSize: Theme.textSmall
         kind: GameButton.Good
         text: Texts.tr("level_up_claim", Texts.languageId)
+        about: cell.name
         mayBeTappedOn: true
         onClicked: cell.claimed()
     }

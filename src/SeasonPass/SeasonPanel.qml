@@ -320,6 +320,7 @@ BattlePassPanel {
                     iconName: "GameResources/GEM"
                     textSize: Theme.textBody
                     text: panel.priceOfLevel
+                    about: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", panel.level + 1)
                     onClicked: panel.skipLevel()
                 }
             }

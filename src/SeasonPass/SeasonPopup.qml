@@ -108,6 +108,7 @@ BattlePassPopup {
             objectName: "buySeasonPass"
             kind: GameButton.Gold
             text: popup.price
+            about: popupFrame.title
             enabled: popup.canBuy
             onClicked: popup.buy()
         }

@@ -38,7 +38,8 @@ BattlePassItem {
     PressArea {
         target: face
         enabled: item.locked || item.rewards.length > 1
-        label: item.amount
+        label: Spoken.all([...item.rewards.map(reward => Spoken.amount(reward.icon, reward.text)),
+            item.locked && Spoken.icon("UI/lock")])
         onClicked: item.explain()
     }
 

@@ -103,8 +103,11 @@ BottomPanelBotton {
 
     PressArea {
         target: body
-        label: tab.text
+        label: Spoken.all([tab.text, tab.lock])
         enabled: !tab.locked
         onClicked: tab.OpenPanel()
+
+        Accessible.selectable: true
+        Accessible.selected: tab.selected
     }
 }

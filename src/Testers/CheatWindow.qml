@@ -33,7 +33,6 @@ CheatPanel {
                     width: parent.width
                     title: modelData.name
                     clickable: false
-                    onIsOnChanged: toggle.checked = isOn
 
                     Small {
                         objectName: "cheatForce" + feature.modelData.id
@@ -43,9 +42,9 @@ CheatPanel {
                     }
 
                     Toggle {
-                        id: toggle
                         objectName: "cheat" + feature.modelData.id
                         label: feature.title
+                        checked: feature.isOn
                         onToggled: on => cheats.switchFeature(feature.index, on)
                     }
                 }

@@ -103,7 +103,6 @@ VGQAFold {
         collapsedHeight: head.height
         contentHeight: params.height
         clip: true
-        onIsOnChanged: toggle.checked = isOn
 
         ListRow {
             id: head
@@ -115,7 +114,6 @@ VGQAFold {
             onClicked: variable.expanded = !variable.expanded
 
             Toggle {
-                id: toggle
                 objectName: "qa-" + variable.modelData.id
                 label: variable.modelData.title
                 checked: variable.isOn

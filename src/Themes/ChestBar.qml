@@ -80,7 +80,8 @@ Item {
             }
 
             PressArea {
-                label: chest.modelData.claimable ? Texts.tr("rewards_claim", Texts.languageId) : (chest.index + 1) * 25 + "%"
+                label: Spoken.all([Spoken.icon("GIFT_BOX"), (chest.index + 1) * 25 + "%",
+                    chest.modelData.claimable && Texts.tr("rewards_claim", Texts.languageId)])
                 onClicked: chest.modelData.claimable ? bar.claimed(chest.index) : bar.explain(chest)
             }
         }

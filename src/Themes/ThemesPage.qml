@@ -145,7 +145,6 @@ ThemeShardingController {
                     anchors.margins: Theme.pageMargin
                     anchors.top: parent.top
                     iconName: "UI/close"
-                    label: "close"
                     onClicked: panel.preview("")
                 }
             }

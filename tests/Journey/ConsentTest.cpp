@@ -4,6 +4,7 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalWeb.h"
+#include "Support/ScreenReader.h"
 
 #include <QLocale>
 
@@ -53,6 +54,30 @@ TEST_F(ConsentJourney, ThePlayerIsAskedAndMayThinkAgain)
     start();
     EXPECT_TRUE(VGUserConsent::HasFullConsent());
     EXPECT_TRUE(sees("Daily word"));
+}
+
+TEST_F(ConsentJourney, WhoHearsTheSwitchesSavesWhatTheySay)
+{
+    start();
+    ScreenReader::press(ScreenReader::find(text("consent_choose")));
+    Player::wait(1);
+    const auto isOn = [](const char *key) { return ScreenReader::find(text(key))->state().checked; };
+    for (const QString &action :
+         {QAccessibleActionInterface::pressAction(), QAccessibleActionInterface::toggleAction()}) {
+        for (const char *key : {"consent_ads", "consent_analytics"}) {
+            const bool before = isOn(key);
+            ScreenReader::press(ScreenReader::find(text(key)), action);
+            EXPECT_NE(isOn(key), before) << key << qPrintable(action);
+        }
+    }
+    ScreenReader::press(ScreenReader::find(text("consent_ads")));
+    const bool ads = isOn("consent_ads");
+    const bool analytics = isOn("consent_analytics");
+    EXPECT_NE(ads, analytics);
+    ScreenReader::press(ScreenReader::find(text("consent_confirm")));
+    Player::wait(1);
+    EXPECT_EQ(VGUserConsent::GdprStatus().TargetedAdvertisingAccepted, ads);
+    EXPECT_EQ(VGUserConsent::GdprStatus().AnalyticsAccepted, analytics);
 }
 
 TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)

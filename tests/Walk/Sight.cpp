@@ -122,6 +122,16 @@ void collectWords(const QQuickItem *item, QSet<QString> &words)
         collectWords(child, words);
 }
 
+void collectText(const QQuickItem *item, QString &text)
+{
+    if (!isSeen(item))
+        return;
+    if (item->inherits("QQuickText"))
+        text += item->property("text").toString() + u'\n';
+    for (const QQuickItem *child : item->childItems())
+        collectText(child, text);
+}
+
 // Lists and pages with more than they show.
 QList<QQuickItem *> scrolled(QQuickItem *item)
 {
@@ -176,6 +186,29 @@ QSet<QString> visibleWords()
     QSet<QString> words;
     collectWords(stage(), words);
     return words;
+}
+
+QString shownText()
+{
+    QString text;
+    collectText(stage(), text);
+    return text;
+}
+
+QString describe(const QObject *item)
+{
+    return templateOf(item) + u' ' + item->objectName();
+}
+
+bool isOutOfReach(const QQuickItem *button)
+{
+    if (!button->property("enabled").toBool() || !button->isEnabled())
+        return true;
+    for (const QQuickItem *list = button->parentItem(); list; list = list->parentItem()) {
+        if (list->clip() && !list->contains(list->mapFromScene(middleOf(button))))
+            return false;
+    }
+    return window().contains(middleOf(button)) && topmostAt(middleOf(button)) != button;
 }
 
 void scrollThrough(const std::function<bool()> &isFound)

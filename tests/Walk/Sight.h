@@ -19,7 +19,10 @@ Sight look();
 
 size_t appearance();          // of everything: another number when any word, colour, picture or place is another
 QSet<QString> visibleWords(); // without numbers, which may run
-void tapTheMiddle();          // some screens wait for a tap anywhere
+QString shownText();          // of everything
+QString describe(const QObject *item);       // for whoever looks for it
+bool isOutOfReach(const QQuickItem *button); // off or covered, and not merely further down a list
+void tapTheMiddle();                         // some screens wait for a tap anywhere
 
 // Moves all lists page by page to their end, until somebody has found what he wants; else back to where they were.
 void scrollThrough(const std::function<bool()> &isFound);

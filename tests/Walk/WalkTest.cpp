@@ -11,9 +11,14 @@
 #include "SaveData/SaveDataManager.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
+#include "Support/ScreenReader.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
 #include "Trellune/TrelluneManager.h"
+
+#include "Walk/Sight.h"
+
+#include <QRegularExpression>
 
 using namespace Pelmora;
 
@@ -41,6 +46,7 @@ protected:
                         .arg(QString(screen).replace(u'/', u'-'))
                         .arg(look)
                         .arg(GameManager::Instance()->SelectedLanguageId() + m_player));
+            listen(screen);
         };
     }
 
@@ -114,6 +120,31 @@ private:
             wins ? guess(board()->CorrectWord) : guessWrong(1);
         }
         return true;
+    }
+
+    // Who hears the screen knows what is there, in his language, and can press what a finger can, but nothing else.
+    static void listen(const QString &screen)
+    {
+        static const QRegularExpression code(QStringLiteral("/[A-Za-z]|\\w_\\w|undefined|^[a-z-]{3,}$|%\\w+%"));
+        static const QRegularExpression latin(QStringLiteral("[A-Za-z]{3,}"));
+        const bool isArabic = GameManager::Instance()->SelectedLanguageId() == u"AR";
+        const QString shown = shownText();
+        QStringList misnamed;
+        QStringList outOfReach;
+        const size_t before = appearance();
+        for (QAccessibleInterface *part : ScreenReader::parts()) {
+            const QString name = ScreenReader::nameOf(part);
+            const QString foreign = (isArabic ? latin : code).match(name).captured();
+            if (name.isEmpty() || (!foreign.isEmpty() && !shown.contains(foreign)))
+                misnamed.append(QStringLiteral("'%1' %2").arg(name, describe(part->object())));
+            if (ScreenReader::canPress(part) && isOutOfReach(qobject_cast<QQuickItem *>(part->object()))) {
+                outOfReach.append(name);
+                ScreenReader::press(part);
+            }
+        }
+        EXPECT_EQ(misnamed.join(u'\n').toStdString(), "") << "on " << qPrintable(screen);
+        EXPECT_EQ(appearance(), before) << "one of these was pressed on " << qPrintable(screen)
+                                        << ", out of reach: " << qPrintable(outOfReach.join(u'|'));
     }
 
     void checkScreen(const QString &screen)

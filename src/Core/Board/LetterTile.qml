@@ -9,6 +9,10 @@ LetterTileController {
     readonly property bool plain: check === 3
     readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
 
+    Accessible.role: Accessible.StaticText
+    Accessible.name: LetterLook.say(letter || hint, check)
+    Accessible.ignored: !filled && hint === ""
+
     transform: Scale {
         origin.y: tile.height / 2
         yScale: 1 - tile.flip

@@ -13,6 +13,10 @@ KeyboardButton {
     property string openForms
     readonly property int look: openForms === "" ? check : 2
 
+    Accessible.role: Accessible.Button
+    Accessible.name: caption || (erases ? Spoken.icon("UI/delete-key") : LetterLook.say(label, look))
+    Accessible.onPressAction: TapGuard.tap(key)
+
     TapHandler {
         // Each finger presses a key of its own: fast players use two thumbs.
         gesturePolicy: TapHandler.ReleaseWithinBounds
@@ -61,6 +65,7 @@ KeyboardButton {
             bold: true
             color: LetterLook.texts[key.look]
             opacity: key.look === 2 ? 0.8 : 1
+            Accessible.ignored: true
         }
 
         // What the key still writes

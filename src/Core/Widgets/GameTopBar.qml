@@ -27,7 +27,6 @@ TopBar {
         anchors.leftMargin: 32
         anchors.verticalCenter: parent.verticalCenter
         iconName: "UI/back"
-        label: "back"
     }
 
     GameText {
@@ -75,7 +74,6 @@ TopBar {
             id: help
             objectName: "HelpButton"
             iconName: "UI/help"
-            label: "help"
         }
     }
 }

@@ -10,9 +10,6 @@ AnimatedToggle {
     implicitWidth: 160
     implicitHeight: Theme.touch
 
-    Accessible.role: Accessible.CheckBox
-    Accessible.checked: on
-
     Rectangle {
         id: track
         anchors.centerIn: parent
@@ -50,9 +47,14 @@ AnimatedToggle {
     }
 
     PressArea {
+        id: area
         target: track
         label: toggle.label
         repeats: true
         onClicked: toggle.toggle()
+
+        Accessible.role: Accessible.CheckBox
+        Accessible.checked: toggle.on
+        Accessible.onToggleAction: TapGuard.tap(area)
     }
 }

@@ -83,7 +83,8 @@ HintButton {
 
     PressArea {
         target: body
-        label: Texts.tr("ceremony_title_" + hint.iconName.split("/").pop(), Texts.languageId)
+        label: Spoken.all([Spoken.icon(hint.iconName), hint.ad ? Spoken.icon("UI/video") : hint.owned ? hint.amount
+            : Spoken.amount("GameResources/" + hint.currency, hint.amount)])
         onClicked: hint.clicked()
     }
 }

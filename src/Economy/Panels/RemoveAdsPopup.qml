@@ -43,6 +43,7 @@ RemoveAdsPopup {
             id: buy
             kind: GameButton.Gold
             text: popup.price
+            about: popupFrame.title
         }
     }
 }

@@ -47,7 +47,7 @@ RewardElement {
         }
 
         PressArea {
-            label: reward.amount
+            label: Spoken.amount(reward.resourceId, Numbers.written(reward.amount, Texts.languageId))
             onClicked: reward.showInfo()
         }
     }

@@ -20,7 +20,6 @@ HintsManager {
             anchors.verticalCenter: parent.verticalCenter
             visible: false
             iconName: "UI/help"
-            label: "help"
             onClicked: bar.ShowHelpPopup()
         }
     }

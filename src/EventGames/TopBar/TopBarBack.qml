@@ -14,7 +14,6 @@ BackButton {
     IconButton {
         anchors.fill: parent
         iconName: "UI/back"
-        label: "back"
         ground: button.ground
         onClicked: button.clicked()
     }

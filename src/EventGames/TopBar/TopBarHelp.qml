@@ -14,7 +14,6 @@ HelpButton {
     IconButton {
         anchors.fill: parent
         iconName: "UI/help"
-        label: "help"
         ground: button.ground
         onClicked: button.clicked()
     }

@@ -129,6 +129,7 @@ RewardBundlePopup {
         actions: GameButton {
             objectName: "buyBundle"
             kind: GameButton.Gold
+            about: popup.title
             text: popup.price
             enabled: popup.canBuy
             onClicked: popup.buy()

@@ -16,6 +16,7 @@ Item {
 
     readonly property bool inBox: modelData.rewards.length > 2
     readonly property bool locked: !available && !purchased
+    readonly property string contents: Spoken.all(modelData.rewards.map(reward => Spoken.amount(reward.icon, reward.amount)))
     readonly property bool shaking: shake.running
 
     SoftShadow {
@@ -71,7 +72,7 @@ Item {
     PressArea {
         enabled: tile.inBox || tile.locked
         target: rewards
-        label: Texts.tr("free_carousel", Texts.languageId)
+        label: Spoken.all([tile.contents, tile.locked && Spoken.icon("UI/lock")])
         onClicked: tile.inBox ? tile.asked() : shake.restart()
     }
 
@@ -87,9 +88,10 @@ Item {
         padding: 16
         textSize: Theme.textBody
         kind: !tile.available ? GameButton.Secondary : tile.modelData.type === "IAP" ? GameButton.Gold : GameButton.Good
+        about: tile.contents
         iconName: tile.modelData.type === "RV" ? "UI/video" : ""
         text: tile.modelData.type === "IAP" ? tile.modelData.price || "--"
-            : Texts.tr(tile.modelData.type === "RV" ? "free_carousel_for_ad" : "shop_free", Texts.languageId)
+            : Texts.tr(tile.modelData.type === "RV" ? "icon_video" : "shop_free", Texts.languageId)
         onClicked: tile.available ? tile.claimed() : shake.restart()
     }
 

@@ -121,7 +121,7 @@ LetterBoard {
             objectName: "turnBoard"
             anchors.centerIn: parent
             iconName: "UI/reset"
-            label: "turn"
+            label: Texts.tr("seltrane_help_turn", Texts.languageId)
         }
     }
 }

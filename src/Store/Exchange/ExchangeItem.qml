@@ -130,7 +130,9 @@ Item {
 
     PressArea {
         target: body
-        label: item.modelData.title + " " + item.modelData.caption
+        label: Spoken.all([item.modelData.title, item.modelData.caption, !item.available ? Spoken.icon("UI/lock")
+            : item.modelData.price ? Spoken.amount("GameResources/EXCHANGE_CHIP", item.modelData.price)
+            : Texts.tr("shop_free", Texts.languageId)])
         onClicked: item.clicked()
     }
 }

@@ -32,6 +32,7 @@ ExchangeStoreRefreshPopup {
         actions: GameButton {
             objectName: "buyRefresh"
             kind: GameButton.Gold
+            about: popupFrame.title
             priceIcon: "GameResources/GEM"
             priceText: popup.price
             onClicked: popup.buy()

@@ -20,6 +20,7 @@ FreePackItemUI {
             objectName: "claimFreeGems"
             anchors.fill: parent
             kind: GameButton.Good
+            about: Spoken.amount("GEM", pack.amount)
             enabled: pack.available && !pack.watching
             iconName: pack.available ? "UI/video" : "UI/clock"
             text: pack.available ? Texts.tr("shop_free", Texts.languageId) : pack.timeLeft

@@ -18,6 +18,7 @@ PackItemUI {
 
         PriceButton {
             item: pack
+            about: Spoken.amount("GEM", pack.amountWithBonus || pack.amount)
             anchors.fill: parent
         }
     }

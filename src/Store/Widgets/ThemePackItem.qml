@@ -66,6 +66,7 @@ ThemePackItemUI {
             objectName: "themePieceForAd"
             width: 0.27 * row.room
             kind: GameButton.Good
+            about: Spoken.icon("THEME_SHARD_TOKEN")
             enabled: pack.adReady && !pack.busy
             iconName: pack.adReady ? "UI/video" : "UI/clock"
             text: pack.adReady ? "x1" : pack.adWait
@@ -84,6 +85,7 @@ ThemePackItemUI {
                 objectName: "themePieces" + modelData.draws
                 width: modelData.share * row.room
                 kind: GameButton.Gold
+                about: Spoken.icon("THEME_SHARD_TOKEN")
                 enabled: !pack.busy
                 text: "x" + 2 * modelData.draws // each picture that is drawn gets two
                 textSize: Theme.textBody

@@ -123,7 +123,6 @@ GameOverPanel {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: panel.shown >= GameOverPanel.Buttons
                 iconName: "UI/back"
-                label: "back"
                 onClicked: panel.Leave()
             }
 

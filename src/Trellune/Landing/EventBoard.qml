@@ -12,7 +12,6 @@ LeaderboardPanel {
         anchors.right: parent.right
         anchors.top: parent.top
         iconName: "UI/help"
-        label: "help"
         onClicked: panel.OpenHelpPopup()
     }
 

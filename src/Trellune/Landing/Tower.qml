@@ -71,7 +71,7 @@ TowerController {
                     }
 
                     PressArea {
-                        label: "reward"
+                        label: Texts.tr("reward", Texts.languageId)
                         onClicked: tower.ShowRewardDetailsPopup()
                     }
                 }

@@ -39,7 +39,7 @@ VisualRewardController {
 
     PressArea {
         target: gift
-        label: "rewards"
+        label: Texts.tr("reward", Texts.languageId)
         onClicked: track.OpenHelpPopup()
     }
 }
