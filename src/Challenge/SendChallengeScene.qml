@@ -140,7 +140,7 @@ SendChallengeController {
                 anchors.leftMargin: 14
                 anchors.rightMargin: 14
                 anchors.bottom: parent.bottom
-                anchors.bottomMargin: Theme.safeBottom + Theme.space
+                anchors.bottomMargin: Theme.space
                 height: Math.min(screen.writesSyllables ? 620 : idealHeight, 620, Math.max(400, writing.height * 0.38))
                 active: !screen.writesSyllables
             }

@@ -37,33 +37,33 @@ ClassicScreen {
         header: false
         canGoBack: false
 
-        ChosenBackdrop {
-            lively: !parts.hasOwnBackground
-        }
+        backdrop: [
+            ChosenBackdrop {
+                lively: !parts.hasOwnBackground
+            },
+            // For special days: tiles that lie about behind the board.
+            Repeater {
+                model: parts.game.decorations ? [[-60, 0.12, 200, 18], [960, 0.2, 170, -14], [-40, 0.52, 150, -20],
+                    [980, 0.56, 210, 12]] : []
 
-        // For special days: tiles that lie about behind the board.
-        Repeater {
-            model: parts.game.decorations ? [[-60, 0.12, 200, 18], [960, 0.2, 170, -14], [-40, 0.52, 150, -20],
-                [980, 0.56, 210, 12]] : []
+                Rectangle {
+                    required property var modelData
 
-            Rectangle {
-                required property var modelData
-
-                x: modelData[0]
-                y: modelData[1] * parts.height
-                width: modelData[2]
-                height: width
-                rotation: modelData[3]
-                radius: width * 0.2
-                color: Theme.gold
-                opacity: 0.28
+                    x: modelData[0]
+                    y: modelData[1] * parts.height
+                    width: modelData[2]
+                    height: width
+                    rotation: modelData[3]
+                    radius: width * 0.2
+                    color: Theme.gold
+                    opacity: 0.28
+                }
+            },
+            Item {
+                id: behind
+                anchors.fill: parent
             }
-        }
-
-        Item {
-            id: behind
-            anchors.fill: parent
-        }
+        ]
 
         Item {
             anchors.fill: parent

@@ -9,10 +9,12 @@ Item {
     property bool header: true
     // What the content needs. On lower screens, such as those of tablets, all of it is drawn smaller.
     property real leastHeight: 0
-    readonly property real fit: leastHeight > 0 && height > 0 ? Math.min(1, height / leastHeight) : 1
+    readonly property real fit: leastHeight > 0 && room.height > 0 ? Math.min(1, room.height / leastHeight) : 1
     // What stands at the end of the header, such as a counter.
     property alias headerItems: end.data
     default property alias content: body.data
+    // Behind all, up to the edges of the screen.
+    property alias backdrop: ground.data
     readonly property alias backButton: back
     readonly property alias body: body
 
@@ -21,6 +23,7 @@ Item {
     anchors.fill: parent
 
     Rectangle {
+        id: ground
         anchors.fill: parent
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.backgroundTop }
@@ -28,13 +31,15 @@ Item {
         }
     }
 
-    Item {
-        width: page.width / page.fit
-        height: page.height / page.fit
-        scale: page.fit
-        transformOrigin: Item.TopLeft
+    SafeArea {
+        id: room
 
-        SafeArea {
+        Item {
+            width: room.width / page.fit
+            height: room.height / page.fit
+            scale: page.fit
+            transformOrigin: Item.TopLeft
+
             Item {
                 id: top
                 visible: page.header

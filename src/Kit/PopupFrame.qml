@@ -88,7 +88,7 @@ Item {
 
         Flickable {
             id: scroll
-            readonly property real room: popup.height - Theme.safeTop - Theme.safeBottom
+            readonly property real room: popup.height - Theme.coveredAbove(popup) - Theme.coveredBelow(popup)
                 - 2 * Theme.pageMargin - popup.headHeight - foot.height
 
             anchors.left: parent.left

@@ -1,12 +1,10 @@
 import QtQuick
 
-// The part of the screen that no notch or system bar covers.
+// The part of its parent that no notch or home bar covers.
 Item {
     anchors.fill: parent
-    anchors.topMargin: Theme.safeTop
-    anchors.bottomMargin: Theme.safeBottom
-    anchors.leftMargin: Theme.safeLeft
-    anchors.rightMargin: Theme.safeRight
+    anchors.topMargin: Theme.coveredAbove(parent)
+    anchors.bottomMargin: Theme.coveredBelow(parent)
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true

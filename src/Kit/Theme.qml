@@ -10,11 +10,23 @@ QtObject {
     property string languageId: typeof Texts === "undefined" ? "EN" : Texts.languageId
     // Window pixels for one canvas unit, so that icons are drawn sharp at their real size.
     property real pixelScale: Icons.pixelScale
-    // Parts of the screen covered by notches and system bars; the game sets them.
+    // Heights of the notch and the home bar, which cover the edges of the screen; for the platform to set.
     property real safeTop: 0
     property real safeBottom: 0
-    property real safeLeft: 0
-    property real safeRight: 0
+
+    // How much of an item they cover: less, or nothing, where it doesn't reach the edge.
+    function coveredAbove(item) {
+        let free = 0;
+        for (; safeTop > 0 && item?.parent?.parent; item = item.parent)
+            free += item.y;
+        return Math.max(0, Math.min(safeTop, safeTop - free));
+    }
+    function coveredBelow(item) {
+        let free = 0;
+        for (; safeBottom > 0 && item?.parent?.parent; item = item.parent)
+            free += item.parent.height - item.y - item.height;
+        return Math.max(0, Math.min(safeBottom, safeBottom - free));
+    }
 
     // Sent by every part that can be tapped, for the click sound and the haptic tick.
     signal tapped

@@ -27,7 +27,7 @@ Item {
     anchors.horizontalCenter: parent ? parent.horizontalCenter : undefined
     width: Math.min(row.implicitWidth + 96, 960)
     height: Math.max(Theme.touch, label.implicitHeight + 56)
-    y: (Theme.safeTop + Theme.spaceLarge) * out - (height + 60) * (1 - out)
+    y: (Theme.coveredAbove(parent) + Theme.spaceLarge) * out - (height + 60) * (1 - out)
     visible: out > 0
 
     Behavior on out {

@@ -26,7 +26,7 @@ MainMenuController {
         canGoBack: false
         visible: false
 
-        ChosenBackdrop {
+        backdrop: ChosenBackdrop {
             // Haze over the upper part of a picture, where words stand on it.
             Rectangle {
                 anchors.fill: parent
@@ -227,7 +227,7 @@ MainMenuController {
             }
 
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: bar.height / home.fit - Theme.safeBottom + (count > 0 ? Theme.spaceLarge : 0)
+            anchors.bottomMargin: (bar.height - bar.covered) / home.fit + (count > 0 ? Theme.spaceLarge : 0)
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * Theme.pageMargin
             height: count > 0 ? implicitHeight : 0

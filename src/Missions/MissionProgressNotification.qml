@@ -14,7 +14,7 @@ MissionProgressNotification {
     width: 360
     height: Theme.headerHeight - 12
     x: Theme.rightToLeft ? parent.width - place - width : place
-    y: shown * (Theme.safeTop + 6) - (1 - shown) * (height + 40)
+    y: shown * (Theme.coveredAbove(parent) + 6) - (1 - shown) * (height + 40)
     z: -1 // below an ad
     opacity: shown > 0 ? 1 : 0
 

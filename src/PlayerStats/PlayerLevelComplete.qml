@@ -57,7 +57,7 @@ PlayerLevelCompleteScreen {
         width: Math.min(480, screen.height * 0.26)
         height: width
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.safeTop + Math.max(40, Math.min(screen.height * 0.14, screen.height * 0.38 - 470))
+        y: Theme.coveredAbove(screen) + Math.max(40, Math.min(screen.height * 0.14, screen.height * 0.38 - 470))
 
         Repeater {
             model: [
@@ -132,7 +132,7 @@ PlayerLevelCompleteScreen {
         id: claim
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
-        anchors.bottomMargin: Theme.safeBottom + Math.min(140, screen.height * 0.07)
+        anchors.bottomMargin: Theme.coveredBelow(screen) + Math.min(140, screen.height * 0.07)
         width: 640
         kind: GameButton.Good
         text: Texts.tr("level_up_claim", Texts.languageId)

@@ -156,7 +156,7 @@ RoulettePanel {
             id: marks
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: Theme.safeBottom + Theme.spaceHuge
+            anchors.bottomMargin: Theme.spaceHuge
             height: 40
             spacing: Theme.space
 

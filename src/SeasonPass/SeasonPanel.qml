@@ -243,7 +243,7 @@ BattlePassPanel {
 
             footer: Item {
                 width: board.width
-                height: last.height + 2 * Theme.spaceLarge + Theme.safeBottom
+                height: last.height + 2 * Theme.spaceLarge
 
                 Card {
                     id: last

@@ -5,8 +5,10 @@ import Game.Tabs
 BottomPanelController {
     id: bar
 
+    readonly property real covered: Theme.coveredBelow(parent)
+
     tabRow: row
-    implicitHeight: 164 + Theme.safeBottom
+    implicitHeight: 164 + covered
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
@@ -31,7 +33,7 @@ BottomPanelController {
     Item {
         id: row
         width: parent.width
-        height: parent.height - Theme.safeBottom
+        height: parent.height - bar.covered
 
         Repeater {
             model: bar.tabs

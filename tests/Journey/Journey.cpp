@@ -94,6 +94,7 @@ void Journey::start(const QString &link)
     Platform::Local::Screen::instance().adsReady = true;
     m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
     ASSERT_EQ(m_game->problem(), QString());
+    Player::coverEdges(notch, homeBar);
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors) {
             if (!error.description().contains(u"destroyed during incubation")) // the player left before it was whole

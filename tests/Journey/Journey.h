@@ -50,6 +50,8 @@ protected:
     QByteArray saved(const QString &file) const; // such as "Player"
 
     QSize windowSize{1080, 1920};
+    double notch = 0;
+    double homeBar = 0;
     bool knowsTheGame = true; // no tutorial for this player
 
 private:

@@ -141,6 +141,23 @@ TEST(Look, AllPartsWorkInEveryScript)
     EXPECT_EQ(warnings.join('\n').toStdString(), "");
 }
 
+TEST(Look, WhatANotchOrAHomeBarCoversIsLeftOutOnce)
+{
+    Stage stage({1080, 2400});
+    QQmlComponent component(stage.qmlEngine());
+    component.setData("import Game.Kit\nPage { header: false; SafeArea { objectName: 'inner' } }", QUrl());
+    std::unique_ptr<QObject> page(
+        component.createWithInitialProperties({{"parent", QVariant::fromValue(stage.layer(Stage::Layer::Scenes))}}));
+    ASSERT_TRUE(page) << qPrintable(component.errorString());
+    const auto *inner = page->findChild<QQuickItem *>("inner");
+    const auto place = [&] { return inner->mapRectToScene(inner->boundingRect()); };
+    EXPECT_EQ(place(), QRectF(0, 0, 1080, 2400));
+    Player::coverEdges(120, 90);
+    EXPECT_EQ(place(), QRectF(0, 120, 1080, 2400 - 120 - 90));
+    stage.setFoot(240); // a banner lies over the home bar
+    EXPECT_EQ(place(), QRectF(0, 120, 1080, 2400 - 120 - 240));
+}
+
 TEST(Look, NoLinesRunThroughRoundedSurfaces)
 {
     for (const int width : {411, 454, 497, 562, 707}) {

@@ -12,6 +12,7 @@
 #include <QImage>
 #include <QKeyEvent>
 #include <QMouseEvent>
+#include <QQmlComponent>
 #include <QQuickWindow>
 
 #include <ctime>
@@ -123,6 +124,17 @@ void pressKey(int key)
 {
     sendKey(key, {});
     wait(0.05);
+}
+
+void coverEdges(double notch, double homeBar)
+{
+    QQmlComponent component(Engine::Stage::instance().qmlEngine());
+    component.setData("import QtQml\nimport Game.Kit\nQtObject { property QtObject theme: Theme }", QUrl());
+    const std::unique_ptr<QObject> holder(component.create());
+    ASSERT_TRUE(holder) << qPrintable(component.errorString());
+    auto *theme = holder->property("theme").value<QObject *>();
+    theme->setProperty("safeTop", notch);
+    theme->setProperty("safeBottom", homeBar);
 }
 
 double workedMilliseconds()

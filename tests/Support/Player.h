@@ -20,6 +20,9 @@ void pressKey(int key);               // Qt::Key_Back and the like
 void wait(double seconds);            // of game time
 void photograph(const QString &name); // <PICTURES or ./pictures beside the program>/<name>.png
 
+// The phone has a notch and a home bar, this high in canvas units.
+void coverEdges(double notch, double homeBar);
+
 // What the processor has worked on the game so far, without what the test itself did.
 double workedMilliseconds();
 double processorMilliseconds(); // with it

@@ -200,6 +200,16 @@ QString describe(const QObject *item)
     return templateOf(item) + u' ' + item->objectName();
 }
 
+QRectF seenPart(const QQuickItem *item)
+{
+    QRectF part = item->mapRectToScene(item->boundingRect());
+    for (const QQuickItem *around = item->parentItem(); around; around = around->parentItem()) {
+        if (around->clip())
+            part &= around->mapRectToScene(around->boundingRect());
+    }
+    return part;
+}
+
 bool isOutOfReach(const QQuickItem *button)
 {
     if (!button->property("enabled").toBool() || !button->isEnabled())

@@ -21,6 +21,7 @@ size_t appearance();          // of everything: another number when any word, co
 QSet<QString> visibleWords(); // without numbers, which may run
 QString shownText();          // of everything
 QString describe(const QObject *item);       // for whoever looks for it
+QRectF seenPart(const QQuickItem *item);     // of it, in the window; lists cut off what is further down
 bool isOutOfReach(const QQuickItem *button); // off or covered, and not merely further down a list
 void tapTheMiddle();                         // some screens wait for a tap anywhere
 

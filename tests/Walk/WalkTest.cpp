@@ -15,7 +15,6 @@
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
 #include "Trellune/TrelluneManager.h"
-
 #include "Walk/Sight.h"
 
 #include <QRegularExpression>
@@ -47,6 +46,8 @@ protected:
                         .arg(look)
                         .arg(GameManager::Instance()->SelectedLanguageId() + m_player));
             listen(screen);
+            if (notch > 0)
+                checkEdges(screen);
         };
     }
 
@@ -128,7 +129,9 @@ private:
         static const QRegularExpression code(QStringLiteral("/[A-Za-z]|\\w_\\w|undefined|^[a-z-]{3,}$|%\\w+%"));
         static const QRegularExpression latin(QStringLiteral("[A-Za-z]{3,}"));
         const bool isArabic = GameManager::Instance()->SelectedLanguageId() == u"AR";
-        const QString shown = shownText();
+        QString shown = shownText();
+        for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+            shown += language.nativeName;
         QStringList misnamed;
         QStringList outOfReach;
         const size_t before = appearance();
@@ -145,6 +148,19 @@ private:
         EXPECT_EQ(misnamed.join(u'\n').toStdString(), "") << "on " << qPrintable(screen);
         EXPECT_EQ(appearance(), before) << "one of these was pressed on " << qPrintable(screen)
                                         << ", out of reach: " << qPrintable(outOfReach.join(u'|'));
+    }
+
+    void checkEdges(const QString &screen) const
+    {
+        constexpr double Shadow = 16; // lists leave room for it
+        for (const QList<QQuickItem *> &buttons : look().buttons) {
+            for (const QQuickItem *button : buttons) {
+                const QRectF part = seenPart(button);
+                EXPECT_TRUE(part.top() >= notch && part.bottom() <= windowSize.height() - homeBar + Shadow)
+                    << qPrintable(describe(button)) << " from " << part.top() << " to " << part.bottom() << " on "
+                    << qPrintable(screen);
+            }
+        }
     }
 
     void checkScreen(const QString &screen)
@@ -170,6 +186,17 @@ class NewPlayersWalk : public Walk
 
 class OfflineWalk : public Walk
 {};
+
+class NotchedWalk : public Walk
+{
+protected:
+    NotchedWalk()
+    {
+        windowSize.setHeight(2400);
+        notch = 120;
+        homeBar = 90;
+    }
+};
 
 class HastyWalk : public Walk
 {};
@@ -209,6 +236,12 @@ TEST_P(OfflineWalk, EveryButtonAnswers)
     walk();
 }
 
+TEST_P(NotchedWalk, EverythingIsSeenBetweenNotchAndHomeBar)
+{
+    startAsOldHand(QString::fromStdString(GetParam()));
+    walk();
+}
+
 TEST_P(HastyWalk, NoTapIsLostOnAScreenThatIsStillMade)
 {
     startAsOldHand(QString::fromStdString(GetParam()));
@@ -220,4 +253,5 @@ constexpr auto NameOfLanguage = [](const auto &info) { return info.param; };
 INSTANTIATE_TEST_SUITE_P(Languages, Walk, testing::ValuesIn(walkedLanguages("German,Arabic")), NameOfLanguage);
 INSTANTIATE_TEST_SUITE_P(Languages, NewPlayersWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);
 INSTANTIATE_TEST_SUITE_P(Languages, OfflineWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);
+INSTANTIATE_TEST_SUITE_P(Languages, NotchedWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);
 INSTANTIATE_TEST_SUITE_P(Languages, HastyWalk, testing::ValuesIn(walkedLanguages("English")), NameOfLanguage);

@@ -15,7 +15,7 @@ Item {
     anchors.right: parent.right
     anchors.bottom: parent.bottom
     anchors.margins: Theme.pageMargin
-    anchors.bottomMargin: Theme.safeBottom + Math.min(120, parent.height * 0.06)
+    anchors.bottomMargin: Theme.coveredBelow(parent) + Math.min(120, parent.height * 0.06)
     height: Math.min(500, parent.height * 0.29)
     visible: false
 

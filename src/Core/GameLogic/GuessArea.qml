@@ -75,7 +75,7 @@ Item {
         anchors.leftMargin: 14
         anchors.rightMargin: 14
         anchors.bottom: parent.bottom
-        anchors.bottomMargin: Theme.safeBottom + Theme.space
+        anchors.bottomMargin: Theme.space
         height: Math.min(idealHeight, 620, Math.max(400, area.height * 0.38)) // on wide screens the board needs the room
     }
 

@@ -120,7 +120,7 @@ LoadingScreen {
         GameProgressBar {
             id: bar
             anchors.horizontalCenter: parent.horizontalCenter
-            y: parent.height * 0.8 - Theme.safeBottom
+            y: parent.height * 0.8 - Theme.coveredBelow(parent)
             width: 640
             height: 40
             animated: false

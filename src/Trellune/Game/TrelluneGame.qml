@@ -64,7 +64,7 @@ GameplayController {
         id: counter
         transformOrigin: Item.Top
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Theme.safeTop + Theme.headerHeight
+        y: Theme.coveredAbove(game) + Theme.headerHeight
         width: 240
         height: 116
 
