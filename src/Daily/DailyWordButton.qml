@@ -30,10 +30,6 @@ Item {
         id: body
         anchors.fill: parent
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         SoftShadow {
             under: ground
             drop: 8
@@ -81,28 +77,18 @@ Item {
             marks: button.card.marks
         }
 
-        Row {
+        Amount {
             visible: button.card.streak > 1
             anchors.horizontalCenter: action.horizontalCenter
             anchors.bottom: action.top
             anchors.bottomMargin: 4
-            height: 52
             spacing: 2
-
-            Icon {
-                anchors.verticalCenter: parent.verticalCenter
-                name: "UI/flame"
-                size: 44
-                color: Theme.warning
-            }
-
-            GameText {
-                height: parent.height
-                text: button.card.streak
-                size: Theme.textSmall
-                bold: true
-                color: Theme.warningDeep
-            }
+            iconName: "UI/flame"
+            iconColor: Theme.warning
+            text: button.card.streak
+            size: 44
+            textSize: Theme.textSmall
+            color: Theme.warningDeep
         }
 
         Rectangle {

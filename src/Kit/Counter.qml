@@ -24,10 +24,6 @@ Item {
         id: body
         anchors.fill: parent
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         SoftShadow {
             under: pill
             drop: 4

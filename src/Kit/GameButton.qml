@@ -33,7 +33,7 @@ Item {
         { top: "transparent", face: "transparent", edge: "transparent", text: Theme.accent },
         { top: Theme.dangerLight, face: Theme.danger, edge: Theme.dangerDeep, text: Theme.textOnAccent },
         { top: Theme.goodLight, face: Theme.good, edge: Theme.goodDeep, text: Theme.textOnAccent },
-        { top: "#FFD666", face: Theme.gold, edge: "#C98A0B", text: Theme.text }
+        { top: Theme.goldLight, face: Theme.gold, edge: Theme.goldDeep, text: Theme.text }
     ]
     readonly property bool flat: kind === GameButton.Quiet
 
@@ -51,13 +51,6 @@ Item {
     Item {
         id: body
         anchors.fill: parent
-
-        Behavior on scale {
-            NumberAnimation {
-                duration: Theme.motionPress
-                easing.type: Easing.OutQuad
-            }
-        }
 
         SoftShadow {
             under: edge

@@ -9,7 +9,6 @@ Item {
     property color color: Theme.text
     property color ground: Theme.surface
     property bool flat: false
-    property real iconSize: Math.round(width * 0.5)
     property alias badge: badge
 
     signal clicked
@@ -21,13 +20,6 @@ Item {
     Item {
         id: body
         anchors.fill: parent
-
-        Behavior on scale {
-            NumberAnimation {
-                duration: Theme.motionPress
-                easing.type: Easing.OutQuad
-            }
-        }
 
         SoftShadow {
             under: circle
@@ -46,7 +38,7 @@ Item {
         Icon {
             anchors.centerIn: parent
             name: button.iconName
-            size: button.iconSize
+            size: Math.round(button.width * 0.5)
             color: button.color
         }
     }

@@ -7,12 +7,10 @@ Item {
 
     property string title
     property bool closable: true
-    property bool dims: true
     default property alias content: column.data
     // Buttons in `actions` share the width evenly.
     property alias actions: actionRow.data
     property alias spacing: column.spacing
-    property alias panelWidth: panel.width
     // The parts that the game's own animations move.
     readonly property alias backdrop: dimmer
     readonly property alias panel: panel
@@ -32,7 +30,7 @@ Item {
     Rectangle {
         id: dimmer
         anchors.fill: parent
-        color: popup.dims ? Theme.dim : "transparent"
+        color: Theme.dim
     }
 
     // Nothing below the popup may be tapped.

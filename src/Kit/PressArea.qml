@@ -11,6 +11,8 @@ MouseArea {
     property bool mayBeTappedOn // only for what costs nothing and gives nothing up
     property bool repeats // quick presses all count, as on an arrow or a switch
 
+    property real squeeze: pressed ? Theme.pressedScale : 1
+
     anchors.fill: parent
     onPressed: mouse => {
         mouse.accepted = !TapGuard.holdsBackPress();
@@ -22,9 +24,16 @@ MouseArea {
     Accessible.name: label
     Accessible.onPressAction: TapGuard.tap(area)
 
+    Behavior on squeeze {
+        NumberAnimation {
+            duration: Theme.motionPress
+            easing.type: Easing.OutQuad
+        }
+    }
+
     Binding {
         target: area.target
         property: "scale"
-        value: area.pressed ? Theme.pressedScale : 1
+        value: area.squeeze
     }
 }

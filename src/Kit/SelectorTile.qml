@@ -22,10 +22,6 @@ Item {
         id: body
         anchors.fill: parent
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         SoftShadow {
             under: card
         }

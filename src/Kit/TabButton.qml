@@ -38,10 +38,6 @@ Item {
         id: body
         anchors.fill: parent
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         Rectangle {
             anchors.fill: parent
             anchors.margins: 6

@@ -67,6 +67,9 @@ QtObject {
     readonly property color dangerDeep: "#962433"
     readonly property color dangerPale: "#FADFDD"
     readonly property color gold: "#F5B82E"
+    readonly property color goldLight: "#FFD666"
+    readonly property color goldDeep: "#C98A0B"
+    readonly property color alert: "#F2565F" // for text on dark ground
 
     // --- Letters. Dark, middle and pale: told apart by brightness alone, whatever hues a player sees. ---
     readonly property color correct: good

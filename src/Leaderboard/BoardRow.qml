@@ -145,22 +145,14 @@ Item {
             Repeater {
                 model: row.entry ? row.entry.rewards : []
 
-                Column {
+                Amount {
                     required property var modelData
 
-                    Icon {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        name: "GameResources/" + parent.modelData.id
-                        size: row.entry.rewards.length > 1 ? 60 : row.entry.isBox ? 92 : 68
-                    }
-
-                    GameText {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        visible: text !== ""
-                        text: parent.modelData.amount
-                        size: Theme.textTiny
-                        bold: true
-                    }
+                    below: true
+                    iconName: "GameResources/" + modelData.id
+                    text: modelData.amount
+                    size: row.entry.rewards.length > 1 ? 60 : row.entry.isBox ? 92 : 68
+                    textSize: Theme.textTiny
                 }
             }
         }

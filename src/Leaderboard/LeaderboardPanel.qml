@@ -61,28 +61,17 @@ LeaderboardPanel {
                 onSelected: mode => panel.ShowEntries(mode)
             }
 
-            Row {
+            Amount {
                 id: clock
                 anchors.top: tabs.bottom
                 anchors.topMargin: Theme.spaceSmall
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 12
-
-                readonly property color color: panel.isOutOfTime ? Theme.danger : Theme.textSoft
-
-                Icon {
-                    anchors.verticalCenter: parent.verticalCenter
-                    name: "UI/clock"
-                    size: 40
-                    color: clock.color
-                }
-
-                GameText {
-                    text: panel.timer
-                    size: Theme.textSmall
-                    bold: true
-                    color: clock.color
-                }
+                iconName: "UI/clock"
+                text: panel.timer
+                size: 40
+                textSize: Theme.textSmall
+                color: panel.isOutOfTime ? Theme.danger : Theme.textSoft
             }
 
             GameText {

@@ -13,20 +13,14 @@ Row {
     Repeater {
         model: row.bundle
 
-        Column {
+        Amount {
             required property var modelData
 
-            Icon {
-                name: "GameResources/" + parent.modelData.id
-                size: row.size
-            }
-
-            GameText {
-                anchors.horizontalCenter: parent.horizontalCenter
-                text: parent.modelData.amount
-                size: Math.round(row.size * 0.36)
-                bold: true
-            }
+            below: true
+            iconName: "GameResources/" + modelData.id
+            text: modelData.amount
+            size: row.size
+            textSize: Math.round(row.size * 0.36)
         }
     }
 }

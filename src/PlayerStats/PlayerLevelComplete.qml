@@ -43,9 +43,8 @@ PlayerLevelCompleteScreen {
 
         RotationAnimation on rotation {
             from: 0
-            to: 360
-            duration: 60000
-            loops: Animation.Infinite
+            to: 180
+            duration: 30000
             running: screen.visible
         }
     }
@@ -61,9 +60,9 @@ PlayerLevelCompleteScreen {
 
         Repeater {
             model: [
-                { color: "#C98A0B", drop: 18, size: 480 },
+                { color: Theme.goldDeep, drop: 18, size: 480 },
                 { color: Theme.gold, drop: 0, size: 480 },
-                { color: "#FFD666", drop: 6, size: 400 }
+                { color: Theme.goldLight, drop: 6, size: 400 }
             ]
 
             Icon {

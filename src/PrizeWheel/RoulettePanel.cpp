@@ -33,11 +33,20 @@ double speedAt(double part)
 void RoulettePanel::enabled()
 {
     AndroidNativeInput::BackButtonPressed.add(this, &RoulettePanel::leave);
+    startTask(this, runClock());
 }
 
 void RoulettePanel::disabled()
 {
     AndroidNativeInput::BackButtonPressed.remove(this, &RoulettePanel::leave);
+}
+
+Task<> RoulettePanel::runClock()
+{
+    for (;;) {
+        co_await seconds(1);
+        emit secondPassed();
+    }
 }
 
 void RoulettePanel::Open(RouletteManager *manager, bool openedByItself)

@@ -62,6 +62,7 @@ private:
     QString timeLeft() const;
     void PrepareSpinButton();
     void SpinRoulette(PaymentType payment); // counted by now
+    Task<> runClock();                      // the text of the time that is left
     Task<> spinForAd();
     Task<> showResult();
 

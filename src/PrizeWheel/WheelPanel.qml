@@ -14,13 +14,6 @@ RoulettePanel {
 
     PopUpLayer {}
 
-    Timer { // only the text of the clock
-        running: panel.active && panel.offer === RoulettePanel.Wait
-        interval: 1000
-        repeat: true
-        onTriggered: panel.secondPassed()
-    }
-
     Page {
         title: Texts.tr("prize_wheel", Texts.languageId)
         canGoBack: panel.canLeave && !panel.spinning
@@ -222,23 +215,15 @@ RoulettePanel {
                 Repeater {
                     model: prize.rewards
 
-                    Column {
-                        id: reward
+                    Amount {
                         required property var modelData
 
+                        below: true
                         spacing: Theme.spaceSmall
-
-                        Icon {
-                            name: "GameResources/" + reward.modelData.icon
-                            size: 210
-                        }
-
-                        GameText {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            text: reward.modelData.amount
-                            size: Theme.textHeadline
-                            bold: true
-                        }
+                        iconName: "GameResources/" + modelData.icon
+                        text: modelData.amount
+                        size: 210
+                        textSize: Theme.textHeadline
                     }
                 }
             }

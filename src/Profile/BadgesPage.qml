@@ -8,6 +8,7 @@ PlayerProfileController {
     readonly property var shown: badges
     readonly property int firstToClaim: shown.findIndex(badge => badge.waits) // where the tutorial ends
 
+    signal noted(string message)
     signal celebrated(string picture, string name, Item cell)
 
     anchors.fill: parent
@@ -54,13 +55,9 @@ PlayerProfileController {
                     name: badge ? page.nameOf(badge.name) : ""
                     onClaimed: page.ClaimBadge(badge.name)
                     Component.onCompleted: if (index === page.firstToClaim) page.OfferToTutorial(claimButton)
-                    onAsked: toast.show(badge.condition, "UI/lock")
+                    onAsked: page.noted(badge.condition)
                 }
             }
         }
-    }
-
-    Toast {
-        id: toast
     }
 }

@@ -152,6 +152,7 @@ PlayerProfilePageController {
             BadgesPage {
                 active: screen.page === PlayerProfilePageController.Badges
                 onChanged: screen.changed()
+                onNoted: message => toast.show(message, "UI/lock")
                 onCelebrated: (picture, name, cell) => screen.celebrate(picture, name, cell, () => RefreshBadges())
             }
 
@@ -169,6 +170,10 @@ PlayerProfilePageController {
                 onChanged: screen.changed()
             }
         }
+    }
+
+    Toast {
+        id: toast
     }
 
     UnlockScreen {

@@ -18,6 +18,7 @@
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QPointer>
 
@@ -72,6 +73,11 @@ QString PlayerSettingsController::languageName()
 {
     const GameManager &game = *GameManager::Instance();
     return game.GetLanguageInfoByLanguageName(game.SelectedLanguageName()).nativeName;
+}
+
+bool PlayerSettingsController::canVibrate()
+{
+    return RemoteConfigManager::HapticsEnabled();
 }
 
 bool PlayerSettingsController::haptics()

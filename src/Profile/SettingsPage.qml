@@ -41,6 +41,7 @@ PlayerSettingsController {
 
             ListRow {
                 width: parent.width
+                visible: page.canVibrate
                 iconName: "UI/haptics"
                 title: page.say("setting_haptics")
                 clickable: false
@@ -118,7 +119,7 @@ PlayerSettingsController {
                 objectName: "profilePrivacy"
                 width: parent.width
                 iconName: "UI/lock"
-                title: page.say("setting_privacy")
+                title: page.say("setting_privacy_policy")
                 arrow: true
                 onClicked: page.OpenPrivacyPolicy()
             }

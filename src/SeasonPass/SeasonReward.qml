@@ -6,7 +6,7 @@ import Game.SeasonPass
 BattlePassItem {
     id: item
 
-    readonly property alias explains: bubble.visible // what is in the chest
+    readonly property alias explains: tip.visible // what is in the chest
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
@@ -14,10 +14,8 @@ BattlePassItem {
     function explain() {
         if (item.locked)
             wiggle.restart();
-        if (item.rewards.length > 1) {
-            bubble.visible = true;
-            hiding.restart();
-        }
+        if (item.rewards.length > 1)
+            tip.show(item.rewards);
     }
 
     SoftShadow {
@@ -145,49 +143,9 @@ BattlePassItem {
         }
     }
 
-    // --- What is in the chest ---
-    Timer {
-        id: hiding
-        interval: 1500
-        onTriggered: bubble.visible = false
-    }
-
-    Rectangle {
-        id: bubble
+    RewardTip {
+        id: tip
         objectName: "seasonBubble"
-        visible: false
         anchors.centerIn: parent
-        width: contents.width + 48
-        height: 168
-        radius: Theme.radiusMedium
-        color: Theme.text
-
-        Row {
-            id: contents
-            anchors.centerIn: parent
-            spacing: Theme.space
-
-            Repeater {
-                model: item.rewards
-
-                Column {
-                    id: reward
-                    required property var modelData
-
-                    Icon {
-                        name: reward.modelData.icon
-                        size: 92
-                    }
-
-                    GameText {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        text: reward.modelData.text
-                        size: Theme.textSmall
-                        bold: true
-                        color: Theme.textOnAccent
-                    }
-                }
-            }
-        }
     }
 }

@@ -60,6 +60,7 @@ ShopPage {
         ExchangeStore {
             id: exchange
             active: shop.exchanging
+            onNoted: message => toast.show(message, "UI/info")
             onChanged: if (items.length === 0) shop.exchanging = false // it was withdrawn
             anchors.fill: parent
             anchors.topMargin: pages.height + Theme.spaceSmall
@@ -86,5 +87,9 @@ ShopPage {
                 spacing: Theme.spaceLarge
             }
         }
+    }
+
+    Toast {
+        id: toast
     }
 }

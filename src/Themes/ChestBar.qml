@@ -12,9 +12,8 @@ Item {
     signal claimed(int chest)
 
     function explain(chest) {
-        bubble.rewards = bar.chests[chest.index].rewards;
-        bubble.middle = chest.x + chest.width / 2;
-        hiding.restart();
+        tip.middle = chest.x + chest.width / 2;
+        tip.show(bar.chests[chest.index].rewards.map(reward => ({ icon: "GameResources/" + reward.icon, text: "x" + reward.amount })));
     }
 
     height: 180
@@ -28,7 +27,7 @@ Item {
         height: 48
         value: bar.value
         color: Theme.gold
-        colorLight: "#FFD666"
+        colorLight: Theme.goldLight
     }
 
     Repeater {
@@ -87,53 +86,13 @@ Item {
         }
     }
 
-    // --- What is in a chest that is not open yet ---
-    PauseAnimation {
-        id: hiding
-        duration: 1500
-    }
-
-    Rectangle {
-        id: bubble
+    RewardTip { // of a chest that is not open yet
+        id: tip
         objectName: "themeChestBubble"
 
-        property var rewards: []
         property real middle: 0
 
-        visible: hiding.running
         x: Math.max(0, Math.min(bar.width - width, middle - width / 2))
         y: bar.height + 14
-        width: contents.width + 48
-        height: 168
-        radius: Theme.radiusMedium
-        color: Theme.text
-
-        Row {
-            id: contents
-            anchors.centerIn: parent
-            spacing: Theme.space
-
-            Repeater {
-                model: bubble.rewards
-
-                Column {
-                    id: reward
-                    required property var modelData
-
-                    Icon {
-                        name: "GameResources/" + reward.modelData.icon
-                        size: 92
-                    }
-
-                    GameText {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        text: "x" + reward.modelData.amount
-                        size: Theme.textSmall
-                        bold: true
-                        color: Theme.textOnAccent
-                    }
-                }
-            }
-        }
     }
 }

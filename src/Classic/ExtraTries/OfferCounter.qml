@@ -10,7 +10,7 @@ Item {
     property string label
     property bool alerted
     readonly property alias loseIcon: cross
-    readonly property color ink: alerted ? "#F2565F" : Theme.textOnAccent
+    readonly property color ink: alerted ? Theme.alert : Theme.textOnAccent
 
     height: 200
 

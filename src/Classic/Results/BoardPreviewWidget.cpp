@@ -18,6 +18,8 @@ Task<> BoardPreviewWidget::UpdateWidgetUi(bool animated)
 
 void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
 {
+    m_screenHeight = game.height();
+    emit opened();
     constexpr int UsualRows = 6;
     auto *finished = dynamic_cast<FinishedGame *>(&game);
     const int rows = finished ? finished->PreviewRows() : UsualRows;

@@ -16,6 +16,7 @@ class BoardPreviewWidget : public EndGameWidget
     Q_PROPERTY(Pelmora::WordPanelController *wordPanel MEMBER wordPanel)
     Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
     Q_PROPERTY(QQuickItem *zoomButton MEMBER zoomButton) // over the board
+    Q_PROPERTY(double screenHeight MEMBER m_screenHeight NOTIFY opened)
     Q_PROPERTY(QRectF played MEMBER m_played NOTIFY playedChanged)
 
 public:
@@ -24,6 +25,7 @@ public:
     Task<> UpdateWidgetUi(bool animated) override;
 
 signals:
+    void opened();
     void playedChanged();
 
 private:
@@ -32,6 +34,7 @@ private:
     WordPanelController *wordPanel = nullptr;
     QQuickItem *shareButton = nullptr;
     QQuickItem *zoomButton = nullptr;
+    double m_screenHeight = 0;
     QRectF m_played; // the part of the board that has guesses: what follows them needs no room
 };
 

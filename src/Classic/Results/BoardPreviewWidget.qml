@@ -31,7 +31,7 @@ BoardPreviewWidget {
                     id: board
                     y: -widget.played.y
                     width: parent.width
-                    height: Math.max(470, 0.25 * Window.height / Theme.pixelScale)
+                    height: Math.max(470, 0.25 * widget.screenHeight)
                     largestTile: 100
                 }
             }

@@ -49,7 +49,7 @@ Item {
 
         SequentialAnimation on opacity {
             running: row.visible
-            loops: Animation.Infinite
+            loops: 5
             NumberAnimation { to: 0.35; duration: 700; easing.type: Easing.InOutSine }
             NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
         }

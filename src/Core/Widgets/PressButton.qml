@@ -16,10 +16,6 @@ AnimatedButton {
     Item {
         id: body
         anchors.fill: parent
-
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
     }
 
     PressArea {

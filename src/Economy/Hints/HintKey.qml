@@ -16,10 +16,6 @@ HintButton {
         id: body
         anchors.fill: parent
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         SoftShadow {
             under: edge
             drop: 6

@@ -68,7 +68,6 @@ EconomyRewardsPanel {
                 from: 0
                 to: 360
                 duration: 30000
-                loops: Animation.Infinite
             }
         }
 

@@ -52,22 +52,14 @@ DailyPuzzleEventWidget {
                 Repeater {
                     model: widget.bonuses
 
-                    Row {
+                    Amount {
                         required property var modelData
 
                         spacing: Theme.spaceSmall
-
-                        Icon {
-                            anchors.verticalCenter: parent.verticalCenter
-                            name: parent.modelData.icon
-                            size: 48
-                            color: Theme.textSoft
-                        }
-
-                        GameText {
-                            text: parent.modelData.points
-                            bold: true
-                        }
+                        iconName: modelData.icon
+                        iconColor: Theme.textSoft
+                        text: modelData.points
+                        size: 48
                     }
                 }
             }

@@ -74,23 +74,13 @@ Item {
                     color: Theme.textOnAccent
                 }
 
-                Row {
-                    width: parent.width
+                Amount {
                     spacing: Theme.spaceTiny
-
-                    Icon {
-                        anchors.verticalCenter: parent.verticalCenter
-                        name: "UI/clock"
-                        size: 44
-                        color: Theme.textOnAccent
-                    }
-
-                    GameText {
-                        text: card.timer
-                        size: Theme.textSmall
-                        bold: true
-                        color: Theme.textOnAccent
-                    }
+                    iconName: "UI/clock"
+                    text: card.timer
+                    size: 44
+                    textSize: Theme.textSmall
+                    color: Theme.textOnAccent
                 }
             }
         }
@@ -134,21 +124,13 @@ Item {
                     Repeater {
                         model: card.event.rewards
 
-                        Row {
+                        Amount {
                             required property var modelData
 
                             spacing: Theme.spaceTiny
-
-                            Icon {
-                                name: "GameResources/" + parent.modelData.id
-                                size: 84
-                            }
-
-                            GameText {
-                                anchors.verticalCenter: parent.verticalCenter
-                                text: parent.modelData.amount
-                                bold: true
-                            }
+                            iconName: "GameResources/" + modelData.id
+                            text: modelData.amount
+                            size: 84
                         }
                     }
                 }

@@ -51,20 +51,13 @@ Item {
         Repeater {
             model: tile.inBox ? [] : tile.modelData.rewards
 
-            Column {
+            Amount {
                 required property var modelData
 
-                Icon {
-                    name: "GameResources/" + parent.modelData.icon
-                    size: 120
-                }
-
-                GameText {
-                    width: 120
-                    text: parent.modelData.icon === "UNLIMITED_LIVES" ? parent.modelData.amount + "′" : "x" + parent.modelData.amount
-                    bold: true
-                    horizontalAlignment: Text.AlignHCenter
-                }
+                below: true
+                iconName: "GameResources/" + modelData.icon
+                text: modelData.icon === "UNLIMITED_LIVES" ? modelData.amount + "′" : "x" + modelData.amount
+                size: 120
             }
         }
     }

@@ -107,22 +107,14 @@ SeltraneGameOver {
                 accent: Theme.warning
             }
 
-            Row {
+            Amount {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: panel.experience > 0
                 spacing: Theme.spaceSmall
-
-                Icon {
-                    name: "GameResources/EXPERIENCE"
-                    size: 90
-                }
-
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    text: "+" + panel.experience
-                    size: Theme.textTitle
-                    bold: true
-                }
+                iconName: "GameResources/EXPERIENCE"
+                text: "+" + panel.experience
+                size: 90
+                textSize: Theme.textTitle
             }
 
             Column {

@@ -67,7 +67,7 @@ LevelButton {
 
                 SequentialAnimation on scale {
                     running: level.playable && level.visible
-                    loops: Animation.Infinite
+                    loops: 5
                     NumberAnimation { to: 1.12; duration: 600; easing.type: Easing.InOutSine }
                     NumberAnimation { to: 1; duration: 600; easing.type: Easing.InOutSine }
                 }
@@ -82,24 +82,15 @@ LevelButton {
                 radius: height / 2
                 color: "#40000000"
 
-                Row {
+                Amount {
                     id: price
                     anchors.centerIn: parent
                     spacing: 6
-
-                    Icon {
-                        anchors.verticalCenter: parent.verticalCenter
-                        name: "GameResources/EVENT_TOKEN_VQ"
-                        size: level.height * 0.22
-                    }
-
-                    GameText {
-                        anchors.verticalCenter: parent.verticalCenter
-                        text: level.cost
-                        size: level.height * 0.18
-                        bold: true
-                        color: Theme.textOnAccent
-                    }
+                    iconName: "GameResources/EVENT_TOKEN_VQ"
+                    text: level.cost
+                    size: level.height * 0.22
+                    textSize: level.height * 0.18
+                    color: Theme.textOnAccent
                 }
             }
         }

@@ -66,24 +66,14 @@ SeltraneLanding {
             radius: height / 2
             color: Theme.accentPale
 
-            Row {
+            Amount {
                 id: clockRow
                 anchors.centerIn: parent
                 spacing: Theme.spaceSmall
-
-                Icon {
-                    anchors.verticalCenter: parent.verticalCenter
-                    name: "UI/clock"
-                    size: 48
-                    color: Theme.accentDeep
-                }
-
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    text: page.timeLeft
-                    bold: true
-                    color: Theme.accentDeep
-                }
+                iconName: "UI/clock"
+                text: page.timeLeft
+                size: 48
+                color: Theme.accentDeep
             }
         }
 

@@ -21,10 +21,6 @@ Item {
         width: parent.width
         height: parent.height
 
-        Behavior on scale {
-            NumberAnimation { duration: Theme.motionPress }
-        }
-
         SoftShadow {
             under: ground
         }

@@ -8,8 +8,10 @@ ExchangeStoreWindow {
 
     readonly property var offered: items
 
+    signal noted(string message)
+
     countdownIndicator: countdown
-    onSoldOut: toast.show(Texts.tr("exchange_sold_out", Texts.languageId), "UI/info")
+    onSoldOut: noted(Texts.tr("exchange_sold_out", Texts.languageId))
     onNotEnoughChips: item => goods.itemAt(item).refuse()
     onPoolChanged: slide.restart()
 
@@ -85,12 +87,8 @@ ExchangeStoreWindow {
                 if (exchange.refreshPrice)
                     exchange.askToRefresh();
                 else
-                    toast.show(Texts.tr("exchange_no_refresh", Texts.languageId), "UI/info");
+                    exchange.noted(Texts.tr("exchange_no_refresh", Texts.languageId));
             }
         }
-    }
-
-    Toast {
-        id: toast
     }
 }

@@ -81,22 +81,14 @@ ShopItemUI {
             radius: height / 2
             color: Theme.surface
 
-            Row {
+            Amount {
                 id: clock
                 anchors.centerIn: parent
                 spacing: 8
-
-                Icon {
-                    name: "UI/clock"
-                    size: Theme.textSmall
-                    anchors.verticalCenter: parent.verticalCenter
-                }
-
-                GameText {
-                    text: bundle.timeLeft
-                    size: Theme.textSmall
-                    bold: true
-                }
+                iconName: "UI/clock"
+                text: bundle.timeLeft
+                size: Theme.textSmall
+                textSize: Theme.textSmall
             }
         }
     }

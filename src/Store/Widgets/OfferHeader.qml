@@ -14,7 +14,7 @@ Item {
     ShadedRect {
         anchors.fill: parent
         radius: height / 2
-        light: "#FFD666"
+        light: Theme.goldLight
         shade: Theme.gold
     }
 

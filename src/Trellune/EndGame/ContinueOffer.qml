@@ -8,7 +8,7 @@ EndGamePurchaseController {
 
     property int lettersFound
     property int totalLetters
-    readonly property color ink: alerted ? "#F2565F" : Theme.textOnAccent
+    readonly property color ink: alerted ? Theme.alert : Theme.textOnAccent
 
     anchors.fill: parent
     active: false

@@ -48,7 +48,7 @@ QString EventHandler::EventButtonText() const
 {
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const int level = SaveDataManager::Instance()->TrelluneDataHandler->GetCurrentLevel(language) + 1;
-    return QStringLiteral("%1 %2").arg(text(QStringLiteral("level"))).arg(level);
+    return fill(text(QStringLiteral("player_level")), "level", level);
 }
 
 // Levels go on above the tower's top; only the stairs end.

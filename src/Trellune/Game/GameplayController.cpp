@@ -59,7 +59,7 @@ void GameplayController::InitializeLevel()
         help->SetUp([] { TrelluneManager::Instance()->OpenHelpPopup(); });
     if (CurrencyHandler *gems = m_topBar->AddCurrencyHandler())
         gems->SetUp(CurrencyIds::GemsKey);
-    show(text(QStringLiteral("level")) + u' ' + QString::number(ZeroBasedCurrentLevel + 1));
+    show(fill(text(QStringLiteral("player_level")), "level", ZeroBasedCurrentLevel + 1));
     m_hints = std::make_unique<HintsHandler>(*this, *m_hintBar);
     DisableInput(false);
     endIfOver(); // the game may have ended between the last move and its result

@@ -12,7 +12,7 @@ GridNodeObject {
         { face: Theme.misplaced, edge: Theme.misplacedDeep, text: Theme.misplacedText },
         { face: Theme.absent, edge: Theme.absentDeep, text: Theme.absentText },
         { face: Theme.accent, edge: Theme.accentDeep, text: Theme.textOnAccent },
-        { face: Theme.gold, edge: "#C98A0B", text: Theme.text }
+        { face: Theme.gold, edge: Theme.goldDeep, text: Theme.text }
     ][type]
 
     opacity: dimmed ? 0.15 : 1

@@ -79,25 +79,15 @@ GameplayController {
                 ColorAnimation { duration: 300 }
             }
 
-            Row {
+            Amount {
                 id: swaps
+                objectName: "swapsLeft"
                 anchors.centerIn: parent
                 spacing: Theme.spaceSmall
-
-                Icon {
-                    anchors.verticalCenter: parent.verticalCenter
-                    name: "UI/swap"
-                    size: 64
-                    color: Theme.textOnAccent
-                }
-
-                GameText {
-                    objectName: "swapsLeft"
-                    text: game.remainingSwaps
-                    size: Theme.textTitle
-                    bold: true
-                    color: Theme.textOnAccent
-                }
+                iconName: "UI/swap"
+                text: game.remainingSwaps
+                textSize: Theme.textTitle
+                color: Theme.textOnAccent
             }
         }
     }

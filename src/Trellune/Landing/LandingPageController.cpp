@@ -137,7 +137,7 @@ Tween LandingPageController::showBoard(double seconds)
 void LandingPageController::activatePlayButton()
 {
     const TrelluneManager &manager = *TrelluneManager::Instance();
-    m_playText = text(QStringLiteral("level")) + u' ' + QString::number(manager.GetCurrentLevel() + 1);
+    m_playText = fill(text(QStringLiteral("player_level")), "level", manager.GetCurrentLevel() + 1);
     if (manager.GetEventPhase() == EventPhase::Tower)
         m_playText += u'/' + QString::number(manager.Config()->levelCount());
     m_canPlay = true;

@@ -60,23 +60,15 @@ LandingPageController {
                 radius: 38
                 color: Theme.surface
 
-                Row {
+                Amount {
                     id: clock
                     anchors.centerIn: parent
                     spacing: 12
-
-                    Icon {
-                        anchors.verticalCenter: parent.verticalCenter
-                        name: "UI/clock"
-                        size: 44
-                        color: Theme.accent
-                    }
-
-                    GameText {
-                        text: page.timeLeft
-                        size: Theme.textSmall
-                        bold: true
-                    }
+                    iconName: "UI/clock"
+                    iconColor: Theme.accent
+                    text: page.timeLeft
+                    size: 44
+                    textSize: Theme.textSmall
                 }
             }
 
