@@ -3,6 +3,7 @@
 #include "Accounts/AccountsLog.h"
 #include "Accounts/UserAccountData.h"
 #include "Engine/StoppedTime.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
 namespace Pelmora {
@@ -74,19 +75,25 @@ Task<TaskResult> ProviderController::SignInCloudServicesAsync()
 
 FacebookController::FacebookController() : ProviderController(FacebookFacts) {}
 
-// Nobody waits for it: a login before it is there fails, and says so.
+// It counts who opens the game, so it waits for the player's answer. Who refuses that starts it by a login.
 void FacebookController::Initialize()
 {
+    Vantigo::VGUserConsent::Report([] {
+        const auto activate = [] {
+            if (Platform::facebook().isInitialized())
+                Platform::facebook().activateApp();
+        };
+        Platform::facebook().isInitialized() ? activate() : startService(activate);
+    });
+}
+
+void FacebookController::startService(std::function<void()> done)
+{
     Platform::Facebook &service = Platform::facebook();
-    if (service.isInitialized())
-        return service.activateApp();
-    const auto answered = [&service] {
-        if (service.isInitialized()) {
-            service.activateApp();
-            logAccount(QStringLiteral("The Facebook SDK was Initialized with success."));
-        } else {
-            logAccount(QStringLiteral("Failed to Initialize the Facebook SDK."));
-        }
+    const auto answered = [&service, done = std::move(done)] {
+        logAccount(service.isInitialized() ? QStringLiteral("The Facebook SDK was Initialized with success.")
+                                           : QStringLiteral("Failed to Initialize the Facebook SDK."));
+        done();
     };
     const auto hidden = std::make_shared<std::optional<StoppedTime>>();
     service.initialize(answered, [hidden](bool isGameShown) {
@@ -99,6 +106,11 @@ void FacebookController::Initialize()
 
 Task<TaskResult> FacebookController::SignInToServices()
 {
+    if (!Platform::facebook().isInitialized()) {
+        const Reply<bool> answered;
+        startService([answered] { answered.send(true); });
+        co_await answered;
+    }
     const QStringList permissions{QStringLiteral("public_profile"), QStringLiteral("email")};
     const Answer<> answer = co_await Platform::facebook().login(permissions);
     if (!answer || !Platform::facebook().isLoggedIn()) {

@@ -55,6 +55,8 @@ protected:
     Task<QString> credential() override;
 
 private:
+    static void startService(std::function<void()> done);
+
     QString token;
 };
 

@@ -120,7 +120,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         isUploaded = co_await SaveDataManager::Instance()
                          ->PushLocalDataToCloudSave(); // awaited: what follows empties the records
     }
-    if (!isUploaded) {
+    if (!isUploaded || !isStored()) { // who had to wait long may have played on
         stats.AddNewLinkedDeviceID(GetAuthUsername());
         co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     }

@@ -4,11 +4,10 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Modules/UserConsent/VGUserConsent.h"
-#include "Platform/CrashReporter.h"
-#include "Platform/FirebaseAnalytics.h"
+#include "Modules/Analytics/VGFireBase.h"
 #include "Platform/Services.h"
 #include "Shell/AdManager.h"
+#include "Shell/CrashLog.h"
 
 namespace Pelmora {
 
@@ -64,10 +63,9 @@ Task<> UserAccountManager::completeSignIn(bool isTold)
     playerInfo = Platform::AccountInfo{.playerId = AuthId()};
     initState = InitializationState::Finished;
     emit OnAccountChanged();
-    if (Vantigo::VGUserConsent::AllowsStatistics()) {
-        services().crashReporter->setUserId(AuthId());
-        services().firebaseAnalytics->setUserId(AuthId());
-    }
+    setCrashLogUser(AuthId());
+    if (Vantigo::VGFireBase::HasInstance())
+        Vantigo::VGFireBase::Instance().SetUserId(AuthId());
     if (isTold)
         emit OnSignIn(true);
     const bool isLoaded = co_await LoadPlayerInfo();

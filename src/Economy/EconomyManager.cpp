@@ -5,6 +5,7 @@
 #include "Economy/Panels/RewardInfoPopup.h"
 #include "Economy/RewardManager.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
@@ -114,7 +115,10 @@ void EconomyManager::createWallet()
 Task<> EconomyManager::openStoreLate()
 {
     constexpr double PauseAfterFailure = 30;
-    co_await until([this] { return purchases->InitStatus != EconomyPurchases::Status::Wait; });
+    const auto hasAnswered = [this] { return purchases->InitStatus != EconomyPurchases::Status::Wait; };
+    co_await until(hasAnswered);
+    if (purchases->IsOpen())
+        co_return;
     while (!purchases->IsOpen()) {
         while (!canReachStore())
             co_await realSeconds(1);
@@ -122,11 +126,12 @@ Task<> EconomyManager::openStoreLate()
             co_await syncConfiguration();
         if (m_configurationSynced.value_or(false)) {
             purchases->Open();
-            co_await InitializeShop();
+            co_await until(hasAnswered);
         }
-        if (!purchases->IsOpen())
-            co_await realSeconds(PauseAfterFailure);
+        const double end = FrameLoop::instance().realTime() + PauseAfterFailure;
+        co_await until([this, end] { return purchases->IsOpen() || FrameLoop::instance().realTime() >= end; });
     }
+    co_await InitializeShop();
 }
 
 // --- Balances ---
@@ -283,13 +288,23 @@ void EconomyManager::ShowRewardInfo(const QString &resourceName)
         popup->Initialize(resourceName);
 }
 
+// Nobody is kept from playing by an answer that does not come.
+static Task<> endLoadingPanel(View *panel)
+{
+    co_await secondsInFront(LongestCover);
+    panel->destroy();
+}
+
 void EconomyManager::ShowEconomyLoadingPanel(bool shouldShow)
 {
-    if (!shouldShow && m_taskLoadingPanel)
+    if (!shouldShow && m_taskLoadingPanel) {
         m_taskLoadingPanel->destroy();
-    else if (shouldShow && Stage::exists() && (!m_taskLoadingPanel || m_taskLoadingPanel->isDestroyed()))
+    } else if (shouldShow && Stage::exists() && (!m_taskLoadingPanel || m_taskLoadingPanel->isDestroyed())) {
         m_taskLoadingPanel =
             createView<View>("Economy/TaskLoadingPanel", Stage::instance().layer(Stage::Layer::Popups));
+        if (m_taskLoadingPanel)
+            startTask(m_taskLoadingPanel, endLoadingPanel(m_taskLoadingPanel));
+    }
 }
 
 void EconomyManager::OfferGems()

@@ -1,6 +1,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Panels/RemoveAdsPopup.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
@@ -10,11 +11,20 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/ChronoManager.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 
 // The side of the economy that has to do with real money.
 namespace Pelmora {
+
+static void explainPurchase(PurchaseStatus status)
+{
+    if (status == PurchaseStatus::AlreadyPurchased)
+        showNotice({"UI/shop", "purchase_title", "purchase_owned_message"});
+    else if (status != PurchaseStatus::Success)
+        showNotice({"UI/shop", "purchase_title", "purchase_open_message"});
+}
 
 Task<> EconomyManager::InitializeShop()
 {
@@ -62,8 +72,10 @@ void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const Econom
         ShowNoConnectionPopup();
         return purchaseResult({PurchaseStatus::NoInternetConnection, {}});
     }
-    if (!purchases)
+    if (!purchases) {
+        explainPurchase(PurchaseStatus::Failed);
         return purchaseResult({PurchaseStatus::Failed, {}});
+    }
     ++m_openPurchases;
     ShowEconomyLoadingPanel(true);
     const auto finished = [this, purchaseResult](const RealMoneyPurchaseResult &result) {
@@ -75,12 +87,20 @@ void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const Econom
 
 Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback)
 {
+    constexpr double LongestWait = 10; // for the cloud: the purchase is saved here, and the next sync takes it there
     // Without an account there is nothing to wait for: the pass follows the next sign-in.
-    if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn())
-        co_await FullDataSync();
-    if (--m_openPurchases == 0)
+    if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn()) {
+        const TaskHandle sync = startTask(this, FullDataSync());
+        const double end = FrameLoop::instance().realTime() + LongestWait;
+        const std::function<bool()> over = [=] { return !sync.isRunning() || FrameLoop::instance().realTime() >= end; };
+        co_await until(over);
+    }
+    const bool isLast = --m_openPurchases == 0;
+    if (isLast)
         ShowEconomyLoadingPanel(false);
     callback(result);
+    if (isLast)
+        explainPurchase(result.purchaseStatus);
 }
 
 void EconomyManager::GiveRemoveAdsToken()

@@ -5,7 +5,10 @@
 #include "Economy/EconomyAnalytics.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/PaidRewards.h"
+#include "Engine/DiskSync.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
@@ -29,6 +32,8 @@ using Platform::RealMoneyPurchase;
 using Platform::services;
 
 namespace {
+
+constexpr double LongestWaitForStore = 30; // for the store
 
 // Sold before there was a catalogue; they take its place while it cannot be read.
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
@@ -62,10 +67,12 @@ bool removesAds(const RealMoneyPurchase &definition)
                        [](const Platform::ItemQuantity &reward) { return reward.id == ItemIds::RemoveAdsToken; });
 }
 
-void report(const BillingProduct &product, const QString &purchaseId, const EconomyManager &economy)
+void report(const BillingTransaction &transaction, const QString &purchaseId, const EconomyManager &economy)
 {
+    const BillingProduct &product = transaction.product;
     if (AnalyticsManager::Instance())
-        AnalyticsManager::Instance()->InAppPurchaseEvent({}, purchaseId, product.priceValue, product.currencyCode);
+        AnalyticsManager::Instance()->InAppPurchaseEvent(transaction.id, purchaseId, product.priceValue,
+                                                         product.currencyCode);
     EconomyAnalytics::ShopInAppPurchaseEvent(
         {.language = GameManager::Instance() ? GameManager::Instance()->SelectedLanguageName() : QString(),
          .productId = purchaseId,
@@ -75,6 +82,15 @@ void report(const BillingProduct &product, const QString &purchaseId, const Econ
          .keyboardKeysBalance = economy.GetBalance(CurrencyIds::HintKeyboardKeys),
          .keyboardCorrectKeysBalance = economy.GetBalance(CurrencyIds::HintKeyboardCorrectKeys),
          .hasRemoveAds = economy.playerOwnsRemoveAdsToken});
+}
+
+Task<> endRestoring(Reply<bool> answered, std::function<void()> finished)
+{
+    const double end = FrameLoop::instance().realTime() + LongestWaitForStore;
+    const std::function<bool()> over = [=] { return answered.isSent() || FrameLoop::instance().realTime() >= end; };
+    co_await until(over);
+    if (finished)
+        finished();
 }
 
 } // namespace
@@ -125,7 +141,10 @@ Task<> EconomyPurchases::initializeStore()
         Log(QStringLiteral("Economy Purchases Handler not available."));
         InitStatus = Status::NotInitialized;
     }
-    co_await until([this] { return InitStatus != Status::Wait; });
+    const double end = FrameLoop::instance().realTime() + LongestWaitForStore;
+    co_await until([this, end] { return InitStatus != Status::Wait || FrameLoop::instance().realTime() >= end; });
+    if (InitStatus == Status::Wait) // what it sells may be known, though it does not say what is owned
+        InitStatus = m_products.isEmpty() ? Status::NotInitialized : Status::Initialized;
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));
     redeemUnknown();
 }
@@ -198,8 +217,10 @@ void EconomyPurchases::RestorePurchases(std::function<void()> finished)
 {
     if (InitStatus != Status::Initialized)
         return;
-    m_restored = std::move(finished);
+    const Reply<bool> answered;
+    m_restored = [answered] { answered.send(true); };
     services().billing->restorePurchases();
+    startTask(this, endRestoring(answered, std::move(finished)));
 }
 
 void EconomyPurchases::refreshRemoveAds()
@@ -275,6 +296,8 @@ Task<> EconomyPurchases::purchase(SaleNote sale)
             sale.bonusPercentage = 0;
         noteSale(sale);
         services().billing->buy(*product);
+        co_await secondsInFront(LongestWaitForStore);
+        answer(PurchaseStatus::Unkown); // what the store tells later is granted then
     }
 }
 
@@ -292,26 +315,33 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     // last.
     const QString id = GetRealMoneyPurchaseIdFromPlatformId(platformId);
     const bool isCurrent = !m_purchaseId.isEmpty() && id == m_purchaseId;
-    const auto fail = [&](const QString &reason) {
+    const auto fail = [&](const QString &reason, PurchaseStatus status = PurchaseStatus::Failed) {
         Log(reason);
         if (isCurrent)
-            answer(PurchaseStatus::Failed);
+            answer(status);
+    };
+    const auto take = [&] {
+        std::optional<RealMoneyPurchaseResult> result;
+        SaveAsOne together;
+        if (isNewPurchase(transaction.id)) {
+            Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
+            report(transaction, id, m_manager);
+            result = redeem(platformId);
+        }
+        // A full device may have refused it, now or when the store told of it before.
+        if (!together.finish() || !retrySaves())
+            services().billing->keepOpen(transaction.id);
+        syncFiles();
+        if (result && isCurrent)
+            answer(result->purchaseStatus, result->failReason);
     };
     switch (transaction.state) {
     case State::Purchasing:
         Log(QStringLiteral("Economy Buying product with id: %1.").arg(platformId));
         break;
-    case State::Purchased: {
-        const SaveAsOne together;
-        if (!isNewPurchase(transaction.id))
-            break;
-        Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
-        report(transaction.product, id, m_manager);
-        const RealMoneyPurchaseResult result = redeem(platformId);
-        if (isCurrent)
-            answer(result.purchaseStatus, result.failReason);
+    case State::Purchased:
+        take();
         break;
-    }
     case State::Failed:
         setFailedSaleAside(id);
         fail(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
@@ -324,7 +354,13 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         fail(QStringLiteral("Economy Purchase of product with id: %1 refunded.").arg(platformId));
         break;
     case State::Unknown:
-    case State::Restored:
+        fail(QStringLiteral("Economy The store does not say what became of the product with id: %1.").arg(platformId),
+             PurchaseStatus::Unkown);
+        break;
+    case State::Restored: // bought before. What the player asks for now he may never have got
+        if (isCurrent && !transaction.id.isEmpty())
+            take();
+        fail(QStringLiteral("Economy Product with id: %1 restored.").arg(platformId), PurchaseStatus::AlreadyPurchased);
         break;
     }
 }

@@ -1,12 +1,17 @@
 #include "Engine/Files.h"
 
+#include "Engine/DiskSync.h"
 #include "Engine/Log.h"
 
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QSet>
 
 #include <cstdio>
+#include <fcntl.h>
+#include <mutex>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -16,6 +21,27 @@ QString &dataPath()
 {
     static QString path = QStringLiteral(".");
     return path;
+}
+
+struct Unsynced
+{
+    std::mutex mutex;
+    QSet<QString> paths;
+};
+
+Unsynced &unsynced()
+{
+    static Unsynced files;
+    return files;
+}
+
+void syncPath(const QString &path)
+{
+    const int file = ::open(QFile::encodeName(path).constData(), O_RDONLY);
+    if (file < 0) // it went since
+        return;
+    ::fsync(file);
+    ::close(file);
 }
 
 } // namespace
@@ -57,7 +83,7 @@ bool writeNewFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
     // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the
-    // new name, so that a loss of power can cost the latest changes, but no file.
+    // new name, so that a loss of power can cost the changes since the last syncFiles(), but no file.
     QFile file(newFilePath(path));
     constexpr auto OwnerOnly =
         QFileDevice::ReadOwner | QFileDevice::WriteOwner; // the session's token is in one of them
@@ -72,8 +98,11 @@ bool writeNewFile(const QString &path, QByteArrayView content)
 bool placeNewFile(const QString &path)
 {
     const QString newPath = newFilePath(path);
-    if (std::rename(QFile::encodeName(newPath).constData(), QFile::encodeName(path).constData()) == 0)
+    if (std::rename(QFile::encodeName(newPath).constData(), QFile::encodeName(path).constData()) == 0) {
+        const std::scoped_lock lock(unsynced().mutex);
+        unsynced().paths.insert(path);
         return true;
+    }
     logError(QStringLiteral("Cannot write %1: %2").arg(path, qt_error_string()));
     QFile::remove(newPath);
     return false;
@@ -82,6 +111,22 @@ bool placeNewFile(const QString &path)
 bool writeFile(const QString &path, QByteArrayView content)
 {
     return writeNewFile(path, content) && placeNewFile(path);
+}
+
+void syncFiles()
+{
+    QSet<QString> paths;
+    {
+        const std::scoped_lock lock(unsynced().mutex);
+        paths.swap(unsynced().paths);
+    }
+    QSet<QString> folders; // which hold the names
+    for (const QString &path : std::as_const(paths)) {
+        syncPath(path);
+        folders.insert(QFileInfo(path).path());
+    }
+    for (const QString &folder : std::as_const(folders))
+        syncPath(folder);
 }
 
 void keepDamagedFile(const QString &path)

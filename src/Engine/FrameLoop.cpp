@@ -1,6 +1,7 @@
 #include "Engine/FrameLoop.h"
 
 #include "Engine/Device.h"
+#include "Engine/DiskSync.h"
 #include "Engine/Saves.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
@@ -55,15 +56,20 @@ FrameLoop::FrameLoop()
     m_timer.setTimerType(Qt::PreciseTimer);
     connect(&m_timer, &QTimer::timeout, this, &FrameLoop::runTimer);
     if (auto *application = qobject_cast<QGuiApplication *>(QCoreApplication::instance())) {
-        connect(application, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
-            if (state == Qt::ApplicationActive)
-                emit resumed();
-            else if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden)
-                emit paused();
-        });
-        connect(application, &QCoreApplication::aboutToQuit, this, [this] {
-            m_timer.stop();
+        const auto leave = [this] { // the phone may end the game, or run out of power, before it comes back
             emit paused();
+            syncFiles();
+        };
+        connect(application, &QGuiApplication::applicationStateChanged, this,
+                [this, leave](Qt::ApplicationState state) {
+                    if (state == Qt::ApplicationActive)
+                        emit resumed();
+                    else if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden)
+                        leave();
+                });
+        connect(application, &QCoreApplication::aboutToQuit, this, [this, leave] {
+            m_timer.stop();
+            leave();
         });
     }
 }

@@ -1,8 +1,15 @@
 #include "Profile/WaitingScreen.h"
 
+#include "Engine/LongestWait.h"
 #include "Shell/GameManager.h"
 
 namespace Pelmora {
+
+static Task<> endWaitingScreen(LoadingScreen *screen)
+{
+    co_await secondsInFront(LongestCover);
+    screen->ShowLoadingPanel(false);
+}
 
 void showWaitingScreen(bool on)
 {
@@ -10,8 +17,11 @@ void showWaitingScreen(bool on)
     LoadingScreen *screen = game ? game->loadingScreen.data() : nullptr;
     if (!screen)
         return;
+    static TaskHandle end; // of the last one
+    end.stop();
     screen->ShowLoadingPanel(on); // switched off, it takes on its usual look
     if (on) {
+        end = startTask(screen, endWaitingScreen(screen));
         screen->HideLoadingBar();
         screen->ShowLoadingOverlay();
     }

@@ -42,8 +42,11 @@ bool hasAds()
 bool isReady(VGAdType type)
 {
     // Ads may have been taken away since this one was loaded.
-    return hasAds() && !Vantigo::VantigoSDK::IsNoAd(type) && VGMediation::IsAdReady(type) &&
-           !VGMediationManager::Instance().IsAdShowing(type);
+    if (!hasAds() || Vantigo::VantigoSDK::IsNoAd(type))
+        return false;
+    const VGMediationManager &ads = VGMediationManager::Instance();
+    const bool isThere = type == VGAdType::Rewarded ? ads.CanReward() : ads.IsAdReady(type);
+    return isThere && !ads.IsAdShowing(type);
 }
 
 using SharedAnswer = std::shared_ptr<AdManager::Answer>; // empty once it was given

@@ -2,7 +2,9 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Modules/Analytics/VGFireBase.h"
+#include "Modules/Base/Switches.h"
 #include "Modules/Core/VGCore.h"
+#include "Modules/MMP/VGAdjust.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Analytics.h"
 #include "Platform/Attribution.h"
@@ -17,6 +19,7 @@ namespace Pelmora {
 using Platform::services;
 using Vantigo::CustomFields;
 using Vantigo::LevelStatus;
+using Vantigo::VGAdjust;
 using Vantigo::VGAnalytics;
 using Vantigo::VGFireBase;
 using Vantigo::VGUserConsent;
@@ -84,7 +87,8 @@ void AnalyticsManager::LogVantigoAnalyticsEvent(const QString &eventName, const 
 void AnalyticsManager::LogAttributionEvent(const QString &token, const QVariantMap &parameters)
 {
     VGUserConsent::Report([=] {
-        if (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent())
+        const bool isOff = VGAdjust::HasInstance() && isSwitchedOff(VGAdjust::Instance());
+        if (!isOff && (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent()))
             services().attribution->trackEvent(token, parameters);
     });
 }

@@ -12,11 +12,19 @@ namespace Pelmora {
 
 namespace {
 
-std::atomic<bool> isAllowed = true; // lines come from other threads, too
+std::atomic<bool> isAllowed = false; // lines come from other threads, too
+
+QString &reportedPlayer()
+{
+    static QString id;
+    return id;
+}
 
 void readConsent()
 {
-    isAllowed = Vantigo::VGUserConsent::AllowsStatistics();
+    const bool wasAllowed = isAllowed.exchange(Vantigo::VGUserConsent::AllowsIds());
+    if (wasAllowed != isAllowed && !reportedPlayer().isEmpty())
+        Platform::services().crashReporter->setUserId(isAllowed ? reportedPlayer() : QString());
 }
 
 struct Viewer
@@ -48,6 +56,15 @@ void showLogTo(std::function<void(LogLevel, const QString &)> show)
 void followConsentInCrashLog()
 {
     Vantigo::VGUserConsent::OnChanged().add(readConsent);
+    Vantigo::VGUserConsent::OnComplete().add(readConsent);
+    readConsent();
+}
+
+void setCrashLogUser(const QString &playerId)
+{
+    reportedPlayer() = playerId;
+    if (isAllowed)
+        Platform::services().crashReporter->setUserId(playerId);
 }
 
 void startCrashLog()

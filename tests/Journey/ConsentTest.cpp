@@ -80,6 +80,33 @@ TEST_F(ConsentJourney, WhoHearsTheSwitchesSavesWhatTheySay)
     EXPECT_EQ(VGUserConsent::GdprStatus().AnalyticsAccepted, analytics);
 }
 
+TEST_F(ConsentJourney, WhoOnlyLooksAtPrivacyDecidesNothing)
+{
+    start();
+    tap("consentChoose");
+    tap("consent_ads");
+    tap("consentConfirm");
+    Player::wait(3);
+    tap("languageEN");
+    Player::wait(1);
+    const auto answers = VGUserConsent::GdprStatus();
+    tap("settings");
+    for (const bool choosesFirst : {false, true}) {
+        tap("privacy");
+        if (choosesFirst) {
+            tap("consentChoose");
+            tap("consent_analytics");
+        }
+        picture(choosesFirst ? "consent-closable-switches" : "consent-closable");
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        EXPECT_FALSE(sees("consentAgree") || sees("consentConfirm"));
+        EXPECT_TRUE(sees("privacy")) << "the settings are still there";
+        EXPECT_EQ(VGUserConsent::GdprStatus(), answers);
+        EXPECT_EQ(FrameLoop::instance().timeScale(), 1);
+    }
+}
+
 TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)
 {
     for (const char *part : {"VGCustomGDPR", "VGUserConsent", "VGCore"}) {

@@ -37,7 +37,8 @@ void Ledger::gameStarted()
     connect(Platform::services().billing.get(), &Platform::BillingStore::transactionsChanged, this,
             [this](const QList<Platform::BillingTransaction> &transactions) {
                 for (const Platform::BillingTransaction &each : transactions) {
-                    if (each.state == Platform::BillingTransaction::State::Purchased)
+                    using State = Platform::BillingTransaction::State;
+                    if (each.state == State::Purchased || each.state == State::Restored)
                         m_paid.insert(each.id);
                 }
             });

@@ -2,6 +2,7 @@
 #include "Classic/ClassicController.h"
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Log.h"
 #include "Journey/ClassicJourney.h"
@@ -23,7 +24,9 @@
 #include <QDirIterator>
 
 using namespace Pelmora;
+using Platform::Local::adConsents;
 using Platform::Local::network;
+using Platform::Local::personalData;
 using Platform::Local::recordedEvents;
 using Platform::Local::web;
 using Vantigo::VGUserConsent;
@@ -37,6 +40,9 @@ protected:
     {
         web().pages["/json"].body = R"({"countryCode": "DE"})";
         recordedEvents().clear();
+        personalData().clear();
+        web().requests.clear();
+        adConsents().clear();
     }
     ~PrivacyJourney() override { web() = {}; }
 
@@ -44,6 +50,13 @@ protected:
     {
         tap("consentChoose");
         tap("consent_analytics");
+        tap("consentConfirm");
+    }
+    void refuseAll()
+    {
+        tap("consentChoose");
+        for (const char *question : {"consent_ads", "consent_analytics", "consent_age"})
+            tap(question);
         tap("consentConfirm");
     }
     void switchStatisticsInSettings()
@@ -106,6 +119,15 @@ protected:
     static QStringList takeReports()
     {
         QStringList reports;
+        for (const auto &data : std::exchange(personalData(), {})) {
+            const bool isWanted = data.service == "Ads" && VGUserConsent::HasFullConsent(); // by ads that know him
+            if (!isWanted && !data.parameters.value("value").toString().isEmpty())
+                reports.append(data.service + ' ' + data.name);
+        }
+        for (const auto &request : std::exchange(web().requests, {})) {
+            if (request.headers.value("x-device-id") == device().uniqueId.toUtf8())
+                reports.append("Publisher DeviceId");
+        }
         for (const auto &event : std::exchange(recordedEvents(), {})) {
             if (event.name != "MeasurementConsent" && event.name != "Sharing")
                 reports.append(event.service + ' ' + event.name);
@@ -182,6 +204,93 @@ TEST_F(PrivacyJourney, WhoRefusesStatisticsIsCountedNowhere)
     EXPECT_FALSE(isErrorReported());
 }
 
+TEST_F(PrivacyJourney, WhoRefusesEverythingIsNamedNowhere)
+{
+    for (const char *request : {"CloudSave.loadAll", "CloudEconomy.getBalances", "Accounts.loadInfo"})
+        network().failNext(request, {Platform::Failure::Kind::Service, "broken"});
+    start();
+    EXPECT_TRUE(sees("consentAgree"));
+    EXPECT_FALSE(isErrorReported());
+    Player::wait(10);
+    expectNothingSent("while the question is open");
+    refuseAll();
+    Player::wait(3);
+    tap("languageEN");
+    for (int run = 0; run < 2; ++run) {
+        Player::wait(1);
+        closePopups();
+        tap("daily5");
+        winWord();
+        EXPECT_FALSE(isErrorReported());
+        expectNothingSent("in the game");
+        start();
+        Player::wait(3);
+        expectNothingSent("while he is asked again");
+        tap("consentChoose");
+        tap("consentConfirm");
+        Player::wait(1);
+    }
+    EXPECT_EQ(adConsents().values(), QList<bool>({false, false}));
+}
+
+TEST_F(PrivacyJourney, WhoRefusesLaterTakesHisNameBack)
+{
+    start();
+    tap("consentAgree");
+    Player::wait(3);
+    tap("languageEN");
+    Player::wait(1);
+    const auto named = [] { // by each service, in the end
+        QMap<QString, QString> ids;
+        for (const auto &data : std::as_const(personalData()))
+            ids[data.service] = data.parameters.value("value").toString();
+        return ids;
+    };
+    const QString player = UserAccountManager::Instance()->AuthId();
+    EXPECT_EQ(named(), (QMap<QString, QString>{{"Ads", device().uniqueId}, {"Crashes", player}, {"Firebase", player}}));
+    EXPECT_EQ(adConsents().values(), QList<bool>({true, true}));
+
+    tap("settings");
+    tap("privacy");
+    takeReports();
+    refuseAll();
+    EXPECT_EQ(named(), (QMap<QString, QString>{{"Ads", ""}, {"Crashes", ""}, {"Firebase", ""}}));
+    EXPECT_EQ(adConsents().values(), QList<bool>({false, false}));
+    closePopups();
+    tap("daily5");
+    winWord();
+    EXPECT_FALSE(isErrorReported());
+    expectNothingSent("after the refusal");
+}
+
+TEST_F(PrivacyJourney, AServiceThatIsSwitchedOffHearsNothing)
+{
+    web().pages["/json"].body = R"({"countryCode": "NO"})";
+    startInMenu("English");
+    const std::pair<const char *, const char *> Switches[] = {
+        {"VGFirebase", "Firebase"}, {"VGGameAnalytics", "GameAnalytics"}, {"VGAdjust", "Attribution"},
+        {"VGFacebook", "Social"},   {"VGRevenuecat", "Purchases"},        {"VGAnalytics", "Firebase"}};
+    for (const auto &[remoteSwitch, service] : Switches) {
+        SCOPED_TRACE(remoteSwitch);
+        const auto play = [&, service = service] {
+            takeReports();
+            start();
+            Player::wait(3);
+            closePopups();
+            AnalyticsManager::Instance()->CompleteEndlessLevelEvent("English", 1, 3);
+            watchAdAndBuy();
+            return takeReports().filter(QRegularExpression('^' + QString(service) + ' ')).join(", ").toStdString();
+        };
+        web().pages["/v1/abtests"].body = "[]";
+        start();
+        EXPECT_NE(play(), "");
+        web().pages["/v1/abtests"].body =
+            QByteArray(R"([{"type":"CONFIG","name":"off","params":{")") + remoteSwitch + R"(":0}}])";
+        start();
+        EXPECT_EQ(play(), "");
+    }
+}
+
 TEST_F(PrivacyJourney, TheFirstLessonsAreNotCountedEither)
 {
     knowsTheGame = false;
@@ -221,7 +330,7 @@ TEST_F(PrivacyJourney, AChangeOfMindHoldsFromThatMoment)
 
     tap("settings");
     tap("privacy");
-    recordedEvents().clear();
+    takeReports();
     switchStatistics();
     closePopups();
     watchAdAndBuy();
@@ -244,7 +353,7 @@ TEST_F(PrivacyJourney, ARefusalOutlastsSigningOut)
     web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody would be asked again
     startInMenu("English");
     switchStatisticsInSettings();
-    recordedEvents().clear();
+    takeReports();
     const QPointer<UserAccountManager> before = UserAccountManager::Instance();
     startTask(before, [](UserAccountManager *accounts) -> Task<> { co_await accounts->ManualSignOut(); }(before));
     waitFor([&] { return !before; });

@@ -32,8 +32,9 @@ using namespace Pelmora;
 namespace {
 
 // The random player of the whole game, with phones that lose their line, are full, show a wrong time or don't learn
-// the server's, change their shape, and end the game at any moment. The sanitizers and the engine's warnings watch, the
-// ledger looks after what is owned, and in the end there must be a way back to the menu.
+// the server's, change their shape, and end the game at any moment, and with services that answer late, oddly or never.
+// The sanitizers and the engine's warnings watch, the ledger looks after what is owned, and in the end there must be a
+// way back to the menu.
 //
 // Each parameter is a seed. Three are a guard, one for each kind of life; ROUGH_PLAYS=200 in the environment goes out
 // hunting.
@@ -52,6 +53,7 @@ protected:
         stop();
         fillDisk(false);
         Platform::Local::person() = {};
+        Platform::Local::network() = {};
         FrameLoop::instance().useManualTime(m_begin);
     }
 
@@ -71,11 +73,16 @@ protected:
                 restartWithoutServerTime();
             else if (i == 70)
                 signOutAndIn();
+            else if (i % 20 == 19)
+                expectAnAnswer();
             else
                 act();
             if (isOpen())
                 check();
         }
+        expectAnAnswer();
+        Platform::Local::network() = {};
+        restart(); // the store tells now what it has kept for itself
         settle();
         if (m_life == Life::TwoPhones && m_ledger.awaitsPurchase()) { // the store delivers to the phone that has paid
             takePhone(1 - m_phone);
@@ -283,12 +290,13 @@ private:
             const char *name;
             Act act;
         } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
-                    {33, "tap", &RoughPlay::tapAButton},
+                    {31, "tap", &RoughPlay::tapAButton},
                     {12, "open", &RoughPlay::openAPage},
                     {5, "back", &RoughPlay::pressBack},
                     {20, "guess", &RoughPlay::guess},
                     {6, "wait", &RoughPlay::waitABit},
                     {3, "line", &RoughPlay::changeLine},
+                    {2, "manners", &RoughPlay::changeManners},
                     {2, "shape", &RoughPlay::changeShape},
                     {2, "clock", &RoughPlay::changeClock},
                     {1, "disk", &RoughPlay::changeDisk},
@@ -312,6 +320,36 @@ private:
     {
         Platform::Local::network().offline = below(2);
         Platform::Local::network().latency = below(2) * 10 + 0.05;
+    }
+    void changeManners()
+    {
+        std::function<Platform::Local::Manners(const QString &)> rude = [this](const QString &request) {
+            return below(4) ? Platform::Local::Manners::Polite : rudeAnswer(request);
+        };
+        Platform::Local::network().mood = below(3) ? rude : nullptr;
+    }
+    Platform::Local::Manners rudeAnswer(const QString &request)
+    {
+        using Platform::Local::Manners;
+        static constexpr Manners OfTheStore[] = {Manners::Late,     Manners::Silent,  Manners::Unheard, Manners::Twice,
+                                                 Manners::Restored, Manners::Unknown, Manners::Cut};
+        static constexpr Manners OfOthers[] = {Manners::Late, Manners::Silent, Manners::Twice};
+        static constexpr Manners OfTheCloud[] = {Manners::Late, Manners::Late, Manners::Unheard, Manners::Cut};
+        if (request == u"BillingStore.buy")
+            return OfTheStore[below(int(std::size(OfTheStore)))];
+        static const QRegularExpression mayBeSilent("^(BillingStore|Ads|Bidding|Attribution)");
+        return request.contains(mayBeSilent) ? OfOthers[below(3)] : OfTheCloud[below(4)];
+    }
+    // No service keeps the player from going on for longer than a minute.
+    void expectAnAnswer()
+    {
+        if (!isOpen())
+            return;
+        for (int second = 0; second < 60 && buttons().isEmpty(); ++second)
+            Player::wait(1);
+        EXPECT_FALSE(buttons().isEmpty());
+        if (buttons().isEmpty())
+            picture("waiting");
     }
     void changeShape()
     {

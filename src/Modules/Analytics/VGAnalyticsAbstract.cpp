@@ -1,6 +1,7 @@
 #include "Modules/Analytics/VGAnalyticsAbstract.h"
 
 #include "Modules/Analytics/VGAnalyticsManager.h"
+#include "Modules/Base/Switches.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/Tools/CurrentPlatform.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
@@ -82,7 +83,7 @@ void VGAnalyticsAbstract::listenToFacade()
 
 void VGAnalyticsAbstract::send(const QString &kind, const QString &event, std::function<void()> action)
 {
-    if (!VGUserConsent::AllowsStatistics())
+    if (isSwitchedOff(*this) || !VGUserConsent::AllowsStatistics())
         return;
     if (CurrentPlatform::Is(Platform::Editor)) {
         LogWarning(QStringLiteral("%1 Event not sent in Editor: %2").arg(kind, event));

@@ -1,5 +1,6 @@
 #include "Modules/Analytics/VGFireBase.h"
 
+#include "Modules/Base/Switches.h"
 #include "Modules/Monetization/VGMediation.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/UserConsent/VGUserConsent.h"
@@ -59,6 +60,15 @@ void VGFireBase::DependencyCheckCompleted(DependencyStatus status)
 void VGFireBase::AllowCollection(bool isAllowed)
 {
     services().firebaseAnalytics->setCollectionEnabled(isAllowed);
+    if (!m_userId.isEmpty())
+        services().firebaseAnalytics->setUserId(isAllowed ? m_userId : QString());
+}
+
+void VGFireBase::SetUserId(const QString &id)
+{
+    m_userId = id;
+    if (IsInitialized() && !isSwitchedOff(*this) && VGUserConsent::AllowsIds())
+        services().firebaseAnalytics->setUserId(id);
 }
 
 void VGFireBase::ProgressionEvent(LevelStatus status, const QStringList &levels, int score)

@@ -21,6 +21,8 @@ public:
 
     Event<const QString &, const VGAdInfo &> OnAdImpressionSent; // with the name of the format
 
+    void SetUserId(const QString &id); // told while the player allows it
+
     static void LogAdImpression(const QString &event, const QString &format, const VGAdInfo &ad);
     static QString ValidEventName(QString name);
     static QString BuildProgressionParameterValue(const QStringList &levels, int score = VGAnalytics::NO_SCORE);
@@ -37,6 +39,8 @@ protected:
 private:
     void SendAdImpressionEvent(const QString &format, const VGAdInfo &ad);
     void DependencyCheckCompleted(Pelmora::Platform::DependencyStatus status);
+
+    QString m_userId;
 };
 
 } // namespace Vantigo::inline Analytics

@@ -1,5 +1,6 @@
 #include "Modules/Analytics/VGGameAnalytics.h"
 
+#include "Modules/Base/Switches.h"
 #include "Modules/MMP/VGAdjust.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/Conversions.h"
@@ -136,8 +137,10 @@ void VGGameAnalytics::Init()
     if (!hasKeys)
         LogError(QStringLiteral("Some Key is missing in VG GameAnalytics Settings"));
     InitializationComplete(hasKeys);
-    VGUserConsent::Report(
-        [] { services().attribution->addGlobalParameter(QStringLiteral("vg_ga_id"), client().userId()); });
+    VGUserConsent::Report([] {
+        if (!isSwitchedOff(VGAdjust::Instance()))
+            services().attribution->addGlobalParameter(QStringLiteral("vg_ga_id"), client().userId());
+    });
 }
 
 void VGGameAnalytics::AllowCollection(bool isAllowed)

@@ -196,6 +196,8 @@ void VGRevenuecat::AttributionChanged(const VGAttributionInfo &info)
 {
     startTask(this, SetAdjustId());
     startTask(this, WaitForNetworkRemoteConfigToBeFetched());
+    if (!m_isConfigured || !VGUserConsent::AllowsStatistics())
+        return;
     purchaseService().setMediaSource(info.network);
     purchaseService().setCampaign(info.campaign);
     purchaseService().setAdGroup(info.adgroup);

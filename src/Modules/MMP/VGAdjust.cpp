@@ -2,6 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Preferences.h"
+#include "Modules/Base/Switches.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VGCore.h"
 #include "Modules/MMP/VGMMPManager.h"
@@ -194,7 +195,10 @@ void VGAdjust::TrackDayRetention()
 
 void VGAdjust::TrackSimpleEvent(const QString &token)
 {
-    VGUserConsent::Report([token] { services().attribution->trackEvent(token); });
+    VGUserConsent::Report([token] {
+        if (!isSwitchedOff(Instance()))
+            services().attribution->trackEvent(token);
+    });
 }
 
 void VGAdjust::RunCallback(VGAdType type, const VGAdInfo &ad)

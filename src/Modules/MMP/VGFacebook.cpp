@@ -1,6 +1,7 @@
 #include "Modules/MMP/VGFacebook.h"
 
 #include "Engine/Preferences.h"
+#include "Modules/Base/Switches.h"
 #include "Modules/MMP/VGMMPManager.h"
 #include "Modules/Monetization/VGMediation.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
@@ -42,6 +43,16 @@ void VGFacebook::InitializeCallbacks()
          {VGAdType::Interstitial, VGAdType::Banner, VGAdType::Rewarded, VGAdType::CROSSPROMO, VGAdType::MREC})
         VGMediation::Callbacks().of(type).OnImpression.add(
             this, [this](const QString &, const VGAdInfo &ad) { ImpressionEvent(ad); });
+    m_consentChanged = VGUserConsent::OnChanged().add(this, [this] {
+        if (Status() != InitializationStatus::NOT_INITIALIZED)
+            followConsent();
+    });
+}
+
+void VGFacebook::ClearInitialization()
+{
+    VGModule::ClearInitialization();
+    m_consentChanged.end();
 }
 
 void VGFacebook::InitializeModule()
@@ -49,6 +60,17 @@ void VGFacebook::InitializeModule()
     if (!Preferences::instance().has(StoredRevenue))
         Preferences::instance().setText(StoredRevenue, QStringLiteral("0"));
     Log(QStringLiteral("Revenue Stored at init: ") + toText(m_aggregatedRevenue));
+    followConsent();
+    if (!m_isStarted)
+        InitializationComplete(true);
+}
+
+// The service counts by itself who opens the game: it is not started for who refuses that.
+void VGFacebook::followConsent()
+{
+    if (m_isStarted || !VGUserConsent::AllowsStatistics())
+        return;
+    m_isStarted = true;
     if (services().socialEvents->isInitialized())
         return InitCallback();
     const QPointer<VGFacebook> self = this; // the service outlives the modules
@@ -61,12 +83,13 @@ void VGFacebook::InitializeModule()
 void VGFacebook::InitCallback()
 {
     VGUserConsent::Report([] { services().socialEvents->activateApp(); });
-    InitializationComplete(services().socialEvents->isInitialized());
+    if (!IsInitialized())
+        InitializationComplete(services().socialEvents->isInitialized());
 }
 
 void VGFacebook::ImpressionEvent(const VGAdInfo &ad)
 {
-    if (!VGUserConsent::AllowsStatistics())
+    if (isSwitchedOff(*this) || !VGUserConsent::AllowsStatistics())
         return;
     ++m_impressionCounter;
     m_aggregatedRevenue += ad.Revenue;

@@ -21,6 +21,7 @@ public:
 protected:
     void InitializeCallbacks() override;
     void InitializeModule() override;
+    void ClearInitialization() override;
     virtual void ImpressionEvent(const VGAdInfo &ad);
 
     RevenueScale m_scale;
@@ -29,9 +30,13 @@ protected:
     double m_aggregatedRevenue = 0; // not reported yet
 
 private:
+    void followConsent();
     void InitCallback();
     void SendAggregatedRevenueEvent(const VGAdInfo &ad);
     void LogStatus(const VGAdInfo &ad) const;
+
+    Subscription m_consentChanged;
+    bool m_isStarted = false;
 };
 
 } // namespace Vantigo::inline MMP

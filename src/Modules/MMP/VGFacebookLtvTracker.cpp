@@ -1,6 +1,7 @@
 #include "Modules/MMP/VGFacebookLtvTracker.h"
 
 #include "Engine/Preferences.h"
+#include "Modules/Base/Switches.h"
 #include "Modules/MMP/VGFacebook.h"
 #include "Modules/Tools/Conversions.h"
 #include "Modules/UserConsent/VGUserConsent.h"
@@ -42,11 +43,13 @@ void VGFacebookLtvTracker::InitializeModule()
         report(GetFBEventId(0));
         Preferences::instance().setFloat(FacebookZeroEventKey, 0);
     }
-    InitializationComplete(isThere);
+    InitializationComplete(isThere || !VGUserConsent::AllowsStatistics());
 }
 
 void VGFacebookLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)
 {
+    if (isSwitchedOff(VGFacebook::Instance()) || !VGUserConsent::AllowsStatistics())
+        return;
     if (!services().socialEvents->isInitialized())
         return LogError(QStringLiteral("Facebook SDK was not initialized. Aborting CheckAndTrackThreshold"));
     for (const float threshold : std::as_const(Settings()->LtvThresholds)) {

@@ -43,7 +43,7 @@ void VGOVAdjustVerification::SendEvent(const QString &eventToken, std::function<
 
 Task<> VGOVAdjustVerification::send(Post post, std::function<void(bool)> requestCallback)
 {
-    if (!VGUserConsent::AllowsStatistics()) {
+    if (VGUserConsent::IsAsking() || !VGUserConsent::AllowsStatistics()) {
         if (requestCallback)
             requestCallback(false);
         co_return;

@@ -5,6 +5,7 @@
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Tools/CurrentPlatform.h"
 #include "Modules/Tools/DeviceInfo.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
 namespace Vantigo::inline Monetization {
@@ -12,6 +13,8 @@ namespace Vantigo::inline Monetization {
 using Pelmora::Platform::Answer;
 using Pelmora::Platform::BidRequest;
 using Pelmora::Platform::services;
+
+constexpr double LongestWaitForBid = 5; // then the ad is loaded without one
 
 // --- Settings ---
 
@@ -46,10 +49,13 @@ void VGAmazonWithMax::InitializeCallbacks()
                                                  else
                                                      SkipInitialization();
                                              }),
-                       VGMediation::Callbacks().Initialization.add(this, [this] {
-                           if (!VGMax::Instance().MustBeInitialized()) // and tells nobody that it has started
-                               SkipInitialization();
-                       })};
+                       VGMediation::Callbacks().Initialization.add(
+                           this,
+                           [this] {
+                               if (!VGMax::Instance().MustBeInitialized()) // and tells nobody that it has started
+                                   SkipInitialization();
+                           }),
+                       VGUserConsent::OnChanged().add(this, [this] { shareConsent(); })};
     max.InitializeAds = [this] { InitializeAds(); };
 }
 
@@ -70,6 +76,7 @@ void VGAmazonWithMax::InitializeModule()
     if (CurrentPlatform::Is(Platform::Editor))
         return InitializationComplete(true);
     m_asksForBids = true;
+    shareConsent();
     services().bidding->initialize(appId,
                                    {Settings()->useGeoLocation, Settings()->enableTesting, Settings()->enableLogging});
     startTask(this, CheckInitialization());
@@ -80,6 +87,12 @@ Task<> VGAmazonWithMax::CheckInitialization()
     const double end = FrameLoop::instance().time() + 10;
     co_await until([end] { return services().bidding->isInitialized() || FrameLoop::instance().time() > end; });
     InitializationComplete(services().bidding->isInitialized());
+}
+
+void VGAmazonWithMax::shareConsent() const
+{
+    if (m_asksForBids)
+        services().bidding->setConsent(VGUserConsent::HasFullConsent());
 }
 
 // --- Ads ---
@@ -138,6 +151,7 @@ void VGAmazonWithMax::load(const Offer &offer)
     if (!m_asksForBids || offer.request.slot.isEmpty() || (hasAsked && !offer.isRepeated))
         return unit->Load();
     m_requests[offer.type].stop();
+    m_bids[offer.type].stop();
     m_requests[offer.type] = startTask(this, loadWithBid(unit->AdUnitId(), offer));
 }
 
@@ -148,13 +162,22 @@ Task<> VGAmazonWithMax::loadWithBid(QString unit, Offer offer)
                 .arg(offer.started, offer.request.slot)
                 .arg(offer.request.size.width())
                 .arg(offer.request.size.height()));
+    const TaskHandle bid = m_bids[offer.type] = startTask(this, takeBid(unit, offer));
+    const double end = FrameLoop::instance().realTime() + LongestWaitForBid;
+    const std::function<bool()> over = [=] { return !bid.isRunning() || FrameLoop::instance().realTime() >= end; };
+    co_await until(over);
+    if (VGMediationAd *ad = VGMax::Instance().GetDefaultAdUnit(offer.type))
+        ad->Load();
+}
+
+// One that comes late takes part in the next load.
+Task<> VGAmazonWithMax::takeBid(QString unit, Offer offer)
+{
     const Answer<QVariant> bid = co_await services().bidding->request(offer.request);
     if (bid)
         services().ads->setLocalOption(unit, QStringLiteral("amazon_ad_response"), bid.value);
     else
         services().ads->setLocalOption(unit, QStringLiteral("amazon_ad_error"), bid.failure.message);
-    if (VGMediationAd *ad = VGMax::Instance().GetDefaultAdUnit(offer.type))
-        ad->Load();
     const QString outcome = bid ? offer.succeeded : offer.failed;
     if (!outcome.isEmpty())
         Log(outcome);

@@ -55,9 +55,12 @@ private:
     void InitializeAds();
     void load(const Offer &offer);
     Task<> loadWithBid(QString unit, Offer offer);
+    Task<> takeBid(QString unit, Offer offer);
+    void shareConsent() const;
 
     std::vector<Subscription> m_subscriptions;
     std::map<VGAdType, TaskHandle> m_requests; // the latest of each format
+    std::map<VGAdType, TaskHandle> m_bids;
     bool m_asksForBids = false;
 };
 

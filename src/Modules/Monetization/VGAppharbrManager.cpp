@@ -1,8 +1,10 @@
 #include "Modules/Monetization/VGAppharbrManager.h"
 
+#include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Modules/Tools/Conversions.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
 namespace Vantigo::inline Monetization {
@@ -81,7 +83,11 @@ void VGAppharbrManager::InitializeCallbacks()
     };
     // Remote configuration tells nobody when it is switched off: then this starts with the ads.
     m_starts = {VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { startOnce(); }),
-                Parent()->Callbacks().Initialization.add(this, [this] { startOnce(); })};
+                Parent()->Callbacks().Initialization.add(this, [this] { startOnce(); }),
+                VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] {
+                    if (IsInitialized() && !isWanted())
+                        adQuality().stopWatching();
+                })};
 }
 
 void VGAppharbrManager::ClearInitialization()
@@ -113,14 +119,23 @@ void VGAppharbrManager::OnAwake()
 
 // --- Start ---
 
+// The service learns of the phone, so it waits for the player's answers, as the ads do that it watches.
 void VGAppharbrManager::startOnce()
 {
-    if (Status() == InitializationStatus::NOT_INITIALIZED)
+    if (Status() == InitializationStatus::NOT_INITIALIZED && !VGUserConsent::IsAsking())
         Initialize();
+}
+
+// Not for who has bought that no ads interrupt him.
+bool VGAppharbrManager::isWanted()
+{
+    return !VantigoSDK::IsNoAd(VGAdType::Interstitial);
 }
 
 void VGAppharbrManager::InitializeModule()
 {
+    if (!isWanted())
+        return InitializationComplete(true);
     const bool hasManualLimits = VGRemoteConfig::GetBooleanValue(ManualLimits);
     const VGMediationSettings &ads = *VGMediationManager::Instance().Settings();
     adQuality().start(Settings()->MediationSdk,

@@ -17,7 +17,7 @@ class VGAppharbrCallbacks : public VGModuleCallbacks
 {};
 
 // Has the ads watched that are shown, and replaces those that were blocked. What is watched comes from afar, so it
-// starts as soon as the remote values are known.
+// starts as soon as the remote values are known and the player has been asked.
 class VGAppharbrManager : public VGModuleAbstract<VGAppharbrManager, VGAppharbrCallbacks, VGAppharbrSettings>
 {
 public:
@@ -33,6 +33,7 @@ protected:
 
 private:
     void startOnce();
+    static bool isWanted();
     void serviceStarted(const QString &error);
     void AdBlockedEvent(const Pelmora::Platform::AdIncident &incident);
 

@@ -125,11 +125,10 @@ void VGMax::receive(const AdEvent &event) const
 
 void VGMax::UpdateConsent() const
 {
-    const bool isGiven = VGUserConsent::HasFullConsent();
+    const bool isGiven = !VGUserConsent::IsAsking() && VGUserConsent::HasFullConsent();
     Log(QStringLiteral("Consent updated : ") + toText(isGiven));
     services().ads->setConsent(isGiven);
-    if (isGiven)
-        services().ads->setUserId(device().uniqueId);
+    services().ads->setUserId(isGiven ? device().uniqueId : QString());
 }
 
 void VGMax::SetBackToBack() const

@@ -200,16 +200,23 @@ const VGMediationAd *VGMediationManager::GetAdWithMaxRevenue(VGAdType type) cons
     return best;
 }
 
+bool VGMediationManager::canBackfill() const
+{
+    return VGRemoteConfig::GetBooleanValue(Backfill) && GetAdWithMaxRevenue(VGAdType::Rewarded) &&
+           IsAdReady(VGAdType::Interstitial) && !VantigoSDK::IsNoAd(VGAdType::Interstitial);
+}
+
+bool VGMediationManager::CanReward() const
+{
+    return IsAdReady(VGAdType::Rewarded) || canBackfill();
+}
+
 bool VGMediationManager::backfillReward(const QString &placement, const AdCallback &callback)
 {
-    const VGMediationAd *rewarded = GetAdWithMaxRevenue(VGAdType::Rewarded);
-    const VGMediationAd *interstitial = GetAdWithMaxRevenue(VGAdType::Interstitial);
-    const bool hasInterstitial =
-        interstitial && IsAdReady(VGAdType::Interstitial) && !VantigoSDK::IsNoAd(VGAdType::Interstitial);
-    if (!VGRemoteConfig::GetBooleanValue(Backfill) || !rewarded || !hasInterstitial)
+    if (!canBackfill())
         return false;
-    const VGAdInfo shown = interstitial->LoadedAdInfo();
-    const VGAdInfo wanted = rewarded->LoadedAdInfo();
+    const VGAdInfo shown = GetAdWithMaxRevenue(VGAdType::Interstitial)->LoadedAdInfo();
+    const VGAdInfo wanted = GetAdWithMaxRevenue(VGAdType::Rewarded)->LoadedAdInfo();
     if (wanted.Revenue >= shown.Revenue && IsAdReady(VGAdType::Rewarded))
         return false;
 

@@ -35,6 +35,7 @@ public:
 
     bool IsAdReady(VGAdType type) const;
     bool IsAdShowing(VGAdType type) const;
+    bool CanReward() const; // a rewarded ad is ready, or an interstitial that may stand in for it
     void Show(VGAdType type, const QString &placement, const AdCallback &callback);
     void Hide(VGAdType type);
     double TimeSinceLastInterstitial() const;
@@ -56,6 +57,7 @@ protected:
 private:
     void guard(const char *what, VGAdType type, const std::function<void()> &request);
     const VGMediationAd *GetAdWithMaxRevenue(VGAdType type) const;
+    bool canBackfill() const;
     bool backfillReward(const QString &placement, const AdCallback &callback);
 
     std::vector<std::function<bool()>> m_appOpenConditions;

@@ -11,8 +11,11 @@
 #include "Modules/Tools/CurrentPlatform.h"
 #include "Modules/Tools/DateUtils.h"
 #include "Modules/Tools/SimpleJsonHelpers.h"
+#include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+
+#include <QUuid>
 
 namespace Vantigo::inline RemoteConfig {
 
@@ -33,6 +36,12 @@ void rememberJoined(const QStringList &ids)
         return;
     Preferences::instance().setText(EverJoinedIds, (everJoinedIds() + ids).join(u','));
     Preferences::instance().saveNow();
+}
+
+// The publisher tells players apart by it. Who does not allow that is somebody new each time.
+QString senderId()
+{
+    return VGUserConsent::AllowsIds() ? device().uniqueId : QUuid::createUuid().toString(QUuid::Id128);
 }
 
 } // namespace
@@ -69,7 +78,7 @@ Task<> VGOVRemoteConfigAbstract::fetchFromServer(Callback callback)
         {QStringLiteral("User-Agent"), services().phone->device().model},
         {QStringLiteral("Authorization"),
          QStringLiteral("HMAC %1 %2").arg(VGAPIHelpers::GetBitString(), VGAPIHelpers::CreateToken(url))},
-        {QStringLiteral("x-device-id"), device().uniqueId},
+        {QStringLiteral("x-device-id"), senderId()},
         {QStringLiteral("x-app-build"), services().phone->appVersion()},
         {QStringLiteral("x-os-version"), CurrentPlatform::GetOsVersion()},
     };

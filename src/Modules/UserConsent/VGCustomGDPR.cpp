@@ -71,13 +71,20 @@ void VGCustomGDPR::RequestShow()
     m_stoppedTime.emplace();
     m_popup->OnValidated.add(this, [this](const VGGDPRStatus &status) {
         const VGGDPRStatus answers = status;
-        m_popup->destroy();
-        m_popup = nullptr;
-        m_stoppedTime.reset();
+        endPopup();
         UpdateConsent(answers);
         InitializationComplete(true);
     });
-    m_popup->ShowGDPR();
+    m_popup->OnClosed.add(this, [this] { endPopup(); });
+    const bool isWanted = Status() == InitializationStatus::COMPLETED; // by a player who may think better of it
+    m_popup->ShowGDPR(isWanted);
+}
+
+void VGCustomGDPR::endPopup()
+{
+    m_popup->destroy();
+    m_popup = nullptr;
+    m_stoppedTime.reset();
 }
 
 } // namespace Vantigo::inline UserConsent

@@ -33,6 +33,7 @@ protected:
 private:
     void InitWithLocalisation(const Location &location);
     VGGDPRDisplayAbstract *createPopup() const;
+    void endPopup();
 
     QPointer<VGGDPRDisplayAbstract> m_popup;
     std::optional<StoppedTime> m_stoppedTime; // while the popup is open

@@ -4,6 +4,21 @@
 
 namespace Vantigo {
 
+void VGGDPRDisplayAbstract::ShowGDPR(bool mayClose)
+{
+    isClosable = mayClose;
+    emit closableChanged();
+    setActive(true);
+}
+
+void VGGDPRDisplayAbstract::close()
+{
+    if (!isClosable || !isActive())
+        return;
+    setActive(false);
+    OnClosed.raise();
+}
+
 void VGGDPRDisplayAbstract::ValidateGDPR()
 {
     if (!isActive()) // a second tap on the way out

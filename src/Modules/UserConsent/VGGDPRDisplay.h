@@ -14,6 +14,7 @@ class VGGDPRDisplayAbstract : public Engine::View
     QML_ELEMENT
     QML_UNCREATABLE("Use VGGdprDisplaySimple or VGGdprDisplaySimpleWithSettings")
     Q_PROPERTY(GdprFlexibility flexibility MEMBER Flexibility)
+    Q_PROPERTY(bool closable MEMBER isClosable NOTIFY closableChanged)
 
 public:
     enum GdprFlexibility {
@@ -24,12 +25,20 @@ public:
 
     GdprFlexibility Flexibility = Flexible;
     Event<const VGGDPRStatus &> OnValidated;
+    Event<> OnClosed; // without an answer: the last one holds
 
-    void ShowGDPR() { setActive(true); }
+    void ShowGDPR(bool mayClose);
     Q_INVOKABLE void ValidateGDPR();
+    Q_INVOKABLE void close(); // nothing while the game needs an answer
+
+signals:
+    void closableChanged();
 
 protected:
     VGGDPRStatus status;
+
+private:
+    bool isClosable = false;
 };
 
 // Three switches, and a button that confirms them.

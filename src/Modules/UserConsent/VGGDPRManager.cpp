@@ -35,15 +35,20 @@ void VGGDPRManager::InitializeCallbacks()
     VGRemoteConfig::AddDefaultValue(RC_GDPR_DISPLAY, 0);
     Callbacks().OnInitialized.add(this, [this](bool) { GDPRInitialized(); });
 
-    m_isAlreadyAnswered = Preferences::instance().getInt(Answered) == 1;
+    m_isAlreadyAnswered = HasStoredAnswers();
     m_status = StoredAnswers();
+}
+
+bool VGGDPRManager::HasStoredAnswers()
+{
+    return Preferences::instance().getInt(Answered) == 1;
 }
 
 VGGDPRStatus VGGDPRManager::StoredAnswers()
 {
     const Preferences &preferences = Preferences::instance();
     VGGDPRStatus status;
-    if (preferences.getInt(Answered) == 1)
+    if (HasStoredAnswers())
         status.SetGDPRValues(preferences.getInt(Consent) == 1);
     status.AnalyticsAccepted = preferences.getInt(AnalyticsConsent, 1) == 1;
     return status;

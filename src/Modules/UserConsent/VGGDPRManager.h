@@ -34,6 +34,7 @@ public:
     QString EventName() const override { return QStringLiteral("GDPR"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGGDPR"); }
 
+    static bool HasStoredAnswers();
     static VGGDPRStatus StoredAnswers();
     bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in this run or an earlier one
     VGGDPRStatus &GdprStatus() { return m_status; }

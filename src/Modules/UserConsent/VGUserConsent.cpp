@@ -56,11 +56,24 @@ bool VGUserConsent::AllowsStatistics()
                                         : VGGDPRManager::StoredAnswers().AnalyticsAccepted;
 }
 
+bool VGUserConsent::AllowsIds()
+{
+    const bool hasAnswered = VGGDPRManager::HasInstance() ? VGGDPRManager::Instance().IsGDPRAlreadyAnswered()
+                                                          : VGGDPRManager::HasStoredAnswers();
+    const bool isOver = Signals::HasInstance() && Signals::Instance().isComplete;
+    return (hasAnswered || isOver) && AllowsStatistics();
+}
+
+bool VGUserConsent::IsAsking()
+{
+    return VGGDPRManager::HasInstance() && !Signals::Instance().isComplete;
+}
+
 void VGUserConsent::Report(std::function<void()> send)
 {
     if (!AllowsStatistics())
         return;
-    if (VGGDPRManager::HasInstance() && !Signals::Instance().isComplete)
+    if (IsAsking())
         Signals::Instance().waitingReports.push_back(std::move(send));
     else
         send();

@@ -22,10 +22,15 @@ public:
     static bool HasFullConsent();
     static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
 
-    // Everything that tells a service what the player does goes through Report(), or asks AllowsStatistics().
-    static bool AllowsStatistics(); // also before the modules are there
-    // Waits while the questions are open. A refusal drops it, and all that waits.
+    // Whatever tells a service of the player asks here. All of it works before the modules are there, too.
+    //
+    // What he does goes through Report(): it waits while the questions are open, and a refusal drops it, and all that
+    // waits. Who is started by OnComplete() may ask AllowsStatistics() instead.
     static void Report(std::function<void()> send);
+    static bool AllowsStatistics(); // he has not refused them
+    // Who he is, and reports of his errors: no answer yet is a no.
+    static bool AllowsIds();
+    static bool IsAsking(); // the questions of this run are not over
 
     static QString ConsentString(); // as the consent platform writes it for ad networks; empty without one
     static bool IsIABCompliant() { return !ConsentString().isEmpty(); }

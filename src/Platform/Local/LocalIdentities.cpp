@@ -1,5 +1,6 @@
 #include "Platform/Local/LocalIdentities.h"
 
+#include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 
 namespace Pelmora::Platform {
@@ -28,7 +29,7 @@ public:
         m_isInitialized = true;
         done();
     }
-    void activateApp() override {}
+    void activateApp() override { Local::recordEvent(QStringLiteral("Facebook"), QStringLiteral("Activate")); }
 
     Task<Answer<>> login(QStringList) override
     {

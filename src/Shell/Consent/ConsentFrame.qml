@@ -9,7 +9,8 @@ PopupFrame {
     required property VGGdprDisplaySimple consent
 
     title: say("consent_title")
-    closable: false
+    closable: consent.closable
+    onCloseClicked: consent.close()
     spacing: Theme.spaceTiny
 
     function say(key) {

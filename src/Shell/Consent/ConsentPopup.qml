@@ -14,12 +14,15 @@ VGGdprDisplaySimpleWithSettings {
         return Texts.tr(key, Texts.languageId);
     }
 
-    PopUpLayer {}
+    PopUpLayer {
+        onBackPressed: consent.close()
+    }
 
     PopupFrame {
         visible: !consent.showsSettings
         title: consent.say("consent_title")
-        closable: false
+        closable: consent.closable
+        onCloseClicked: consent.close()
 
         Item {
             width: parent.width

@@ -9,7 +9,9 @@ VGGdprDisplaySimple {
     anchors.fill: parent
     active: false
 
-    PopUpLayer {}
+    PopUpLayer {
+        onBackPressed: consent.close()
+    }
 
     ConsentFrame {
         consent: consent

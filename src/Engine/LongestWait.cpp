@@ -1,0 +1,17 @@
+#include "Engine/LongestWait.h"
+
+#include "Engine/FrameLoop.h"
+
+namespace Engine {
+
+Task<> secondsInFront(double seconds)
+{
+    const FrameLoop &loop = FrameLoop::instance();
+    double end = loop.realTime() + seconds;
+    const QObject listener;
+    QObject::connect(&loop, &FrameLoop::resumed, &listener, [&] { end = loop.realTime() + seconds; });
+    while (loop.realTime() < end)
+        co_await realSeconds(end - loop.realTime());
+}
+
+} // namespace Engine

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Task.h"
+
+namespace Engine {
+
+// For an answer from outside that may never come: this many real seconds in front of the player. It begins anew when he
+// comes back to the game, from the store's window or a page where he signs in.
+Task<> secondsInFront(double seconds);
+
+// What covers the game while somebody is asked goes by itself after this time; what is answered later counts then.
+constexpr double LongestCover = 35;
+
+} // namespace Engine
