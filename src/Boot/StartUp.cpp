@@ -162,6 +162,7 @@ Task<> Boot::openWallet()
 {
     co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
+    PlayerStatsManager::KeepWhatIsEarned(); // before a feature clears what has ended
     connectEconomy();
     testersPanel().start(m_game->features);
     startFeatures(m_game->features);

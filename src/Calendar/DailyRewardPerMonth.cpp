@@ -91,6 +91,25 @@ bool DailyRewardPerMonth::RewardAvailable() const
                        [this](const DailyReward &reward) { return GetRewardState(reward) == RewardState::Available; });
 }
 
+QList<DateTime> DailyRewardPerMonth::MonthsWithRewards()
+{
+    const DailyRewardConfig config = readDailyRewardConfig(CalendarSettings::DailyRewardConfig());
+    QList<DateTime> months;
+    for (const MonthlyDailyReward &month : saved<DailyRewardDataHandler>().GetMonths(selectedLanguage())) {
+        const DateTime firstDay(month.currentYear, month.currentMonth, 1);
+        if (firstDay > today())
+            continue; // the clock was ahead: it can't be opened yet
+        const QList<DailyReward> chests = config.GetMonthlyRewards(month.currentMonth, month.currentYear).DailyRewards;
+        if (std::any_of(chests.begin(), chests.end(), [&](const DailyReward &chest) {
+                return month.points >= chest.RequiredPoints &&
+                       !month.claimedRewards.contains(
+                           MonthlyRewards::GetRewardId(chest, month.currentMonth, month.currentYear));
+            }))
+            months.append(firstDay);
+    }
+    return months;
+}
+
 void DailyRewardPerMonth::saveClaim(const DailyReward &reward)
 {
     const QString id = GetRewardId(reward);
@@ -111,7 +130,7 @@ void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)
     emit changed();
 }
 
-// One grant for all. These do not count as chests opened one by one.
+// One grant for all.
 void DailyRewardPerMonth::ClaimAllReward()
 {
     QList<PelResource> bundle;
@@ -125,6 +144,7 @@ void DailyRewardPerMonth::ClaimAllReward()
             if (state == RewardState::Available) {
                 bundle += reward.rewards;
                 saveClaim(reward);
+                saved<DailyRewardDataHandler>().SetClaimedChest(selectedLanguage(), 1);
             }
         }
         if (!bundle.isEmpty())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Calendar/DailyRewardConfig.h"
+#include "Engine/DateTime.h"
 #include "Engine/Service.h"
 
 #include <QObject>
@@ -33,7 +34,8 @@ public:
         return MonthlyRewards::GetRewardId(reward, month(), year());
     }
     RewardState GetRewardState(const DailyReward &reward) const;
-    bool RewardAvailable() const; // some chest waits to be claimed
+    bool RewardAvailable() const;               // some chest waits to be claimed
+    static QList<DateTime> MonthsWithRewards(); // the same in every month, by its first day
     // A claim stays, whatever the wallet answers; what it refused is given later.
     void ClaimReward(const DailyReward &reward);
     void ClaimAllReward();

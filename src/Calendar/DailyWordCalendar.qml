@@ -141,6 +141,7 @@ DailyWordCalendarReworked {
                     anchors.left: parent.left
                     iconName: "UI/back"
                     label: calendar.say("calendar_previous")
+                    badge.dot: calendar.hasChestBefore && !calendar.isOlder
                     onClicked: calendar.ShowPreviousMonth()
                 }
 
@@ -159,6 +160,7 @@ DailyWordCalendarReworked {
                     anchors.right: parent.right
                     iconName: "UI/next"
                     label: calendar.say("calendar_next")
+                    badge.dot: calendar.hasChestAfter && !calendar.isOlder
                     onClicked: calendar.ShowNextMonth()
                 }
             }

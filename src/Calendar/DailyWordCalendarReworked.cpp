@@ -174,23 +174,21 @@ void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
 void DailyWordCalendarReworked::update()
 {
     m_today = today();
-    recordWins();
+    // Of words that were won before wins counted for their month
+    saved<DailyDataHandler>().CountMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
+    lookForChests();
     m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod();
     emit updated();
 }
 
-// For the achievements.
-void DailyWordCalendarReworked::recordWins() const
+void DailyWordCalendarReworked::lookForChests()
 {
-    DailyDataHandler &daily = saved<DailyDataHandler>();
-    const int days = daysInMonth(currentYear, currentMonth);
-    int won = 0;
-    for (int day = 1; day <= days; ++day)
-        won += describe(DateTime(currentYear, currentMonth, day)).state == State::Won;
-    if (won == days)
-        daily.SetFullyCompletedMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
-    if (won > daily.GetMaxCompletedDaysInASingleMonth())
-        daily.SetMaxCompletedDaysInASingleMonth(selectedLanguage(), currentDifficulty, won);
+    const DateTime shown(currentYear, currentMonth, 1);
+    m_hasChestBefore = m_hasChestAfter = false;
+    for (const DateTime &month : DailyRewardPerMonth::MonthsWithRewards()) {
+        m_hasChestBefore |= month < shown;
+        m_hasChestAfter |= month > shown;
+    }
 }
 
 CalendarDay DailyWordCalendarReworked::describe(const DateTime &date) const

@@ -24,6 +24,8 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(QString month READ month NOTIFY updated)
     Q_PROPERTY(bool hasPreviousMonth READ hasPreviousMonth NOTIFY updated)
     Q_PROPERTY(bool hasNextMonth READ hasNextMonth NOTIFY updated)
+    Q_PROPERTY(bool hasChestBefore MEMBER m_hasChestBefore NOTIFY updated) // in an earlier month, to be collected
+    Q_PROPERTY(bool hasChestAfter MEMBER m_hasChestAfter NOTIFY updated)
     Q_PROPERTY(QVariant days READ days NOTIFY updated)
     Q_PROPERTY(int selectedDay MEMBER currentDay NOTIFY updated)
     Q_PROPERTY(QString selectedDate READ selectedDate NOTIFY updated)
@@ -92,7 +94,7 @@ private:
     void showMonth(int step);
     void update();
     void refresh(); // an open calendar, when the world has changed
-    void recordWins() const;
+    void lookForChests();
     Task<> countWin();
     void unlockSelectedDay();
     void askToUnlock();
@@ -108,6 +110,8 @@ private:
     DateTime m_today; // as it is shown
     ResetPayment m_resetPayment;
     bool m_isResetting = false;
+    bool m_hasChestBefore = false;
+    bool m_hasChestAfter = false;
     int m_uncounted = 0; // words that were won and are not yet shown as finished
     UIElements m_popups;
 };

@@ -11,6 +11,8 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
+#include "PlayerStats/PlayerLevelController.h"
+#include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -256,11 +258,24 @@ void ClassicController::ShowResults(bool didWin)
 
 void ClassicController::ShowInterAndContinue()
 {
-    if (!std::exchange(m_goesOn, true))
-        startTask(this, goOn());
+    GoOn([this] { startTask(this, continueAfterAd()); });
 }
 
-Task<> ClassicController::goOn()
+void ClassicController::GoOn(std::function<void()> next)
+{
+    if (!std::exchange(m_goesOn, true))
+        startTask(this, showNewLevelBefore(std::move(next)));
+}
+
+Task<> ClassicController::showNewLevelBefore(std::function<void()> next)
+{
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    if (PlayerLevelController *level = stats ? stats->ActiveLevelController : nullptr)
+        co_await level->ShowNewLevels();
+    next();
+}
+
+Task<> ClassicController::continueAfterAd()
 {
     if (BringsAd())
         co_await ShowInterstitial(DidPlayerWin);
@@ -292,7 +307,9 @@ void ClassicController::Exit()
 
 bool ClassicController::MayExit() const
 {
-    if (CorrectWord.isEmpty() || m_goesOn) // the level has not begun, or the next one is about to
+    const PlayerStatsManager *stats = PlayerStatsManager::Instance();
+    const bool showsNewLevel = stats && stats->IsLevelRising();
+    if (CorrectWord.isEmpty() || (m_goesOn && !showsNewLevel)) // the level has not begun, or the next one is about to
         return false;
     const ExitState state = exitState(*this, screen->results);
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "

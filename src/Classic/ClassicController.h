@@ -52,6 +52,7 @@ public:
     void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys) override;
     void Exit() override;
     void ShowInterAndContinue() override;
+    void GoOn(std::function<void()> next); // from the results, once; a new level is shown before
 
 signals:
     void titleChanged();
@@ -96,7 +97,8 @@ protected:
 private:
     bool hasRowsLeft() const;
     bool MayExit() const;
-    Task<> goOn();
+    Task<> showNewLevelBefore(std::function<void()> next);
+    Task<> continueAfterAd();
     bool m_goesOn = false; // once
     static bool hasDecorations();
     void setUpHints();

@@ -57,11 +57,14 @@ void DailyPlayNextButton::Initialize(EndGameScreen *endGameScreen)
 
 void DailyPlayNextButton::HandleButtonClicked()
 {
-    if (m_length == 0)
+    auto *daily = Scenes::instance().find<DailyWordController>();
+    if (m_length == 0 || !daily)
         return;
-    GameManager::Instance()->SelectedCalendarDifficulty = m_length;
-    GameManager::Instance()->SelectedCalendarDate = today(); // midnight may have passed
-    GameManager::Instance()->StartDailyWord(m_length, m_dayIndex);
+    daily->GoOn([length = m_length, dayIndex = m_dayIndex] {
+        GameManager::Instance()->SelectedCalendarDifficulty = length;
+        GameManager::Instance()->SelectedCalendarDate = today(); // midnight may have passed
+        GameManager::Instance()->StartDailyWord(length, dayIndex);
+    });
 }
 
 bool DailyExitButton::ShouldInstantiate()

@@ -134,10 +134,12 @@ void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
     const SaveAsOne together;
     saved<DailyDataHandler>().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty,
                                               CorrectWord, UserInputWord, lastAttempt, didWin);
-    if (didWin)
+    if (didWin) {
         saved<DailyDataHandler>().IncrementStreak(language(), GameDifficulty);
-    else if (lastAttempt) // while more rows are on offer, nothing is lost yet
+        saved<DailyDataHandler>().CountMonth(language(), GameDifficulty, SelectedDate);
+    } else if (lastAttempt) { // while more rows are on offer, nothing is lost yet
         saved<DailyDataHandler>().ResetCurrentStreak(language(), GameDifficulty);
+    }
 }
 
 int DailyWordController::GetCurrentStreak()

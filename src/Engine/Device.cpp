@@ -35,7 +35,7 @@ DateTime localNow()
 
 DateTime today()
 {
-    return localNow().date();
+    return localNow().date().withKind(DateTime::Kind::None); // saved, it names the same day in every zone
 }
 
 // Who travels finds the new time without a restart. Asking the system each time would cost more than the rest of a

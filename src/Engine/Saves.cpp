@@ -24,6 +24,7 @@ using Sizes = OrderedMap<QString, qint64>; // by path in the data directory
 
 int openScopes = 0;
 Change openChange;
+std::vector<std::function<void()>> lastOfChange;
 std::vector<Change> failedChanges;
 std::function<void()> failureListener;
 
@@ -132,7 +133,13 @@ SaveAsOne::~SaveAsOne()
 
 bool SaveAsOne::finish()
 {
-    if (std::exchange(m_isFinished, true) || --openScopes > 0 || openChange.isEmpty())
+    if (std::exchange(m_isFinished, true))
+        return true;
+    while (openScopes == 1 && !lastOfChange.empty()) {
+        for (const auto &last : std::exchange(lastOfChange, {}))
+            last();
+    }
+    if (--openScopes > 0 || openChange.isEmpty())
         return true;
     return write(std::exchange(openChange, {}));
 }
@@ -145,6 +152,14 @@ void SaveAsOne::discard()
 bool SaveAsOne::isOpen()
 {
     return openScopes > 0;
+}
+
+void SaveAsOne::atEnd(std::function<void()> last)
+{
+    if (isOpen())
+        lastOfChange.push_back(std::move(last));
+    else
+        last();
 }
 
 bool retrySaves()

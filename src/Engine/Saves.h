@@ -33,6 +33,8 @@ public:
     bool finish();  // ends it before its time; what saveFile() would have answered
     void discard(); // what was to be saved up to now, by those around it too
     static bool isOpen();
+    // Called once more before the outermost one writes, and saves in the same change; at once when none is open.
+    static void atEnd(std::function<void()> last);
 
 private:
     bool m_isFinished = false;

@@ -113,6 +113,7 @@ Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
         scoreOf(board.playerEntry) >= data.currentAbsoluteLevel) {
         DebugUtils::Log(QStringLiteral("[Leaderboard] No %1score submitted because current streak was not beaten")
                             .arg(isEvent ? QStringLiteral("event ") : QString()));
+        submition->DataSynched = true; // nothing is sent: all is known
         co_return;
     }
     submition->PointsAdded = 1;

@@ -219,7 +219,7 @@ QString MainMenuController::timeToNextWords() const
 
 bool MainMenuController::calendarHasReward()
 {
-    return DailyRewardPerMonth::Instance()->RewardAvailable();
+    return !DailyRewardPerMonth::MonthsWithRewards().isEmpty();
 }
 
 // --- Games ---

@@ -2,8 +2,6 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Text/FormatUtils.h"
-#include "Core/Text/TimeUtilities.h"
-#include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
@@ -122,7 +120,7 @@ QVariantMap DailyMissionsController::week()
 
 QString DailyMissionsController::timeLeft()
 {
-    return FormatUtils::GetFormattedTimeLeft(TimeUtilities::GetTimeUntilNextMonday(localNow()));
+    return FormatUtils::GetFormattedTimeLeft(MissionClaims::timeLeft());
 }
 
 bool DailyMissionsController::isFirstWeek()

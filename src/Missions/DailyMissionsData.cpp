@@ -39,6 +39,29 @@ bool suitsItsGame(const DailyMission &mission)
     return true;
 }
 
+// As many new levels as the daily words of a week bring, found with the fourth guess.
+bool isInReach(const RequiredAchievement &goal)
+{
+    if (goal.AchievementType != AchievementType::LevelupXTimes)
+        return true;
+    constexpr int DaysInWeek = 7;
+    constexpr int GuessesBefore = 3;
+    constexpr int UsualLengths = 4;
+    const PlayerLevelProgressData &levels = PlayerStatsManager::Instance()->playerLevelProgressData;
+    const auto &saved = *SaveDataManager::Instance()->PlayerStatsDataHandler;
+    if (!RemoteConfigManager::PlayerStatsEnabled())
+        return false;
+    int missing = -saved.GetPlayerXP();
+    for (int step = 0; step < goal.Objectives.value(0); ++step) {
+        if (levels.IsLastLevel(saved.GetPlayerLevel() + step))
+            return false;
+        missing += levels.GetActiveLevelProgressData(saved.GetPlayerLevel() + step).RequiredXPToComplete;
+    }
+    const int word = levels.GetXpRewardPerWord(GameMode::Daily) +
+                     levels.GetXpRewardBonusPerRemainingTries(GameMode::Daily, GuessesBefore);
+    return missing <= DaysInWeek * UsualLengths * word;
+}
+
 // Some languages have no daily words of six letters, say. Until one is chosen, all may come.
 bool isInLanguage(AchievementType type)
 {
@@ -75,7 +98,8 @@ QList<DailyMission> DailyMissionsData::GenerateRandomMission(int missionCount) c
     OrderedMap<AchievementType, QList<DailyMission>> kinds;
     for (const DailyMission &mission : dailyMissions) {
         if (mission.DailyMissionType == DailyMissionType::Normal && mission.MinimumLevelToUnlock <= level &&
-            isInLanguage(mission.requiredAchievement.AchievementType) && suitsItsGame(mission))
+            isInLanguage(mission.requiredAchievement.AchievementType) && isInReach(mission.requiredAchievement) &&
+            suitsItsGame(mission))
             kinds[mission.requiredAchievement.AchievementType].append(mission);
     }
 
@@ -90,7 +114,7 @@ bool DailyMissionsData::ReplaceImpossible(QList<DailyMission> &missions) const
 {
     const auto kindOf = [](const DailyMission &mission) { return mission.requiredAchievement.AchievementType; };
     const auto isImpossible = [&](const DailyMission &mission) {
-        return mission.CurrentValue == 0 && !isInLanguage(kindOf(mission));
+        return mission.CurrentValue == 0 && !(isInLanguage(kindOf(mission)) && isInReach(mission.requiredAchievement));
     };
     if (std::none_of(missions.begin(), missions.end(), isImpossible))
         return false;

@@ -36,8 +36,8 @@ struct DailyMissionsData
     QList<DailyMission> InitializeMissions() const; // a new set; counts it in the save data
     QList<DailyMission> GenerateFTUEMissions() const;
     QList<DailyMission> GenerateRandomMission(int missionCount) const; // at most one of a kind
-    // Puts others in place of those that nobody can play in this language, and that have not begun. False: there are
-    // none.
+    // Puts others in place of those that the player can't do, in this language or on his level, and that have not
+    // begun. False: there are none.
     bool ReplaceImpossible(QList<DailyMission> &missions) const;
     MissionRewardData GetMissionRewardDataByType(MissionRewardType type) const;
     WeeklyReward GetWeeklyReward() const;

@@ -1,6 +1,5 @@
 #include "Missions/DailyMissionsManager.h"
 
-#include "Core/Text/TimeUtilities.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
 #include "Missions/MissionClaims.h"
@@ -44,8 +43,7 @@ Task<> DailyMissionsManager::followWeeks()
 void DailyMissionsManager::checkWeek()
 {
     QList<DailyMission> missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
-    if (missions.isEmpty() ||
-        !TimeUtilities::AreDatesInSameWeek(saved<PlayerStatsDataHandler>().GetLastMissionResetDate(), localNow()))
+    if (missions.isEmpty() || MissionClaims::isWeekOver())
         return makeMissions();
     if (!dailyMissionsData.ReplaceImpossible(missions))
         return;
@@ -59,7 +57,7 @@ void DailyMissionsManager::makeMissions()
         const SaveAsOne together;
         MissionClaims::settleWeek();
         saved<PlayerStatsDataHandler>().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
-        saved<PlayerStatsDataHandler>().SaveMissionResetDate(localNow());
+        saved<PlayerStatsDataHandler>().SaveMissionResetDate(MissionClaims::calendarNow());
         saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime({}); // it may lie ahead of the clock by now
     }
     emit missionsReplaced();

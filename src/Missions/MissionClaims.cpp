@@ -1,9 +1,12 @@
 #include "Missions/MissionClaims.h"
 
+#include "Core/GameLogic/BaseGameController.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Economy/GiveOrRefuse.h"
-#include "Economy/OwedBundle.h"
+#include "Economy/OwedPayments.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
+#include "Engine/Scenes.h"
 #include "Missions/DailyMissionsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -114,10 +117,31 @@ bool claimChest()
             return false;
         // The clock may have been ahead when the week began.
         saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime(
-            std::max(localNow(), saved<PlayerStatsDataHandler>().GetLastMissionResetDate()));
+            std::max(calendarNow(), saved<PlayerStatsDataHandler>().GetLastMissionResetDate()));
     }
     emit DailyMissionsManager::Instance()->OnMissionClaimed();
     return true;
+}
+
+DateTime calendarNow()
+{
+    return localNow().withKind(DateTime::Kind::None);
+}
+
+bool isWeekOver()
+{
+    constexpr double LongestJourney = 2; // days that a calendar can go back
+    const DateTime drawn = saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
+    const DateTime monday = TimeUtilities::GetMonday(drawn);
+    const DateTime thisMonday = TimeUtilities::GetMonday(today());
+    const bool wasClockAhead = drawn.date() > today().addDays(LongestJourney);
+    return monday < thisMonday || (monday > thisMonday && wasClockAhead);
+}
+
+TimeSpan timeLeft()
+{
+    const DateTime day = isWeekOver() ? today() : saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
+    return -TimeUtilities::GetTimeSince(TimeUtilities::GetMonday(day).addDays(7).withKind(DateTime::Kind::None));
 }
 
 void settleWeek()
@@ -133,8 +157,9 @@ void settleWeek()
         !all.isEmpty() && std::all_of(all.begin(), all.end(), [](const auto &each) { return each.IsCompleted(); });
     if (isDone && !week().isChestClaimed)
         bundle += chest();
-    const SaveAsOne together;
-    Uncollected.GiveAtOnce(bundle);
+    Uncollected.Owe(bundle);
+    if (!Scenes::instance().find<BaseGameController>()) // else the menu shows it after the game
+        EconomyManager::Instance()->owedPayments->PayLater(QLatin1String(Uncollected.id));
 }
 
 } // namespace Pelmora::MissionClaims

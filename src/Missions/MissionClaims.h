@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/DateTime.h"
 
 // What the player does with the missions of the week. A mission is named by its place in the saved list, which stays
 // while the week lasts: two of one kind may stand in it.
@@ -26,6 +27,12 @@ struct Week
 };
 Week week();
 bool claimChest();
+
+// A week goes from Monday to Monday by the day on which its missions were drawn: a journey may bring that day back, or
+// the one before.
+DateTime calendarNow(); // as it is saved: the same day and hour in every zone
+bool isWeekOver();
+TimeSpan timeLeft();
 
 // Before the missions of another week take their place: what was earned and not collected is owed.
 void settleWeek();

@@ -1,7 +1,5 @@
 #include "Core/GameEvents/GameResults.h"
 #include "Economy/EconomySources.h"
-#include "Engine/Device.h"
-#include "Core/Text/TimeUtilities.h"
 #include "Engine/Services.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
@@ -17,9 +15,7 @@ namespace Pelmora {
 static TabNotice missionsNotice()
 {
     return lockedByLevel(LockedFeatureType::DailyMissions,
-                         {.hasNews = MissionClaims::hasClaimable(),
-                          .lock = {},
-                          .timeLeft = TimeUtilities::GetTimeUntilNextMonday(localNow())});
+                         {.hasNews = MissionClaims::hasClaimable(), .lock = {}, .timeLeft = MissionClaims::timeLeft()});
 }
 
 // Everything that players do is reported here.

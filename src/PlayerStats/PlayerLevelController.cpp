@@ -108,6 +108,14 @@ void PlayerLevelController::fillBar(double from, double to, Ease ease, std::func
     m_filling = tweenValue(this, from, to, ProgressBarAnimationSeconds, show).ease(ease).onEnd(std::move(filled));
 }
 
+Task<> PlayerLevelController::ShowNewLevels()
+{
+    while (IsPlayerLeveledUp && isActiveInHierarchy()) {
+        m_filling.complete();
+        co_await nextFrame();
+    }
+}
+
 void PlayerLevelController::finishLevel()
 {
     const SaveAsOne together; // the level, and its rewards as owed to the player

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/Task.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
 
@@ -30,6 +31,7 @@ public:
 
     void RefreshLabel();
     void RefreshProfilePicture();
+    Task<> ShowNewLevels(); // at once: the player is about to go on. Ends when he has claimed the last
     Q_INVOKABLE void OpenPlayerProfile();
     bool HasProfile() const;
 

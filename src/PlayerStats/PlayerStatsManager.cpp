@@ -12,9 +12,11 @@
 #include "Engine/SettingsFile.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "PlayerStats/PlayerLevelController.h"
+#include "SaveData/Base/ProgressSaved.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/RemoteConfigManager.h"
 
 #include <QCryptographicHash>
@@ -188,6 +190,20 @@ Task<> PlayerStatsManager::countPlayedMinutes()
     }
 }
 
+void PlayerStatsManager::KeepWhatIsEarned()
+{
+    const auto save = [] {
+        const PlayerStatsManager *stats = Instance();
+        if (stats && GameManager::Instance()) {   // else the game is ending
+            stats->playerAvatarData.SaveEarned(); // first: the others count them
+            stats->playerBadgeData.SaveEarned();
+            stats->playerTitleData.SaveEarned();
+        }
+    };
+    save(); // by a version that did not
+    onProgressSaved(save);
+}
+
 int PlayerStatsManager::GetUnclaimedAvatarCount() const
 {
     const QList<int> claimed = saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs();
@@ -200,9 +216,8 @@ int PlayerStatsManager::GetUnclaimedBadgeCount() const
 {
     const QStringList claimed = saved<PlayerStatsDataHandler>().GetAllClaimedBadges();
     const QList<Badge> &badges = playerBadgeData.GetAllBadges();
-    return int(std::count_if(badges.begin(), badges.end(), [&](const Badge &badge) {
-        return !claimed.contains(badge.Name) && AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement);
-    }));
+    return int(std::count_if(badges.begin(), badges.end(),
+                             [&](const Badge &badge) { return !claimed.contains(badge.Name) && badge.IsEarned(); }));
 }
 
 int PlayerStatsManager::GetUnlockedBadgeCount() const

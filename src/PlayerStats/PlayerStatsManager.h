@@ -49,6 +49,7 @@ public:
     bool IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const;
 
     // --- Profile. Pictures are names of icons. ---
+    static void KeepWhatIsEarned(); // from now on: saved in the same change with the deed
     bool CanEnablePlayerProfileNotification() const { return GetUnclaimedAvatarCount() + GetUnclaimedBadgeCount() > 0; }
     int GetUnclaimedAvatarCount() const;
     int GetUnclaimedBadgeCount() const;

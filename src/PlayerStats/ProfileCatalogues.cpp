@@ -1,5 +1,6 @@
 #include "PlayerStats/ProfileCatalogues.h"
 
+#include "Engine/Saves.h"
 #include "PlayerStats/AchievementsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -28,21 +29,21 @@ std::optional<Entry> entryWithId(const QList<Entry> &entries, int id)
     return {};
 }
 
-template<typename Entry>
-bool isEarned(const Entry &entry)
+bool isFree(const RequiredAchievement &condition)
 {
-    return AchievementsManager::IsAchievementCompleted(entry.RequiredAchievement);
+    return condition.AchievementType == AchievementType::Free;
 }
 
 bool isUnlocked(const PlayerAvatar &avatar, const QList<int> &unlockedIds)
 {
+    const RequiredAchievement &condition = avatar.RequiredAchievement;
     return unlockedIds.contains(avatar.ID) ||
-           (avatar.RequiredAchievement.AchievementType != AchievementType::Free && isEarned(avatar));
+           (!isFree(condition) && AchievementsManager::IsAchievementCompleted(condition));
 }
 
 bool isUnlocked(const PlayerTitle &title, const QList<int> &unlockedIds)
 {
-    return unlockedIds.contains(title.ID) || isEarned(title);
+    return unlockedIds.contains(title.ID) || AchievementsManager::IsAchievementCompleted(title.RequiredAchievement);
 }
 
 } // namespace
@@ -74,9 +75,38 @@ bool PlayerAvatarData::IsAvatarUnlocked(int id) const
     return avatar && isUnlocked(*avatar, saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs());
 }
 
+void PlayerAvatarData::SaveEarned() const
+{
+    const QList<int> known = saved<PlayerStatsDataHandler>().GetAllUnlockedAvatarIDs();
+    for (const PlayerAvatar &avatar : playerAvatars) {
+        if (isFree(avatar.RequiredAchievement) || known.contains(avatar.ID) || !isUnlocked(avatar, known))
+            continue;
+        const SaveAsOne together;
+        saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(avatar.ID);
+        if (!saved<PlayerStatsDataHandler>().GetAllUnclaimedAvatarIDs()->contains(avatar.ID) &&
+            !saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs()->contains(avatar.ID))
+            saved<PlayerStatsDataHandler>().SaveUnclaimedAvatarID(avatar.ID);
+    }
+}
+
+bool Badge::IsEarned() const
+{
+    return saved<PlayerStatsDataHandler>().GetAllSavedBadges()->contains(Name) ||
+           saved<PlayerStatsDataHandler>().GetAllClaimedBadges()->contains(Name) ||
+           AchievementsManager::IsAchievementCompleted(RequiredAchievement);
+}
+
 int BadgeData::GetUnlockedBadgeCount() const
 {
-    return int(std::count_if(badgeData.begin(), badgeData.end(), isEarned<Badge>));
+    return int(std::ranges::count_if(badgeData, &Badge::IsEarned));
+}
+
+void BadgeData::SaveEarned() const
+{
+    for (const Badge &badge : badgeData) {
+        if (!saved<PlayerStatsDataHandler>().GetAllSavedBadges()->contains(badge.Name) && badge.IsEarned())
+            saved<PlayerStatsDataHandler>().SaveBadge(badge.Name);
+    }
 }
 
 QList<PlayerTitle> PlayerTitleData::GetPlayerTitles(Pelmora::TitleCategory category) const
@@ -101,6 +131,15 @@ QList<PlayerTitle> PlayerTitleData::GetUnlockedTitles() const
 {
     const QList<int> ids = saved<PlayerStatsDataHandler>().GetUnlockedTitles();
     return entriesWhere(playerTitles, [&](const PlayerTitle &title) { return isUnlocked(title, ids); });
+}
+
+void PlayerTitleData::SaveEarned() const
+{
+    const QList<int> known = saved<PlayerStatsDataHandler>().GetUnlockedTitles();
+    for (const PlayerTitle &title : playerTitles) {
+        if (!isFree(title.RequiredAchievement) && !known.contains(title.ID) && isUnlocked(title, known))
+            saved<PlayerStatsDataHandler>().SaveUnlockedTitle(title.ID);
+    }
 }
 
 bool PlayerTitleData::IsTitleUnlocked(int id) const

@@ -7,7 +7,8 @@
 #include <optional>
 
 // What players can put on their profile: assets/Settings/Avatars.json, Badges.json and Titles.json. All answers keep
-// the order of the files.
+// the order of the files. What a counter has earned is saved as earned, and stays when the counter is cleared: with an
+// event, a season, a day or another language.
 namespace Pelmora {
 
 class ProfileTerms
@@ -44,6 +45,7 @@ struct PlayerAvatarData
     QList<PlayerAvatar> GetUnlockedAvatar() const; // earned or bought; free ones don't count
     std::optional<PlayerAvatar> GetAvatarByID(int id) const;
     bool IsAvatarUnlocked(int id) const;
+    void SaveEarned() const; // they wait to be claimed
 };
 
 struct Badge
@@ -53,6 +55,8 @@ struct Badge
     QString DisabledSprite;
     Pelmora::RequiredAchievement RequiredAchievement;
     FIELDS(Name, ActiveSprite, DisabledSprite, RequiredAchievement)
+
+    bool IsEarned() const; // claimed or not
 };
 
 struct BadgeData
@@ -62,6 +66,7 @@ struct BadgeData
 
     const QList<Badge> &GetAllBadges() const { return badgeData; }
     int GetUnlockedBadgeCount() const;
+    void SaveEarned() const;
 };
 
 struct PlayerTitle
@@ -84,6 +89,7 @@ struct PlayerTitleData
     std::optional<PlayerTitle> GetTitleByID(int id) const;
     QList<PlayerTitle> GetUnlockedTitles() const;
     bool IsTitleUnlocked(int id) const;
+    void SaveEarned() const;
 };
 
 } // namespace Pelmora

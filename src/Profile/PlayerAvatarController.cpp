@@ -73,11 +73,10 @@ AvatarState PlayerAvatarController::GetAvatarState(const PlayerAvatar &avatar)
 
 bool PlayerAvatarController::IsAnyAvatarUnclaimed(AvatarType type)
 {
-    const QList<int> waiting = saved<PlayerStatsDataHandler>().GetAllUnclaimedAvatarIDs();
     const QList<int> claimed = saved<PlayerStatsDataHandler>().GetAllClaimedAvatarIDs();
     const QList<PlayerAvatar> unlocked = catalogueOfAvatars().GetUnlockedAvatar();
     return std::any_of(unlocked.begin(), unlocked.end(), [&](const PlayerAvatar &avatar) {
-        return avatar.AvatarType == type && (waiting.contains(avatar.ID) || !claimed.contains(avatar.ID));
+        return avatar.AvatarType == type && !claimed.contains(avatar.ID);
     });
 }
 

@@ -20,11 +20,10 @@ const QList<Badge> &catalogueOfBadges()
 QVariantMap describe(const Badge &badge)
 {
     const bool claimed = PlayerProfileController::IsBadgeClaimed(badge.Name);
-    const bool earned = AchievementsManager::IsAchievementCompleted(badge.RequiredAchievement);
     return {{"name", badge.Name},
             {"picture", claimed ? badge.ActiveSprite : badge.DisabledSprite},
             {"claimed", claimed},
-            {"waits", !claimed && earned},
+            {"waits", !claimed && badge.IsEarned()},
             {"condition", AchievementsManager::GetGoalTranslation(badge.RequiredAchievement)}};
 }
 
@@ -53,8 +52,7 @@ void PlayerProfileController::ClaimBadge(const QString &name)
 {
     const auto badge = std::find_if(catalogueOfBadges().begin(), catalogueOfBadges().end(),
                                     [&](const Badge &each) { return each.Name == name; });
-    if (badge == catalogueOfBadges().end() || IsBadgeClaimed(name) ||
-        !AchievementsManager::IsAchievementCompleted(badge->RequiredAchievement))
+    if (badge == catalogueOfBadges().end() || IsBadgeClaimed(name) || !badge->IsEarned())
         return;
     SaveDataManager::Instance()->PlayerStatsDataHandler->SaveClaimedBadge(name);
     emit claimed(name, badge->ActiveSprite);

@@ -56,6 +56,7 @@ public:
     void ResetCurrentStreak(const QString &language, int length) { SetCurrentStreak(language, length, 0); }
 
     // Months
+    void CountMonth(const QString &language, int length, const DateTime &month); // with each win of one of its words
     Live<QList<DateTime>> GetFullyCompletedMonths(const QString &language, int length) const;
     void SetFullyCompletedMonth(const QString &language, int length, const DateTime &month);
     int GetTotalCompletedMonths() const;

@@ -42,6 +42,11 @@ MonthlyDailyReward &DailyRewardDataHandler::ensureMonth(DailyRewardData &data, i
     return data.monthlyRewards.last();
 }
 
+QList<MonthlyDailyReward> DailyRewardDataHandler::GetMonths(const QString &language) const
+{
+    return read<DailyRewardData>(GetDailyRewardDataKey(language))->monthlyRewards;
+}
+
 int DailyRewardDataHandler::GetPointsByDate(int year, int month, const QString &language) const
 {
     return readMonth(year, month, language).points;

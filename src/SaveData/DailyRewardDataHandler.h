@@ -33,6 +33,7 @@ public:
 
     static QString GetDailyRewardDataKey(const QString &language);
 
+    QList<MonthlyDailyReward> GetMonths(const QString &language) const; // that brought anything
     int GetPointsByDate(int year, int month, const QString &language) const;
     void SetPointsByDate(int year, int month, const QString &language, int points);
     bool IsRewardClaimed(int year, int month, const QString &language, const QString &rewardId) const;

@@ -1,3 +1,4 @@
+#include "Core/Text/Utils.h"
 #include "Engine/Device.h"
 #include "SaveData/Base/Statistics.h"
 #include "SaveData/DailyDataHandler.h"
@@ -76,6 +77,20 @@ int DailyDataHandler::GetMaxCompletedDaysInASingleMonth() const
 void DailyDataHandler::SetMaxCompletedDaysInASingleMonth(const QString &language, int length, int days)
 {
     edit(language, length)->maxCompletedDaysInAMonth = days;
+}
+
+void DailyDataHandler::CountMonth(const QString &language, int length, const DateTime &month)
+{
+    const int days = QDate(month.year(), month.month(), 1).daysInMonth();
+    int won = 0;
+    for (int day = 1; day <= days; ++day)
+        won += readDay(language, length,
+                       Utils::GetFormattedDateFromDateTime(DateTime(month.year(), month.month(), day), false))
+                   ->didWin;
+    if (won == days)
+        SetFullyCompletedMonth(language, length, DateTime(month.year(), month.month(), 1));
+    if (won > GetMaxCompletedDaysInASingleMonth())
+        SetMaxCompletedDaysInASingleMonth(language, length, won);
 }
 
 bool DailyDataHandler::IsMonthCompleted(const DailyData &record, int year, int month)
@@ -163,7 +178,7 @@ int DailyDataHandler::GamesWonOnOldDays(const QString &language, int length) con
 int DailyDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
     return sum(languageNames(), [&](const QString &language) {
-        return sum(selectedLengths(), [&](int length) {
+        return sum(lengthsOf(language), [&](int length) {
             return countDays(language, length,
                              [&](const Day &day) { return day.didWin && day.attempts.size() <= maxAttempts; });
         });

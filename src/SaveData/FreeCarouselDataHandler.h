@@ -23,6 +23,7 @@ public:
     void SetCurrentEventID(int id) { edit()->currentEventID = id; }
     int GetCurrentItemID() const { return read()->currentItemID; }
     void IncreaseCurrentItemID() { addTo(edit()->currentItemID); }
+    void SetCurrentItemID(int id) { edit()->currentItemID = id; }
     void ResetCurrentItemID() { edit()->currentItemID = 0; }
 };
 

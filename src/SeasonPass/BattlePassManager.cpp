@@ -160,10 +160,15 @@ QList<PelResource> BattlePassManager::unclaimedRewards() const
         if (IsPremium() && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index))
             rewards += RewardDataUtilities::GetResource(each.premium.RewardData);
     }
-    if (IsPremium() &&
-        saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() >= battlePassSetting.PremiumRewardXPCost)
+    for (int gift = 0; gift < finalGiftsReady(); ++gift)
         rewards += RewardDataUtilities::GetResource(battlePassSetting.FinalPremiumRewardData);
     return rewards;
+}
+
+int BattlePassManager::finalGiftsReady() const
+{
+    const int cost = battlePassSetting.PremiumRewardXPCost;
+    return IsPremium() && cost > 0 ? saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() / cost : 0;
 }
 
 bool BattlePassManager::IsPremium() const
@@ -205,7 +210,7 @@ int BattlePassManager::GetUnClaimedRewardCount() const
 {
     const int reached = std::min(GetRewardProgressLevel(), battlePassSetting.LastLevel());
     const bool premium = IsPremium();
-    int count = 0;
+    int count = finalGiftsReady() > 0;
     for (int index = 0; index < reached; ++index) {
         if (!saved<BattlePassDataHandler>().IsMileStoneFreeClaimed(index) ||
             (premium && !saved<BattlePassDataHandler>().IsMileStonePremiumClaimed(index)))
@@ -276,7 +281,7 @@ void BattlePassManager::activatePremium()
 {
     const SaveAsOne together;
     saved<BattlePassDataHandler>().SetIsPremium(true);
-    saved<BattlePassDataHandler>().SetPurchaseDate(localNow());
+    saved<BattlePassDataHandler>().SetPurchaseDate(today()); // whose month it opens
     emit OnPremiumActivated();
 }
 
@@ -300,8 +305,13 @@ void BattlePassManager::GetPremiumFinalRewards()
             if (answer)
                 emit OnFinalRewardClaimed();
         });
-    if (given)
-        saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
+    if (!given)
+        return;
+    const int cost = battlePassSetting.PremiumRewardXPCost;
+    const int left = finalGiftsReady() > 0 ? saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() - cost
+                                           : 0; // for the next one
+    saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
+    saved<BattlePassDataHandler>().SetPremiumRewardProgressXp(left);
 }
 
 } // namespace Pelmora

@@ -82,6 +82,7 @@ private:
     void activatePremium();
     void raiseLevelIfReached();
     QList<PelResource> unclaimedRewards() const;
+    int finalGiftsReady() const;
     bool offersPremiumAfter(int index) const;
     Task<> offerPremiumSoon();
 };

@@ -133,7 +133,31 @@ TEST_F(CalendarJourney, Chests)
     tap("claimAll");
     Player::wait(1);
     EXPECT_EQ(gems(), 20) << "the first chest was claimed already";
-    EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 1);
+    EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 2);
+}
+
+// Before the player came to collect it, a new month has begun.
+TEST_F(CalendarJourney, LastMonthsChestStillHasItsDot)
+{
+    startInMenu("English");
+    const auto dotOf = [this](const char *button) {
+        QQuickItem *found = find(button);
+        return found && found->property("badge").value<QQuickItem *>()->isVisible();
+    };
+    emit DailyWordEvents::instance().OnDailyWin(today().addMonths(-1), 25);
+    start();
+    EXPECT_TRUE(dotOf("calendar"));
+    tap("calendar");
+    Player::wait(2);
+    EXPECT_TRUE(dotOf("previousMonth")) << "the way to it";
+    picture("calendar-chest-of-last-month");
+    tap("previousMonth");
+    Player::wait(2);
+    tap("chest25");
+    Player::wait(1);
+    EXPECT_EQ(gems(), 10);
+    start();
+    EXPECT_FALSE(dotOf("calendar"));
 }
 
 TEST_F(CalendarJourney, PointsGoToTheMonthOfTheirWord)

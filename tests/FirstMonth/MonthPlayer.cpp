@@ -80,13 +80,18 @@ MonthPlayer::~MonthPlayer()
 
 void MonthPlayer::beginDay(int day)
 {
+    beginDay(day, FirstDay.addDays(day - 1));
+}
+
+void MonthPlayer::beginDay(int day, const DateTime &time)
+{
     diary.append(DiaryDay{.day = day});
     const QMap<QString, int> before = diary.size() > 1 ? diary[diary.size() - 2].left : QMap<QString, int>();
     now().left = before;
     if (diary.size() == 1)
         device().random.seed(1); // the same month whoever has played before
     FrameLoop::instance().setTimeScale(1);
-    FrameLoop::instance().useManualTime(FirstDay.addDays(day - 1));
+    FrameLoop::instance().useManualTime(time);
     start();
     FrameLoop::instance().setTimeScale(Haste);
     QObject::connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, &m_listener,

@@ -19,7 +19,8 @@ protected:
     ~MonthPlayer() override;
 
     // --- A day ---
-    void beginDay(int day); // 1: the first, which starts with the tutorial
+    void beginDay(int day);                               // 1: the first
+    void beginDay(int day, const Engine::DateTime &time); // the first one that is played starts with the tutorial
     void endDay();
     QList<DiaryDay> diary;
 

@@ -82,6 +82,13 @@ TEST_F(Scores, EachGameBringsItsPoints)
         wait(3);
     }
     EXPECT_EQ(score(boards->standing(GameMode::WordRun)), 2) << "the best streak";
+    for (const bool isWon : {true, false}) { // no new record: the results wait for no answer
+        games.WordRunGameFinished(1, isWon);
+        wait(0.1);
+        ASSERT_TRUE(boards->LatestSubmitionData()->PlayerEntry);
+        EXPECT_EQ(boards->LatestSubmitionData()->PlayerEntry->score, 2);
+        EXPECT_TRUE(boards->LatestSubmitionData()->DataSynched);
+    }
 }
 
 TEST_F(Scores, WaitForTheConnection)

@@ -267,6 +267,24 @@ TEST_F(LevelsJourney, TheOfferOfMoreRowsWaitsForThePlayer)
     picture("levels-won-on-bought-row");
 }
 
+TEST_F(LevelsJourney, ALostWordCostsALifeAndNothingElse)
+{
+    startInMenu("English");
+    enter("modeNormalMode");
+    begin();
+    winLevel();
+    enter("Continue");
+    begin();
+    guessWrong(6);
+    Player::wait(1);
+    tap("extraTriesDecline");
+    Player::wait(2);
+    EXPECT_TRUE(sees("Are you sure?"));
+    EXPECT_FALSE(sees("Level 2")) << "it stays";
+    EXPECT_TRUE(sees("\u22121") && sees("Lives"));
+    picture("levels-lost-life");
+}
+
 TEST_F(LevelsJourney, TheBackdropHoldsTheRowsThatAreSeen)
 {
     windowSize = {540, 1500}; // there is room for one more

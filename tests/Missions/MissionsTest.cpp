@@ -176,6 +176,74 @@ TEST_F(Missions, HaveOneChestForEachSetWhateverTheClockSays)
     }
 }
 
+// What a player has done of a week's missions stays until Monday by the calendar on his phone.
+TEST_F(Missions, StayUntilTheNextMondayOverNewYearAndOnJourneys)
+{
+    struct Flight
+    {
+        const char *what;
+        DateTime begin; // UTC, as the rest
+        QList<std::pair<DateTime, const char *>> stays;
+        std::pair<DateTime, const char *> ends;
+    };
+    const auto utc = [](int year, int month, int day, int hour = 12, int minute = 0) {
+        return DateTime(year, month, day, hour, minute, 0, DateTime::Kind::Utc);
+    };
+    const char *const home = "Europe/Berlin";
+    const QTimeZone zone = Engine::device().zone;
+    for (const Flight &each : {Flight{"New Year",
+                                      utc(2026, 12, 29),
+                                      {{utc(2027, 1, 1), home}, {utc(2027, 1, 3), home}},
+                                      {utc(2027, 1, 4), home}},
+                               {"west across midnight",
+                                utc(2026, 6, 21, 22, 30), // half past midnight on Monday
+                                {{utc(2026, 6, 22, 2), "America/New_York"},
+                                 {utc(2026, 6, 22, 5), "America/New_York"},
+                                 {utc(2026, 6, 28, 21), home}},
+                                {utc(2026, 6, 28, 23), home}},
+                               {"east and back",
+                                utc(2026, 6, 24),
+                                {{utc(2026, 6, 28, 14), "America/New_York"}},
+                                {utc(2026, 6, 28, 16), "Asia/Tokyo"}}}) {
+        SCOPED_TRACE(each.what);
+        const auto wakeUp = [&](const std::pair<DateTime, const char *> &place) {
+            FrameLoop::instance().useManualTime(place.first);
+            Engine::device().zone = QTimeZone(place.second);
+            start();
+            initialize();
+            return saved().GetTotalGeneratedWeeklyMissions();
+        };
+        saved().SetActiveDailyMissions({});
+        const int set = wakeUp({each.begin, home});
+        for (int place = 0; place < MissionClaims::week().total; ++place) {
+            MissionClaims::complete(place);
+            MissionClaims::claim(place);
+        }
+        EXPECT_TRUE(MissionClaims::claimChest());
+        for (const auto &place : each.stays) {
+            EXPECT_EQ(wakeUp(place), set) << place.first.toIso().toStdString();
+            EXPECT_FALSE(MissionClaims::claimChest()) << "once for each set";
+        }
+        EXPECT_EQ(wakeUp(each.ends), set + 1);
+    }
+    Engine::device().zone = zone;
+}
+
+TEST_F(Missions, AskForNewLevelsOnlyWhereTheyCanBeReached)
+{
+    const auto isAsked = [this](int level) {
+        saved().SavePlayerLevel(level);
+        const QList<DailyMission> drawn = manager->dailyMissionsData.GenerateRandomMission(99);
+        return std::ranges::any_of(drawn, [](const DailyMission &each) {
+            return each.requiredAchievement.AchievementType == Type::LevelupXTimes;
+        });
+    };
+    EXPECT_TRUE(isAsked(0));
+    EXPECT_TRUE(isAsked(10));
+    EXPECT_FALSE(isAsked(60)) << "each takes weeks";
+    EXPECT_FALSE(isAsked(int(stats->playerLevelProgressData.levelProgressData.size()) - 2)) << "there is but one left";
+}
+
 TEST_F(Missions, AreDrawnFromWhatThePlayerCanPlay)
 {
     using Category = DailyMissionCategory;
@@ -232,7 +300,7 @@ TEST_F(Missions, OfTheGameFillAWeekForNewPlayers)
     }
 }
 
-TEST(Weeks, BeginOnMondayAndEndWithTheYear)
+TEST(Weeks, GoFromMondayToMonday)
 {
     using namespace TimeUtilities;
     struct Case
@@ -243,7 +311,8 @@ TEST(Weeks, BeginOnMondayAndEndWithTheYear)
     for (const Case &each : {Case{day(2026, 3, 9), day(2026, 3, 15, 23), true},
                              {day(2026, 3, 15), day(2026, 3, 16), false},
                              {day(2026, 3, 10), day(2025, 3, 11), false},
-                             {day(2025, 12, 31), day(2026, 1, 1), false},
+                             {day(2025, 12, 31), day(2026, 1, 1), true},
+                             {day(2025, 12, 28), day(2026, 1, 1), false},
                              {day(2026, 1, 1), day(2026, 1, 4), true},
                              {day(2026, 1, 4), day(2026, 1, 5), false}}) {
         EXPECT_EQ(AreDatesInSameWeek(each.one, each.other), each.same) << each.one.toIso().toStdString();

@@ -1,4 +1,4 @@
-#include "Profile/ProfanityFilter.h"
+#include "Profile/NameRules.h"
 
 #include <gtest/gtest.h>
 
@@ -7,7 +7,7 @@
 using namespace Pelmora;
 
 // First names and surnames of the game's languages, alone and with a number behind them.
-TEST(ProfanityFilter, LetsOrdinaryNamesPass)
+TEST(NameRules, LetOrdinaryNamesPass)
 {
     const char *const languages[] = {
         "Smith Jasmine Osman Wordsmith Goldsmith Desmond Esme Rosemary Maxx Foxx Alexx Pippa Mona Regina Hancock "
@@ -44,8 +44,17 @@ TEST(ProfanityFilter, LetsOrdinaryNamesPass)
     };
     for (const char *names : languages) {
         for (const QString &name : QString::fromUtf8(names).split(u' ')) {
-            EXPECT_FALSE(ProfanityFilter::ContainsBadWord(name) || ProfanityFilter::ContainsBadWord(name + "77"))
-                << qPrintable(name);
+            EXPECT_EQ(refusalOfName(name) + refusalOfName(name + "77"), QString()) << qPrintable(name);
         }
     }
+}
+
+TEST(NameRules, TakeWhateverShowsSomething)
+{
+    for (const char *name : {"Q", "李", "수", "Jo", "7", "🦊", " Bo ", "-"})
+        EXPECT_EQ(refusalOfName(QString::fromUtf8(name)), QString()) << name;
+    for (const char16_t *blank :
+         {u"", u"    ", u"\u00A0\u3000", u"\u200B\u200D\uFEFF", u"\u3164\u3164\u3164\u3164", u"\u0301"})
+        EXPECT_EQ(refusalOfName(QString::fromUtf16(blank)), "change_name_error_too_short")
+            << QString::fromUtf16(blank).toUtf8().toHex().constData();
 }

@@ -98,18 +98,18 @@ TEST_F(ProfileJourney, BoardsHearOfANewNameThatTheAccountTook)
                      [&](const QString &name) { heard.append(name); });
     shellSources().openChangeNamePopup();
     waitFor([this] { return sees("changeName"); });
-    write("changeName", "Abc");
-    EXPECT_TRUE(sees("At least 4 characters"));
+    write("changeName", "   ");
+    EXPECT_TRUE(sees("Please enter a name"));
     picture("profile-change-name");
     tap("changeNameSave");
     write("changeName", "fuck you");
     EXPECT_TRUE(sees("Please choose another name"));
     tap("changeNameSave");
     EXPECT_TRUE(heard.isEmpty());
-    write("changeName", "Abcd");
+    write("changeName", "Léa");
     tap("changeNameSave");
     waitFor([&] { return !heard.isEmpty(); });
-    EXPECT_EQ(heard, QStringList("Abcd"));
+    EXPECT_EQ(heard, QStringList("Léa"));
     EXPECT_FALSE(sees("changeName"));
 }
 
@@ -117,8 +117,8 @@ TEST_F(ProfileJourney, ProfileAndBoardsJudgeANameAlike)
 {
     const auto judge = [this](const QString &box, const QString &save) {
         for (const auto &[name, refusal] : {std::pair("Smith", ""),
-                                            {"Abc", "At least 4\u00A0characters"},
-                                            {"     ", "At least 4\u00A0characters"},
+                                            {"김민준", ""},
+                                            {"     ", "Please enter a name"},
                                             {"fuck you", "Please choose another name"}}) {
             write(box, name);
             Player::wait(0.2);

@@ -105,6 +105,23 @@ TEST_F(DailyTest, AMonthIsDoneByWhenItWasPlayed)
     EXPECT_EQ(daily().GetMaxCompletedDaysInASingleMonth(), 12);
 }
 
+TEST_F(DailyTest, CountsAMonthsWords)
+{
+    const DateTime february(2026, 2, 14);
+    play(5, 0, 1, true);
+    for (int day = 10; day < 37; ++day)
+        play(5, day, 1, true);
+    daily().CountMonth(EN, 5, february);
+    EXPECT_EQ(daily().GetMaxCompletedDaysInASingleMonth(), 27);
+    EXPECT_EQ(daily().GetTotalCompletedMonths(), 0);
+    play(5, 37, 2, true);
+    for (int i = 0; i < 2; ++i)
+        daily().CountMonth(EN, 5, february);
+    daily().CountMonth(EN, 5, today());
+    EXPECT_EQ(daily().GetMaxCompletedDaysInASingleMonth(), 28);
+    EXPECT_EQ(daily().GetTotalCompletedMonths(), 1);
+}
+
 TEST_F(DailyTest, DeletesFortyDaysAhead)
 {
     for (const int ahead : {0, 1, 40, 41})

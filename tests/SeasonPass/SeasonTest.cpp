@@ -99,6 +99,24 @@ TEST_F(Season, GathersForTheFinalRewardOnlyAfterTheLastLevel)
     EXPECT_EQ(progress().GetPremiumRewardProgressXp(), 0);
 }
 
+TEST_F(Season, TheFinalRewardHasItsMarkAndTakesNoMoreThanItCosts)
+{
+    pass->battlePassSetting.PremiumRewardXPCost = 500;
+    pass->battlePassSetting.FinalPremiumRewardData = {{{RewardType::Gems, 70}}};
+    progress().SetIsPremium(true);
+    progress().SetPremiumRewardProgressXp(499);
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
+    progress().SetPremiumRewardProgressXp(600);
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 1);
+    for (const int left : {599, 99}) {
+        pass->GetPremiumFinalRewards();
+        wait(1);
+        EXPECT_EQ(progress().GetPremiumRewardProgressXp(), left);
+    }
+    EXPECT_EQ(gems(), 140);
+    EXPECT_EQ(pass->GetUnClaimedRewardCount(), 0);
+}
+
 TEST_F(Season, PaysEachMilestoneAndThenOffersThePremiumTrack)
 {
     progress().SetCurrentLevel(3);

@@ -1,11 +1,13 @@
 #include "Calendar/Results/DailyProgressPopups.h"
 
 #include "Calendar/CalendarSettings.h"
+#include "Core/Text/Utils.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
@@ -17,6 +19,19 @@ namespace {
 
 constexpr OwedBundle GoalReward{"DailyGoal", Category::DailyReward};
 const QString Placement = QStringLiteral("DoubleDailyProgressReward");
+
+// The last days whose goal was paid, "yyyyMMdd". A journey or a clock that was set may come back to each of them.
+const QString PaidDaysKey = QStringLiteral("DailyGoals");
+
+QStringList paidDays()
+{
+    return rewardMark(PaidDaysKey).split(u' ', Qt::SkipEmptyParts);
+}
+
+QString goalOf(const QString &language)
+{
+    return Utils::GetFormattedDateFromDateTime(today(), false) + language;
+}
 
 int winsToday()
 {
@@ -34,7 +49,8 @@ bool DailyProgressRewardPopup::IsEarned()
     const GameManager &game = *GameManager::Instance();
     const DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
     return winsToday() >= std::min(WinsForReward, int(game.difficulties().size())) &&
-           daily.GetLastDailyProgressClaimedDate(game.SelectedLanguageName()).date() != today();
+           daily.GetLastDailyProgressClaimedDate(game.SelectedLanguageName()).date() != today() &&
+           !paidDays().contains(goalOf(game.SelectedLanguageName()));
 }
 
 std::optional<PelResource> DailyProgressRewardPopup::reward()
@@ -48,10 +64,13 @@ void DailyProgressRewardPopup::OweIfEarned()
     const auto resource = reward();
     if (!resource || !IsEarned())
         return;
+    constexpr int RememberedGoals = 30;
+    const QString language = GameManager::Instance()->SelectedLanguageName();
     const SaveAsOne together;
     GoalReward.Owe({*resource});
-    SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(
-        GameManager::Instance()->SelectedLanguageName(), localNow());
+    SaveDataManager::Instance()->DailyDataHandler->SetLastDailyProgressClaimedDate(language, today());
+    const QStringList paid = paidDays() << goalOf(language);
+    setRewardMark(PaidDaysKey, paid.mid(std::max<qsizetype>(0, paid.size() - RememberedGoals)).join(u' '));
 }
 
 bool DailyProgressRewardPopup::IsOwed()

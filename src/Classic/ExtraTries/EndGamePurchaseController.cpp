@@ -6,6 +6,7 @@
 #include "Core/GameLogic/Rows.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Widgets/Clicks.h"
+#include "Economy/Counters/LivesSource.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
@@ -25,6 +26,12 @@ constexpr double SecondsBetweenLooks = 0.2; // at the ads
 QString rows(int count)
 {
     return QStringLiteral("%1 +%2").arg(text(QStringLiteral("tries"))).arg(count);
+}
+
+bool costsLife()
+{
+    return !LivesSource::instance().IsUnlimitedLivesActive() &&
+           EconomyManager::Instance()->GetBalance(CurrencyIds::NormalModeEnergyKey) > 0;
 }
 
 void showLoseIcon(QQuickItem *icon)
@@ -115,11 +122,16 @@ void EndGamePurchaseController::showTier()
     refreshButtons();
 }
 
+// What is lost with the word: of the levels only a life, of a run all that lies behind the first word.
 void EndGamePurchaseController::showStreak()
 {
+    const GameMode mode = baseGameController->CurrentGameMode;
     const int streak = baseGameController->GetCurrentStreak();
-    hasStreak = streak > 0;
-    if (baseGameController->CurrentGameMode == GameMode::Daily) {
+    hasStreak = mode == GameMode::NormalMode ? costsLife() : streak > (mode == GameMode::Daily ? 0 : 1);
+    if (mode == GameMode::NormalMode) {
+        streakCount = QStringLiteral("\u22121");
+        streakMessage = text(QStringLiteral("reward_name_energy"));
+    } else if (mode == GameMode::Daily) {
         streakCount = QString::number(streak);
         streakMessage = text(QStringLiteral("win_streak"));
     } else {

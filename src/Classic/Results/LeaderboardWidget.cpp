@@ -1,7 +1,10 @@
 #include "Classic/Results/LeaderboardWidget.h"
 
+#include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
 
 #include <cmath>
@@ -50,39 +53,58 @@ Task<> LeaderboardWidget::UpdateWidgetUi(bool animated)
 void LeaderboardWidget::showPoints(const BoardStanding &standing)
 {
     wordRunTrophy = standing.mode == Leaderboard::GameMode::WordRun;
-    if (wordRunTrophy)
-        points = streakText("leaderboard_widget_wordrun_best_streak", QStringLiteral("..."));
-    else
-        points = GainedPoints(standing.pointsAdded);
+    points = wordRunTrophy ? record(standing) : GainedPoints(standing.pointsAdded);
     emit filled();
+}
+
+// Who has none on this board yet sees his own.
+QString LeaderboardWidget::record(const BoardStanding &standing) const
+{
+    const bool isNew = DidWin && standing.pointsAdded > 0;
+    double best = 0;
+    if (standing.place)
+        best = standing.place->score + (standing.isSynched ? 0 : standing.pointsAdded);
+    else
+        best = SaveDataManager::Instance()->WordRunDataHandler->GetBestLevelReached(
+            GameManager::Instance()->SelectedLanguageName());
+    return streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
+                      written(std::llround(best)));
 }
 
 void LeaderboardWidget::showPlace(const BoardStanding &standing)
 {
-    if (!standing.isSynched || !standing.place) {
+    if (standing.isSynched)
+        showPoints(standing);
+    if (!standing.isSynched) {
         rank = text(QStringLiteral("loading"));
         movement = Loading;
-        emit filled();
-        return;
+    } else if (!standing.place) {
+        rank.clear();
+        movement = Unknown;
+    } else {
+        const BoardStanding::Place &place = *standing.place;
+        rank = u'#' + fill(text(QStringLiteral("leaderboards_widget_rank")), "rank", place.rank + 1);
+        movement = place.rank == place.rankBefore ? Equal : place.rank < place.rankBefore ? Up : Down;
     }
-    const BoardStanding::Place &place = *standing.place;
-    if (wordRunTrophy) {
-        const bool isNew = DidWin && standing.pointsAdded > 0;
-        points =
-            streakText(isNew ? "leaderboard_widget_wordrun_new_best_streak" : "leaderboard_widget_wordrun_best_streak",
-                       written(std::llround(place.score)));
-    }
-    rank = u'#' + fill(text(QStringLiteral("leaderboards_widget_rank")), "rank", place.rank + 1);
-    movement = place.rank == place.rankBefore ? Equal : place.rank < place.rankBefore ? Up : Down;
     emit filled();
 }
 
 Task<> LeaderboardWidget::waitForPlace()
 {
-    co_await until([] {
+    constexpr double LongestAnswer = 20; // seconds
+    const double end = FrameLoop::instance().realTime() + LongestAnswer;
+    const std::function<bool()> isKnown = [] {
         const auto standing = boardStandingSource().latest();
         return standing && standing->isSynched;
-    });
+    };
+    const std::function<bool()> isKnownOrLate = [=] { return isKnown() || FrameLoop::instance().realTime() >= end; };
+    co_await until(isKnownOrLate);
+    if (!isKnown()) {
+        rank.clear();
+        movement = Unknown;
+        emit filled();
+        co_await until(isKnown);
+    }
     showPlace(*boardStandingSource().latest());
 }
 

@@ -17,7 +17,7 @@ class LeaderboardWidget : public EndGameWidget
     Q_PROPERTY(bool wordRunTrophy MEMBER wordRunTrophy NOTIFY filled)
 
 public:
-    enum Movement { Loading, Up, Down, Equal };
+    enum Movement { Loading, Up, Down, Equal, Unknown }; // the last: the board has not answered, or has no place
     Q_ENUM(Movement)
 
     using EndGameWidget::EndGameWidget;
@@ -33,6 +33,7 @@ signals:
 
 private:
     void showPoints(const BoardStanding &standing);
+    QString record(const BoardStanding &standing) const; // of the word run
     void showPlace(const BoardStanding &standing);
     Task<> waitForPlace();
 

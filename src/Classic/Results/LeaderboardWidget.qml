@@ -9,7 +9,8 @@ LeaderboardWidget {
         { icon: "UI/spinner", color: Theme.textSoft, ground: Theme.surfaceLow, turn: 0 },
         { icon: "UI/arrow", color: Theme.goodDeep, ground: Theme.goodPale, turn: -90 },
         { icon: "UI/arrow", color: Theme.dangerDeep, ground: Theme.dangerPale, turn: 90 },
-        { icon: "UI/minus", color: Theme.textSoft, ground: Theme.surfaceLow, turn: 0 }
+        { icon: "UI/minus", color: Theme.textSoft, ground: Theme.surfaceLow, turn: 0 },
+        { icon: "", color: Theme.textSoft, ground: "transparent", turn: 0 }
     ]
     readonly property var move: moves[movement]
 
@@ -66,6 +67,7 @@ LeaderboardWidget {
                 }
 
                 Rectangle {
+                    visible: widget.movement !== LeaderboardWidget.Unknown
                     anchors.verticalCenter: parent.verticalCenter
                     width: 72
                     height: width

@@ -2,6 +2,8 @@
 
 #include "Engine/Device.h"
 
+#include <cstdlib>
+
 namespace Pelmora::TimeUtilities {
 
 namespace {
@@ -13,32 +15,41 @@ int daysSinceMonday(const DateTime &date)
     return (date.dayOfWeek() + DaysInWeek - 1) % DaysInWeek;
 }
 
-int mondayOf(const DateTime &date) // as a day of its year; the first week may begin in the year before
-{
-    return date.dayOfYear() - daysSinceMonday(date);
-}
-
 } // namespace
+
+DateTime GetMonday(const DateTime &date)
+{
+    return date.date().addDays(-daysSinceMonday(date));
+}
 
 bool AreDatesInSameWeek(const DateTime &date1, const DateTime &date2)
 {
-    return date1.year() == date2.year() && mondayOf(date1) == mondayOf(date2);
+    return GetMonday(date1) == GetMonday(date2);
 }
 
 TimeSpan GetTimeUntilNextMonday(const DateTime &time)
 {
-    return time.date().addDays(DaysInWeek - daysSinceMonday(time)) - time;
+    return GetMonday(time).addDays(DaysInWeek) - time;
+}
+
+TimeSpan GetTimeSince(const DateTime &moment)
+{
+    return TimeSpan(utcNow().ticks() - moment.instant());
+}
+
+bool WasClockAhead(const DateTime &saved)
+{
+    return GetTimeSince(saved) < TimeSpan::fromDays(-1); // less may be of a day without its hour
 }
 
 TimeSpan GetDurationUntilNextDay(const DateTime &time)
 {
-    return time.addDays(1) - localNow();
+    return TimeSpan::fromDays(1) - GetTimeSince(time);
 }
 
 bool IsDurationGreaterThan24Hours(const DateTime &date1, const DateTime &date2)
 {
-    const TimeSpan between = date1 < date2 ? date2 - date1 : date1 - date2;
-    return between > TimeSpan::fromDays(1);
+    return std::abs(date1.instant() - date2.instant()) > TimeSpan::TicksPerDay;
 }
 
 } // namespace Pelmora::TimeUtilities

@@ -35,7 +35,7 @@ const QString PhoneClockKey = QStringLiteral("UnlimitedLivesByPhoneClock");
 
 QString unlimitedLivesBeginning()
 {
-    return QString::number(saved<NormalModeDataHandler>().GetUnlimitedLivesLastIncrease().toUnixSeconds());
+    return QString::number(saved<NormalModeDataHandler>().GetUnlimitedLivesLastIncrease().toUtc().toUnixSeconds());
 }
 
 bool runOnPhoneClock()
@@ -217,8 +217,8 @@ int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
     constexpr double SlowestClock = 10 * 60; // a phone that is further behind can't tell; the server will
     const ChronoManager &clock = *ChronoManager::Instance();
     const bool isOwnClock = runOnPhoneClock();
-    const double passed =
-        ((clock.IsStarted() && !isOwnClock ? clock.LocalizedServerTime() : localNow()) - since).totalSeconds();
+    const DateTime now = clock.IsStarted() && !isOwnClock ? clock.ServerTime() : utcNow();
+    const double passed = (now - since.toUtc()).totalSeconds(); // whatever the clocks here show
     if (!clock.IsStarted() && !isOwnClock && passed < -SlowestClock)
         return 0;
     return std::max(0,

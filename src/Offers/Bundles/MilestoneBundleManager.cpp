@@ -1,5 +1,6 @@
 #include "Offers/Bundles/MilestoneBundleManager.h"
 
+#include "Core/Text/TimeUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "Offers/OffersSettings.h"
@@ -29,6 +30,8 @@ void MilestoneBundleManager::refresh()
     if (!OffersSettings::MilestoneBundleEnabled())
         return;
     CheckMilestoneConditions();
+    if (TimeUtilities::WasClockAhead(saved<MilestoneBundleDataHandler>().GetCurrentMilestoneTriggerTime()))
+        saved<MilestoneBundleDataHandler>().SetCurrentMilestoneTriggerTime(localNow());
     if (current() && *timeLeft() <= TimeSpan())
         saved<MilestoneBundleDataHandler>().ClearCurrentBundleID();
 }
@@ -74,8 +77,8 @@ std::optional<TimeSpan> MilestoneBundleManager::timeLeft() const
     const MilestoneBundleConfig *milestone = current();
     if (!milestone)
         return {};
-    return saved<MilestoneBundleDataHandler>().GetCurrentMilestoneTriggerTime() +
-           TimeSpan::fromHours(milestone->AvailabilityDurationInHours) - localNow();
+    return TimeSpan::fromHours(milestone->AvailabilityDurationInHours) -
+           TimeUtilities::GetTimeSince(saved<MilestoneBundleDataHandler>().GetCurrentMilestoneTriggerTime());
 }
 
 void MilestoneBundleManager::openedByItself()

@@ -21,7 +21,7 @@ OffersManager::OffersManager()
     connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, &OffersManager::redeem);
     connect(&Texts::instance(), &Texts::languageChanged, this, &OffersManager::removeButtons);
     GlobalTimerManager::Instance()->Subscribe(1, this, &OffersManager::Update);
-    keepUpToDate(this, Change::Settings | Change::Language, [this] { refresh(); });
+    keepUpToDate(this, Change::Settings | Change::Language | Change::Day, [this] { refresh(); });
 }
 
 OffersManager::~OffersManager() = default;

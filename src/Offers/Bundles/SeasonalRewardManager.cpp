@@ -1,6 +1,7 @@
 #include "Offers/Bundles/SeasonalRewardManager.h"
 
 #include "Core/Text/RemoteDate.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
@@ -17,7 +18,7 @@ using Stats = PlayerStatsDataHandler;
 
 bool isLongAgo(const DateTime &last, int hours)
 {
-    return last == DateTime::minimum() || (localNow() - last).totalHours() >= hours;
+    return TimeUtilities::WasClockAhead(last) || TimeUtilities::GetTimeSince(last).totalHours() >= hours;
 }
 
 } // namespace

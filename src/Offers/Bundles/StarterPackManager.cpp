@@ -1,7 +1,7 @@
 #include "Offers/Bundles/StarterPackManager.h"
 
 #include "Core/Text/DebugUtils.h"
-#include "Engine/Device.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Offers/Bundles/Bundles.h"
 #include "Offers/OffersSettings.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -31,7 +31,8 @@ void StarterPackManager::refresh()
     }
     if (SaveDataManager::Instance()->PlayerDataHandler->GetLanguage().isEmpty())
         return;
-    if (saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable() == DateTime::minimum())
+    const DateTime since = saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable();
+    if (since == DateTime::minimum() || TimeUtilities::WasClockAhead(since))
         saved<PlayerStatsDataHandler>().SaveStarterPackDateTimeWhenAvailable();
     if (!chosenPack())
         DebugUtils::LogError(QStringLiteral("[StarterPack] Invalid starter pack index/data. Index: %1, Data length: %2")
@@ -58,7 +59,7 @@ std::optional<TimeSpan> StarterPackManager::timeLeft() const
     const DateTime since = saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable();
     if (since == DateTime::minimum())
         return {};
-    return since.addDays(OffersSettings::StarterPackDuration()) - localNow();
+    return TimeSpan::fromDays(OffersSettings::StarterPackDuration()) - TimeUtilities::GetTimeSince(since);
 }
 
 void StarterPackManager::redeem(const QString &catalogId)

@@ -14,6 +14,7 @@
 #include "Offers/Carousel/FreeCarouselWindow.h"
 #include "Offers/OffersSettings.h"
 #include "SaveData/FreeCarouselDataHandler.h"
+#include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
 #include "Shell/GlobalTimerManager.h"
@@ -51,6 +52,18 @@ Choice chooseConfig(const FreeCarouselSettings &settings)
     return GetConfig({}, settings, utcNow());
 }
 
+// Begins a trail, or goes on with the one before: a clock that was ahead comes back to it.
+void changeTrail(int id)
+{
+    const QString FormerKey = QStringLiteral("FormerGiftTrail"); // "trail/gift", as it was left
+    auto &trail = saved<FreeCarouselDataHandler>();
+    const QStringList former = rewardMark(FormerKey).split(u'/');
+    const SaveAsOne together;
+    setRewardMark(FormerKey, QStringLiteral("%1/%2").arg(trail.GetCurrentEventID()).arg(trail.GetCurrentItemID()));
+    trail.SetCurrentEventID(id);
+    trail.SetCurrentItemID(former[0] == QString::number(id) ? former.value(1).toInt() : 0);
+}
+
 } // namespace
 
 FreeCarouselManager::FreeCarouselManager()
@@ -85,11 +98,8 @@ void FreeCarouselManager::Initialize()
     m_config = choice.config;
     if (goesOn)
         return emit renewed(); // perhaps with other gifts
-    if (m_config->id != saved<FreeCarouselDataHandler>().GetCurrentEventID()) {
-        const SaveAsOne together;
-        saved<FreeCarouselDataHandler>().ResetCurrentItemID();
-        saved<FreeCarouselDataHandler>().SetCurrentEventID(m_config->id);
-    }
+    if (m_config->id != saved<FreeCarouselDataHandler>().GetCurrentEventID())
+        changeTrail(m_config->id);
     DebugUtils::Log(QStringLiteral("Free Carousel Manager successfully initialized"));
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Saves.h"
+#include "SaveData/Base/ProgressSaved.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 
@@ -28,6 +29,20 @@ QByteArray SavedRecord::toJson() const
 }
 
 namespace {
+
+std::function<void()> progressListener;
+bool isListenerDue = false;
+
+void tellListener()
+{
+    if (!progressListener || std::exchange(isListenerDue, true))
+        return;
+    SaveAsOne::atEnd([] {
+        if (progressListener)
+            progressListener(); // what it saves is no news for it
+        isListenerDue = false;
+    });
+}
 
 std::optional<SaveTexts> splitFile(QByteArrayView text, QString &error)
 {
@@ -57,6 +72,11 @@ QByteArray textOf(const SavedRecords &records)
 }
 
 } // namespace
+
+void onProgressSaved(std::function<void()> listener)
+{
+    progressListener = std::move(listener);
+}
 
 void BaseDataHandler::Initialize(const DataSource &source, QList<HandlerKey> keys)
 {
@@ -226,6 +246,7 @@ bool BaseDataHandler::SaveData(bool forceToFetchWithCloud)
         return saved;
     if (manager->MainDataHandler)
         manager->MainDataHandler->SetLastDataSaveDateTime(localNow());
+    tellListener();
     if (forceToFetchWithCloud)
         manager->StartPush();
     return saved;

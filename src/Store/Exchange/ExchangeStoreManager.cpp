@@ -1,6 +1,7 @@
 #include "Store/Exchange/ExchangeStoreManager.h"
 
 #include "Core/Text/DebugUtils.h"
+#include "Core/Text/TimeUtilities.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Device.h"
@@ -61,7 +62,8 @@ void ExchangeStoreManager::Initialize()
 
 void ExchangeStoreManager::UpdateDay()
 {
-    const int days = StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow());
+    const DateTime last = saved().LastStoreUpdateTime();
+    const int days = TimeUtilities::WasClockAhead(last) ? 1 : StoreDay::GetDaysSinceLastRefresh(last, localNow());
     if (days == 0)
         return;
     {

@@ -112,12 +112,12 @@ QString ShopItemUI::timeLeft() const
 
 // --- For an ad ---
 
-// The last claim was saved as seconds of the device's clock.
+// The last claim was saved as seconds of UTC.
 TimeSpan ShopItemUI::cooldownLeft() const
 {
     const qint64 last =
         SaveDataManager::Instance()->PlayerDataHandler->GetLastPurchaseTimestampForId(m_entry.item.purchaseId);
-    const double passed = std::abs(double(localNow().toUnixSeconds() - last)); // the clock may have been ahead
+    const double passed = std::abs(double(utcNow().toUnixSeconds() - last)); // the clock may have been ahead
     return TimeSpan::fromSeconds(m_entry.item.purchaseCooldown - passed);
 }
 
@@ -150,7 +150,7 @@ void ShopItemUI::claim()
         if (rewarded) {
             const SaveAsOne together;
             SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId(item.purchaseId,
-                                                                                          localNow().toUnixSeconds());
+                                                                                          utcNow().toUnixSeconds());
             ForAd.Owe(item.customRewardBundle);
             ForAd.Give(OwedBundle::Show::InBoxes);
         }

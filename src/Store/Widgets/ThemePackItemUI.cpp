@@ -1,5 +1,6 @@
 #include "Store/Widgets/ThemePackItemUI.h"
 
+#include "Core/Text/TimeUtilities.h"
 #include "Core/Text/Utilities.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
@@ -91,13 +92,13 @@ void ThemePackItemUI::setBusy(bool busy)
 QString ThemePackItemUI::adWait()
 {
     return Utilities::GetRemainingDurationText(
-        saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime().addDays(1) - localNow());
+        TimeUtilities::GetDurationUntilNextDay(saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime()));
 }
 
 void ThemePackItemUI::CheckRewardedAdsAvailable()
 {
-    const TimeSpan since = localNow() - saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime();
-    m_adReady = since > TimeSpan::fromHours(24) || since < TimeSpan::fromHours(-24);
+    m_adReady = TimeUtilities::IsDurationGreaterThan24Hours(
+        saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime(), localNow());
     if (saved<NormalModeDataHandler>().GetWatchedThemeRewardedAdsCount() >=
         ThemeShardingManager::Instance()->GetPieceUnlockRewardedAdsLimit())
         saved<NormalModeDataHandler>().ResetWatchedThemeRewardedAdsCount();
@@ -108,7 +109,8 @@ void ThemePackItemUI::CheckRewardedAdsAvailable()
 void ThemePackItemUI::Update()
 {
     ShopItemUI::Update();
-    if (!m_adReady && localNow() > saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime().addDays(1))
+    if (!m_adReady && TimeUtilities::IsDurationGreaterThan24Hours(
+                          saved<NormalModeDataHandler>().GetThemeRewardedAdsResetTime(), localNow()))
         CheckRewardedAdsAvailable();
 }
 

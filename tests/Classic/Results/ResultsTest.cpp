@@ -188,6 +188,11 @@ TEST_F(Results, TellThePlaceOnTheLeaderboardOnceItIsKnown)
     EXPECT_EQ(shown(), "+18\u00A0points #5");
     EXPECT_EQ(widget->property("movement").toInt(), LeaderboardWidget::Up);
 
+    standing = {GameMode::Daily, 18, false, {}}; // the answer never comes
+    finishGame({"CRANE"}, true);
+    Player::wait(30);
+    EXPECT_NE(find<LeaderboardWidget>()->property("movement").toInt(), LeaderboardWidget::Loading);
+
     const auto isShown = [&] { return LeaderboardWidget().ShouldInstantiate(); };
     EXPECT_TRUE(isShown());
     boardStandingSource().hasDailyWordEvent = [] { return true; };
