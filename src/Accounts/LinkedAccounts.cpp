@@ -206,10 +206,6 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     EconomyManager &economy = *EconomyManager::Instance();
     PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
     if (keepLocal) {
-        const PlayerStatsDataHandler others(
-            SaveDataManager::Instance()->CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
-        for (const QString &device : QStringList(*others.GetAllLinkedDeviceIDs())) // they still use the account
-            stats.AddNewLinkedDeviceID(device);
         const bool isStored = co_await SaveDataManager::Instance()->CloudSaveController->ReplaceCloudData();
         if (!isStored) {
             logAccount(QStringLiteral("The cloud did not take the progress."));
@@ -222,6 +218,8 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         const SaveAsOne together;
         if (keepLocal) {
             SaveDataManager::Instance()->KeepLocalData();
+            for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))
+                stats.AddNewLinkedDeviceID(device); // they still use the account
             economy.currencies->Data.KeepAll();
         } else {
             economy.ForceDeleteData(); // what the cloud holds is newer than an empty wallet

@@ -10,7 +10,6 @@
 #include "Modules/UserConsent/VGGDPRManager.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
-#include "SaveData/MainDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -29,11 +28,6 @@ TaskResult noWayBack()
     return refused;
 }
 
-bool isStored()
-{
-    return saved<MainDataHandler>().GetCloudSync().progress == SaveDataManager::Instance()->GetProgressMark();
-}
-
 } // namespace
 
 bool UserAccountManager::isWalletStored(const DateTime &began)
@@ -46,10 +40,10 @@ bool UserAccountManager::isWalletStored(const DateTime &began)
 // something was reached on both: then the player has to choose.
 Task<bool> UserAccountManager::storeProgress()
 {
-    const bool wasStored = isStored();
+    const bool hasGoneOn = SaveDataManager::Instance()->CloudSaveController->HasGoneOn();
     const bool isUploaded = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     if (!isUploaded) {
-        if (!SaveDataManager::Instance()->HasOtherProgressInCloud || !wasStored)
+        if (hasGoneOn)
             co_return false;
         const bool isLoaded = co_await LoadAccountData();
         if (!isLoaded)
@@ -120,7 +114,8 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         isUploaded = co_await SaveDataManager::Instance()
                          ->PushLocalDataToCloudSave(); // awaited: what follows empties the records
     }
-    if (!isUploaded || !isStored()) { // who had to wait long may have played on
+    if (!isUploaded ||
+        SaveDataManager::Instance()->CloudSaveController->HasGoneOn()) { // who had to wait long may have played on
         stats.AddNewLinkedDeviceID(GetAuthUsername());
         co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     }

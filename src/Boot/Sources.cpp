@@ -5,6 +5,7 @@
 #include "Core/Lookups/WorldIQ.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
+#include "Economy/Savings.h"
 #include "Economy/ShareReward.h"
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/Device.h"
@@ -52,13 +53,11 @@ void connectSaves()
     CloudSaveContext &cloud = saves.CloudSaveController->Context;
     cloud.IsLinkedWithAnyProvider = [] { return UserAccountManager::Instance()->IsLinkedWithAnyProvider(); };
     cloud.GetAuthUsername = UserAccountManager::GetAuthUsername;
-    cloud.GetBalances = [] {
-        OrderedMap<QString, qint64> balances;
-        if (const auto &wallet = EconomyManager::Instance()->currencies) {
-            for (const BalanceRecord &balance : wallet->Data.data().playerBalances)
-                balances.insert(balance.CurrencyId, balance.Balance);
-        }
-        return balances;
+    cloud.GetBalances = balancesByCurrency;
+    cloud.GetSavings = savings;
+    cloud.IsVisiting = [] {
+        const UserAccountManager &accounts = *UserAccountManager::Instance();
+        return accounts.ProgressOwner() != accounts.AuthId();
     };
     cloud.TakeOverBalances = [] {
         if (const auto &wallet = EconomyManager::Instance()->currencies)

@@ -189,6 +189,8 @@ Task<> Boot::startNotifications()
 
 Task<> Boot::joinCloudSave()
 {
+    if (m_game->accounts.initState == UserAccountManager::InitializationState::Finished)
+        m_game->saves.HandleUserLogin(true); // a session that was still open has told nobody
     TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
     co_await endedOrLate(joining);
     joining.stop(); // nobody expects other progress in the midst of a game

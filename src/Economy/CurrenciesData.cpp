@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EncryptionHelper.h"
+#include "Economy/Savings.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
@@ -46,7 +47,23 @@ void giveWayToCloud(WalletData &wallet)
     }
 }
 
+// Those of progress that was taken over; none: they are in the cloud.
+Balances takenOver()
+{
+    return parseJson<Balances>(Preferences::instance().getText(TakenOverKey).toUtf8()).value_or(Balances());
+}
+
 } // namespace
+
+Balances savedBalances()
+{
+    Balances balances;
+    for (const BalanceRecord &balance : readWallet(CurrenciesData::filePath()).value_or(WalletData()).playerBalances)
+        balances.insert(balance.CurrencyId, balance.Balance);
+    for (const auto &[currencyId, amount] : takenOver())
+        balances.insert(currencyId, amount);
+    return balances;
+}
 
 QList<BalanceRecord> GetRequiredCurrencies()
 {
@@ -92,8 +109,7 @@ void CurrenciesData::TakeOver()
     Preferences &preferences = Preferences::instance();
     if (!preferences.has(TakenOverKey))
         return;
-    using Balances = OrderedMap<QString, qint64>;
-    const Balances balances = parseJson<Balances>(preferences.getText(TakenOverKey).toUtf8()).value_or(Balances());
+    const Balances balances = takenOver();
     const SaveAsOne together;
     if (balances.isEmpty())
         giveWayToCloud(m_data);

@@ -49,6 +49,7 @@ Task<> CurrenciesData::pass()
         while (!services().accounts->isSignedIn() || IsSyncInCooldown())
             co_await realSeconds(1);
         syncState = SyncState::LoadServerData;
+        const QString account = services().accounts->playerId();
         // Balances without the progress that they belong to would be claimed again, or lack what was bought.
         const bool isAgreed = co_await economySources().agreeOnProgress();
         if (!isAgreed) {
@@ -56,7 +57,7 @@ Task<> CurrenciesData::pass()
             co_return;
         }
         co_await RequestServerDataAndWait();
-        if (!ServerBalances) { // an empty cloud and an unknown one are not the same
+        if (!ServerBalances || account != services().accounts->playerId()) { // an empty cloud is not an unknown one
             syncState = SyncState::Standby;
             co_return;
         }
@@ -119,6 +120,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
         Log(QStringLiteral("Economy The cloud's currencies are not known."));
         co_return false;
     }
+    const QString account = services().accounts->playerId();
     QList<BalanceRecord> cloud = *ServerBalances; // others may fetch anew meanwhile
     for (BalanceRecord &local : m_localCopy->playerBalances) {
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
@@ -133,6 +135,8 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                 Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
                 continue;
             }
+            if (account != services().accounts->playerId()) // this wallet is not that player's
+                co_return false;
             Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
             const Platform::Answer<Platform::CloudBalance> written =
                 co_await services().cloudEconomy->setBalance(local.CurrencyId, local.Balance);

@@ -379,6 +379,7 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
     for (Platform::ItemQuantity &reward : definition->rewards)
         reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
+    notePayment({id, definition->rewards, sale.rewards});
     grantPaidRewards(definition->rewards, sale.rewards, productTerms().bookings.value(id));
     if (AdManager::Instance())
         AdManager::Instance()->SpareBuyer();

@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/PaidRewards.h"
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -43,7 +44,11 @@ static void adoptEarlierDebts()
 
 OwedPayments::OwedPayments(EconomyManager &manager) : m_manager(manager)
 {
-    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &OwedPayments::PayAllLater);
+    connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
+        if (m_manager.currencies)
+            grantMissingPayments();
+        PayAllLater();
+    });
 }
 
 bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,

@@ -6,6 +6,10 @@
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "SaveData/PaymentNotes.h"
+#include "SaveData/SaveDataManager.h"
+
+#include <QUuid>
 
 namespace Pelmora {
 
@@ -104,6 +108,25 @@ void setFailedSaleAside(const QString &productId)
         return;
     takeFailedSale(productId); // an older one
     saveList(FailedKey, savedList<SaleNote>(FailedKey) << sale);
+}
+
+void notePayment(const PaidBundle &bundle)
+{
+    holdPayment(QUuid::createUuid().toString(QUuid::WithoutBraces), toJson(bundle));
+}
+
+void grantMissingPayments()
+{
+    const Payments missing = missingPayments();
+    for (const auto &[id, brought] : missing) {
+        const SaveAsOne together;
+        const PaidBundle bundle = parseJson<PaidBundle>(brought.text).value_or(PaidBundle());
+        holdPayment(id, brought.text);
+        grantPaidRewards(bundle.rewards, bundle.alsoSold, productTerms().bookings.value(bundle.productId));
+        emit EconomyManager::Instance()->OnProductRedeemed(bundle.productId);
+    }
+    if (!missing.isEmpty())
+        SaveDataManager::Instance()->StartPush(); // or another phone gives them to the same progress
 }
 
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold,

@@ -17,7 +17,20 @@ SaleNote takeWhatWasSold(const QString &productId);
 // Its note is no longer that of an open payment. It is kept for a store that takes the money after all.
 void setFailedSaleAside(const QString &productId);
 
-// At once, or when the wallet takes it. What the catalogue lists, and what was sold beside it.
+// What one payment brings: what the catalogue lists, and what was sold beside it.
+struct PaidBundle
+{
+    QString productId;
+    QList<Platform::ItemQuantity> rewards;
+    QList<RewardItemData> alsoSold;
+    FIELDS(productId, rewards, alsoSold)
+};
+
+// Notes that this progress has it. The progress that the player chooses on another phone gets it, too.
+void notePayment(const PaidBundle &bundle);
+void grantMissingPayments(); // paid with another progress of this account
+
+// At once, or when the wallet takes it.
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {},
                       const ProductTerms::Booking &booking = {});
 

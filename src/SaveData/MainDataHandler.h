@@ -13,7 +13,8 @@ struct CloudSync
     QString progress;                     // a mark of all that was saved then
     QString device;                       // that stored it
     OrderedMap<QString, qint64> balances; // in the wallet at that moment, by currency
-    FIELDS(account, version, progress, device, balances)
+    DateTime begun;                       // version of an upload that the cloud may have by now, all saved here before
+    FIELDS(account, version, progress, device, balances, begun)
 };
 
 // The last game that ended, on whatever phone.

@@ -239,9 +239,7 @@ TEST_F(TwoPhones, ARudeServiceNeverHidesTheAccountOfThisDevice)
     using Kind = Failure::Kind;
     for (const Kind kind : {Kind::Service, Kind::RateLimit, Kind::Validation, Kind::Unexpected}) {
         SCOPED_TRACE(int(kind));
-        stop();
-        m_phones[0].remove();
-        QDir().mkpath(m_phones[0].path());
+        installAnew(0);
         network().failNext("Accounts.signIn", {kind, "busy"});
         pickUp(0);
         waitFor([] { return !account().isEmpty(); });

@@ -1,6 +1,7 @@
 #include "Accounts/TwoPhones.h"
-#include "Engine/FrameLoop.h"
 #include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "Shell/GameManager.h"
 
 #include <map>
 #include <random>
@@ -27,16 +28,21 @@ constexpr const char *Requests[] = {"Accounts.signIn",
                                     "CloudSuite.initialize",
                                     "Facebook.login"};
 
-// The player reaches 1, 2, 3 ... on whatever phone and account is at hand. Nothing of it may be lost, or turn up in an
-// account where it was not reached or brought to.
+// The player reaches 1, 2, 3 ... on whatever phone and account is at hand, and pays now and then. Nothing of it may be
+// lost, or turn up in an account where it was not reached or brought to, and each progress has the records of one
+// moment.
 class RandomPhones : public TwoPhones
 {
 protected:
     void cutLine()
     {
         network() = {};
-        for (int cuts = roll(3); cuts > 0; --cuts)
-            network().failNext(Requests[roll(int(std::size(Requests)))], {Failure::Kind::Network, "cut"});
+        for (int cuts = roll(3); cuts > 0; --cuts) {
+            const char *request = Requests[roll(int(std::size(Requests)))];
+            for (int before = roll(3); before > 0; --before) // or between two requests of one upload
+                network().failNext(request, {});
+            network().failNext(request, {Failure::Kind::Network, "cut"});
+        }
     }
 
     // What the phone shows belongs to its account, and is no less than it was, unless the player changed that.
@@ -49,7 +55,15 @@ protected:
         if (account() == m_account[phone]) {
             EXPECT_GE(shown, m_shown[phone]) << "phone " << phone << " went back";
         }
+        EXPECT_EQ(records(), m_records.value(shown, QList<int>(records().size()))) << "with progress " << shown;
         remember(phone);
+    }
+    static QList<int> records()
+    {
+        QList<int> levels;
+        for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+            levels.append(Pelmora::saved<EndlessDataHandler>().GetCurrentLevel(language.languageName));
+        return levels;
     }
     void remember(int phone)
     {
@@ -59,6 +73,10 @@ protected:
     void playOn(int phone)
     {
         play(++m_latest);
+        const QList<LanguageInfo> &languages = GameManager::Instance()->languageInfo;
+        const QString language = languages[m_latest % languages.size()].languageName;
+        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel(language, m_latest);
+        m_records.insert(m_latest, records());
         m_reachedIn[m_latest].insert(account());
         m_newest[account()] = m_latest;
         remember(phone);
@@ -106,7 +124,9 @@ protected:
             return remember(phone);
         }
         m_reachedIn[before].insert(account()); // brought along, if all goes well
+        const QString other = account();
         choose(way == 1 ? "keepLocal" : "useCloud");
+        (account() == other ? m_paid : m_perhapsPaid)[other].insert(m_paid[own].begin(), m_paid[own].end());
         EXPECT_EQ(progress(), way == 1 || account() == own ? before : there);
         remember(phone);
         playOn(phone);
@@ -149,6 +169,49 @@ protected:
         look(phone);
     }
 
+    void payOnce()
+    {
+        pay("HC_XXL");
+        m_paid[account()].insert(++m_payments);
+        dismiss();
+    }
+    // As the money's worth lies in the wallet, which nobody takes from here.
+    void expectWhatWasPaid()
+    {
+        constexpr int Gems = 5500;
+        std::set<int> most = m_paid[account()];
+        most.insert(m_perhapsPaid[account()].begin(), m_perhapsPaid[account()].end());
+        EXPECT_GE(gems() / Gems, int(m_paid[account()].size()));
+        EXPECT_LE(gems() / Gems, int(most.size()));
+    }
+
+    // The account keeps it. The new one, or the same installed anew, knows nothing at first.
+    void giveUp(int phone, bool isSold)
+    {
+        network() = {};
+        upload();
+        if (SaveDataManager::Instance()->HasOtherProgressInCloud)
+            return;
+        leave();
+        isSold ? replace(phone) : installAnew(phone);
+        pickUp(phone);
+        remember(phone);
+    }
+    void playOnAFullDisk(int phone)
+    {
+        network() = {};
+        upload();
+        if (SaveDataManager::Instance()->HasOtherProgressInCloud)
+            return;
+        fillDisk(true);
+        playOn(phone);
+        upload();
+        stop();
+        fillDisk(false);
+        pickUp(phone);
+        look(phone);
+    }
+
     int roll(int sides) { return int(m_dice() % uint(sides)); }
 
     // The game's own dice would depend on its code.
@@ -156,6 +219,9 @@ protected:
     int m_latest = 0;
     std::map<int, std::set<QString>> m_reachedIn; // accounts by progress
     std::map<QString, int> m_newest;              // by account
+    QMap<int, QList<int>> m_records;              // by progress
+    int m_payments = 0;
+    std::map<QString, std::set<int>> m_paid, m_perhapsPaid; // by account; the latter when the line was cut
     QString m_account[2];
     int m_shown[2] = {};
 };
@@ -168,7 +234,7 @@ TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
     const int rounds = qEnvironmentVariableIntValue("ROUNDS") > 0 ? qEnvironmentVariableIntValue("ROUNDS") : 12;
     for (int round = 0; round < rounds && !HasFailure(); ++round) {
         const int phone = roll(2);
-        const int deed = roll(10);
+        const int deed = roll(14);
         SCOPED_TRACE(testing::Message() << "round " << round << ", phone " << phone << ", deed " << deed);
         cutLine();
         pickUp(phone);
@@ -186,6 +252,12 @@ TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
             waitTooLong(phone);
         else if (deed < 8)
             upload();
+        else if (deed == 10)
+            payOnce();
+        else if (deed == 11)
+            playOnAFullDisk(phone);
+        else if (deed > 11)
+            giveUp(phone, deed == 12);
     }
     network() = {};
     for (const int phone : {0, 1, 0, 1, 0, 1}) {
@@ -201,6 +273,7 @@ TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
     for (const int phone : {0, 1}) {
         pickUp(phone);
         EXPECT_EQ(progress(), m_newest[account()]) << "phone " << phone;
+        expectWhatWasPaid();
         if (account() == lastAccount) {
             EXPECT_EQ(gems(), lastGems);
         }

@@ -130,6 +130,52 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 4), 2);
 }
 
+// Somebody else signs in between two requests.
+TEST_F(CloudTest, AnUploadNeverEndsInAnotherAccount)
+{
+    for (const char *language : {"English", "Russian", "Korean"}) {
+        for (const int length : {4, 5, 6, 7})
+            manager->DailyDataHandler->SetMaxStreak(language, length, 2);
+    }
+    Platform::Accounts &accounts = *Platform::services().accounts;
+    for (const double after : {0.5, 1.5, 2.5, 3.5}) {
+        SCOPED_TRACE(after);
+        network().latency = 1;
+        manager->StartPush();
+        wait(after);
+        accounts.signOut();
+        accounts.clearSession();
+        network().latency = 0;
+        ASSERT_TRUE(answerOf(accounts.signInAnonymously()));
+        wait(10);
+        EXPECT_TRUE(answerOf(Platform::services().cloudSave->loadAll()).value.isEmpty());
+    }
+}
+
+// Stored before uploads had sets; a phone that still does so may have the account, too.
+TEST_F(CloudTest, EarlierCloudContentsAreRead)
+{
+    const auto store = [this](const SaveTexts &items) {
+        return bool(answerOf(Platform::services().cloudSave->forceSave(items)));
+    };
+    const QByteArray player = Platform::services().accounts->playerId().toUtf8();
+    const auto mark = [&](int minute) {
+        return R"({"account":")" + player + R"(","version":"2027-01-01T00:0)" + QByteArray::number(minute) +
+               R"(:00Z","device":"Zold"})";
+    };
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":3})"}}));
+    startOn(m_tablet.path(), "Ztablet");
+    EXPECT_EQ(sent(), 3) << "without a mark";
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", mark(1)}}));
+    startOn(m_device.path(), "Zphone");
+    EXPECT_EQ(sent(), 4);
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    EXPECT_TRUE(answerOf(manager->PushLocalDataToCloudSave()));
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":6})"}, {"cloud_sync", mark(2)}}));
+    startOn(m_device.path(), "Zphone");
+    EXPECT_EQ(sent(), 6);
+}
+
 TEST_F(CloudTest, LogsNeverShowWhatIsStored)
 {
     manager->PlayerDataHandler->SetDeviceGuid("secret-guid");

@@ -38,23 +38,25 @@ public:
 
     Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) override
     {
-        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudEconomy.getBalances"));
+        const Session sender = *m_session;
+        const Answer<> trip = co_await sender.request(QStringLiteral("CloudEconomy.getBalances"));
         if (!trip)
             co_return trip.failure;
-        co_return loadState<QList<CloudBalance>>(file()).mid(0, pageSize);
+        co_return loadState<QList<CloudBalance>>(file(sender)).mid(0, pageSize);
     }
 
     Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) override
     {
+        const Session sender = *m_session;
         const QString name = QStringLiteral("CloudEconomy.setBalance");
         const Manners manners = network().takeManners(name);
-        const Answer<> trip = co_await m_session->request(name, manners);
+        const Answer<> trip = co_await sender.request(name, manners);
         if (!trip)
             co_return trip.failure;
         if (balance < 0 || !loadCatalogue().currencies.contains(currencyId))
             co_return Failure{Failure::Kind::Validation, QStringLiteral("Unknown currency or negative balance")};
 
-        QList<CloudBalance> balances = loadState<QList<CloudBalance>>(file());
+        QList<CloudBalance> balances = loadState<QList<CloudBalance>>(file(sender));
         auto record = std::find_if(balances.begin(), balances.end(),
                                    [&](const CloudBalance &each) { return each.currencyId == currencyId; });
         if (record == balances.end())
@@ -63,14 +65,14 @@ public:
         record->modified = utcNow();
         record->writeLock = QString::number(record->writeLock.toLongLong() + 1);
         const CloudBalance written = *record;
-        const Answer<> saved = saveState(file(), balances);
+        const Answer<> saved = saveState(file(sender), balances);
         if (!saved)
             co_return saved.failure;
         co_return Network::heard(Answer<CloudBalance>(written), manners);
     }
 
 private:
-    QString file() const { return m_session->playerFile(QStringLiteral("Balances.json")); }
+    static QString file(const Session &sender) { return sender.playerFile(QStringLiteral("Balances.json")); }
 
     SharedSession m_session;
     QStringList m_currencies;

@@ -1,5 +1,9 @@
+#include "Platform/CloudRemoval.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
+#include "Platform/Services.h"
+
+#include <QSet>
 
 namespace Pelmora::Platform::Local {
 
@@ -14,22 +18,24 @@ public:
 
     Task<Answer<CloudItems>> loadAll() override
     {
-        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.loadAll"));
+        const Session sender = *m_session;
+        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.loadAll"));
         if (!trip)
             co_return trip.failure;
         CloudItems items;
-        for (const auto &[key, json] : stored())
+        for (const auto &[key, json] : stored(sender))
             items.insert(key, json.text);
         co_return items;
     }
 
     Task<Answer<CloudItems>> load(QStringList keys) override
     {
-        const Answer<> trip = co_await m_session->request(QStringLiteral("CloudSave.load"));
+        const Session sender = *m_session;
+        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.load"));
         if (!trip)
             co_return trip.failure;
         CloudItems items;
-        for (const auto &[key, json] : stored()) {
+        for (const auto &[key, json] : stored(sender)) {
             if (keys.contains(key))
                 items.insert(key, json.text);
         }
@@ -38,39 +44,56 @@ public:
 
     Task<Answer<>> forceSave(CloudItems items) override
     {
+        const Session sender = *m_session;
         const QString name = QStringLiteral("CloudSave.forceSave");
         const Manners manners = network().takeManners(name);
-        const Answer<> trip = co_await m_session->request(name, manners);
+        const Answer<> trip = co_await sender.request(name, manners);
         if (!trip)
             co_return trip;
         if (items.size() > MaxItems)
             co_return Failure{Failure::Kind::Validation, QStringLiteral("Too many items in one request")};
-        StoredItems changed = stored();
+        StoredItems changed = stored(sender);
         for (const auto &[key, text] : items) {
             const std::optional<RawJson> json = parseJson<RawJson>(text);
             if (key.isEmpty() || !json)
                 co_return Failure{Failure::Kind::Validation, QStringLiteral("The item \"%1\" is not JSON").arg(key)};
             changed.insert(key, *json);
         }
-        const Answer<> saved = saveState(file(), changed);
-        if (saved) {
-            m_text = toJson(changed);
-            m_stored = std::move(changed);
-        }
-        co_return Network::heard(saved, manners);
+        co_return Network::heard(store(sender, std::move(changed)), manners);
+    }
+
+    Task<Answer<>> remove(QStringList keys)
+    {
+        const Session sender = *m_session;
+        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.remove"));
+        if (!trip)
+            co_return trip;
+        StoredItems changed = stored(sender);
+        const QSet<QString> removed(keys.begin(), keys.end());
+        changed.removeIf([&](const auto &item) { return removed.contains(item.first); });
+        co_return store(sender, std::move(changed));
     }
 
 private:
     // Read again for each request, and taken apart when it has changed: years of play are many.
-    const StoredItems &stored()
+    const StoredItems &stored(const Session &sender)
     {
-        if (QByteArray text = readFile(file()).value_or(QByteArray()); text != m_text) {
-            m_stored = loadState<StoredItems>(file());
+        if (QByteArray text = readFile(file(sender)).value_or(QByteArray()); text != m_text) {
+            m_stored = loadState<StoredItems>(file(sender));
             m_text = std::move(text);
         }
         return m_stored;
     }
-    QString file() const { return m_session->playerFile(QStringLiteral("CloudSave.json")); }
+    Answer<> store(const Session &sender, StoredItems changed)
+    {
+        const Answer<> saved = saveState(file(sender), changed);
+        if (saved) {
+            m_text = toJson(changed);
+            m_stored = std::move(changed);
+        }
+        return saved;
+    }
+    static QString file(const Session &sender) { return sender.playerFile(QStringLiteral("CloudSave.json")); }
 
     SharedSession m_session;
     QByteArray m_text; // of the file
@@ -85,3 +108,8 @@ std::unique_ptr<CloudSave> makeCloudSave(SharedSession session)
 }
 
 } // namespace Pelmora::Platform::Local
+
+Pelmora::Task<Pelmora::Platform::Answer<>> Pelmora::Platform::removeCloudItems(QStringList keys)
+{
+    return static_cast<Local::LocalCloudSave &>(*services().cloudSave).remove(std::move(keys));
+}

@@ -2,14 +2,14 @@
 
 namespace Pelmora::Platform::Local {
 
-Task<Answer<>> Session::request(QString name)
+Task<Answer<>> Session::request(QString name) const
 {
     const Manners manners = network().takeManners(name);
     const Answer<> trip = co_await request(name, manners);
     co_return Network::heard(trip, manners);
 }
 
-Task<Answer<>> Session::request(QString name, Manners manners)
+Task<Answer<>> Session::request(QString name, Manners manners) const
 {
     const Answer<> trip = co_await network().request(name, manners);
     if (trip && !isSignedIn())

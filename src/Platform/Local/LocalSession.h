@@ -4,7 +4,8 @@
 
 namespace Pelmora::Platform::Local {
 
-// Who is signed in, as the cloud services see it.
+// Who is signed in, as the cloud services see it. A request belongs to whoever was signed in when it was sent, so each
+// works on a copy.
 struct Session
 {
     QString folder;   // of all accounts
@@ -14,8 +15,8 @@ struct Session
     QString playerFile(const QString &name) const { return folder + u'/' + playerId + u'/' + name; }
 
     // To a service that answers signed-in players only.
-    Task<Answer<>> request(QString name);
-    Task<Answer<>> request(QString name, Manners manners);
+    Task<Answer<>> request(QString name) const;
+    Task<Answer<>> request(QString name, Manners manners) const;
 };
 using SharedSession = std::shared_ptr<Session>;
 

@@ -20,10 +20,13 @@ T loadState(const QString &path)
     return {};
 }
 
+// Their disk is not the phone's: it has room when that has none.
+bool writeInService(const QString &path, const QByteArray &content);
+
 template<typename T>
 Answer<> saveState(const QString &path, const T &state)
 {
-    if (writeFile(path, toJson(state)))
+    if (writeInService(path, toJson(state)))
         return {};
     return Failure{Failure::Kind::Service, QStringLiteral("The service could not store it")};
 }

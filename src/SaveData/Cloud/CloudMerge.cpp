@@ -4,14 +4,10 @@
 #include "Engine/Saves.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/Cloud/TakenOver.h"
-#include "SaveData/MainDataHandler.h"
-#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PaymentNotes.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
-#include "SaveData/SocialChallengeDataHandler.h"
 #include "Shell/GameManager.h"
-
-#include <QCryptographicHash>
 
 #include <algorithm>
 
@@ -36,15 +32,6 @@ bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
     return true;
 }
 
-bool hasReachedAnything(const SaveDataManager &saves)
-{
-    const PlayerStatsDataHandler &profile = *saves.PlayerStatsDataHandler;
-    const SocialChallengeDataHandler &challenges = *saves.SocialChallengeDataHandler;
-    const int reached[] = {profile.GetPlayerXP(), profile.GetPlayerLevel(), profile.GetTotalPurchasedIAPCount(),
-                           challenges.GetChallengesSent(), challenges.GetCompletedChallenges()};
-    return std::ranges::any_of(reached, [](int count) { return count > 0; });
-}
-
 } // namespace
 
 void SaveDataManager::ConsolidateLocalAndRemoteData()
@@ -57,28 +44,25 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
     bool isFirstLaunch = MainDataHandler->IsFirstLaunch;
     if (const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*remoteData); !there.account.isEmpty()) {
-        const CloudSync here = MainDataHandler->GetCloudSync();
+        const CloudSync here = CloudSaveController->GetAgreed();
         if (CloudSaveController->IsKnown(there)) {
             Log(QStringLiteral("The cloud holds nothing new."));
             return;
         }
-        // Who started without a line may have opened the game, and no more.
-        isFirstLaunch |= here.account.isEmpty() && !hasReachedAnything(*this) &&
-                         std::ranges::none_of(_dataHandlers, &BaseDataHandler::HasFinishedGames);
-        HasOtherProgressInCloud =
-            !isFirstLaunch && (here.account != there.account || here.progress != GetProgressMark());
-        if (HasOtherProgressInCloud) {
+        // What this device stored and does not know had no room on its disk.
+        const bool isOwn =
+            here.account == there.account && there.device == CloudSaveController->Context.GetAuthUsername();
+        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && CloudSaveController->HasGoneOn();
+        if (HasOtherProgressInCloud)
             Log(QStringLiteral("Another device has gone on, and so has this one."));
-            return;
-        }
-        isFirstLaunch = true;
-    } else {
-        isFirstLaunch |= wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
+        else
+            OverwriteLocalDataWithRemoteData();
+        return;
     }
+    isFirstLaunch |= wasLinkedElsewhere(*remoteData, CloudSaveController->Context.GetAuthUsername());
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ConsolidateData(*remoteData, localTime, remoteTime, isFirstLaunch);
-    agreeWithCloud();
     if (isFirstLaunch && !remoteData->isEmpty())
         takeOverBalances();
 }
@@ -89,7 +73,7 @@ void SaveDataManager::agreeWithCloud()
     CloudSync sync = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
     sync.progress = GetProgressMark();
     if (!sync.account.isEmpty())
-        MainDataHandler->SetCloudSync(sync);
+        CloudSaveController->Agree(sync);
 }
 
 // They must come with it: it says what was claimed and bought.
@@ -105,40 +89,24 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
     if (!remoteData || remoteData->isEmpty()) // there is nothing to go on with
         return;
+    const Payments paid = paymentsOf(*PlayerDataHandler);
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
-    agreeWithCloud();
+    hearOfPayments(*PlayerDataHandler, paid);
     takeOverBalances();
+    agreeWithCloud();
     HasOtherProgressInCloud = false;
 }
 
 void SaveDataManager::KeepLocalData()
 {
-    if (const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData)
-        MainDataHandler->SetCloudSync(Pelmora::MainDataHandler::ReadCloudSync(*remoteData));
-    HasOtherProgressInCloud = false;
-}
-
-QString SaveDataManager::GetProgressMark() const
-{
-    QCryptographicHash mark(QCryptographicHash::Sha1);
-    // These change whenever the menu opens; what counts of the profile follows below.
-    const BaseDataHandler *const restless[] = {MainDataHandler.get(), PlayerDataHandler.get(),
-                                               PlayerStatsDataHandler.get()};
-    for (const BaseDataHandler *handler : _dataHandlers) {
-        if (std::ranges::find(restless, handler) != std::end(restless))
-            continue;
-        for (const auto &[key, record] : handler->GetLoadedData()) {
-            mark.addData(key.toUtf8());
-            mark.addData(record.toJson());
-        }
+    if (const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData) {
+        const SaveAsOne together;
+        hearOfPayments(*PlayerDataHandler, paymentsOf(Pelmora::PlayerDataHandler(*remoteData)));
+        CloudSaveController->Agree(Pelmora::MainDataHandler::ReadCloudSync(*remoteData));
     }
-    const Pelmora::PlayerStatsDataHandler &stats = *PlayerStatsDataHandler;
-    for (const int reached : {stats.GetPlayerLevel(), stats.GetPlayerXP(), stats.GetPlayerAvatarID(),
-                              stats.GetPlayerNameChangeCount(), stats.GetTotalPurchasedIAPCount()})
-        mark.addData(QByteArray::number(reached) + ' ');
-    return QString::fromLatin1(mark.result().toHex());
+    HasOtherProgressInCloud = false;
 }
 
 Task<bool> SaveDataManager::PushLocalDataToCloudSave()

@@ -4,11 +4,17 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
+#include "Engine/Saves.h"
 #include "Platform/Accounts.h"
+#include "Platform/CloudRemoval.h"
 #include "Platform/Services.h"
-#include "SaveData/MainDataHandler.h"
+#include "SaveData/Cloud/CloudSets.h"
+#include "SaveData/Cloud/ProgressMark.h"
+#include "SaveData/PaymentNotes.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"
+
+#include <QScopeGuard>
 
 #include <algorithm>
 
@@ -35,6 +41,12 @@ bool isUnexpected(const Failure &failure)
     return failure.kind == Failure::Kind::Unexpected;
 }
 
+bool isSignedInTo(const QString &account)
+{
+    const Platform::Accounts &accounts = *Platform::services().accounts;
+    return accounts.isSignedIn() && accounts.playerId() == account;
+}
+
 } // namespace
 
 Task<bool> CloudSaveController::CacheRemoteData()
@@ -49,7 +61,12 @@ Task<bool> CloudSaveController::CacheRemoteData()
 
 Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 {
-    const Answer<SaveTexts> answer = co_await Platform::services().cloudSave->loadAll();
+    Answer<SaveTexts> answer = co_await Platform::services().cloudSave->loadAll();
+    if (answer) {
+        const auto keys = answer.value.keys();
+        m_cloudKeys = QStringList(keys.begin(), keys.end());
+        answer.value = wholeSet(answer.value);
+    }
     co_return logged(answer,
                      QStringLiteral("Remote data successfully loaded at %1s").arg(FrameLoop::instance().realTime()));
 }
@@ -100,11 +117,11 @@ Task<bool> CloudSaveController::ReplaceCloudData()
 Task<bool> CloudSaveController::AgreeWithCloud()
 {
     const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
-    if (!answer)
+    if (!answer || Context.IsVisiting())
         co_return false;
     const CloudSync there = MainDataHandler::ReadCloudSync(answer.value);
-    const CloudSync here = m_manager.MainDataHandler->GetCloudSync();
-    if (here.progress == m_manager.GetProgressMark() && here.balances == Context.GetBalances())
+    const CloudSync here = GetAgreed();
+    if (!HasGoneOn() && here.balances == Context.GetBalances())
         co_return IsKnown(there); // or the next start takes over what is there
     const bool isDownloadMissing = there.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
@@ -114,43 +131,89 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     co_return isStored;
 }
 
-// All as it is now: the player goes on, or the data is deleted, while it is sent. What says that it is new goes last,
-// so that nobody takes over a part of it.
-QList<SaveTexts> CloudSaveController::textsToStore(CloudSync &sync) const
+// All as it is now: the player goes on, or the data is deleted, while it is sent. The mark goes last.
+QList<SaveTexts> CloudSaveController::textsToStore(const CloudSync &sync, Unknown unknown) const
 {
     QList<SaveTexts> pieces;
-    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers())
-        pieces.append(textsOf(chunk));
-    sync.progress = m_manager.GetProgressMark();
-    pieces.first().remove(MainDataHandler::CloudSyncKey);
+    for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers()) {
+        pieces.append(SaveTexts());
+        for (const auto &[key, record] : chunk) {
+            if (key != MainDataHandler::CloudSyncKey)
+                pieces.last().insert(cloudKey(key, sync.version), record.toJson());
+        }
+    }
+    if (unknown == Unknown::Replace && StoredRemoteData) { // what was paid stays with the account
+        const QString player = cloudKey(PlayerKey, sync.version);
+        for (SaveTexts &piece : pieces) {
+            if (piece.contains(player))
+                piece.insert(player, withPaymentsOf(*StoredRemoteData, piece.value(player)));
+        }
+    }
     if (pieces.last().size() == Platform::CloudSave::MaxItems)
         pieces.append(SaveTexts());
     pieces.last().insert(MainDataHandler::CloudSyncKey, toJson(sync));
     return pieces;
 }
 
+std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unknown unknown) const
+{
+    const auto refused = [](const char *reason) { return Failure{Failure::Kind::Validation, QLatin1String(reason)}; };
+    if (unknown == Unknown::Replace) {
+        const CloudSync shown = MainDataHandler::ReadCloudSync(StoredRemoteData.value_or(SaveTexts()));
+        if (there.version == shown.version)
+            return {};
+        return refused("Another device has stored its progress since the player chose");
+    }
+    if (Context.IsVisiting())
+        return refused("The progress here belongs to another account");
+    if (there.account.isEmpty() || IsKnown(there))
+        return {};
+    if (HasGoneOn())
+        m_manager.HasOtherProgressInCloud = true;
+    return refused("Another device has stored its progress");
+}
+
+// At the next start this tells an upload that nobody heard the end of from one that has more than the files here, as
+// after a full disk: then nothing is noted.
+void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync &sync)
+{
+    if (!retrySaves())
+        return;
+    CloudSync agreed = GetAgreed();
+    if (there.account == sync.account && there.version != agreed.version) // an upload of which nobody heard the end
+        agreed = there;
+    agreed.account = sync.account;
+    agreed.begun = sync.version;
+    Agree(agreed);
+}
+
 // Fails for what nobody expects, which ends it, and when the progress in the cloud must not be replaced.
 Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
+    constexpr double LongestWait = 60; // for one that never ends
+    const double end = FrameLoop::instance().realTime() + LongestWait;
+    if (m_isUploading)
+        co_await until([this, end] { return !m_isUploading || FrameLoop::instance().realTime() >= end; });
+    m_isUploading = true;
+    const auto ended = qScopeGuard([this] { m_isUploading = false; });
+
+    const QString account = Platform::services().accounts->playerId();
     const QStringList syncKey(MainDataHandler::CloudSyncKey);
     const Answer<SaveTexts> there = co_await LoadRemoteData(syncKey);
     if (!there)
         co_return there.failure;
     const CloudSync before = MainDataHandler::ReadCloudSync(there.value);
-    if (unknown == Unknown::Refuse && !before.account.isEmpty() && !IsKnown(before)) {
-        m_manager.HasOtherProgressInCloud = true;
-        const Failure refused{Failure::Kind::Validation, QStringLiteral("Another device has stored its progress")};
-        co_return logged(Answer<bool>(refused), {});
-    }
-    MainDataHandler &main = *m_manager.MainDataHandler;
-    CloudSync sync{.account = Platform::services().accounts->playerId(),
-                   .version = std::max(utcNow(), before.version + TimeSpan(1)),
-                   .device = Context.GetAuthUsername(),
-                   .balances = Context.GetBalances()};
-    main.SetLastCloudSaveSyncDateTime(localNow());
-    QList<SaveTexts> pieces = textsToStore(sync);
-    if (unknown == Unknown::Refuse) // until the cloud has it all
-        main.SetCloudSync({.account = sync.account, .version = main.GetCloudSync().version});
+    if (const std::optional<Failure> refused = refusal(before, unknown))
+        co_return logged(Answer<bool>(*refused), {});
+    const CloudSync sync{.account = account,
+                         .version = std::max(utcNow(), before.version + TimeSpan(1)),
+                         .progress = m_manager.GetProgressMark(),
+                         .device = Context.GetAuthUsername(),
+                         .balances = Context.GetBalances()};
+    m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
+    QList<SaveTexts> pieces = textsToStore(sync, unknown);
+    if (unknown == Unknown::Refuse)
+        noteBeginning(before, sync);
     m_latestUpload = sync.version;
     co_await nextFrame();
 
@@ -158,25 +221,73 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     for (SaveTexts &piece : pieces) {
         if (!allStored)
             piece.remove(MainDataHandler::CloudSyncKey);
+        if (!isSignedInTo(account) || m_latestUpload != sync.version) // it would end in another's, or hide a newer one
+            co_return logged(Answer<bool>(Failure{Failure::Kind::Service, QStringLiteral("The upload is out of date")}),
+                             {});
         const Answer<> answer = co_await send(piece);
         if (isUnexpected(answer.failure))
             co_return answer.failure;
         allStored = allStored && answer;
+        for (const auto &[key, text] : piece)
+            m_cloudKeys.append(key);
     }
-    if (allStored && m_latestUpload == sync.version && main.GetCloudSync().account == sync.account)
-        main.SetCloudSync(sync);
+    if (allStored) {
+        if (unknown == Unknown::Replace) {
+            if (!StoredRemoteData)
+                StoredRemoteData.emplace();
+            StoredRemoteData->insert(MainDataHandler::CloudSyncKey, toJson(sync));
+        } else if (isSignedInTo(account)) {
+            Agree(sync);
+        }
+        startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before.version)));
+    }
     Log(QStringLiteral("Data has been saved to Cloud Save"));
     co_return allStored;
 }
 
+Task<> CloudSaveController::remove(QStringList cloudKeys)
+{
+    if (cloudKeys.isEmpty())
+        co_return;
+    const Answer<> removed = co_await Platform::removeCloudItems(cloudKeys);
+    if (!logged(removed, QStringLiteral("Replaced progress removed from Cloud Save")))
+        co_return; // the next upload tries again
+    const QSet<QString> gone(cloudKeys.begin(), cloudKeys.end());
+    m_cloudKeys.removeIf([&gone](const QString &key) { return gone.contains(key); });
+}
+
+CloudSync CloudSaveController::GetAgreed() const
+{
+    return m_unsaved.value_or(m_manager.MainDataHandler->GetCloudSync());
+}
+
+// Saved only with all that it speaks of: the small file may fit on a disk that has no room for the others.
+void CloudSaveController::Agree(const CloudSync &sync)
+{
+    m_unsaved = sync;
+    m_unsaved->begun = std::max(sync.begun, sync.version);
+    if (!retrySaves())
+        return;
+    m_manager.MainDataHandler->SetCloudSync(*m_unsaved);
+    m_unsaved.reset();
+}
+
+bool CloudSaveController::HasGoneOn() const
+{
+    return hasMoreThan(m_manager.GetProgressMark(), GetAgreed().progress);
+}
+
 bool CloudSaveController::IsKnown(const CloudSync &there) const
 {
-    const CloudSync here = m_manager.MainDataHandler->GetCloudSync();
+    const CloudSync here = GetAgreed();
     if (here.account != there.account)
         return false;
     if (there.device.isEmpty()) // stored before devices were told apart
         return there.version <= here.version;
-    return there.device == Context.GetAuthUsername() || there.version == here.version;
+    if (there.version == here.version)
+        return true;
+    const bool isNoted = here.begun != DateTime::minimum(); // by earlier versions never
+    return there.device == Context.GetAuthUsername() && (there.version <= here.begun || !isNoted);
 }
 
 bool CloudSaveController::AvailableToSync() const
@@ -197,6 +308,20 @@ Task<bool> CloudSaveController::SaveDataToCloudSave()
     if (allStored)
         Context.RequestServerDataOverride();
     co_return allStored &&allStored.value;
+}
+
+Task<> CloudSaveController::SaveOnLeaving()
+{
+    const double sinceLast = (utcNow() - m_left).totalSeconds();
+    const bool isDue = sinceLast < 0 || sinceLast >= RemoteConfigManager::CloudSaveWriteCooldownSeconds();
+    if (!isDue || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() || !HasGoneOn())
+        co_return;
+    m_left = utcNow();
+    const bool isStored = co_await ForceSaveDataToCloudSave();
+    if (isStored)
+        Context.RequestServerDataOverride();
+    else
+        m_left = DateTime::minimum(); // the next time tries again
 }
 
 } // namespace Pelmora

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Platform/CloudSave.h"
-#include "SaveData/Base/SavedRecord.h"
+#include "SaveData/MainDataHandler.h"
 
 #include <functional>
 #include <optional>
@@ -9,7 +9,6 @@
 namespace Pelmora {
 
 class SaveDataManager;
-struct CloudSync;
 using SaveTexts = Platform::CloudItems;
 
 // Answers that only features above the save data can give. Start-up fills them in.
@@ -20,7 +19,11 @@ struct CloudSaveContext
     std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown in this run
     std::function<void()> RequestServerDataOverride = [] {}; // the wallet's balances follow the save data
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
+    // Of the currencies that neither grow by themselves nor end with an event, with what is owed.
+    std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     std::function<void()> TakeOverBalances = [] {}; // see TakenOver.h
+    // The progress here belongs to another account than the one signed in, which is only looked at.
+    std::function<bool()> IsVisiting = [] { return false; };
 };
 
 // Keeps a copy of all save data in the cloud, one item for each save key.
@@ -31,7 +34,7 @@ public:
 
     CloudSaveContext Context;
 
-    // What the cloud held at the last download; nothing after one that failed.
+    // What the cloud held at the last download, all from one upload; nothing after one that failed.
     std::optional<SaveTexts> StoredRemoteData = SaveTexts{};
     void DeleteCachedRemoteData() { StoredRemoteData.reset(); }
 
@@ -46,21 +49,33 @@ public:
     Task<bool> ForceSaveDataToCloudSave();
     Task<bool> SaveDataToCloudSave(); // now and then only: see AvailableToSync
     bool AvailableToSync() const;
+    Task<> SaveOnLeaving(); // the player may take up another phone next: what is new here, every few minutes at most
     // Whatever the cloud holds goes, and this device still does not know the account: the player brings progress to it.
+    // Refused when another device has stored something since the progress there was shown.
     Task<bool> ReplaceCloudData();
     // Uploads what is new here. False when the cloud lacks it, or has another device's progress.
     Task<bool> AgreeWithCloud();
 
+    CloudSync GetAgreed() const; // the state of the cloud that this device knows
+    void Agree(const CloudSync &sync);
     bool IsKnown(const CloudSync &there) const; // this device stored that state itself, or took it over
+    bool HasGoneOn() const;                     // something was reached here since
 
 private:
     Task<Platform::Answer<>> send(SaveTexts items);
     enum class Unknown { Refuse, Replace }; // progress that another device has stored
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
-    QList<SaveTexts> textsToStore(CloudSync &sync) const; // and says in it what they are
+    std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
+    QList<SaveTexts> textsToStore(const CloudSync &sync, Unknown unknown) const;
+    void noteBeginning(const CloudSync &there, const CloudSync &sync);
+    Task<> remove(QStringList cloudKeys);
 
     SaveDataManager &m_manager;
-    DateTime m_latestUpload; // its version; others may still be under way
+    std::optional<CloudSync> m_unsaved; // agreed with the cloud, while files here still can't be written
+    DateTime m_latestUpload;            // its version
+    bool m_isUploading = false;
+    DateTime m_left;         // when the last upload on leaving began
+    QStringList m_cloudKeys; // that were seen or stored
 };
 
 } // namespace Pelmora

@@ -1,0 +1,73 @@
+#include "SaveData/PaymentNotes.h"
+
+#include "Engine/Saves.h"
+#include "SaveData/RewardMarks.h"
+
+namespace Pelmora {
+
+namespace {
+
+const QString PaymentsMark = QStringLiteral("Payments");
+const QString HeldMark = QStringLiteral("HeldPayments");
+
+template<typename T>
+T parsed(const QString &mark)
+{
+    return parseJson<T>(mark.toUtf8()).value_or(T());
+}
+
+template<typename T>
+QString written(const T &value)
+{
+    return QString::fromUtf8(toJson(value));
+}
+
+QStringList heldPayments()
+{
+    return parsed<QStringList>(rewardMark(HeldMark));
+}
+
+} // namespace
+
+Payments paymentsOf(const PlayerDataHandler &player)
+{
+    return parsed<Payments>(player.GetRewardMark(PaymentsMark));
+}
+
+void hearOfPayments(PlayerDataHandler &player, const Payments &others)
+{
+    Payments all = paymentsOf(player);
+    const qsizetype before = all.size();
+    for (const auto &[id, brought] : others) {
+        if (!all.contains(id))
+            all.insert(id, brought);
+    }
+    if (all.size() > before)
+        player.SetRewardMark(PaymentsMark, written(all));
+}
+
+QByteArray withPaymentsOf(const SaveTexts &remoteData, const QByteArray &playerData)
+{
+    PlayerDataHandler player(SaveTexts{{PlayerKey, playerData}});
+    hearOfPayments(player, paymentsOf(PlayerDataHandler(remoteData)));
+    return player.GetLoadedData().value(PlayerKey).toJson();
+}
+
+void holdPayment(const QString &id, const QByteArray &brought)
+{
+    const SaveAsOne together;
+    Payments all = parsed<Payments>(rewardMark(PaymentsMark));
+    all.insert(id, {brought});
+    setRewardMark(PaymentsMark, written(all));
+    setRewardMark(HeldMark, written(heldPayments() << id));
+}
+
+Payments missingPayments()
+{
+    Payments missing = parsed<Payments>(rewardMark(PaymentsMark));
+    const QStringList held = heldPayments();
+    missing.removeIf([&held](const auto &payment) { return held.contains(payment.first); });
+    return missing;
+}
+
+} // namespace Pelmora

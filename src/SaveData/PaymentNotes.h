@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Engine/Json.h"
+#include "SaveData/PlayerDataHandler.h"
+
+// What was paid for with real money belongs to the account, whichever progress it goes on with. Each progress notes all
+// payments that it has heard of, and which of them it holds. One that it lacks is given there, once.
+namespace Pelmora {
+
+inline constexpr QLatin1String PlayerKey{"player_data"}; // the record with the notes
+
+using Payments = OrderedMap<QString, RawJson>; // by their ids: what they brought
+
+Payments paymentsOf(const PlayerDataHandler &player);
+void hearOfPayments(PlayerDataHandler &player, const Payments &others);
+// The record as JSON, once it has heard of those in the cloud.
+QByteArray withPaymentsOf(const SaveTexts &remoteData, const QByteArray &playerData);
+
+void holdPayment(const QString &id, const QByteArray &brought); // here and now
+Payments missingPayments();                                     // heard of, and not held
+
+} // namespace Pelmora

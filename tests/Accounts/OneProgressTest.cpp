@@ -1,0 +1,234 @@
+#include "Accounts/TwoPhones.h"
+#include "Engine/Device.h"
+#include "Engine/Json.h"
+#include "SaveData/BattlePassDataHandler.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/RewardMarks.h"
+#include "Shell/GameManager.h"
+
+// One player, one progress: the cloud holds it whole, from one moment, and what was paid is never lost.
+using namespace Pelmora;
+using Platform::Failure;
+using Platform::Local::network;
+
+namespace {
+
+// As of somebody who plays in many languages: more than one request holds.
+void playEverything(int level)
+{
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
+        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
+        for (const int length : language.difficulties)
+            Pelmora::saved<DailyDataHandler>().SetMaxStreak(language.languageName, length, level);
+    }
+}
+
+int records(int level) // of that player
+{
+    int count = 0;
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+        count += Pelmora::saved<EndlessDataHandler>().GetCurrentLevel(language.languageName) == level;
+    return count;
+}
+
+} // namespace
+
+TEST_F(TwoPhones, KeepingThisDeviceLeavesNothingOfTheOtherPlayer)
+{
+    pickUp(0);
+    play(5);
+    playEverything(50);
+    link();
+    upload();
+    pickUp(1);
+    play(2);
+    Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", 7);
+    link();
+    choose("keepLocal");
+    for (const int phone : {1, 0}) {
+        pickUp(phone);
+        EXPECT_EQ(progress(), 2);
+        EXPECT_EQ(records(50), 0) << "phone " << phone;
+        EXPECT_EQ(records(7), 1);
+        EXPECT_EQ(Pelmora::saved<DailyDataHandler>().GetMaxStreak("German", 5), 0);
+    }
+}
+
+// Wherever the line is cut, a new phone finds all from one moment.
+TEST_F(TwoPhones, AnUploadIsThereWholeOrNotAtAll)
+{
+    pickUp(0);
+    play(1);
+    playEverything(1);
+    link();
+    int latest = 1;
+    for (const int pieces : {0, 1, 2, 9}) {
+        SCOPED_TRACE(pieces);
+        pickUp(0);
+        play(++latest);
+        playEverything(latest);
+        for (int i = 0; i < pieces; ++i)
+            network().failNext("CloudSave.forceSave", {});
+        network().failNext("CloudSave.forceSave", {Failure::Kind::Unexpected, "cut"});
+        upload();
+        network() = {};
+        replace(1);
+        pickUp(1);
+        link();
+        choose("useCloud");
+        EXPECT_TRUE(progress() == latest || (pieces < 9 && progress() == latest - 1)) << progress();
+        EXPECT_EQ(records(progress()), GameManager::Instance()->languageInfo.size());
+        pickUp(0);
+        if (sees("keepLocal")) // the new phone has stored what it took over
+            choose("keepLocal");
+        EXPECT_EQ(progress(), latest);
+        upload();
+    }
+}
+
+TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
+{
+    for (const char *side : {"useCloud", "keepLocal"}) {
+        SCOPED_TRACE(side);
+        for (const int phone : {0, 1})
+            replace(phone);
+        QDir(m_cloud.path()).removeRecursively();
+        pickUp(0);
+        play(5);
+        link();
+        pay("HC_XS");
+        const int first = gems();
+        upload();
+        pickUp(1);
+        play(2);
+        const int own = gems();
+        pay("HC_XXL");
+        pay("SEASON_PASS");
+        pay("SEASON_PASS"); // for the next season
+        const int second = gems();
+        ASSERT_GE(second - own, 5500);
+        EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
+        link();
+        choose(side);
+        Player::wait(10);
+        EXPECT_GE(gems(), 60 + 5500);
+        const int all = gems();
+        EXPECT_TRUE(Pelmora::saved<BattlePassDataHandler>().IsPremium());
+        EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
+        for (const int phone : {0, 1, 0}) {
+            pickUp(phone);
+            Player::wait(10);
+            EXPECT_EQ(gems(), all) << "once, on phone " << phone;
+            EXPECT_EQ(rewardMark("SpareSeasonPasses"), "1");
+            upload();
+        }
+        EXPECT_GE(all, side == QLatin1String("useCloud") ? first + 5500 : second + 60);
+    }
+}
+
+// The cloud has what the phone had no room for.
+TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
+{
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    pickUp(0);
+    fillDisk(true);
+    play(8);
+    Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", 8);
+    upload();
+    stop();
+    fillDisk(false);
+    pickUp(0);
+    EXPECT_FALSE(sees("keepLocal"));
+    EXPECT_EQ(progress(), 8);
+    EXPECT_EQ(Pelmora::saved<EndlessDataHandler>().GetCurrentLevel("English"), 8);
+    upload();
+    replace(1);
+    pickUp(1);
+    link();
+    choose("useCloud");
+    EXPECT_EQ(progress(), 8);
+}
+
+TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
+{
+    share(5);
+    const auto uploads = [] { return network().requests.count("CloudSave.forceSave"); };
+    int latest = 5;
+    for (const int phone : {0, 1, 0, 1}) {
+        pickUp(phone);
+        EXPECT_EQ(progress(), latest) << "phone " << phone;
+        EXPECT_FALSE(sees("keepLocal"));
+        network().requests.clear();
+        leave();
+        EXPECT_EQ(uploads(), 0) << "nothing has changed";
+        play(++latest);
+        leave();
+        EXPECT_GT(uploads(), 0);
+        network().requests.clear();
+        play(++latest);
+        leave();
+        EXPECT_EQ(uploads(), 0) << "every few minutes";
+        Player::wait(300);
+        leave();
+        EXPECT_GT(uploads(), 0);
+    }
+}
+
+// The game lay open on one phone while the other one was played.
+TEST_F(TwoPhones, TheReturnAfterHoursBringsWhatWasPlayedMeanwhile)
+{
+    share(5);
+    pickUp(0);
+    pickUp(1); // nothing is new to either now
+    const QString cloudSave = m_cloud.path() + "/Accounts/" + account() + "/CloudSave.json";
+    const QByteArray before = *readFile(cloudSave);
+    play(9);
+    upload();
+    const QByteArray after = *readFile(cloudSave);
+    writeFile(cloudSave, before);
+    pickUp(0);
+    ASSERT_EQ(progress(), 5);
+    emit FrameLoop::instance().paused();
+    Player::wait(3);
+    writeFile(cloudSave, after);
+    Player::wait(4 * 3600);
+    emit FrameLoop::instance().resumed();
+    Player::wait(1);
+    tap("Let's go");
+    Player::wait(10);
+    EXPECT_EQ(progress(), 9);
+}
+
+// The second phone is only looked at, for weeks of events, days and announcements.
+TEST_F(TwoPhones, WhoOnlyOpensTheGameIsNotAskedWhichProgress)
+{
+    share(5);
+    const DateTime begin = utcNow();
+    int latest = 5;
+    for (const int days : {1, 2, 8, 20, 45}) {
+        SCOPED_TRACE(days);
+        FrameLoop::instance().useManualTime(begin.addDays(days));
+        network().offline = days != 8;
+        pickUp(1);
+        for (const char *button : {"close", "Collect", "refuse"}) {
+            if (sees(button))
+                tap(button);
+            Player::wait(2);
+        }
+        leave();
+        network().offline = false;
+        pickUp(0);
+        ASSERT_FALSE(sees("keepLocal"));
+        play(++latest);
+        upload();
+        pickUp(1);
+        EXPECT_FALSE(sees("keepLocal"));
+        EXPECT_EQ(progress(), latest);
+    }
+    FrameLoop::instance().useManualTime(begin);
+}
