@@ -23,6 +23,7 @@
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -340,6 +341,7 @@ void UserAccountHandler::checkSession(bool isPaused)
     const auto start = std::exchange(inactiveTimeStart, {});
     if (start && (localNow() - *start).totalSeconds() > AccountsSettings::InactivityTimeLimit()) {
         sessionExpired = true;
+        RestBehind(this); // until the game has begun anew
         tellThatSessionExpired();
     }
 }

@@ -15,6 +15,7 @@
 #include "Modules/UserConsent/VGGDPRManager.h"
 #include "Shell/CrashLog.h"
 #include "Shell/FeedbackManager.h"
+#include "Shell/InFront.h"
 #include "Shell/ShellSources.h"
 
 #include <QCryptographicHash>
@@ -58,6 +59,7 @@ void Boot::open()
 {
     m_game = std::make_unique<Game>();
     const auto restartLater = [this](bool isWiped) { // whoever asks for it ends with the game
+        RestBehind(&m_game->accounts);
         QMetaObject::invokeMethod(
             this, [this, isWiped] { restart(isWiped); }, Qt::QueuedConnection);
     };

@@ -23,6 +23,7 @@
 #include "Shell/DeviceLanguage.h"
 #include "Kit/Fonts.h"
 #include "Shell/FeedbackManager.h"
+#include "Shell/InFront.h"
 #include "Shell/ShellSources.h"
 
 #include <QScopedValueRollback>
@@ -204,6 +205,13 @@ Task<> Boot::selectLanguage()
     m_game->game.InitializeInterstitialRules();
 }
 
+// The phone keeps the last link until it is taken. A game that begins anew finds it there.
+static Task<> followInTime(std::function<void()> follow)
+{
+    co_await until([] { return !IsSomethingInFront(); });
+    follow();
+}
+
 // Whether it leads to a challenge. A broken one only brings a message.
 bool Boot::followLink()
 {
@@ -230,7 +238,8 @@ Task<> Boot::openFirstScreen()
 {
     if (!m_link.isEmpty())
         Platform::Local::Screen::instance().openLink(m_link);
-    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this, &Boot::followLink);
+    connect(Platform::services().phone.get(), &Platform::Phone::linkReceived, this,
+            [this] { startTask(this, followInTime([this] { followLink(); })); });
     co_await Scenes::instance().load(QStringLiteral("Boot"));
     if (followLink()) {
         Vantigo::VGMediationManager::Instance().EndOpening(); // no ad breaks into the challenge

@@ -274,10 +274,14 @@ void DailyWordCalendarReworked::play()
     game.StartDailyWord(currentDifficulty, GameManager::DayIndex(date()));
 }
 
+static void unlockDay(const DateTime &day, int wordLength, const QString &language)
+{
+    saved<DailyRewardDataHandler>().UnlockDayByDate(day.year(), day.month(), day.day(), wordLength, language);
+}
+
 void DailyWordCalendarReworked::unlockSelectedDay()
 {
-    saved<DailyRewardDataHandler>().UnlockDayByDate(currentYear, currentMonth, currentDay, currentDifficulty,
-                                                    selectedLanguage());
+    unlockDay(date(), currentDifficulty, selectedLanguage());
     emit updated();
 }
 
@@ -285,7 +289,13 @@ void DailyWordCalendarReworked::askToUnlock()
 {
     const QString name = QStringLiteral("Calendar/UnlockDayPopup");
     if (auto *popup = m_popups.GetObjById<PlayWithIap>(name, name, this)) {
-        popup->Setup(date(), [this] { unlockSelectedDay(); });
+        // A video may take its time: another day is selected by then, or another language.
+        const auto unlock = std::bind_front(unlockDay, date(), currentDifficulty, selectedLanguage());
+        popup->Setup(date(), [self = QPointer(this), unlock] {
+            unlock();
+            if (self)
+                emit self->updated();
+        });
         popup->Show();
     }
 }

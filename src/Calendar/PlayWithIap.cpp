@@ -73,11 +73,13 @@ void PlayWithIap::payGems()
 {
     if (!IsShown())
         return;
-    reportUnlock();
+    reportUnlock(m_date);
     VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:CrystalsButton:Clicked"));
     EconomyManager::Instance()->Use({CurrencyIds::GemsKey, m_price}, Category::DailyReward, [this](auto paid) {
-        if (paid)
-            unlocked();
+        if (!paid)
+            return;
+        m_unlock();
+        Hide();
     });
 }
 
@@ -87,33 +89,27 @@ void PlayWithIap::watchAd()
         return;
     VGAnalytics::NewDesignEvent(QStringLiteral("DailyMode:UnlockPrevious:RewardedButton:Clicked"));
     m_isWatching = true;
-    const QPointer<PlayWithIap> self(this);
     AdManager::Instance()->ShowRewarded(
-        [self](bool earned) {
-            if (!self)
-                return;
-            self->m_isWatching = false;
+        [self = QPointer(this), date = m_date, unlock = m_unlock](bool earned) {
+            if (self)
+                self->m_isWatching = false;
             if (!earned)
                 return;
             const SaveAsOne together;
             Preferences::instance().setInt(CountKey, adsToday() + 1);
-            self->reportUnlock();
-            self->unlocked();
+            reportUnlock(date);
+            unlock();
+            if (self && self->m_date == date)
+                self->Hide();
         },
         QStringLiteral("Unlock_DailyLevel"));
 }
 
 // Of gems, the wish counts, whether or not the player has enough.
-void PlayWithIap::reportUnlock() const
+void PlayWithIap::reportUnlock(const DateTime &date)
 {
     VGAnalytics::NewDesignEvent(
-        QStringLiteral("LockDailyWord%1-%2-%3").arg(m_date.month()).arg(m_date.day()).arg(m_date.year()), 1);
-}
-
-void PlayWithIap::unlocked()
-{
-    m_unlock();
-    Hide();
+        QStringLiteral("LockDailyWord%1-%2-%3").arg(date.month()).arg(date.day()).arg(date.year()), 1);
 }
 
 } // namespace Pelmora

@@ -35,8 +35,7 @@ protected:
 private:
     QString date() const;
     static QString adsLeft();
-    void reportUnlock() const;
-    void unlocked();
+    static void reportUnlock(const DateTime &date);
 
     DateTime m_date;
     int m_price = 0;

@@ -167,7 +167,9 @@ void SendChallengeController::pressKoreanKey(const QString &key)
 // For Korean; the keyboard of the other languages listens by itself.
 void SendChallengeController::pressHardwareKey(int key, const QString &text)
 {
-    const auto *anyKey = m_writesSyllables ? findChildView<KeyboardButton>(koreanKeyboard) : nullptr;
+    if (!m_writesSyllables || isDestroyed())
+        return;
+    const auto *anyKey = findChildView<KeyboardButton>(koreanKeyboard);
     if (!anyKey || IsPopupOpen() || !IsClickable(anyKey)) // only where a finger could, too
         return;
     if (key == Qt::Key_Return || key == Qt::Key_Enter)

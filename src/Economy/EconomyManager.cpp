@@ -16,6 +16,7 @@
 #include "Platform/Services.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/InFront.h"
 
 namespace Pelmora {
 
@@ -304,6 +305,7 @@ void EconomyManager::ShowEconomyLoadingPanel(bool shouldShow)
             createView<View>("Economy/TaskLoadingPanel", Stage::instance().layer(Stage::Layer::Popups));
         if (m_taskLoadingPanel)
             startTask(m_taskLoadingPanel, endLoadingPanel(m_taskLoadingPanel));
+        RestBehind(m_taskLoadingPanel);
     }
 }
 

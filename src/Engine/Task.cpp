@@ -1,5 +1,6 @@
 #include "Engine/Task.h"
 
+#include "Engine/Belonging.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Engine/SceneEnd.h"
@@ -90,6 +91,7 @@ TaskHandle startTask(QObject *owner, Task<> task)
 {
     if (SlowEnd::covers(owner))
         return {};
+    Detail::expectBelonging(owner);
     const auto running = std::make_shared<RunningTask>();
     running->task = std::move(task);
     running->owner = owner;

@@ -1,5 +1,6 @@
 #include "Engine/View.h"
 
+#include "Engine/Belonging.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
 #include "Engine/Log.h"
@@ -82,7 +83,7 @@ void View::destroyNow()
     m_destroyed = true;
     setActive(false);
     leave(this);
-    delete this;
+    Detail::deleteView(this);
 }
 
 void View::setFrames(bool on)
@@ -210,7 +211,7 @@ void destroyItemNow(QQuickItem *item)
         view->destroyNow();
     } else if (item) {
         View::leave(item);
-        delete item;
+        Detail::deleteView(item);
     }
 }
 
@@ -251,7 +252,7 @@ Task<> destroyItemSlowly(QQuickItem *root)
         if (part && part->inherits("QQuickRepeater"))
             part->setProperty("model", 0); // it goes with its parent
         else
-            delete part;
+            Detail::deleteView(part);
     }
 }
 

@@ -99,6 +99,8 @@ public:
     // Over the whole screen: app-open ads, interstitials and rewarded ones.
     virtual bool isReady(const QString &unit) const = 0;
     virtual void show(const QString &unit, const QString &placement) = 0;
+    // One that was to be shown and has not appeared yet: if the service can, it doesn't come any more.
+    virtual void callOff(const QString & /*unit*/) {}
     // Banners and rectangles are created, which loads them, before all else.
     virtual void createView(AdFormat format, const QString &unit, AdPosition position, const QColor &background) = 0;
     virtual void showView(const QString &unit, const QString &placement) = 0;

@@ -5,11 +5,15 @@
 #include "Engine/Preferences.h"
 #include "Engine/Stage.h"
 #include "Engine/TapGuard.h"
+#include "Engine/View.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
+#include "Shell/InFront.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShellSources.h"
+
+#include <algorithm>
 
 namespace Pelmora {
 
@@ -21,6 +25,7 @@ namespace {
 
 const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
 const QString LevelCountKey = QStringLiteral("AdLevelCount"); // levels finished since the last interstitial
+const QString WatchedAheadKey = QStringLiteral("AdsWatchedAhead");
 
 // A banner is none of the game's buttons, and would take the next tap.
 bool isTappingAtTheFoot()
@@ -57,23 +62,46 @@ void answer(const SharedAnswer &callback, bool success)
         waiting(success);
 }
 
-// Who waits for an ad that never appears goes on without it.
+void noteWatchedAhead(int change)
+{
+    Preferences &preferences = Preferences::instance();
+    preferences.setInt(WatchedAheadKey, preferences.getInt(WatchedAheadKey) + change);
+}
+
+bool hasWatchedAhead()
+{
+    return Preferences::instance().getInt(WatchedAheadKey) > 0;
+}
+
+// Who waits for an ad that never appears goes on without it, and had better not see it later.
 Task<> giveUp(SharedAnswer callback)
 {
     constexpr double LongestWait = 15;
+    constexpr double LongestAd = 180; // a service may forget to tell that it is over
+    constexpr VGAdType Types[] = {VGAdType::Rewarded, VGAdType::Interstitial}; // one may come in place of the other
     co_await realSeconds(LongestWait);
     const VGMediationManager &ads = VGMediationManager::Instance();
-    if (!ads.IsAdShowing(VGAdType::Rewarded) && !ads.IsAdShowing(VGAdType::Interstitial))
-        answer(callback, false);
+    if (*callback && std::ranges::any_of(Types, [&ads](VGAdType type) { return ads.IsAdShowing(type); }))
+        co_await realSeconds(LongestAd);
+    if (!*callback)
+        co_return;
+    for (const VGAdType type : Types)
+        VGMediation::Hide(type);
+    answer(callback, false);
 }
 
+// A rewarded ad that appears nevertheless, and is watched to its end, pays for the next thing that asks for one.
 void show(VGAdType type, const QString &placement, AdManager::Answer callback)
 {
     if (!isReady(type))
         return callback(false);
     const auto waiting = std::make_shared<AdManager::Answer>(std::move(callback));
     startTask(&VGMediationManager::Instance(), giveUp(waiting));
-    VGMediation::Show(type, placement, [waiting](bool success) { answer(waiting, success); });
+    VGMediation::Show(type, placement, [type, waiting](bool success) {
+        if (!*waiting && success && type == VGAdType::Rewarded)
+            noteWatchedAhead(1);
+        answer(waiting, success);
+    });
 }
 
 // Whether ads may come that nobody asked for: on the first day players get to know the game.
@@ -86,14 +114,29 @@ bool mayInterrupt(const AdManager &ads)
 
 bool AdManager::IsRewardedReady() const
 {
-    return isReady(VGAdType::Rewarded);
+    return hasWatchedAhead() || isReady(VGAdType::Rewarded);
 }
 
 void AdManager::ShowRewarded(Answer callback, const QString &placement)
 {
-    if (!IsRewardedReady())
+    if (hasWatchedAhead()) {
+        noteWatchedAhead(-1);
+        return callback(true);
+    }
+    if (!isReady(VGAdType::Rewarded)) {
         showNotice({"UI/video", "no_ad_title", "no_ad_message"});
-    show(VGAdType::Rewarded, placement, std::move(callback));
+        return callback(false);
+    }
+    const QPointer<QObject> asked = new QObject(this); // until the answer
+    RestBehind(asked);
+    if (Stage::exists()) {
+        QQuickItem *cover = createItem(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
+        connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
+    }
+    show(VGAdType::Rewarded, placement, [asked, callback = std::move(callback)](bool success) {
+        delete asked;
+        callback(success);
+    });
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)

@@ -6,6 +6,7 @@
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Engine/Texts.h"
+#include "Shell/InFront.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WordFiles.h"
 #include "Shell/WorldWatch.h"
@@ -19,7 +20,7 @@ namespace Pelmora {
 GameManager::GameManager(QObject *parent) : QObject(parent), languageInfo(loadLanguages())
 {
     InitializeInterstitialRules();
-    AndroidNativeInput::BackButtonPressed.IsDeaf = [this] { return !m_switches.isEmpty(); };
+    AndroidNativeInput::BackButtonPressed.IsDeaf = [this] { return !m_switches.isEmpty() || IsSomethingInFront(); };
 }
 
 GameManager::~GameManager()

@@ -25,12 +25,12 @@ void endOffer()
 
 void LevelRewardScreenController::enabled()
 {
-    AndroidNativeInput::BackButtonPressed.add(this, &LevelRewardScreenController::ClosePanel);
+    AndroidNativeInput::BackButtonPressed.add(this, &LevelRewardScreenController::closeByKey);
 }
 
 void LevelRewardScreenController::disabled()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &LevelRewardScreenController::ClosePanel);
+    AndroidNativeInput::BackButtonPressed.remove(this, &LevelRewardScreenController::closeByKey);
 }
 
 Task<> LevelRewardScreenController::SetupRewardScreen(Reward reward)
@@ -73,6 +73,12 @@ void LevelRewardScreenController::GetReward()
             });
         },
         QStringLiteral("NormalModeLevelReward"));
+}
+
+void LevelRewardScreenController::closeByKey()
+{
+    if (IsClickable(this)) // not under the notice that there is no ad
+        ClosePanel();
 }
 
 void LevelRewardScreenController::ClosePanel()

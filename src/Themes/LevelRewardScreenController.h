@@ -33,6 +33,7 @@ protected:
     void disabled() override;
 
 private:
+    void closeByKey();
     void setCanGet(bool can);
 
     Reward m_reward;

@@ -25,12 +25,12 @@ void owe(const QList<Reward> &rewards)
 
 void MiniCardGameController::enabled()
 {
-    AndroidNativeInput::BackButtonPressed.add(this, &MiniCardGameController::CloseMiniGame);
+    AndroidNativeInput::BackButtonPressed.add(this, &MiniCardGameController::closeByKey);
 }
 
 void MiniCardGameController::disabled()
 {
-    AndroidNativeInput::BackButtonPressed.remove(this, &MiniCardGameController::CloseMiniGame);
+    AndroidNativeInput::BackButtonPressed.remove(this, &MiniCardGameController::closeByKey);
 }
 
 Task<> MiniCardGameController::SetupMiniGame(RewardData deck, RewardData bonus)
@@ -206,9 +206,15 @@ void MiniCardGameController::EndMiniGame()
     });
 }
 
+void MiniCardGameController::closeByKey()
+{
+    if (IsClickable(this)) // not under the notice that there is no ad
+        CloseMiniGame();
+}
+
 void MiniCardGameController::CloseMiniGame()
 {
-    if (m_asking || (m_phase != Prepare && !IsClickable(this)))
+    if (m_asking)
         return;
     if (m_phase == Prepare)
         finish();

@@ -53,6 +53,7 @@ protected:
 private:
     static constexpr int Middle = CardDeck::Count / 2;
 
+    void closeByKey();
     QVariantList cards() const;
     void setPhase(Phase phase);
     void playForAd();

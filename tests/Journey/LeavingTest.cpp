@@ -8,12 +8,14 @@
 
 #include "Classic/ClassicController.h"
 #include "Core/Popups/PopUpLayer.h"
+#include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "MainMenu/MainMenuController.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "SaveData/WordRunDataHandler.h"
@@ -99,6 +101,11 @@ public:
         saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
         winIn("NormalMode");
     }
+    void watchFor(int level, const char *offer)
+    {
+        winLadderLevel(level);
+        touch(offer);
+    }
     void turnCard()
     {
         saves().NormalModeDataHandler->SaveLevelOffer(
@@ -114,6 +121,13 @@ public:
     {
         openWheel();
         touch("wheelSpin");
+    }
+    void spinForAd()
+    {
+        Player::wait(61); // the wheel's day begins within a minute
+        while (Roulette::RouletteManager::Instance()->FreeSpinsLeft() > 0)
+            saves().RouletteDataHandler->AddSpinFreeUsedToday();
+        spin();
     }
     void collectPrize()
     {
@@ -138,12 +152,14 @@ public:
     }
     void traceWords(bool wins)
     {
-        using namespace Seltrane;
-        SeltraneManager &event = *SeltraneManager::Instance();
-        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
-        event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
-        Player::wait(8);
+        openLetterBoard();
         traceBoardWords(wins ? -1 : 1);
+    }
+    void letterBoardHint()
+    {
+        openLetterBoard();
+        touch(CurrencyIds::SeltraneRandomWordHint);
+        Player::wait(0.5); // it glows from now on
     }
     void revealPicture()
     {
@@ -170,6 +186,13 @@ private:
         waitFor([&] { return sees(button); });
         Player::wait(1);
         Player::tap(find(button));
+    }
+    static void openLetterBoard()
+    {
+        Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+        event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
+        Player::wait(8);
     }
     static void typeWrongWord()
     {
@@ -203,17 +226,21 @@ constexpr Move All[] = {
     {"LadderPiece", [](Moves &player) { player.winLadderLevel(2); }, 7},
     {"LadderCards", [](Moves &player) { player.winLadderLevel(3); }, 5},
     {"CardTurn", [](Moves &player) { player.turnCard(); }, 1},
+    {"RewardVideo", [](Moves &player) { player.watchFor(1, "getLevelReward"); }, 5, true},
+    {"CardVideo", [](Moves &player) { player.watchFor(3, "playCards"); }, 5},
     {"FirstLesson", [](Moves &player) { player.firstLesson(); }, 5, true},
     {"ChallengeWin", [](Moves &player) { player.winChallenge(); }, 3},
     {"ChallengeWritten", [](Moves &player) { player.writeChallenge(); }, 1},
     {"ShopOverGame", [](Moves &player) { player.shopOverGame(); }, 1.5},
     {"WheelOpens", [](Moves &player) { player.openWheel(); }, 1.5},
     {"WheelSpin", [](Moves &player) { player.spin(); }, 7},
+    {"WheelVideo", [](Moves &player) { player.spinForAd(); }, 5, true},
     {"WheelPrize", [](Moves &player) { player.collectPrize(); }, 2},
     {"CrosswordSwap", [](Moves &player) { player.swapLetters(false); }, 1},
     {"CrosswordWin", [](Moves &player) { player.swapLetters(true); }, 7},
     {"TowerTop", [](Moves &player) { player.towerTop(); }, 9},
     {"LetterBoardWord", [](Moves &player) { player.traceWords(false); }, 1.5},
+    {"LetterBoardHint", [](Moves &player) { player.letterBoardHint(); }, 2.5},
     {"LetterBoardWin", [](Moves &player) { player.traceWords(true); }, 5},
     {"LetterBoardPicture", [](Moves &player) { player.revealPicture(); }, 7},
 };
@@ -231,10 +258,9 @@ struct Moment
 std::vector<Moment> moments()
 {
     if (qgetenv("LEAVING") != "all")
-        return {{"CrosswordSwap", Way::Back, 100},
-                {"LadderReward", Way::Link, 5'000},
-                {"CardTurn", Way::Back, 1'000},
-                {"WheelSpin", Way::Link, 1'000},
+        return {{"CrosswordSwap", Way::Back, 100}, {"LadderReward", Way::Link, 5'000},
+                {"CardTurn", Way::Back, 1'000},    {"RewardVideo", Way::Link, 1'000},
+                {"WheelSpin", Way::Link, 1'000},   {"LetterBoardHint", Way::Back, 300},
                 {"LetterBoardWord", Way::Back, 0}};
     std::vector<Moment> all;
     for (const Move &move : All) {
@@ -251,6 +277,7 @@ class Leaving : public Moves, public testing::WithParamInterface<Moment>
 protected:
     void expectChallenge()
     {
+        waitFor([this] { return !sees("closeAd"); }); // a friend waits for its end
         Player::wait(6);
         if (sees("Collect")) // what was being handed over is seen to its end
             closePopups();

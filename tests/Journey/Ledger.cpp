@@ -1,6 +1,7 @@
 #include "Journey/Ledger.h"
 
 #include "Economy/CurrencyIds.h"
+#include "Modules/Monetization/VGMediation.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Services.h"
@@ -46,6 +47,9 @@ void Ledger::gameStarted()
             [this](const Platform::Local::TestAd &ad) {
                 m_hasSeenAd = m_hasSeenAd || ad.format == Platform::AdFormat::Rewarded;
             });
+    Vantigo::VGMediation::Callbacks().OnRewardReceived.add(this,
+                                                           [this](const Vantigo::VGAdInfo &) { m_looksAtAd = 2; });
+    m_looksAtAd = 0;
     m_last = Belongings::inGame();
 }
 
@@ -91,6 +95,10 @@ void Ledger::check()
         << "nothing says what it was for:\n  " << joined(gained + spent);
     EXPECT_TRUE(claimed.isEmpty() || !gained.isEmpty() || reasons.size() > claimed.size())
         << "claimed, but not given:\n  " << joined(claimed);
+    if (!gained.isEmpty() || facts != before)
+        m_looksAtAd = 0;
+    else if (m_looksAtAd > 0 && --m_looksAtAd == 0) // some pay in the next frame
+        ADD_FAILURE() << "an ad was watched to its end, and has brought nothing";
     m_paidAtLastCheck = m_paid;
     m_last = now;
 }
@@ -98,6 +106,7 @@ void Ledger::check()
 void Ledger::forget()
 {
     m_paid = m_paidAtLastCheck;
+    m_looksAtAd = 0;
 }
 
 void Ledger::checkDebts()

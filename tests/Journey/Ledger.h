@@ -26,4 +26,5 @@ private:
     QSet<QString> m_paid, m_paidAtLastCheck; // sales of the phone's store
     QSet<QString> m_redeemed;
     bool m_hasSeenAd = false; // that pays for the next gift
+    int m_looksAtAd = 0;      // until one that was watched to its end must have brought something
 };

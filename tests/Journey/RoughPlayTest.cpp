@@ -9,6 +9,7 @@
 #include "Engine/Texts.h"
 #include "Journey/Ledger.h"
 #include "Journey/OldHand.h"
+#include "Journey/RandomGuess.h"
 #include "Journey/RandomPlayer.h"
 #include "Journey/ShownPages.h"
 #include "Journey/SuddenEnds.h"
@@ -19,6 +20,7 @@
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 
 #include <QPointer>
 #include <QQuickWindow>
@@ -77,6 +79,7 @@ protected:
                 expectAnAnswer();
             else
                 act();
+            interruptWhatIsInFront();
             if (isOpen())
                 check();
         }
@@ -316,6 +319,16 @@ private:
         }
     }
 
+    // Neither the back key nor a friend takes away what is being watched or paid for.
+    void interruptWhatIsInFront()
+    {
+        if (!isOpen() || !IsSomethingInFront() || below(3) == 0)
+            return;
+        const bool isFriend = below(2);
+        std::cout << (isFriend ? " friendInFront" : " backInFront") << std::flush;
+        isFriend ? openFriendsChallenge() : pressBack();
+        Player::wait(below(5));
+    }
     void changeLine()
     {
         Platform::Local::network().offline = below(2);

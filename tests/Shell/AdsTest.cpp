@@ -2,6 +2,7 @@
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
+#include "Shell/InFront.h"
 #include "Shell/ReadyAds.h"
 #include "ShellFixture.h"
 
@@ -64,6 +65,31 @@ TEST_F(Ads, NobodyWaitsForAnAdThatNeverAppears)
     Vantigo::VGCore::Instance().RemoveAdsForSession({});
     ads.ShowRewarded(answer(), "Hint"); // was loaded before
     EXPECT_EQ(answers, QList<bool>{false});
+}
+
+TEST_F(Ads, WhatIsWatchedTooLatePaysForTheNextWish)
+{
+    for (const bool canBeCalledOff : {true, false}) {
+        Screen::instance().adsCanBeCalledOff = canBeCalledOff;
+        placements.clear();
+        Platform::Local::network().latency = 20;
+        ads.ShowRewarded(answer(), "Hint");
+        EXPECT_TRUE(IsSomethingInFront());
+        wait(16);
+        EXPECT_EQ(answers, QList<bool>{false});
+        EXPECT_FALSE(IsSomethingInFront());
+        wait(10);
+        EXPECT_EQ(answers, QList<bool>{false});
+        EXPECT_EQ(placements.size(), canBeCalledOff ? 0 : 1);
+
+        Platform::Local::network() = {};
+        ads.ShowRewarded(answer(), "Hint");
+        EXPECT_EQ(answers, canBeCalledOff ? QList<bool>() : QList<bool>{true});
+        wait(40);
+        EXPECT_EQ(answers, QList<bool>{true});
+        EXPECT_EQ(placements.size(), 1);
+    }
+    Screen::instance().adsCanBeCalledOff = true;
 }
 
 TEST_F(Ads, InterstitialsArePacedByFinishedLevelsAndEndWithThePurchase)

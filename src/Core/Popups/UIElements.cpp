@@ -1,5 +1,6 @@
 #include "Core/Popups/UIElements.h"
 
+#include "Engine/Belonging.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
 #include "Engine/SceneEnd.h"
@@ -87,6 +88,7 @@ void UIElements::keep(const QString &id, QQuickItem *made)
     m_entries.insert(id, {made, FrameLoop::instance().realTime()});
     if (!m_watching) {
         m_watching = true;
+        Detail::goOnAlone(this);
         startTask(this, watch());
     }
 }

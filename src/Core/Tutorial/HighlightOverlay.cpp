@@ -86,7 +86,8 @@ void HighlightOverlay::highlight(const QList<HighlightObject> &elements, bool is
     emit messageChanged();
     if (!isTapToContinue) {
         m_veil->letPressesThrough();
-        m_pressWatcher = std::make_unique<PressWatcher>([](QPointF) { HighlightManager::ForceDisableHighlight(); });
+        m_pressWatcher =
+            std::make_unique<PressWatcher>(this, [](QPointF) { HighlightManager::ForceDisableHighlight(); });
     }
     for (const HighlightObject &element : elements) {
         if (!element.animate || !element.go)

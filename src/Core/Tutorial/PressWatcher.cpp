@@ -1,5 +1,6 @@
 #include "Core/Tutorial/PressWatcher.h"
 
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Engine/Stage.h"
 #include "Engine/TapGuard.h"
 #include "Engine/View.h"
@@ -9,7 +10,8 @@
 
 namespace Pelmora {
 
-PressWatcher::PressWatcher(std::function<void(QPointF)> pressed) : m_pressed(std::move(pressed))
+PressWatcher::PressWatcher(const QQuickItem *screen, std::function<void(QPointF)> pressed)
+    : m_screen(screen), m_pressed(std::move(pressed))
 {
     Stage::instance().window()->installEventFilter(this);
 }
@@ -17,6 +19,9 @@ PressWatcher::PressWatcher(std::function<void(QPointF)> pressed) : m_pressed(std
 bool PressWatcher::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin)
+        return false;
+    const auto &isDeaf = AndroidNativeInput::BackButtonPressed.IsDeaf;
+    if (!m_screen || !m_screen->isVisible() || (isDeaf && isDeaf()))
         return false;
     const auto pressed = m_pressed; // it may end this watcher
     const QPointF point = static_cast<QPointerEvent *>(event)->points().first().position();

@@ -4,25 +4,27 @@
 
 #include <QObject>
 #include <QPointF>
+#include <QPointer>
+#include <QQuickItem>
 
 #include <functional>
 
-class QQuickItem;
-
 namespace Pelmora {
 
-// Hears of every press on the window before the screens do, and keeps none from them.
+// Hears of every press on the window before the screens do, and keeps none from them. It is deaf while its own screen
+// can't be seen, gives way to another or lies behind an ad.
 class PressWatcher : public QObject
 {
     Q_OBJECT
 
 public:
-    explicit PressWatcher(std::function<void(QPointF windowPoint)> pressed);
+    PressWatcher(const QQuickItem *screen, std::function<void(QPointF windowPoint)> pressed);
 
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
+    QPointer<const QQuickItem> m_screen;
     std::function<void(QPointF)> m_pressed;
 };
 

@@ -21,7 +21,7 @@ void TutorialHandController::PointAt(QQuickItem *button)
     StopClickRequest();
     if (!m_hand || !button)
         return;
-    m_presses = std::make_unique<PressWatcher>([this, button = QPointer(button)](QPointF point) {
+    m_presses = std::make_unique<PressWatcher>(m_hand->parentItem(), [this, button = QPointer(button)](QPointF point) {
         const QQuickItem *pressed = topmostAt(point);
         if (m_hand && m_hand->isVisible() && button && pressed != button && !button->isAncestorOf(pressed))
             StopClickRequest();

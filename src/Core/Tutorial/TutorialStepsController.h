@@ -16,7 +16,7 @@ class TutorialStepsController
 public:
     TutorialStepsController(ITutorialStepsHandler *handler, QList<Step> steps)
         : m_handler(handler), m_steps(std::move(steps)),
-          m_presses([this](QPointF windowPoint) { pressed(windowPoint); })
+          m_presses(handler->GetCanvas(), [this](QPointF windowPoint) { pressed(windowPoint); })
     {}
 
     Step CurrentStep = Step(0);
@@ -41,8 +41,7 @@ private:
         if (!waitTap)
             return;
         const QQuickItem *button = ButtonAt(windowPoint);
-        const QQuickItem *canvas = m_handler->GetCanvas();
-        if (!button || !canvas || !canvas->isAncestorOf(button))
+        if (!button || !m_handler->GetCanvas()->isAncestorOf(button))
             NextStep();
     }
 

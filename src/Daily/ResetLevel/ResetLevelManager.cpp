@@ -52,12 +52,13 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
     if (m_paying)
         return;
     m_paying = true;
+    const QString language = GameManager::Instance()->SelectedLanguageName(); // another may be by the end of an ad
     const auto paid = [=, self = QPointer(this)](bool success) {
         if (!self)
             return;
         self->m_paying = false;
         if (success)
-            self->reset(wordDate, difficulty);
+            self->reset(language, wordDate, difficulty);
         else
             emit self->OnFailCallback();
     };
@@ -68,7 +69,7 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
                                         [paid](CurrencyRequest answer) { paid(bool(answer)); });
 }
 
-void ResetLevelManager::reset(const DateTime &wordDate, int difficulty)
+void ResetLevelManager::reset(const QString &language, const DateTime &wordDate, int difficulty)
 {
     const SaveAsOne together;
     const QString day = dayKey(today());
@@ -77,7 +78,6 @@ void ResetLevelManager::reset(const DateTime &wordDate, int difficulty)
                                                              : saved<DailyDataHandler>().GetResetPurchaseCount() + 1);
     saved<DailyDataHandler>().SetLastResetDate(day);
 
-    const QString language = GameManager::Instance()->SelectedLanguageName();
     const int attempts = int(saved<DailyDataHandler>().GetAttempts(language, difficulty, wordDate)->size());
     AnalyticsManager::Instance()->ResetLevelPurchaseEvent(language, dayKey(wordDate), difficulty, attempts,
                                                           saved<DailyDataHandler>().GetResetPurchaseCount());

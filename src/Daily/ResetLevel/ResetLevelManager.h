@@ -35,7 +35,7 @@ signals:
     void OnFailCallback();
 
 private:
-    void reset(const DateTime &wordDate, int difficulty);
+    void reset(const QString &language, const DateTime &wordDate, int difficulty);
 
     const QString placement = QStringLiteral("ResetLevel");
     bool m_paying = false;

@@ -42,7 +42,10 @@ void HintsController::listen()
     if (!GameController || m_connected)
         return;
     m_connected = true;
-    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, &HintsController::refresh);
+    connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
+        if (!isDestroyed())
+            refresh();
+    });
     // Not the submit button: its listeners come in any order, and a refused guess may be over before this one.
     connect(GameController, &BaseGameController::OnWordValidated, this, [this] { checkGuess(true); });
     connect(GameController, &BaseGameController::OnWordValidationFinished, this, [this] { checkGuess(false); });

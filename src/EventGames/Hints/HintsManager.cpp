@@ -31,7 +31,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
     }
     moveToFront(m_helpButton); // the last of the row
     connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
-        if (m_enabled)
+        if (m_enabled && !isDestroyed())
             UpdateHints();
     });
     RefreshHints();

@@ -6,6 +6,7 @@
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationViewAd.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
+#include "Platform/Services.h"
 
 #include <algorithm>
 #include <cmath>
@@ -122,8 +123,11 @@ void VGMaxAdContainer::Show(const QString &placement, const AdCallback &callback
 void VGMaxAdContainer::Hide()
 {
     m_showRequested = false;
-    for (const auto &unit : m_units)
+    for (const auto &unit : m_units) {
         unit->Hide();
+        if (!unit->IsShowing())
+            Pelmora::Platform::services().ads->callOff(unit->AdUnitId());
+    }
 }
 
 } // namespace Vantigo::inline Monetization

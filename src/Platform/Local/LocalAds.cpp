@@ -45,7 +45,22 @@ public:
     {
         return m_loaded.contains(unit) && Screen::instance().adsReady && !network().offline && !m_playing;
     }
-    void show(const QString &unit, const QString &placement) override { startTask(this, play(unit, placement)); }
+    void show(const QString &unit, const QString &placement) override
+    {
+        const bool canPlay = isReady(unit);
+        const TaskHandle playing = startTask(this, play(unit, placement));
+        if (!canPlay)
+            return;
+        m_coming = playing;
+        m_comingUnit = unit;
+    }
+    void callOff(const QString &unit) override
+    {
+        if (!m_playing || m_isOnScreen || unit != m_comingUnit || !Screen::instance().adsCanBeCalledOff)
+            return;
+        m_coming.stop();
+        m_playing = false;
+    }
 
     void createView(AdFormat format, const QString &unit, AdPosition, const QColor &) override { load(format, unit); }
     void showView(const QString &unit, const QString &placement) override
@@ -143,6 +158,7 @@ private:
             co_return;
         }
 
+        m_isOnScreen = true;
         const auto closed = std::make_shared<bool>(false);
         const TestAd ad{format, placement, factsOf(format).seconds, [closed] { *closed = true; }};
         emit Screen::instance().adStarted(ad);
@@ -152,7 +168,7 @@ private:
         // Named, since the compiler frees what a lambda inside the waiting statement holds twice.
         const std::function<bool()> over = [=] { return *closed || FrameLoop::instance().realTime() >= end; };
         co_await until(over);
-        m_playing = false;
+        m_playing = m_isOnScreen = false;
         emit Screen::instance().adEnded();
         for (int times = manners == Manners::Twice ? 2 : 1; times > 0; --times) {
             if (format == AdFormat::Rewarded && !*closed)
@@ -164,7 +180,10 @@ private:
     QMap<QString, Asked> m_asked;
     QMap<QString, AdFormat> m_loaded;
     bool m_isInitialized = false;
-    bool m_playing = false;
+    bool m_playing = false; // or about to
+    bool m_isOnScreen = false;
+    TaskHandle m_coming;
+    QString m_comingUnit;
 };
 
 } // namespace

@@ -23,6 +23,7 @@ public:
     static Screen &instance();
 
     bool adsReady = true;               // false: the network has no ad to show
+    bool adsCanBeCalledOff = true;      // false: one that was asked for appears, however late
     void openLink(const QString &link); // as if the player had tapped it outside the game
     QString takeLink();
     QString link() const { return m_link; }

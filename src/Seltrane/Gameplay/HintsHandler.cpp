@@ -12,7 +12,7 @@
 
 namespace Pelmora::Seltrane::Gameplay {
 
-HintsHandler::HintsHandler(GameplayController *controller) : m_controller(controller)
+HintsHandler::HintsHandler(GameplayController *controller) : QObject(controller), m_controller(controller)
 {
     if (const SeltraneManager *manager = controller->Manager()) {
         if (const auto tiles = manager->GetRandomWordHintTiles(); tiles && !tiles->isEmpty())

@@ -11,6 +11,8 @@
 
 namespace Pelmora::Trellune {
 
+EndGameController::EndGameController(GameplayController &controller) : QObject(&controller), m_controller(controller) {}
+
 void EndGameController::Open(bool victory)
 {
     if (victory)

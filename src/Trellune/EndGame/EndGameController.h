@@ -17,7 +17,7 @@ class EndGameController : public QObject, public EGP::IEndGamePurchaseHandler
     Q_OBJECT
 
 public:
-    explicit EndGameController(GameplayController &controller) : m_controller(controller) {}
+    explicit EndGameController(GameplayController &controller);
 
     void Open(bool victory);
     void TryShowInter(bool victory, std::function<void()> callback); // calls back when an ad is over, or at once

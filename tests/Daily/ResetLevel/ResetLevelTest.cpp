@@ -98,3 +98,15 @@ TEST_F(ResetLevel, TakesOnlyWhatThePlayerWasShown)
     EXPECT_EQ(gems(), 3);
     EXPECT_EQ(guesses(), 6);
 }
+
+TEST_F(ResetLevel, AnAdThatTakesItsTimeEmptiesTheWordThatItWasFor)
+{
+    loseToday();
+    for (int i = 0; i < 6; ++i)
+        daily().SaveAttemptData(today(), "German", 5, "KATZE", "STEIN", i == 5, false);
+    resets.ResetLevelData(today(), 5, resets.GetPaymentMethod());
+    startTask(&game, game.SetLanguageCoroutine("German"));
+    wait(10);
+    EXPECT_EQ(guesses(), 0);
+    EXPECT_EQ(daily().GetAttempts("German", 5, today())->size(), 6);
+}

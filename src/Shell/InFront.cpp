@@ -1,0 +1,47 @@
+#include "Shell/InFront.h"
+
+#include "Core/Core.h"
+#include "Modules/Monetization/VGMediationManager.h"
+
+#include <QPointer>
+
+#include <algorithm>
+#include <vector>
+
+namespace Pelmora {
+
+namespace {
+
+std::vector<QPointer<QObject>> &allInFront()
+{
+    static std::vector<QPointer<QObject>> all;
+    return all;
+}
+
+// Those that nobody has asked for.
+bool isAdInFront()
+{
+    using namespace Vantigo;
+    constexpr double LongestAd = 120; // seconds; a service may forget to tell that it is over
+    if (!VGMediationManager::HasInstance())
+        return false;
+    const VGMediationManager &ads = VGMediationManager::Instance();
+    return (ads.IsAdShowing(VGAdType::Interstitial) || ads.IsAdShowing(VGAdType::AppOpen)) &&
+           ads.TimeSinceLastInterstitial() < LongestAd;
+}
+
+} // namespace
+
+void RestBehind(QObject *inFront)
+{
+    if (inFront)
+        allInFront().emplace_back(inFront);
+}
+
+bool IsSomethingInFront()
+{
+    std::erase(allInFront(), nullptr);
+    return !allInFront().empty() || isAdInFront();
+}
+
+} // namespace Pelmora

@@ -1,0 +1,236 @@
+#include "Accounts/UserAccountManager.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsController.h"
+#include "Engine/Device.h"
+#include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
+#include "Journey/ClassicJourney.h"
+#include "Journey/RandomGuess.h"
+#include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
+#include "PrizeWheel/RouletteManager.h"
+#include "SaveData/DailyRewardDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/RouletteDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/SeltraneDataHandler.h"
+#include "Seltrane/SeltraneManager.h"
+#include "Shell/GameManager.h"
+#include "Themes/LevelRewards.h"
+
+using namespace Pelmora;
+using Platform::Local::network;
+
+namespace {
+
+// What lies in front of the game, an ad or the phone's store, and what the player does meanwhile.
+class InFront : public ClassicJourney
+{
+protected:
+    ~InFront() override
+    {
+        Platform::Local::Screen::instance().adsReady = true;
+        FrameLoop::instance().useManualTime(m_begin);
+    }
+
+    void openGame()
+    {
+        start();
+        if (sees("languageEN"))
+            tap("languageEN");
+        Player::wait(3);
+        closePopups();
+    }
+
+    // --- Where there is a video to watch ---
+    static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
+    static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
+    static void openEndless()
+    {
+        GameManager::Instance()->EnterEndlessMode();
+        Player::wait(8);
+        closePopups();
+        Scenes::instance().find<HintsController>()->findChild<HintButton *>()->setObjectName("hint");
+    }
+    static void openLetterBoard()
+    {
+        Seltrane::SeltraneManager &event = *Seltrane::SeltraneManager::Instance();
+        saves().SeltraneDataHandler->RegisterGameplayTutorialAsCompleted();
+        event.ForceInitialize();
+        event.UnlockLevel(event.CurrentConfig()->levels[0], "EN");
+        event.LoadGameplayScene(event.CurrentConfig()->levels[0]);
+        Player::wait(8);
+        closePopups();
+    }
+    static void showLevelReward()
+    {
+        startTask(GameManager::Instance(), LevelRewards::GuessReward({.RewardType = RewardType::Gems, .Amount = 5}));
+        Player::wait(1);
+    }
+    static void showCards()
+    {
+        const QList<Reward> deck(7, {.RewardType = RewardType::Gems, .Amount = 3});
+        startTask(GameManager::Instance(), LevelRewards::CardGame({deck}, {deck}));
+        Player::wait(1);
+    }
+    static void openWheel()
+    {
+        Roulette::RouletteManager &wheel = *Roulette::RouletteManager::Instance();
+        saves().EndlessDataHandler->SetCurrentLevel("English", 60); // it is locked for newcomers
+        Player::wait(61);                                           // and begins its day within a minute
+        while (wheel.FreeSpinsLeft() > 0)
+            saves().RouletteDataHandler->AddSpinFreeUsedToday();
+        wheel.OpenRoulettePanel(false);
+        Player::wait(2);
+    }
+
+    void expectChallenge()
+    {
+        Player::wait(8);
+        if (sees("Collect")) // what was being handed over is seen to its end
+            closePopups();
+        EXPECT_TRUE(sees("Challenge from Ann"));
+    }
+
+private:
+    const DateTime m_begin = utcNow();
+};
+
+} // namespace
+
+TEST_F(InFront, AWatchedVideoIsPaidWhateverTheBackKeyAndAFriendSay)
+{
+    static const struct
+    {
+        void (*open)();
+        const char *button;
+        int (*count)(); // of what the video pays for
+    } Videos[] = {
+        {openEndless, "hint", [] { return saves().HintsDataHandler->GetFreePurchases(); }},
+        {openLetterBoard, "HINT_VQ_REVEAL_RANDOM_WORD",
+         [] { return saves().SeltraneDataHandler->GetHintsUsedRVAds(); }},
+        {showLevelReward, "getLevelReward", gems},
+        {showCards, "playCards", [] { return int(saves().NormalModeDataHandler->GetLevelOffer().isPaid); }},
+        {openWheel, "wheelSpin", [] { return saves().RouletteDataHandler->GetSpinsRVAdUsedToday(); }},
+    };
+    for (const auto &video : Videos) {
+        SCOPED_TRACE(video.button);
+        openGame();
+        video.open();
+        const int before = video.count();
+        tap(video.button);
+        Player::pressKey(Qt::Key_Back);
+        openFriendsChallenge();
+        Player::wait(1);
+        Player::pressKey(Qt::Key_Back);
+        EXPECT_TRUE(sees("closeAd"));
+        waitFor([this] { return !sees("closeAd"); });
+        Player::wait(0.3);
+        EXPECT_GT(video.count(), before);
+        expectChallenge();
+    }
+}
+
+TEST_F(InFront, AVideoThatTakesItsTimePaysForWhatWasAsked)
+{
+    openGame();
+    tap("calendar");
+    const int day = today().day();
+    const auto isOpen = [](int each) {
+        return saves().DailyRewardDataHandler->IsUnlockedDayByDate(today().year(), today().month(), each, "English", 5);
+    };
+    tap("calendarLength5");
+    tap(QStringLiteral("day%1").arg(day - 4));
+    const QPointF beside = find(QStringLiteral("unlockForAd"))->mapToScene({-60, -900});
+    network().latency = 6;
+    tap("unlockForAd");
+    Player::pressKey(Qt::Key_Back);
+    Player::tapAt(beside);
+    Player::wait(1);
+    if (QQuickItem *other = find(QStringLiteral("day%1").arg(day - 3)))
+        Player::tapAt(other->mapToScene({other->width() / 2, other->height() / 2}));
+    picture("waiting-for-video");
+    waitFor([this] { return sees("closeAd"); });
+    network().latency = 0.05;
+    Player::wait(5);
+    EXPECT_TRUE(isOpen(day - 4));
+    EXPECT_FALSE(isOpen(day - 3));
+}
+
+TEST_F(InFront, NobodyMustWatchAVideoThatHeHasGivenUp)
+{
+    openGame();
+    openEndless();
+    network().latency = 25;
+    tap("hint");
+    Player::wait(16);
+    EXPECT_TRUE(find("hint")->isEnabled());
+    bool isShown = false;
+    for (int tenths = 0; tenths < 150; ++tenths) {
+        Player::wait(0.1);
+        isShown = isShown || sees("closeAd");
+    }
+    EXPECT_FALSE(isShown);
+    network().latency = 0.05;
+    Player::wait(30); // the next one is loaded
+    tap("hint");
+    Player::wait(5);
+    EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 1);
+}
+
+TEST_F(InFront, WithoutAVideoTheOfferStays)
+{
+    static constexpr std::pair<void (*)(), const char *> Offers[] = {{showLevelReward, "getLevelReward"},
+                                                                     {showCards, "playCards"}};
+    for (const auto &[open, button] : Offers) {
+        openGame();
+        open();
+        Platform::Local::Screen::instance().adsReady = false;
+        tap(button);
+        EXPECT_FALSE(sees(button)) << "a notice says that there is none";
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        EXPECT_TRUE(sees(button));
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        EXPECT_FALSE(sees(button));
+    }
+}
+
+TEST_F(InFront, AFriendWaitsForTheStore)
+{
+    openGame();
+    const int before = gems();
+    EconomyManager::Instance()->BuyProduct("HC_S", {});
+    Player::wait(0.5);
+    network().latency = 4;
+    openFriendsChallenge();
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(3);
+    EXPECT_FALSE(GameManager::Instance()->IsSwitching());
+    EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
+    network().latency = 0.05;
+    waitFor([&] { return gems() > before; });
+    expectChallenge();
+}
+
+TEST_F(InFront, AFriendWaitsForAGameThatBeginsAnew)
+{
+    openGame();
+    UserAccountManager::Instance()->RestartApp();
+    openFriendsChallenge();
+    expectChallenge();
+
+    start();
+    Player::wait(3);
+    emit FrameLoop::instance().paused();
+    FrameLoop::instance().useManualTime(utcNow().addSeconds(4 * 3600));
+    emit FrameLoop::instance().resumed();
+    openFriendsChallenge();
+    Player::wait(5);
+    EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
+    tap(text("session_expired_button"));
+    expectChallenge();
+}
