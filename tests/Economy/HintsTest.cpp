@@ -65,6 +65,12 @@ protected:
         economySources() = {};
         CoreScreen::TearDown();
     }
+    void startWord(const QString &word, const QString &language = "English")
+    {
+        game->StartNewGame(word, {}, 6, language, loadLanguageWords(language).guesses[int(word.size())]);
+        hints->UpdateHintButtons();
+    }
+    bool shows(int column, const QString &letter) const { return Player::findText(game->GetTile(column), letter); }
     HintButton *button(HintType type) const
     {
         for (QQuickItem *each : hints->property("buttons").value<QQuickItem *>()->childItems()) {
@@ -140,8 +146,13 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 4);
     EXPECT_FALSE(letter->isEnabled());
 
-    // Nor while a guess is being checked. One that is refused is over at once.
+    // All other letters are wrong then.
     HintButton *keys = button(HintType::RevealKeyboardIncorrectLetters);
+    EXPECT_FALSE(keys->isEnabled());
+    EXPECT_FALSE(button(HintType::RevealKeyboardCorrectLetters)->isEnabled());
+
+    // Nor while a guess is being checked. One that is refused is over at once.
+    startWord("CRANE");
     Player::type("XXXXX\n");
     EXPECT_TRUE(keys->isEnabled());
     Player::type("\b\b\b\b\bSLATE\n");
@@ -152,6 +163,48 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     EXPECT_EQ(game->UserInputWord, "C");
     tap(keys);
     EXPECT_GT(game->revealedKeys, 0);
+}
+
+TEST_F(HintsTest, WhatIsRevealedIsSeenOverAFullRow)
+{
+    const struct
+    {
+        const char *language;
+        QString word, typed;
+    } Cases[] = {{"English", "CRANE", "MOIST"}, {"Korean", "사람", "ㄴㅏㄴㅜ"}, {"Arabic", "كتابة", "ممممم"}};
+    for (const auto &each : Cases) {
+        SCOPED_TRACE(each.language);
+        startWord(each.word, each.language);
+        Player::type(each.typed);
+        game->RevealLetterByIndex(1);
+        wait(1);
+        Player::photograph(QStringLiteral("core-hint-over-row-") + each.language);
+        EXPECT_TRUE(shows(1, each.word.mid(1, 1)));
+        EXPECT_FALSE(shows(0, each.word.mid(0, 1)));
+    }
+}
+
+TEST_F(HintsTest, KeysSellOnlyWhatTheBoardDoesNotSay)
+{
+    const auto isSold = [this](HintType type) {
+        hints->UpdateHintButtons();
+        return button(type)->isEnabled();
+    };
+    startWord("LLAMA"); // three letters
+    game->RevealLetterByIndex(0);
+    game->RevealLetterByIndex(2);
+    ASSERT_EQ(game->unknownKeys(true).size(), 1);
+    EXPECT_EQ(game->unknownKeys(true)[0]->KeyLabel, "M");
+    game->RevealLetterByIndex(3);
+    EXPECT_FALSE(isSold(HintType::RevealKeyboardCorrectLetters));
+    EXPECT_TRUE(isSold(HintType::RevealKeyboardIncorrectLetters)) << "there may be a fourth letter";
+
+    startWord("CRANE"); // has as many letters as places
+    Player::type("NACRE\n");
+    wait(3);
+    EXPECT_FALSE(isSold(HintType::RevealKeyboardCorrectLetters));
+    EXPECT_FALSE(isSold(HintType::RevealKeyboardIncorrectLetters)) << "so all others are wrong";
+    EXPECT_TRUE(isSold(HintType::RevealRandomLetter));
 }
 
 } // namespace

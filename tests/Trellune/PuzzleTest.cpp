@@ -162,22 +162,31 @@ TEST(CrosswordPuzzle, SwapsAreCountedByWhatTheyAre)
     EXPECT_FALSE(puzzle.accepts({{0, 1}, {9, 1}, SwapInfluence::Increase})) << "off the grid";
 }
 
-TEST(CrosswordPuzzle, TheAutomaticSwapLeavesThePairsToThePlayer)
+// Whatever the player did before: after it he needs one swap less.
+TEST(CrosswordPuzzle, TheAutomaticSwapBringsTheSolutionNearer)
 {
-    const auto first = [](int) { return 0; };
     const QList<CustomWord> words{across(0, 1, "PAPER")};
-    const CrosswordPuzzle pair(words, {{{0, 1}, {1, 1}, SwapInfluence::NoEffect}}, 3); // A P P E R
-    EXPECT_EQ(pair.findAutoSwap(first), Swap({0, 1}, {1, 1}, SwapInfluence::NoEffect));
-    // E P P A R: the E goes home and leaves an A to be placed.
-    const CrosswordPuzzle ring(
-        words, {{{0, 1}, {1, 1}, SwapInfluence::NoEffect}, {{0, 1}, {3, 1}, SwapInfluence::NoEffect}}, 3);
-    const auto swap = ring.findAutoSwap(first);
-    ASSERT_TRUE(swap);
-    CrosswordPuzzle after = ring;
-    after.apply(*swap);
-    EXPECT_EQ(after.rightCells(), ring.rightCells() + 1);
-    EXPECT_EQ(after.CurrentSwaps, 0);
-    EXPECT_FALSE(CrosswordPuzzle(words, {}, 3).findAutoSwap(first));
+    const auto swaps = [](const CrosswordPuzzle &puzzle) { return solve(puzzle).size(); };
+    // Two pairs; a ring of three that a P may leave to either P; a ring of four.
+    const QList<QList<Swap>> jumbles{{{{0, 1}, {1, 1}}, {{3, 1}, {4, 1}}},
+                                     {{{0, 1}, {1, 1}}, {{0, 1}, {3, 1}}},
+                                     {{{0, 1}, {1, 1}}, {{1, 1}, {3, 1}}, {{3, 1}, {4, 1}}}};
+    for (const QList<Swap> &jumble : jumbles) {
+        for (int first = 0; first < 5; ++first) {
+            CrosswordPuzzle puzzle(words, jumble, 9);
+            for (qsizetype needed = swaps(puzzle); needed > 0; --needed) {
+                const auto swap = puzzle.findAutoSwap([=](int limit) { return first % limit; });
+                ASSERT_TRUE(swap);
+                const int right = puzzle.rightCells();
+                puzzle.apply(*swap);
+                EXPECT_GT(puzzle.rightCells(), right);
+                EXPECT_EQ(swaps(puzzle), needed - 1);
+            }
+            EXPECT_TRUE(puzzle.IsPuzzleCompleted());
+            EXPECT_EQ(puzzle.CurrentSwaps, 0);
+            EXPECT_FALSE(puzzle.findAutoSwap([](int) { return 0; }));
+        }
+    }
 }
 
 // The levels that the game is published with: one event here, all of them when tools/trellune chooses them.

@@ -7,6 +7,7 @@ LetterTileController {
 
     readonly property bool filled: letter !== ""
     readonly property bool plain: check === 3
+    readonly property bool hinted: filled && plain && hint !== "" // something else may be typed over it
     readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
 
     Accessible.role: Accessible.StaticText
@@ -46,10 +47,12 @@ LetterTileController {
     Text {
         anchors.fill: face
         anchors.bottomMargin: tile.parted ? tile.height * 0.38 : 0
+        anchors.topMargin: tile.hinted ? tile.height * 0.1 : 0
+        anchors.rightMargin: tile.hinted ? tile.width * 0.36 : 0
         text: tile.filled ? tile.letter : tile.hint
         textFormat: Text.PlainText
         font.family: Fonts.familyOf(tile.languageId)
-        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : 0.58)))
+        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : tile.hinted ? 0.46 : 0.58)))
         font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
@@ -90,6 +93,30 @@ LetterTileController {
                         color: LetterLook.texts[parent.modelData.check]
                     }
                 }
+            }
+        }
+    }
+
+    Loader {
+        active: tile.hinted
+        anchors.right: face.right
+        anchors.top: face.top
+        anchors.margins: Math.round(tile.width * 0.04)
+
+        sourceComponent: Rectangle {
+            width: Math.round(tile.width * 0.42)
+            height: width
+            radius: width * 0.3
+            color: Theme.good
+
+            Text {
+                anchors.centerIn: parent
+                text: tile.hint
+                textFormat: Text.PlainText
+                font.family: Fonts.familyOf(tile.languageId)
+                font.pixelSize: Math.max(1, Math.round(parent.height * 0.76))
+                font.bold: true
+                color: Theme.textOnAccent
             }
         }
     }

@@ -323,15 +323,32 @@ void BaseGameController::RevealRandomLetter()
     RevealedRandomLetterCallback(index);
 }
 
+// What the colours of the keys don't say, the letters on the board may: each known place names one.
 QList<KeyboardButton *> BaseGameController::unknownKeys(bool inWord) const
 {
-    QList<KeyboardButton *> unknown;
-    for (KeyboardButton *key : Keyboard->keys()) {
-        if (key->check() == LetterCheck::Default && key->KeyLabel != DeleteKey &&
-            key->KeyLabel != m_language.cycleKey && isKeyInWord(key->KeyLabel, CorrectWord, m_language) == inWord)
-            unknown.append(key);
+    const QList<int> secret = unknownIndexes();
+    if (secret.isEmpty())
+        return {};
+    QString shown;
+    for (int i = 0; i < Difficulty(); ++i) {
+        if (!secret.contains(i))
+            shown.append(CorrectWord[i]);
     }
-    return unknown;
+    QList<KeyboardButton *> right, wrong;
+    int keysOfWord = 0;
+    for (KeyboardButton *key : Keyboard->keys()) {
+        if (key->KeyLabel == DeleteKey || key->KeyLabel == m_language.cycleKey)
+            continue;
+        const bool isRight = isKeyInWord(key->KeyLabel, CorrectWord, m_language);
+        keysOfWord += isRight;
+        if (key->check() == LetterCheck::Default && !isKeyInWord(key->KeyLabel, shown, m_language))
+            (isRight ? right : wrong).append(key);
+    }
+    // Who knows as many letters as the word is long knows that all others are wrong.
+    const bool hasOneKeyForEach = checkKeys(CorrectWord, CorrectWord, m_language).size() == keysOfWord;
+    if (right.isEmpty() && hasOneKeyForEach && keysOfWord == Difficulty())
+        return {};
+    return inWord ? right : wrong;
 }
 
 QList<KeyboardButton *> BaseGameController::pickKeys(bool inWord)

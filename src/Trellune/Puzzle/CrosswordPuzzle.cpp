@@ -158,29 +158,43 @@ int CrosswordPuzzle::GetCompletedWordCount() const
     }));
 }
 
-// A partner that stays misplaced itself is better: putting two right at once is left to the player.
+// Misplaced letters lie in rings: each stands where the next one belongs. An exchange within a ring makes it shorter,
+// one between two rings only joins them. This tells how many letters lie between the exchanged ones, on the shortest
+// way from the place that the second leaves to the letter that the first brings there.
+int CrosswordPuzzle::lettersBetween(Position first, Position second) const
+{
+    QString seen(ownLetter(second)), latest = seen;
+    for (int steps = 0; !latest.isEmpty(); ++steps) {
+        if (latest.contains(letter(first)))
+            return steps;
+        QString next;
+        for (const Position cell : m_cells) {
+            if (!isRight(cell) && latest.contains(letter(cell)) && !(seen + next).contains(ownLetter(cell)))
+                next.append(ownLetter(cell));
+        }
+        seen += next;
+        latest = next;
+    }
+    return int(m_cells.size()); // never in a puzzle whose letters are all there
+}
+
 std::optional<Swap> CrosswordPuzzle::findAutoSwap(const std::function<int(int limit)> &draw) const
 {
-    QList<Position> misplaced;
+    QList<Swap> best;
+    int fewest = std::numeric_limits<int>::max();
     for (const Position cell : m_cells) {
-        if (!isRight(cell))
-            misplaced.append(cell);
-    }
-    std::optional<Swap> mutual;
-    QList<Position> undrawn = misplaced;
-    while (!undrawn.isEmpty()) {
-        const Position cell = undrawn.takeAt(draw(int(undrawn.size())));
-        for (const Position partner : std::as_const(misplaced)) {
-            if (partner == cell || letter(partner) != ownLetter(cell))
+        for (const Position partner : m_cells) {
+            if (isRight(cell) || isRight(partner) || letter(partner) != ownLetter(cell))
                 continue;
-            const Swap swap{cell, partner, SwapInfluence::NoEffect};
-            if (ownLetter(partner) != letter(cell))
-                return swap;
-            if (!mutual)
-                mutual = swap;
+            const int between = lettersBetween(cell, partner);
+            if (between < fewest)
+                best.clear();
+            fewest = std::min(fewest, between);
+            if (between == fewest)
+                best.append({cell, partner, SwapInfluence::NoEffect});
         }
     }
-    return mutual;
+    return best.isEmpty() ? std::nullopt : std::optional(best[draw(int(best.size()))]);
 }
 
 } // namespace Pelmora::Trellune

@@ -45,11 +45,12 @@ public:
     int GetCompletedWordCount() const;
     int rightCells() const;
 
-    // Two cells whose exchange puts at least the first one right: what the automatic swap does, given a way to draw a
-    // number below a limit. None when all is right.
+    // Two cells whose exchange puts at least the first one right and brings the solution nearer: what the automatic
+    // swap does, given a way to draw a number below a limit. None when all is right.
     std::optional<Swap> findAutoSwap(const std::function<int(int limit)> &draw) const;
 
 private:
+    int lettersBetween(Position first, Position second) const;
     void finishWords();
     void jumble(SeededRandom &rng, float share, float extra);
     void exchange(Position first, Position second);
