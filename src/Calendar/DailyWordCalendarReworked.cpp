@@ -4,8 +4,10 @@
 #include "Calendar/PlayWithIap.h"
 #include "Classic/ClassicSettings.h"
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Core/Text/Utils.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
+#include "Engine/Saves.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
@@ -276,7 +278,11 @@ void DailyWordCalendarReworked::play()
 
 static void unlockDay(const DateTime &day, int wordLength, const QString &language)
 {
+    const SaveAsOne together;
     saved<DailyRewardDataHandler>().UnlockDayByDate(day.year(), day.month(), day.day(), wordLength, language);
+    DailyDataHandler &daily = saved<DailyDataHandler>();
+    if (dayState(daily.GetSaveData(language, wordLength, day).get()) == State::Lost) // who pays for a day plays it
+        daily.ResetLevelData(language, wordLength, Utils::GetFormattedDateFromDateTime(day, false));
 }
 
 void DailyWordCalendarReworked::unlockSelectedDay()

@@ -203,8 +203,12 @@ Task<> NormalModeController::goToNextWorld()
 
 void NormalModeController::RetryLevel()
 {
-    if (NormalModeEnergyManager::Instance()->CheckEnergy())
-        RunController::ContinueToNextLevel();
+    const auto again = [self = QPointer(this)] {
+        if (self)
+            self->RunController::ContinueToNextLevel();
+    };
+    if (NormalModeEnergyManager::Instance()->CheckEnergy(again))
+        again();
 }
 
 // With those that were bought.

@@ -21,7 +21,11 @@ void startLevels(Services &services)
                     .icon = QStringLiteral("Games/levels"),
                     .note = [] { return levelOfRun(*SaveDataManager::Instance()->NormalModeDataHandler); }},
          .isOn = [] { return LevelsSettings::NormalModeEnabled(); },
-         .mayEnter = [] { return NormalModeEnergyManager::Instance()->CheckEnergy(); },
+         .mayEnter =
+             [] {
+                 return NormalModeEnergyManager::Instance()->CheckEnergy(
+                     [] { GameManager::Instance()->EnterMode(QStringLiteral("NormalMode")); });
+             },
          .played = {.games =
                         [] { return SaveDataManager::Instance()->NormalModeDataHandler->GetTotalWordsCompleted(); },
                     .opensFeatures = false}});

@@ -144,11 +144,9 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     tap("retryLevel");
     ASSERT_TRUE(sees("livesForAd")) << "no life is left";
     picture("levels-no-lives");
-    tap("livesForAd");
-    waitFor([] { return lives() == 1; });
-    Player::wait(1);
+    enter("livesForAd"); // the level that was asked for
+    EXPECT_EQ(lives(), 1);
     EXPECT_FALSE(sees("livesForAd"));
-    enter("retryLevel");
     begin();
     loseLevel();
     backToMenu();
@@ -157,12 +155,9 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     EXPECT_FALSE(board());
     waitFor([this] { return sees("livesForGems"); });
     const int gems = EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey);
-    tap("livesForGems");
-    Player::wait(1);
+    enter("livesForGems");
     EXPECT_EQ(lives(), 5);
     EXPECT_EQ(EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey), gems - 100);
-
-    enter("modeNormalMode");
     begin();
     loseLevel();
     EXPECT_EQ(lives(), 4);

@@ -159,6 +159,25 @@ TEST_F(TrelluneEvent, TheNextOneBeginsWhileThePlayerIsInTheMenu)
     EXPECT_EQ(lives(), 5);
 }
 
+TEST_F(TrelluneEvent, LivesThatWereBoughtOutliveIt)
+{
+    open({config(7, -10, 60), config(8, 200, 500)});
+    manager->GiveBoughtLives(5, "GEM");
+    lose();
+    EXPECT_EQ(lives(), 9);
+    wait(70);
+    EXPECT_FALSE(manager->Config());
+    economy.Give({"EVENT_TOKEN_QZ", 1}, Category::ExchangeStore);
+    restart();
+    wait(150);
+    ASSERT_TRUE(manager->Config());
+    EXPECT_EQ(lives(), 5 + 4 + 1);
+    restart();
+    EXPECT_EQ(lives(), 5 + 4 + 1);
+    open({config(9)}); // without a pause
+    EXPECT_EQ(lives(), 5 + 4 + 1);
+}
+
 TEST_F(TrelluneEvent, FollowsTheServersClockAndSettings)
 {
     WorldWatch world;

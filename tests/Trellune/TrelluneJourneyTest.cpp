@@ -344,7 +344,10 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     ASSERT_TRUE(event().Board()->LiveEntry);
     EXPECT_EQ(event().Board()->LiveEntry->score, points);
 
+    tap("trelluneLives");
+    EXPECT_TRUE(sees("livesPack"));
     Player::wait(1800); // into the next event
+    EXPECT_FALSE(sees("livesPack")) << "nothing is sold for what is over";
     picture("trellune-over");
     EXPECT_EQ(event().Config()->eventConfig.id, eventId) << "until the player has been told";
     tap("endOfEvent");

@@ -98,13 +98,7 @@ NormalModeEnergyManager::NormalModeEnergyManager()
     source.UnlimitedLivesTimeLeft = [this] { return UnlimitedLivesTimeLeft(); };
     economySources().addUnlimitedLives = [this](const QString &ID) { return AddUnlimitedLives(ID); };
     economySources().showMoreEnergy = UniversalPopupManager::EnableMoreEnergyPopup;
-    UniversalPopupManager::moreEnergyPopup = [this] {
-        const QString popup = QStringLiteral("Levels/NormalModeMoreEnergyPopup");
-        auto *offer = m_popups.GetObjById<NormalModeMoreEnergyPopup>(popup, popup);
-        endWithScene(offer);
-        if (offer && !offer->IsShown())
-            offer->Open(m_config);
-    };
+    UniversalPopupManager::moreEnergyPopup = [this] { offerLives({}); };
 
     keepUpToDate(this, Change::ServerTime, [this] {
         if (ChronoManager::Instance()->IsStarted() && runOnPhoneClock())
@@ -133,11 +127,20 @@ NormalModeEnergyManager::~NormalModeEnergyManager()
 
 // --- Lives ---
 
-bool NormalModeEnergyManager::CheckEnergy()
+void NormalModeEnergyManager::offerLives(const std::function<void()> &goOn)
+{
+    const QString popup = QStringLiteral("Levels/NormalModeMoreEnergyPopup");
+    auto *offer = m_popups.GetObjById<NormalModeMoreEnergyPopup>(popup, popup);
+    endWithScene(offer);
+    if (offer && !offer->IsShown())
+        offer->Open(m_config, goOn);
+}
+
+bool NormalModeEnergyManager::CheckEnergy(const std::function<void()> &goOn)
 {
     if (IsUnlimitedLivesActive() || isNewPlayer() || balance() > 0)
         return true;
-    UniversalPopupManager::EnableMoreEnergyPopup();
+    offerLives(goOn);
     return false;
 }
 

@@ -9,6 +9,7 @@
 
 #include <QObject>
 
+#include <functional>
 #include <optional>
 
 namespace Pelmora {
@@ -38,7 +39,8 @@ public:
     NormalModeEnergyManager();
     ~NormalModeEnergyManager() override;
 
-    bool CheckEnergy(); // false: none is left, and the player is offered some
+    // False: none is left, and the player is offered some. With them he goes on to what he was about to do.
+    bool CheckEnergy(const std::function<void()> &goOn = {});
     int MaxEnergy() const { return m_config.MaxEnergy; }
     TimeSpan GetRemainingTimeToNextLife() const; // 0 or less: there is nothing to wait for
 
@@ -56,6 +58,7 @@ private:
     void give(const LivesRefill &refilled);
     bool fillForTheFirstTime();
     void takeLife();
+    void offerLives(const std::function<void()> &goOn);
     void beginUnlimitedLives();
     void countUnlimitedLives();
     void endUnlimitedLives();

@@ -27,8 +27,9 @@ bool mayWatchAd()
 
 } // namespace
 
-void NormalModeMoreEnergyPopup::Open(const EnergyConfig &config)
+void NormalModeMoreEnergyPopup::Open(const EnergyConfig &config, const std::function<void()> &goOn)
 {
+    m_goOn = goOn;
     m_lives = config.MaxEnergy;
     m_price = LevelsSettings::EnergyFullPackCost();
     m_offersAd = mayWatchAd();
@@ -73,13 +74,22 @@ Task<> NormalModeMoreEnergyPopup::watchAd()
     Reply<bool> watched;
     AdManager::Instance()->ShowRewarded([watched](bool success) { watched.send(success); }, Placement);
     const bool isEarned = co_await watched;
-    if (isEarned) {
+    setBusy(false);
+    if (!isEarned)
+        co_return;
+    {
         const SaveAsOne together;
         saved<NormalModeDataHandler>().IncrementRVAdsPurchases();
         LifeForAd.GiveAtOnce({{CurrencyIds::NormalModeEnergyKey, 1}});
-        Hide();
     }
-    setBusy(false);
+    hideAndGoOn();
+}
+
+void NormalModeMoreEnergyPopup::hideAndGoOn()
+{
+    Hide();
+    if (const auto goOn = std::exchange(m_goOn, {}))
+        goOn();
 }
 
 void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
@@ -87,13 +97,16 @@ void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
     if (m_busy || !IsShown() || !canGiveNow()) // a second tap on the way out buys nothing
         return;
     EconomyManager &economy = *EconomyManager::Instance();
+    bool isBought = false;
     economy.Use({CurrencyIds::GemsKey, m_price}, Category::NormalModeEnergy, [&](CurrencyRequest paid) {
         if (!paid)
             return;
         economy.Give({CurrencyIds::NormalModeEnergyKey, m_lives}, Category::NormalModeEnergy);
         saved<NormalModeDataHandler>().SetEnergyRegenStamp(DateTime::minimum());
-        Hide();
+        isBought = true;
     });
+    if (isBought)
+        hideAndGoOn();
 }
 
 } // namespace Pelmora

@@ -20,7 +20,7 @@ class NormalModeMoreEnergyPopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Open(const EnergyConfig &config);
+    void Open(const EnergyConfig &config, const std::function<void()> &goOn); // when there are lives
     Q_INVOKABLE void PurchaseWithRVAd();
     Q_INVOKABLE void PurchaseWithCurrency();
 
@@ -34,7 +34,9 @@ private:
     Task<> followTimer();
     Task<> watchAd();
     void setBusy(bool busy);
+    void hideAndGoOn();
 
+    std::function<void()> m_goOn;
     int m_lives = 0;
     int m_price = 0;
     bool m_offersAd = false;

@@ -163,7 +163,10 @@ void GameOverPanel::GoOn()
     if (TrelluneManager::Instance()->GetCurrentLivesCount() > 0)
         return leaveOnce([this] { m_controller->RestartLevel(); });
     TrelluneManager::Instance()->OutOfLivesPlayRequested();
-    m_lives->OpenMoreLivesPopup();
+    m_lives->OfferLives([self = QPointer(this)] {
+        if (self)
+            self->GoOn();
+    });
 }
 
 void GameOverPanel::Leave()

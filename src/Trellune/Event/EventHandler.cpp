@@ -1,11 +1,13 @@
 #include "Trellune/Event/EventHandler.h"
 
-#include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Trellune/TrelluneManager.h"
 
 namespace Pelmora::Trellune {
 
@@ -41,7 +43,19 @@ void EventHandler::ChangeActiveConfig(int configId)
 {
     if (CurrentConfig)
         beforeChange();
+    const TrelluneDataHandler &saves = *SaveDataManager::Instance()->TrelluneDataHandler;
+    const int before = saves.GetAtiveConfigId();
+    // Each event has lives of its own up to a number, and takes them with it. What is above that was paid for.
+    const TrelluneConfig *last = CurrentConfig ? &*CurrentConfig : find(before);
+    if (!last && before >= 0 && !m_configs.isEmpty())
+        last = &m_configs.first(); // it is no longer listed
+    const int own = last && last->livesConfig ? last->livesConfig->livesSoftCap : 0;
+    const int bought = EconomyManager::Instance()->GetBalance(CurrencyIds::TrelluneToken) - own;
+
+    const SaveAsOne together;
     EventGameHandler::ChangeActiveConfig(configId);
+    if (bought > 0 && saves.GetAtiveConfigId() != before && EconomyCurrencies::HasConnection()) // else none was taken
+        BoughtLives.GiveAtOnce({{CurrencyIds::TrelluneToken, bought}});
 }
 
 QString EventHandler::EventButtonText() const

@@ -151,7 +151,10 @@ void LandingPageController::StartCurrentLevel()
         return;
     if (manager.GetCurrentLivesCount() <= 0) {
         manager.OutOfLivesPlayRequested();
-        return m_lives->OpenMoreLivesPopup();
+        return m_lives->OfferLives([self = QPointer(this)] {
+            if (self)
+                self->StartCurrentLevel();
+        });
     }
     m_canPlay = false;
     emit changed();

@@ -12,10 +12,20 @@ namespace {
 
 const QString Placement = QStringLiteral("TrelluneLife");
 
+// The event has ended, though its screens stay until the player has been told.
+bool isOver()
+{
+    const TrelluneManager &manager = *TrelluneManager::Instance();
+    return !manager.Config() || (manager.Events() && manager.Events()->GetSchedule().GetEndDateTime() <= serverTime());
+}
+
 } // namespace
 
-void MoreLivesPopup::Open()
+void MoreLivesPopup::Open(const std::function<void()> &goOn)
 {
+    if (isOver())
+        return;
+    m_goOn = goOn;
     setBusy(false);
     update();
     if (AdManager *ads = AdManager::Instance())
@@ -31,10 +41,11 @@ void MoreLivesPopup::enabled()
 
 Task<> MoreLivesPopup::follow()
 {
-    while (true) {
+    while (!isOver()) {
         update();
         co_await seconds(0.5);
     }
+    Hide();
 }
 
 void MoreLivesPopup::update()
@@ -73,11 +84,22 @@ void MoreLivesPopup::finishPurchase(QPointer<MoreLivesPopup> self, bool paid, in
         self->Hide();
 }
 
+void MoreLivesPopup::goOnWithLives()
+{
+    const auto goOn = IsShown() ? nullptr : std::exchange(m_goOn, {});
+    if (goOn && TrelluneManager::Instance()->GetCurrentLivesCount() > 0)
+        goOn();
+}
+
 void MoreLivesPopup::PurchaseWithRVAd()
 {
     if (m_busy)
         return;
-    const auto finish = [self = QPointer(this)](bool seen) { finishPurchase(self, seen, 1, QStringLiteral("RVAd")); };
+    const auto finish = [self = QPointer(this)](bool seen) {
+        finishPurchase(self, seen, 1, QStringLiteral("RVAd"));
+        if (self)
+            self->goOnWithLives();
+    };
     if (!EconomyManager::Instance())
         return finish(true);
     setBusy(true);
@@ -86,7 +108,7 @@ void MoreLivesPopup::PurchaseWithRVAd()
 
 void MoreLivesPopup::PurchaseWithCurrency()
 {
-    if (m_busy)
+    if (m_busy || isOver())
         return;
     const auto finish = [self = QPointer(this), lives = m_packLives, currency = m_packCurrency](CurrencyRequest paid) {
         finishPurchase(self, bool(paid), lives, currency);
@@ -97,6 +119,7 @@ void MoreLivesPopup::PurchaseWithCurrency()
         return;
     setBusy(true);
     EconomyManager::Instance()->Use({m_packCurrency, m_packPrice}, Category::TrelluneLives, finish);
+    goOnWithLives();
 }
 
 void MoreLivesPopup::OpenRoulette()

@@ -4,6 +4,8 @@
 
 #include <QPointer>
 
+#include <functional>
+
 namespace Pelmora::Trellune {
 
 // Sells lives: one for an ad, a few times a day, or a full pack. Template "Trellune/MoreLivesPopup".
@@ -22,7 +24,7 @@ class MoreLivesPopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Open();
+    void Open(const std::function<void()> &goOn); // when there are lives; nothing is sold for an event that is over
     Q_INVOKABLE void PurchaseWithRVAd();
     Q_INVOKABLE void PurchaseWithCurrency();
     Q_INVOKABLE void OpenRoulette();
@@ -37,8 +39,10 @@ private:
     Task<> follow();
     void update();
     void setBusy(bool busy);
+    void goOnWithLives(); // when the player has got some
     static void finishPurchase(QPointer<MoreLivesPopup> self, bool paid, int lives, const QString &payment);
 
+    std::function<void()> m_goOn;
     QString m_timeToNext;
     int m_packLives = 0;
     QString m_packCurrency;

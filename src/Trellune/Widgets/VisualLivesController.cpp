@@ -35,11 +35,11 @@ void VisualLivesController::update()
     emit changed();
 }
 
-void VisualLivesController::OpenMoreLivesPopup()
+void VisualLivesController::OfferLives(const std::function<void()> &goOn)
 {
     const QString name = QStringLiteral("Trellune/MoreLivesPopup");
     if (auto *popup = m_popups.GetObjById<MoreLivesPopup>(name, name))
-        popup->Open();
+        popup->Open(goOn);
 }
 
 } // namespace Pelmora::Trellune

@@ -22,7 +22,8 @@ public:
 
     // Follows the wallet from now on, or after a delay during which it shows so many more.
     void Initialize(int moreAtFirst = 0, double delay = 0);
-    Q_INVOKABLE void OpenMoreLivesPopup();
+    Q_INVOKABLE void OpenMoreLivesPopup() { OfferLives({}); }
+    void OfferLives(const std::function<void()> &goOn); // with what the player was about to do
 
 signals:
     void changed();
