@@ -143,7 +143,7 @@ void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<
     };
     for (const Platform::ItemQuantity &reward : rewards) {
         if (reward.id == ItemIds::RemoveAdsToken)
-            economy.GiveRemoveAdsToken();
+            RewardManager::Instance()->ClaimReward({RewardItemData{reward.id}}, booking.category);
         else
             owe(reward.id, reward.amount);
     }

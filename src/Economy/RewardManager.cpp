@@ -77,8 +77,11 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
     const int number = item.itemID.toInt(); // 0 for what is none
     if (item.itemType == ThemeRewardKey) {
         if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
-            saves.NormalModeDataHandler->SaveThemeAsSelected(item.itemID);
-            emit OnThemeSelected();
+            // The player chooses what lies behind the game. Only who never has gets his first picture there.
+            if (saves.NormalModeDataHandler->GetSelectedThemeID().isNull()) {
+                saves.NormalModeDataHandler->SaveThemeAsSelected(item.itemID);
+                emit OnThemeSelected();
+            }
             return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper()};
         }
     } else if (item.itemType == PlayerAvatarRewardKey) {
@@ -98,6 +101,9 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
     } else if (item.itemType == UnlimitedLivesRewardKey) {
         if (sources.addUnlimitedLives(item.itemID))
             return Announcement{item.itemType};
+    } else if (item.itemType == ItemIds::RemoveAdsToken) {
+        EconomyManager::Instance()->GiveRemoveAdsToken();
+        return Announcement{item.itemType, {}, text(QStringLiteral("remove_ads_thanks"))};
     }
     DebugUtils::LogError(QStringLiteral("There is no reward %1 %2; it is left out.").arg(item.itemType, item.itemID));
     return {};

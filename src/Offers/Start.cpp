@@ -20,12 +20,8 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
     const RewardBundleConfig &bundle = season->config();
     ShopItem item{.enabled = true, .catalogId = bundle.CatalogID, .nameKey = bundle.TitlePopupLocalizationID};
     item.category = item.itemType = season->season().shopKey;
-    const auto rewards = [season] {
-        QList<PelResource> shown;
-        for (const RewardItemData &reward : season->config().Rewards)
-            shown.append({reward.itemType, reward.itemAmount});
-        return shown;
-    };
+    const auto picture =
+        std::ranges::find(bundle.Rewards, QString(RewardManager::ThemeRewardKey), &RewardItemData::itemType);
     const auto untilEnd = [season](ShopItem item) {
         if (const auto end = season->endTime(); end && *end > utcNow()) {
             item.schedule = Schedule(0, 0, end->toUnixSeconds());
@@ -35,7 +31,7 @@ AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
     };
     return {.item = item,
             .widget = QStringLiteral("Store/BundleItem"),
-            .rewards = rewards,
+            .theme = picture == bundle.Rewards.end() ? QString() : picture->itemID,
             .isOn = [season] { return season->isInShop(); },
             .complete = untilEnd};
 }

@@ -98,9 +98,9 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
     switch (item.purchaseType) {
     case ShopPurchaseType::RealMoney: {
         std::optional<ShopEntry> entry = realMoneyEntry(item, products, offers);
-        if (entry && added != offers.added.end() && added->rewards)
-            entry->rewards = added->rewards() + entry->rewards;
-        if (!entry || !entry->rewards.isEmpty())
+        if (entry && added != offers.added.end())
+            entry->theme = added->theme;
+        if (!entry || !entry->rewards.isEmpty() || !entry->theme.isEmpty())
             return entry;
         DebugUtils::Log(QStringLiteral("Product does not contain rewards. Destroying item."),
                         QStringLiteral("SHOP_ITEM"));

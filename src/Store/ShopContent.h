@@ -18,6 +18,7 @@ struct ShopEntry
     QString widget; // template of a ShopItemUI
     QString price;  // in real money, ready to show
     QList<PelResource> rewards;
+    QString theme; // whose picture comes with them; empty: none
     int bonus = 0; // percent; only said, the rewards hold it already
     bool discountEnabled = false;
     int discountPercentage = FirstPackBonus;
@@ -35,7 +36,7 @@ struct AddedShopItem
     ShopItem item; // whose `category` is also the key of its look
     int categoryOrder = 0;
     QString widget;
-    std::function<QList<PelResource>()> rewards; // that the feature gives beside those of the catalogue
+    QString theme; // whose picture the feature gives beside the rewards of the catalogue
     std::function<bool()> isOn = [] { return true; };
     std::function<ShopItem(ShopItem)> complete; // at each build: what depends on settings
 };

@@ -3,6 +3,8 @@
 #include "Core/Popups/BasePopup.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintPrices.h"
+#include "Economy/Hints/HintsController.h"
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -16,6 +18,7 @@
 #include "Store/ShopPage.h"
 #include "Store/StoreSettings.h"
 #include "Tabs/BottomPanelController.h"
+#include "Themes/ThemeShardingManager.h"
 
 #include <algorithm>
 
@@ -47,6 +50,38 @@ std::optional<Schedule> eventSchedule(const QString &catalogId)
             return active.event->schedule;
     }
     return {};
+}
+
+// By the game's own prices.
+int worthInGems(const PelResource &reward)
+{
+    for (const HintType type : {HintType::RevealRandomLetter, HintType::RevealKeyboardIncorrectLetters,
+                                HintType::RevealKeyboardCorrectLetters}) {
+        QString hint;
+        int owned = 0;
+        HintsController::GetInventoryBalance(type, &hint, &owned);
+        if (reward.id == hint)
+            return reward.amount * gemPriceOf(type);
+    }
+    return reward.id == CurrencyIds::GemsKey ? reward.amount : 0;
+}
+
+double gemsForMoney(const ShopEntry &entry)
+{
+    const EconomyManager &economy = *EconomyManager::Instance();
+    const auto definition = entry.item.purchaseType == ShopPurchaseType::RealMoney && entry.IsAvailable()
+                                ? economy.purchases->GetRealMoneyPurchaseDefinition(entry.item.catalogId)
+                                : std::nullopt;
+    const auto product =
+        definition ? economy.GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
+    if (!product || product->priceValue <= 0)
+        return 0;
+    const ThemePack *theme =
+        entry.theme.isEmpty() ? nullptr : ThemeShardingManager::Instance()->GetThemeByID(entry.theme);
+    int worth = theme ? theme->TotalPiecesCount() * GemsPerPiece : 0;
+    for (const PelResource &reward : entry.rewards)
+        worth += worthInGems(reward);
+    return worth / product->priceValue;
 }
 
 // Whether nothing lies over its middle. A popup on its way out does not count.
@@ -92,8 +127,20 @@ void ShopManager::BuildShop()
     std::copy_if(added.begin(), added.end(), std::back_inserter(offers.added),
                  [](const AddedShopItem &each) { return each.isOn(); });
     m_content = buildShop(economy.GetStoreProducts(), offers);
+    markBestValue();
     emit OnShopBuilt();
     BottomPanelController::RefreshTabs(); // its tab tells of a bonus
+}
+
+// The settings say whether something is marked. Which it is the prices say: offers of a season come and go.
+void ShopManager::markBestValue()
+{
+    const QString badge = QStringLiteral("bestValue");
+    qsizetype marked = 0;
+    for (ShopEntry &entry : m_content.entries)
+        marked += entry.item.badges.removeAll(badge);
+    if (marked > 0)
+        std::ranges::max_element(m_content.entries, {}, gemsForMoney)->item.badges.append(badge);
 }
 
 void ShopManager::followEvents()

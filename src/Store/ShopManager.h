@@ -50,6 +50,7 @@ signals:
 private:
     ShopPage *page() const; // the one that the player sees, if there is one
     Task<> openOnTop();
+    void markBestValue();
     void followEvents();
     void countPurchase(const QString &realMoneyPurchaseId);
     void showInterstitial(bool isOn, const QString &placement);

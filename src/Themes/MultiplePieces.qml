@@ -18,10 +18,10 @@ MultipleThemePieces {
 
         Grid {
             id: grid
-            readonly property real part: columns > 3 ? 0.76 : 1
+            readonly property real part: columns > 4 ? 0.6 : columns > 3 ? 0.76 : 1
 
             anchors.horizontalCenter: parent.horizontalCenter
-            columns: screen.pieces.length > 6 ? 4 : screen.pieces.length > 4 ? 3 : Math.min(2, screen.pieces.length)
+            columns: screen.pieces.length > 12 ? 5 : screen.pieces.length > 6 ? 4 : screen.pieces.length > 4 ? 3 : Math.min(2, screen.pieces.length)
             spacing: Theme.space * part
 
             Repeater {
@@ -48,11 +48,20 @@ MultipleThemePieces {
                     }
 
                     Icon { // the rarity; or gems, when there was no piece left to give
+                        id: mark
                         anchors.horizontalCenter: parent.horizontalCenter
                         anchors.bottom: parent.bottom
                         anchors.bottomMargin: found.modelData.theme !== "" ? -20 : 120
                         name: found.modelData.theme !== "" ? "Themes/piece-" + found.modelData.rarity : "GameResources/GEM"
                         size: found.modelData.theme !== "" ? 110 : 180
+                    }
+
+                    Badge {
+                        anchors.left: mark.right
+                        anchors.leftMargin: -32
+                        anchors.bottom: mark.bottom
+                        text: "+" + found.modelData.found
+                        color: Theme.good
                     }
                 }
             }

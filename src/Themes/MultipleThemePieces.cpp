@@ -5,21 +5,24 @@
 
 namespace Pelmora {
 
-Task<> MultipleThemePieces::Play(QStringList themes)
+Task<> MultipleThemePieces::Play(QList<PelResource> found)
 {
     const ThemeShardingManager &manager = *ThemeShardingManager::Instance();
-    for (const QString &id : themes) {
-        const ThemePack *theme = manager.GetThemeByID(id);
+    int pieces = 0;
+    for (const PelResource &each : found) {
+        const ThemePack *theme = manager.GetThemeByID(each.id);
         const int count = theme ? std::min(manager.GetCollectedPiecesCount(*theme), theme->TotalPiecesCount()) : 0;
-        m_pieces.append(theme ? QVariantMap{{"theme", id},
+        pieces += theme ? each.amount : 0;
+        m_pieces.append(theme ? QVariantMap{{"theme", each.id},
                                             {"rarity", rarityName(theme->themeRarityType)},
                                             {"columns", theme->sliceResolutionOnX},
                                             {"rows", theme->sliceResolutionOnY},
-                                            {"collected", count}}
-                              : QVariantMap{{"theme", QString()}});
+                                            {"collected", count},
+                                            {"found", each.amount}}
+                              : QVariantMap{{"theme", QString()}, {"found", each.amount}});
     }
-    m_title = themes.contains(QString()) ? text(QStringLiteral("theme_piece_duplicate_title"))
-                                         : fill(text(QStringLiteral("theme_piece_found")), "count", int(themes.size()));
+    m_title = pieces == 0 ? text(QStringLiteral("theme_piece_duplicate_title"))
+                          : fill(text(QStringLiteral("theme_piece_found")), "count", pieces);
     emit changed();
     co_await seconds(0.5);
     m_canGoOn = true;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Core/PelResource.h"
 #include "Engine/Task.h"
 #include "Engine/View.h"
 
@@ -21,7 +22,7 @@ class MultipleThemePieces : public View
 public:
     using View::View;
 
-    Task<> Play(QStringList themes); // until the player goes on; an empty id is a gift of gems
+    Task<> Play(QList<PelResource> found); // until the player goes on
     Q_INVOKABLE void goOn();
 
 signals:

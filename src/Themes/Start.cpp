@@ -30,7 +30,7 @@ void startThemes(Services &services)
         const ThemePack *theme = themes.GetThemeByID(themeId);
         if (!theme)
             return {};
-        themes.SaveCollectedPiece(*theme, theme->TotalPiecesCount());
+        themes.CollectAll(*theme);
         return ClaimedTheme{QUrl(BackgroundPicture::source(themeId)),
                             QStringLiteral("rarity_") + rarityName(theme->themeRarityType)};
     };

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-Task<> ThemePieceScreenController::EnableScreen(QString themeId, bool hasNewPiece)
+Task<> ThemePieceScreenController::EnableScreen(QString themeId, int newPieces)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
     const ThemePack *theme = themes.GetThemeByID(themeId);
@@ -20,7 +20,7 @@ Task<> ThemePieceScreenController::EnableScreen(QString themeId, bool hasNewPiec
     m_columns = theme->sliceResolutionOnX;
     m_rows = theme->sliceResolutionOnY;
     const int collected = std::min(themes.GetCollectedPiecesCount(*theme), theme->TotalPiecesCount());
-    m_collected = hasNewPiece ? collected - 1 : collected;
+    m_collected = std::max(0, collected - newPieces);
     m_canGoOn = m_chosen = false;
     m_closed = {};
     m_piece->setVisible(false);
@@ -30,10 +30,12 @@ Task<> ThemePieceScreenController::EnableScreen(QString themeId, bool hasNewPiec
     {
         Celebration celebration(this);
         co_await Celebration::pause(1);
-        if (m_collected < collected)
+        while (m_collected < collected) {
             co_await fly(m_collected);
+            ++m_collected;
+            emit changed();
+        }
     }
-    m_collected = collected;
     m_complete = themes.IsThemeUnlocked(*theme);
     m_canGoOn = true;
     emit changed();

@@ -28,7 +28,7 @@ class ThemePieceScreenController : public View
 public:
     using View::View;
 
-    Task<> EnableScreen(QString themeId, bool hasNewPiece); // which is the player's already; until he goes on
+    Task<> EnableScreen(QString themeId, int newPieces); // which are the player's already; until he goes on
     Q_INVOKABLE void OnClickedNextButton();
     Q_INVOKABLE void OnClickedSelectTheme();
 

@@ -1,9 +1,12 @@
 #include "Themes/ThemeShardingManager.h"
 
+#include "Core/Popups/SimplePopup.h"
 #include "Core/Widgets/Celebration.h"
+#include "Economy/CurrencyIds.h"
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
 #include "Engine/Saves.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/SettingsFile.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -43,6 +46,11 @@ bool ThemeShardingManager::IsThemeUnlocked(const ThemePack &theme) const
     return GetCollectedPiecesCount(theme) >= theme.TotalPiecesCount();
 }
 
+int ThemeShardingManager::WorthOfCollected(const ThemePack &theme) const
+{
+    return GemsPerPiece * std::min(GetCollectedPiecesCount(theme), theme.TotalPiecesCount());
+}
+
 void ThemeShardingManager::SaveCollectedPiece(const ThemePack &theme, int pieceCount)
 {
     const SaveAsOne together;
@@ -58,6 +66,17 @@ bool ThemeShardingManager::CollectPiece(const QString &themeID)
         return false;
     SaveCollectedPiece(*theme, 1);
     return true;
+}
+
+void ThemeShardingManager::CollectAll(const ThemePack &theme)
+{
+    const SaveAsOne together;
+    if (const int worth = WorthOfCollected(theme); worth > 0) {
+        ThemeRefund.Owe({{CurrencyIds::GemsKey, worth}});
+        ThemeRefund.Give(OwedBundle::Show::Flying);
+    }
+    if (!IsThemeUnlocked(theme))
+        SaveCollectedPiece(theme, theme.TotalPiecesCount() - GetCollectedPiecesCount(theme));
 }
 
 void ThemeShardingManager::OnThemePieceCollected()
@@ -96,9 +115,10 @@ void ThemeShardingManager::UnlockAllThemes()
 
 // --- Behind the game ---
 
+// The game's own look is a choice, too: a null id says that there was none yet.
 void ThemeShardingManager::SelectTheme(const QString &themeID)
 {
-    saved<NormalModeDataHandler>().SaveThemeAsSelected(themeID);
+    saved<NormalModeDataHandler>().SaveThemeAsSelected(themeID.isEmpty() ? QStringLiteral("") : themeID);
     ShowSelectedTheme();
     emit OnThemesChanged();
 }
@@ -109,11 +129,36 @@ void ThemeShardingManager::ShowSelectedTheme()
     BackgroundPicture::instance().Choose(theme ? theme->themeID : QString());
 }
 
+QList<PelResource> ThemeShardingManager::AddWorthOfCollected(QList<PelResource> rewards, const QString &themeID) const
+{
+    const ThemePack *theme = GetThemeByID(themeID);
+    const int worth = theme ? WorthOfCollected(*theme) : 0;
+    const auto gems = std::ranges::find(rewards, QString(CurrencyIds::GemsKey), &PelResource::id);
+    if (worth > 0 && gems == rewards.end())
+        rewards.append({CurrencyIds::GemsKey, worth});
+    else if (worth > 0)
+        gems->amount += worth;
+    return rewards;
+}
+
+void ThemeShardingManager::ShowPicture(const QString &themeID)
+{
+    const ThemePack *theme = GetThemeByID(themeID);
+    const QString name = QStringLiteral("Themes/PicturePopup");
+    auto *popup = theme ? m_popups.GetObjById<SimplePopup>(name, name) : nullptr;
+    if (!popup)
+        return;
+    endWithScene(popup);
+    popup->setProperty("picture", themeID);
+    popup->setProperty("name", text(theme->name));
+    popup->Show();
+}
+
 // --- What a pack has brought ---
 
-void ThemeShardingManager::StartThemePieceCollectAnimation(const QStringList &themesToGet)
+void ThemeShardingManager::StartThemePieceCollectAnimation(const QList<PelResource> &found)
 {
-    startTask(this, EnableUnlockAnimation(themesToGet));
+    startTask(this, EnableUnlockAnimation(found));
 }
 
 static Task<> openChest(QQuickItem *layer)
@@ -129,18 +174,18 @@ static Task<> openChest(QQuickItem *layer)
         destroyItem(chest);
 }
 
-Task<> ThemeShardingManager::EnableUnlockAnimation(QStringList themesToGet)
+Task<> ThemeShardingManager::EnableUnlockAnimation(QList<PelResource> found)
 {
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Popups);
     co_await openChest(layer);
-    if (themesToGet.size() == 1 && !themesToGet.first().isEmpty()) {
+    if (found.size() == 1 && GetThemeByID(found.first().id)) {
         auto *screen =
             co_await createViewSlowly<ThemePieceScreenController>(QStringLiteral("Themes/ThemePieceScreen"), layer);
-        co_await screen->EnableScreen(themesToGet.first(), true);
+        co_await screen->EnableScreen(found.first().id, found.first().amount);
         screen->destroy();
     } else {
         auto *screen = co_await createViewSlowly<MultipleThemePieces>(QStringLiteral("Themes/MultiplePieces"), layer);
-        co_await screen->Play(themesToGet);
+        co_await screen->Play(found);
         screen->destroy();
     }
 }

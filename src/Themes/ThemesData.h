@@ -23,12 +23,13 @@ using ThemeType = ThemeTerms::ThemeType;
 struct ThemePack
 {
     QString themeID;
+    QString name; // key of its text
     Pelmora::ThemeRarityType themeRarityType = Pelmora::ThemeRarityType::Common;
     Pelmora::ThemeType themeType = Pelmora::ThemeType::Premium;
     int sliceResolutionOnX = 1;
     int sliceResolutionOnY = 1;
     QString particleEffect; // what floats over it: a name of Kit/ParticleEffects.cpp, or none
-    FIELDS(themeID, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY, particleEffect)
+    FIELDS(themeID, name, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY, particleEffect)
 
     int TotalPiecesCount() const { return sliceResolutionOnX * sliceResolutionOnY; }
 };

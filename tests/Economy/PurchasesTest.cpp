@@ -1,6 +1,7 @@
 #include "EconomyFixture.h"
 #include "Economy/PaidRewards.h"
 #include "Engine/Stage.h"
+#include "Engine/Texts.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/SaveDataManager.h"
@@ -289,5 +290,7 @@ TEST_F(Purchases, OffersTheRemovalOfAdsWhenItIsTime)
     Player::photograph("remove-ads-loading");
     Player::wait(6);
     EXPECT_TRUE(economy->playerOwnsRemoveAdsToken);
-    EXPECT_TRUE(popups->childItems().isEmpty());
+    EXPECT_FALSE(Player::findText(popups, price));
+    Player::photograph("remove-ads-thanks");
+    EXPECT_TRUE(Player::findText(popups, text("remove_ads_thanks")));
 }

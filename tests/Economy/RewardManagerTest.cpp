@@ -86,6 +86,18 @@ TEST_F(Claims, UniqueRewardsAreAnnouncedOneAfterAnother)
     EXPECT_EQ(answers, 1);
 }
 
+TEST_F(Claims, OnlyAFirstPictureLiesBehindTheGameByItself)
+{
+    const auto chosen = [this] { return saves.NormalModeDataHandler->GetSelectedThemeID(); };
+    claim({{"THEME", "forest", 0}});
+    EXPECT_EQ(chosen(), "forest");
+    for (const QString &own : {QStringLiteral("desert"), QStringLiteral("")}) { // or the game's own look
+        saves.NormalModeDataHandler->SaveThemeAsSelected(own);
+        claim({{"THEME", "forest", 0}});
+        EXPECT_EQ(chosen(), own);
+    }
+}
+
 TEST_F(Claims, LeavesOutWhatTheGameDoesNotKnow)
 {
     claim({{"THEME", "desert", 0},

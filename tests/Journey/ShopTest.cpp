@@ -74,6 +74,9 @@ TEST_F(ShopJourney, NothingIsForSaleWithoutAds)
     Player::wait(1);
     tap("buyREMOVE_ADS");
     Player::wait(8);
+    picture("shop-thanks");
+    EXPECT_TRUE(sees("No more ads. Thank you!"));
+    tap("Continue");
     EXPECT_FALSE(sees("No more ads"));
     EXPECT_TRUE(sees("Super pack"));
 }

@@ -1,4 +1,5 @@
 #include "Economy/EconomyFixture.h"
+#include "Engine/SettingsFile.h"
 #include "Engine/Texts.h"
 #include "Offers/Bundles/Bundles.h"
 #include "Offers/Bundles/SeasonalRewardManager.h"
@@ -11,6 +12,7 @@
 #include "Shell/RemoteConfigManager.h"
 #include "Store/ShopManager.h"
 #include "Support/KilledPlayer.h"
+#include "Themes/ThemeShardingManager.h"
 
 #include <QFile>
 
@@ -158,6 +160,45 @@ TEST_F(BundleSales, SeasonsFollowTheirSettings)
     const auto end = [](int season) { return SeasonalRewardManager(seasons()[season]).endTime()->toIso(); };
     EXPECT_EQ(end(2), "2029-12-31T23:00:00Z");
     EXPECT_EQ(end(0), "2030-01-01T00:00:00Z");
+}
+
+// By the game's own prices, against a pack of gems for the same money. Pictures come on top.
+TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
+{
+    const QHash<QString, int> Prices{
+        {"GEM", 1}, {"HINT_REVEAL_LETTER", 100}, {"HINT_REVEAL_KEYBOARD", 50}, {"HINT_REVEAL_KEYBOARD_CORRECT", 50}};
+    const auto themes = readSettingsFile<ThemesData>(QStringLiteral("Themes.json"));
+    const auto &products = economy->GetStoreProducts().RealMoneyPurchasables;
+    const auto moneyFor = [&](const Platform::RealMoneyPurchase &product) {
+        return economy->GetProductDataWithId(product.googlePlayId)->priceValue;
+    };
+    const auto worthOf = [&](const Platform::RealMoneyPurchase &product) {
+        int worth = 0;
+        for (const Platform::ItemQuantity &reward : product.rewards)
+            worth += reward.amount * Prices.value(reward.id);
+        return worth;
+    };
+    const auto packFor = [&](double money) { // the best one that is no dearer, or else the cheapest
+        double gems = 0;
+        for (const auto &product : products) {
+            if (product.id.startsWith(u"HC_") && moneyFor(product) <= money)
+                gems = std::max(gems, worthOf(product) / moneyFor(product) * money);
+        }
+        return gems;
+    };
+    QList<RewardBundleConfig> all = bundles().starterPacks;
+    for (const auto &[name, bundle] : bundles().seasons)
+        all.append(bundle);
+    for (const MilestoneBundleConfig &milestone : bundles().milestones)
+        all.append(milestone.bundle);
+    for (const RewardBundleConfig &bundle : all) {
+        SCOPED_TRACE(bundle.CatalogID.toStdString());
+        const auto product = economy->purchases->GetRealMoneyPurchaseDefinition(bundle.CatalogID);
+        int worth = worthOf(*product);
+        for (const RewardItemData &reward : bundle.Rewards)
+            worth += themes.GetThemeByID(reward.itemID)->TotalPiecesCount() * GemsPerPiece;
+        EXPECT_LE(bundle.ValuePercentAmount, std::lround(100 * worth / packFor(moneyFor(*product)) - 100));
+    }
 }
 
 // Every bundle of the tables can be bought, and shows what is there.

@@ -95,6 +95,14 @@ TEST_F(OfferScreens, AMilestoneStandsOnItsTheme)
         popup = popup->parentItem();
     ASSERT_TRUE(popup);
     EXPECT_EQ(popup->property("background"), "Starry Orbit");
+    tap("bundleReward0");
+    Player::wait(1);
+    picture("offer-picture");
+    EXPECT_TRUE(sees("Starry Orbit")) << "in full, with its name";
+    EXPECT_FALSE(sees("buyBundle"));
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(1);
+    EXPECT_TRUE(sees("buyBundle"));
 }
 
 TEST_F(OfferScreens, EachFeastHasItsPictureInTheShop)
@@ -107,6 +115,11 @@ TEST_F(OfferScreens, EachFeastHasItsPictureInTheShop)
         tap("tab_shop");
         Player::wait(2);
         pictureOfWords("shop-feasts" + look);
+        tap("ST_PATRICK_BUNDLEPicture");
+        Player::wait(1);
+        pictureOfWords("shop-picture" + look);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
         find("shopList")->setProperty("contentY", 1'900);
         pictureOfWords("shop-bundles" + look);
     });

@@ -51,7 +51,7 @@ TEST_F(ShopPromises, TokensThatCameMeanwhilePayForPiecesAndADuplicateRefundsItsP
     tap("themePieces1");
     Player::wait(1);
     EXPECT_EQ(economy.GetBalance("THEME_SHARD_TOKEN"), 0);
-    EXPECT_EQ(gems(), 100 + 1);
+    EXPECT_EQ(gems(), 100 + 50);
 }
 
 TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
@@ -69,21 +69,21 @@ TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
     EXPECT_EQ(gems(), 270);
 }
 
-TEST_F(ShopPromises, TheBestValueGivesMostGemsForTheMoney)
+TEST_F(ShopPromises, TheBestValueIsThatOfTheDay)
 {
-    const EconomyManager &economy = *EconomyManager::Instance();
-    QMap<double, ShopItem> byValue;
-    int marked = 0;
-    for (const ShopEntry &entry : ShopManager::Instance()->content().entries) {
-        const auto definition = economy.purchases->GetRealMoneyPurchaseDefinition(entry.item.catalogId);
-        if (!definition || !entry.IsAvailable() || entry.rewards.first().id != u"GEM")
-            continue;
-        byValue[entry.rewards.first().amount / economy.GetProductDataWithId(definition->googlePlayId)->priceValue] =
-            entry.item;
-        marked += entry.item.badges.contains("bestValue");
-    }
-    ASSERT_EQ(marked, 1);
-    EXPECT_TRUE(byValue.last().badges.contains("bestValue"));
+    const auto best = [] {
+        QStringList marked;
+        for (const ShopEntry &entry : ShopManager::Instance()->content().entries) {
+            if (entry.item.badges.contains("bestValue"))
+                marked.append(entry.item.catalogId);
+        }
+        return marked.join(' ').toStdString();
+    };
+    EXPECT_EQ(best(), "EXTREME_BUNDLE") << "240 gems and what they buy for a euro";
+    change("easter_bundle_config", R"({"IsEnabled": true, "EndTime": "2030-01-01"})");
+    EXPECT_EQ(best(), "EASTER_BUNDLE") << "290";
+    change("easter_bundle_config", R"({"IsEnabled": false, "EndTime": "2030-01-01"})");
+    EXPECT_EQ(best(), "EXTREME_BUNDLE");
 }
 
 TEST_F(ShopPromises, AllBadgesOfAnOfferAreSeen)

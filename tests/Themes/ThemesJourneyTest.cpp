@@ -251,7 +251,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     picture("themes-chest");
     Player::wait(6);
     const int first = all();
-    EXPECT_EQ(first, 2) << "a piece that is paid for brings a second one";
+    EXPECT_EQ(first, 2);
     EXPECT_EQ(gems(), before - 50);
     picture("themes-bought");
     tap("themePieceNext");
@@ -261,9 +261,8 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     tap("themePieces11");
     Player::wait(5);
     picture("themes-bought-many");
-    const int refunds = (gems() - before + 500) / (500 / 11);
-    EXPECT_EQ(gems(), before - 500 + refunds * (500 / 11)) << "what finds no place comes back";
-    EXPECT_GE(all() - first + refunds, 11) << "all that was paid for";
+    EXPECT_EQ(all(), first + 22);
+    EXPECT_EQ(gems(), before - 500);
     tap("piecesNext");
     Player::wait(1);
 
@@ -301,8 +300,8 @@ TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
     buy("themePieceForAd");
     EXPECT_TRUE(themes().IsThemeUnlocked(*last));
     EXPECT_EQ(gems(), before);
-    buy("themePieceForAd");
+    buy("themePieceForAd", "piecesNext");
     EXPECT_EQ(gems(), before + 10);
     buy("themePieces1", "piecesNext");
-    EXPECT_EQ(gems(), before + 10 + 1) << "a gem for a token";
+    EXPECT_EQ(gems(), before + 10 + 50) << "what a token saves";
 }

@@ -97,6 +97,27 @@ def spring(p):
         flower(p, x + 16, y, 10, ("#FFFFFF", "#FFD36E", "#F7A3B8", "#C9B3F0")[i % 4])
 
 
+@banner("Clover")
+def clover(p):
+    p.sky("#BFE8E2", "#F7F8DC")
+    for i, color in enumerate(("#F59C9C", "#FBC98A", "#FFE08A", "#9FD9A6", "#9CC8F0")):
+        radius = 250 - i * 22
+        p.stroke(f"M{190 - radius} 330A{radius} {radius} 0 0 1 {190 + radius} 330", color, 22)
+    cloud(p, 430, 90, 0.7, "#FFFFFF", 0.8)
+    p.path("M0 270Q240 210 480 256T960 230V360H0Z", p.fade("#BFE5A4", "#7FC57F"))
+    stand(p, "GameResources/CHEST_GOLD_OPEN", 190, 236, 150)
+    stand(p, "Offers/clover", 810, 220, 170)
+    for i in range(26):
+        x = p.random.choice((p.random.uniform(10, 330), p.random.uniform(640, 950)))
+        with p.at(x, p.random.uniform(312, 346), p.random.uniform(0.5, 0.9)):
+            for turn in (0, 120, 240):
+                with p.at(0, 0, 1, turn):
+                    p.path(
+                        "M0 0C-34-14-30-44-12-44C-4-44 0-38 0-34C0-38 4-44 12-44C30-44 34-14 0 0Z",
+                        ("#5FB56A", "#8BD08C", "#4FA05E")[i % 3],
+                    )
+
+
 @banner("Summer")
 def summer(p):
     p.sky("#9EDCF4", "#FFF3D2")

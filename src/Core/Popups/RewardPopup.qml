@@ -8,7 +8,9 @@ RewardPopup {
     readonly property var pictures: ({
             THEME: "UI/themes",
             PLAYER_AVATAR: "UI/user",
-            PLAYER_TITLE: "UI/crown"
+            PLAYER_TITLE: "UI/crown",
+            GEM: "GameResources/GEM",
+            REMOVE_ADS_TOKEN: "GameResources/REMOVE_ADS_TOKEN"
         })
 
     anchors.fill: parent

@@ -4,6 +4,7 @@
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintPrices.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "SaveData/HintsDataHandler.h"
@@ -16,11 +17,6 @@
 namespace Pelmora {
 
 namespace {
-
-int gemPrice(HintType type)
-{
-    return type == HintType::RevealRandomLetter ? 100 : 50;
-}
 
 QString todayKey()
 {
@@ -155,7 +151,7 @@ void HintsController::choosePayment(HintButton *button) const
             ads.SendRvSuggestedEvent(HintAdPlacement);
     } else {
         button->payment = HintPaymentType::Gems;
-        button->amount = gemPrice(button->type);
+        button->amount = gemPriceOf(button->type);
     }
     emit button->changed();
 }

@@ -3,6 +3,7 @@
 #include "Economy/OwedBundle.h"
 #include "Engine/Saves.h"
 #include "Engine/SettingsFile.h"
+#include "Themes/ThemeShardingManager.h"
 
 namespace Pelmora {
 
@@ -16,9 +17,13 @@ void giveSoldRewards(const QList<RewardItemData> &rewards, Category category, co
 {
     const SaveAsOne together;
     const OwedBundle sold{"SoldBundle", category};
+    ThemeShardingManager *themes = ThemeShardingManager::Instance();
     for (const RewardItemData &reward : rewards) {
+        const ThemePack *picture = themes ? themes->GetThemeByID(reward.itemID) : nullptr;
         if (RewardManager::IsCurrency(reward.itemType))
             sold.Owe({{reward.itemType, reward.itemAmount}});
+        else if (picture && themes->IsThemeUnlocked(*picture))
+            themes->CollectAll(*picture); // brings its worth, and is no news
         else
             RewardManager::Instance()->ClaimReward({reward}, category);
     }

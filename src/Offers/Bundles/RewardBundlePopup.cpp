@@ -56,29 +56,37 @@ QString RewardBundlePopup::title() const
     return text(m_bundle.TitlePopupLocalizationID);
 }
 
+// A picture that the player has is left out, and brings its worth.
 QVariantList RewardBundlePopup::rewards() const
 {
+    const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
     QVariantList shown;
-    const auto add = [&](const QString &icon, int amount) {
-        shown.append(QVariantMap{{"icon", QStringLiteral("GameResources/") + icon},
-                                 {"picture", QString()},
-                                 {"text", QStringLiteral("x%1").arg(amount)}});
-    };
+    QList<PelResource> others;
     for (const RewardItemData &reward : std::as_const(m_bundle.Rewards)) {
-        const ThemePack *theme = reward.itemType == RewardManager::ThemeRewardKey
-                                     ? ThemeShardingManager::Instance()->GetThemeByID(reward.itemID)
-                                     : nullptr;
-        if (theme)
+        const ThemePack *theme =
+            reward.itemType == RewardManager::ThemeRewardKey ? themes.GetThemeByID(reward.itemID) : nullptr;
+        if (theme && !themes.IsThemeUnlocked(*theme))
             shown.append(QVariantMap{{"icon", QString()},
+                                     {"theme", reward.itemID},
                                      {"picture", BackgroundPicture::source(reward.itemID)},
                                      {"rarity", rarityName(theme->themeRarityType)},
-                                     {"text", text(QStringLiteral("rarity_") + rarityName(theme->themeRarityType))}});
+                                     {"text", text(theme->name)}});
         else if (RewardManager::IsCurrency(reward.itemType))
-            add(reward.itemType, reward.itemAmount);
+            others.append({reward.itemType, reward.itemAmount});
     }
-    for (const PelResource &reward : m_catalogueRewards)
-        add(reward.id, reward.amount);
+    others += m_catalogueRewards;
+    for (const RewardItemData &reward : std::as_const(m_bundle.Rewards))
+        others = themes.AddWorthOfCollected(others, reward.itemID);
+    for (const PelResource &reward : std::as_const(others))
+        shown.append(QVariantMap{{"icon", QStringLiteral("GameResources/") + reward.id},
+                                 {"picture", QString()},
+                                 {"text", QStringLiteral("x%1").arg(reward.amount)}});
     return shown;
+}
+
+void RewardBundlePopup::showPicture(const QString &theme)
+{
+    ThemeShardingManager::Instance()->ShowPicture(theme);
 }
 
 void RewardBundlePopup::buy()

@@ -17,7 +17,7 @@ class RewardBundlePopup : public SimplePopup
     Q_PROPERTY(QString banner READ banner NOTIFY changed)
     Q_PROPERTY(QString background MEMBER m_background NOTIFY changed) // a theme; empty: the menu
     Q_PROPERTY(int valuePercent READ valuePercent NOTIFY changed)
-    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon or picture, rarity of a theme, text}
+    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, or theme with its picture and rarity; text}
     Q_PROPERTY(QString price READ price NOTIFY changed)
     Q_PROPERTY(bool canBuy READ canBuy NOTIFY changed)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdownIndicator MEMBER countdownIndicator)
@@ -28,6 +28,7 @@ public:
     void Init(const BundleOffer &offer); // which has a bundle
     void SetTimeLeft(std::optional<TimeSpan> left);
     Q_INVOKABLE void buy();
+    Q_INVOKABLE void showPicture(const QString &theme); // in full
 
 signals:
     void changed();

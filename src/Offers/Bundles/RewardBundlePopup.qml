@@ -71,6 +71,9 @@ RewardBundlePopup {
                 Rectangle {
                     id: reward
                     required property var modelData
+                    required property int index
+
+                    objectName: "bundleReward" + index
 
                     width: rewards.tile
                     height: rewards.count === 1 ? 360 : 250
@@ -114,6 +117,14 @@ RewardBundlePopup {
                         text: reward.modelData.text
                         bold: true
                         horizontalAlignment: Text.AlignHCenter
+                    }
+
+                    PressArea {
+                        enabled: !!reward.modelData.theme
+                        target: reward
+                        label: reward.modelData.text
+                        mayBeTappedOn: true
+                        onClicked: popup.showPicture(reward.modelData.theme)
                     }
                 }
             }

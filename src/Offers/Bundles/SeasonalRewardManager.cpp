@@ -116,12 +116,6 @@ bool SeasonalRewardManager::IsBundleAvailable() const
     return isRunning() && !IsBundlePurchased();
 }
 
-// Where only remote settings end the season, the shop goes on to sell the bundle to whoever has it.
-bool SeasonalRewardManager::isInShop() const
-{
-    return isRunning() && !(m_season.endsByClock && IsBundlePurchased());
-}
-
 std::optional<TimeSpan> SeasonalRewardManager::timeLeft() const
 {
     const std::optional<DateTime> end = endTime();

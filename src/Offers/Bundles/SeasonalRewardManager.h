@@ -43,7 +43,7 @@ public:
 
     bool IsBundlePurchased() const;
     bool IsBundleAvailable() const;
-    bool isInShop() const override;
+    bool isInShop() const override { return IsBundleAvailable(); }
     std::optional<DateTime> endTime() const; // UTC
 
     const RewardBundleConfig &config() const { return rewardBundleConfig; }

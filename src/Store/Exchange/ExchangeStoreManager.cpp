@@ -106,9 +106,11 @@ const QList<ExchangeStoreItemData> &ExchangeStoreManager::items() const
     return config->itemPools[saved().CurrentPoolID() % config->itemPools.size()].items;
 }
 
+// The player may have got a unique thing elsewhere since the pool was made.
 int ExchangeStoreManager::purchasesLeft(int item) const
 {
-    return saved().CurrentPoolItemsAmounts()->value(item);
+    const int left = saved().CurrentPoolItemsAmounts()->value(item);
+    return left > 0 ? std::min(left, limitOf(items()[item])) : 0;
 }
 
 TimeSpan ExchangeStoreManager::timeToNextPool() const

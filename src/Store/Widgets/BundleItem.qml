@@ -110,25 +110,53 @@ ShopItemUI {
         Repeater {
             model: bundle.rewards
 
-            Column {
+            Item {
+                id: reward
                 required property var modelData
+                readonly property bool isPicture: !!modelData.theme
 
+                objectName: isPicture ? bundle.objectName + "Picture" : ""
                 width: rewards.tile
+                height: 172
 
                 Icon {
+                    visible: !reward.isPicture
                     anchors.horizontalCenter: parent.horizontalCenter
-                    name: parent.modelData.icon
+                    name: reward.modelData.icon || ""
                     size: Math.min(112, parent.width - 12)
                 }
 
+                Image {
+                    visible: reward.isPicture
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: Math.min(112, parent.width - 12)
+                    height: 108
+                    source: reward.modelData.picture || ""
+                    sourceSize.width: width * Theme.pixelScale
+                    fillMode: Image.PreserveAspectCrop
+                    asynchronous: true
+                }
+
                 GameText {
+                    y: 112
                     width: parent.width
                     height: 60
-                    text: parent.modelData.amount ? Numbers.written(parent.modelData.amount, Texts.languageId)
-                        : Texts.tr("reward_name_theme", Texts.languageId)
-                    size: parent.modelData.amount ? Theme.textBody : Theme.textSmall
+                    text: reward.isPicture ? reward.modelData.name
+                        : Numbers.written(reward.modelData.amount, Texts.languageId)
+                    size: reward.isPicture ? Theme.textSmall : Theme.textBody
                     bold: true
+                    wrapMode: Text.Wrap
+                    shrinks: reward.isPicture
+                    lineHeight: 0.85
                     horizontalAlignment: Text.AlignHCenter
+                }
+
+                PressArea {
+                    enabled: reward.isPicture
+                    target: reward
+                    label: reward.modelData.name || ""
+                    mayBeTappedOn: true
+                    onClicked: bundle.showPicture(reward.modelData.theme)
                 }
             }
         }

@@ -8,8 +8,8 @@ GameButton {
 
     objectName: "buy" + item.objectName
     kind: item.isFree ? GameButton.Good : GameButton.Gold
-    text: !item.isFree ? item.price : item.waitText || Texts.tr("shop_free", Texts.languageId)
-    about: Spoken.all([item.title, ...item.rewards.map(reward => Spoken.amount(reward.icon, reward.amount))])
+    text: !item.isFree ? item.price : item.waitText || Texts.tr("icon_video", Texts.languageId)
+    about: Spoken.all([item.title, ...item.rewards.map(reward => reward.name || Spoken.amount(reward.icon, reward.amount))])
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""
     enabled: !item.isFree || item.claimable
     textSize: Theme.textBody

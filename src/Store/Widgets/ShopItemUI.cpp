@@ -9,8 +9,10 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
+#include "Shell/BackgroundPicture.h"
 #include "Shell/ChronoManager.h"
 #include "Tabs/BottomPanelController.h"
+#include "Themes/ThemeShardingManager.h"
 
 #include <QPointer>
 
@@ -32,6 +34,10 @@ QString textOrNone(const QString &key)
 ShopItemUI::ShopItemUI(QQuickItem *parent) : View(parent)
 {
     connect(&Texts::instance(), &Texts::languageChanged, this, &ShopItemUI::changed);
+    connect(ThemeShardingManager::Instance(), &ThemeShardingManager::OnThemesChanged, this, [this] {
+        if (!m_entry.theme.isEmpty())
+            emit changed();
+    });
 }
 
 void ShopItemUI::Setup(const ShopEntry &entry)
@@ -82,14 +88,26 @@ QString ShopItemUI::icon() const
                                                : QStringLiteral("GameResources/") + m_entry.item.mainIconName;
 }
 
+// A picture that the player has is left out, and brings its worth.
 QVariantList ShopItemUI::rewards() const
 {
+    const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
     QVariantList shown;
-    for (const PelResource &reward : m_entry.rewards) {
+    const ThemePack *theme = themes.GetThemeByID(m_entry.theme);
+    if (theme && !themes.IsThemeUnlocked(*theme))
+        shown.append(QVariantMap{{"theme", theme->themeID},
+                                 {"picture", BackgroundPicture::source(theme->themeID)},
+                                 {"name", text(theme->name)}});
+    for (const PelResource &reward : themes.AddWorthOfCollected(m_entry.rewards, m_entry.theme)) {
         const QString icon = reward.id == CurrencyIds::GemsKey ? QStringLiteral("GEM_M") : reward.id;
         shown.append(QVariantMap{{"icon", QStringLiteral("GameResources/") + icon}, {"amount", reward.amount}});
     }
     return shown;
+}
+
+void ShopItemUI::showPicture(const QString &theme)
+{
+    ThemeShardingManager::Instance()->ShowPicture(theme);
 }
 
 QStringList ShopItemUI::badges() const

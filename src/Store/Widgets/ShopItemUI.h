@@ -17,7 +17,7 @@ class ShopItemUI : public View
     Q_PROPERTY(QString title READ title NOTIFY changed)
     Q_PROPERTY(QString description READ description NOTIFY changed)
     Q_PROPERTY(QString icon READ icon NOTIFY changed)
-    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, amount}
+    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, amount} or {theme, picture, name}
     Q_PROPERTY(QString price READ price NOTIFY changed)
     Q_PROPERTY(int bonus READ bonus NOTIFY changed)           // percent, 0: none
     Q_PROPERTY(QStringList badges READ badges NOTIFY changed) // their texts
@@ -35,7 +35,8 @@ public:
     void Setup(const ShopEntry &entry);
     virtual void Update(); // once a second while the shop is open
 
-    Q_INVOKABLE virtual void buy(); // or claim, when it is free
+    Q_INVOKABLE virtual void buy();                     // or claim, when it is free
+    Q_INVOKABLE void showPicture(const QString &theme); // in full
 
 signals:
     void changed();

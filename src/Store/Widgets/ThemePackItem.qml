@@ -76,24 +76,24 @@ ThemePackItemUI {
         }
 
         Repeater {
-            model: [{ draws: 1, gems: 50, tokens: 1, share: 0.32 }, { draws: 11, gems: 500, tokens: 10, share: 0.41 }]
+            model: [0.32, 0.41] // of the room; the list itself is made anew with each token
 
             GameButton {
-                required property var modelData
-                readonly property bool withTokens: pack.tokens >= modelData.tokens
+                required property real modelData
+                required property int index
+                readonly property var offer: pack.packs[index]
 
-                objectName: "themePieces" + modelData.draws
-                width: modelData.share * row.room
+                objectName: "themePieces" + offer.draws
+                width: modelData * row.room
                 kind: GameButton.Gold
                 about: Spoken.icon("THEME_SHARD_TOKEN")
                 enabled: !pack.busy
-                text: "x" + 2 * modelData.draws // each picture that is drawn gets two
+                text: "x" + offer.pieces
                 textSize: Theme.textBody
                 padding: 16
-                priceIcon: withTokens ? "GameResources/THEME_SHARD_TOKEN" : "GameResources/GEM"
-                priceText: withTokens ? pack.tokens + "/" + modelData.tokens : modelData.gems
-                onClicked: pack.GetThemePieceWithCurrency(withTokens ? "THEME_SHARD_TOKEN" : "GEM",
-                    withTokens ? modelData.tokens : modelData.gems, modelData.draws)
+                priceIcon: "GameResources/" + offer.currency
+                priceText: offer.price
+                onClicked: pack.buyPack(index)
             }
         }
     }

@@ -18,51 +18,96 @@ namespace Pelmora {
 namespace {
 
 constexpr int GemsPerAd = 10;
+constexpr int PiecesPerDraw = 2; // each picture that is drawn gets two
 
-// For a player who has all of the rarity that was drawn: one that still lacks pieces, if there is any. Null when there
-// are no such themes at all.
-const ThemePack *anyPremiumTheme()
+struct Pack
+{
+    int draws;
+    int gems;
+    int tokens;
+};
+constexpr Pack Packs[] = {{1, 2 * GemsPerPiece, 1}, {11, 500, 10}};
+
+int tokens()
+{
+    return EconomyManager::Instance()->GetBalance(CurrencyIds::ThemeShardTokenKey);
+}
+
+// For gems only while there are too few tokens.
+PelResource priceOf(const Pack &pack)
+{
+    return tokens() >= pack.tokens ? PelResource{CurrencyIds::ThemeShardTokenKey, pack.tokens}
+                                   : PelResource{CurrencyIds::GemsKey, pack.gems};
+}
+
+// What a pack has brought, each picture once.
+class FoundPieces
+{
+public:
+    void draw(int pieces);                  // of one picture, if it has room
+    void payForTheRest(int sold, int gems); // that found no place: their share of the price
+    const QList<PelResource> &all() const { return m_found; }
+
+private:
+    const ThemePack *openPicture() const;
+    void note(const ThemePack &theme);
+
+    QList<PelResource> m_found;
+    QStringList m_drawn;
+    int m_pieces = 0;
+};
+
+void FoundPieces::note(const ThemePack &theme)
+{
+    ++m_pieces;
+    const auto known = std::ranges::find(m_found, theme.themeID, &PelResource::id);
+    if (known == m_found.end())
+        m_found.append({theme.themeID, 1});
+    else
+        ++known->amount;
+}
+
+// Where a piece finds its place when the drawn picture has none: rather in one that got some already. Null: all are
+// complete.
+const ThemePack *FoundPieces::openPicture() const
 {
     const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
-    QList<const ThemePack *> open, complete;
+    QList<const ThemePack *> open, begun;
     for (const ThemePack &theme : themes.themesData.AllThemes) {
-        if (theme.themeType == ThemeType::Premium)
-            (themes.IsThemeUnlocked(theme) ? complete : open).append(&theme);
+        if (theme.themeType != ThemeType::Premium || themes.IsThemeUnlocked(theme))
+            continue;
+        open.append(&theme);
+        if (std::ranges::find(m_found, theme.themeID, &PelResource::id) != m_found.end())
+            begun.append(&theme);
     }
-    const QList<const ThemePack *> &possible = open.isEmpty() ? complete : open;
+    const QList<const ThemePack *> &possible = begun.isEmpty() ? open : begun;
     return possible.isEmpty() ? nullptr : possible[randomInt(0, int(possible.size()))];
 }
 
-// False when it finds no place.
-bool addPiece(const ThemePack *theme)
+void FoundPieces::draw(int pieces)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
-    if (!theme || themes.IsThemeUnlocked(*theme))
-        return false;
-    themes.SaveCollectedPiece(*theme, 1);
-    return true;
+    const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, m_drawn); // with its first piece
+    if (drawn) {
+        m_drawn.append(drawn->themeID);
+        note(*drawn);
+    }
+    for (int piece = drawn ? 1 : 0; piece < pieces; ++piece) {
+        const ThemePack *theme = drawn && !themes.IsThemeUnlocked(*drawn) ? drawn : openPicture();
+        if (!theme)
+            return;
+        themes.SaveCollectedPiece(*theme, 1);
+        note(*theme);
+    }
 }
 
-// What was paid for, as the collect animation shows it. A drawn piece brings a second one of its picture; whatever
-// finds no place in a picture comes back as gems, one for each gem or token that it cost.
-QStringList drawPieces(int price, int pieces)
+void FoundPieces::payForTheRest(int sold, int gems)
 {
-    ThemeShardingManager &themes = *ThemeShardingManager::Instance();
-    QStringList shown;
-    int refund = 0;
-    for (int i = 0; i < pieces; ++i) {
-        const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, shown);
-        const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
-        const bool hasPlace = addPiece(theme);
-        if (!hasPlace)
-            refund += price / pieces;
-        shown.append(drawn || hasPlace ? theme->themeID : QString());
-    }
-    if (shown.count(QString()) == pieces)
-        refund = price;
-    if (refund > 0)
-        ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, refund}});
-    return shown;
+    const int worth = qRound(double(gems) * (sold - m_pieces) / sold);
+    if (worth == 0)
+        return;
+    ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, worth}});
+    m_found.append({CurrencyIds::GemsKey, worth});
 }
 
 } // namespace
@@ -76,9 +121,19 @@ void ThemePackItemUI::shown()
     CheckRewardedAdsAvailable();
 }
 
-int ThemePackItemUI::tokens()
+QVariantList ThemePackItemUI::packs()
 {
-    return EconomyManager::Instance()->GetBalance(CurrencyIds::ThemeShardTokenKey);
+    QVariantList shown;
+    for (const Pack &pack : Packs) {
+        const PelResource price = priceOf(pack);
+        const bool isForTokens = price.id == CurrencyIds::ThemeShardTokenKey;
+        shown.append(QVariantMap{{"draws", pack.draws},
+                                 {"pieces", pack.draws * PiecesPerDraw},
+                                 {"currency", price.id},
+                                 {"price", isForTokens ? QStringLiteral("%1/%2").arg(tokens()).arg(price.amount)
+                                                       : QString::number(price.amount)}});
+    }
+    return shown;
 }
 
 void ThemePackItemUI::setBusy(bool busy)
@@ -123,12 +178,10 @@ void ThemePackItemUI::GetThemePieceWithAds()
         if (rewarded) {
             ThemeShardingManager &themes = *ThemeShardingManager::Instance();
             const SaveAsOne together;
-            const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium);
-            const ThemePack *theme = drawn ? drawn : anyPremiumTheme();
-            if (!drawn && !addPiece(theme))
-                ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, GemsPerAd}});
-            if (theme)
-                themes.StartThemePieceCollectAnimation({theme->themeID});
+            FoundPieces found;
+            found.draw(1);
+            found.payForTheRest(1, GemsPerAd);
+            themes.StartThemePieceCollectAnimation(found.all());
             saved<NormalModeDataHandler>().SaveWatchedThemeRewardedAdsCount(1);
             if (saved<NormalModeDataHandler>().GetWatchedThemeRewardedAdsCount() >=
                 themes.GetPieceUnlockRewardedAdsLimit())
@@ -144,18 +197,23 @@ void ThemePackItemUI::GetThemePieceWithAds()
 
 // --- For gems and tokens ---
 
-void ThemePackItemUI::GetThemePieceWithCurrency(const QString &currency, int count, int pieces)
+void ThemePackItemUI::buyPack(int place)
 {
     if (m_busy)
         return;
     setBusy(true);
-    EconomyManager::Instance()->Use(
-        {currency, count}, Category::ThemePack, [=, self = QPointer(this)](CurrencyRequest paid) {
-            if (paid)
-                ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(drawPieces(count, pieces));
-            if (self)
-                self->setBusy(false);
-        });
+    const Pack &pack = Packs[place];
+    EconomyManager::Instance()->Use(priceOf(pack), Category::ThemePack, [&, self = QPointer(this)](auto paid) {
+        if (paid) {
+            FoundPieces found;
+            for (int draw = 0; draw < pack.draws; ++draw)
+                found.draw(PiecesPerDraw);
+            found.payForTheRest(pack.draws * PiecesPerDraw, pack.gems);
+            ThemeShardingManager::Instance()->StartThemePieceCollectAnimation(found.all());
+        }
+        if (self)
+            self->setBusy(false);
+    });
 }
 
 } // namespace Pelmora

@@ -13,14 +13,14 @@ class ThemePackItemUI : public ShopItemUI
     QML_ELEMENT
     Q_PROPERTY(bool adReady MEMBER m_adReady NOTIFY changed)
     Q_PROPERTY(QString adWait READ adWait NOTIFY updated)
-    Q_PROPERTY(int tokens READ tokens NOTIFY changed)
+    Q_PROPERTY(QVariantList packs READ packs NOTIFY changed) // {draws, pieces, currency, price}
     Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed)
 
 public:
     using ShopItemUI::ShopItemUI;
 
     Q_INVOKABLE void GetThemePieceWithAds();
-    Q_INVOKABLE void GetThemePieceWithCurrency(const QString &currency, int count, int pieces);
+    Q_INVOKABLE void buyPack(int place); // in `packs`
     void Update() override;
 
 protected:
@@ -29,7 +29,7 @@ protected:
 private:
     void CheckRewardedAdsAvailable();
     static QString adWait();
-    static int tokens();
+    static QVariantList packs();
     void setBusy(bool busy);
 
     bool m_adReady = false;

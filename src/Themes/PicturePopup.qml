@@ -1,0 +1,33 @@
+import QtQuick
+import Game.Core
+import Game.Kit
+import Game.Shell
+
+// A whole picture and its name, for who thinks of buying it.
+SimplePopup {
+    id: popup
+
+    property string picture
+    property string name
+
+    anchors.fill: parent
+    active: false
+    frame: popupFrame
+
+    PopupFrame {
+        id: popupFrame
+        title: popup.name
+
+        Backdrop {
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: 620
+            height: 1100
+            picture: popup.picture
+
+            Particles {
+                anchors.fill: parent
+                effect: BackgroundPicture.particleEffect(popup.picture)
+            }
+        }
+    }
+}
