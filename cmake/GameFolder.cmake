@@ -2,6 +2,13 @@
 # Game.Name. Its files are found by themselves, subfolders included; a template is known as "Name/File" wherever it lies.
 # USES names the folders whose headers and screens it may use, and with them those that they stand on.
 
+# One precompiled header serves all, so all are compiled alike (Qt itself asks for -fPIC).
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/Precompiled.cpp CONTENT "")
+add_library(Precompiled OBJECT ${CMAKE_BINARY_DIR}/Precompiled.cpp)
+target_link_libraries(Precompiled PRIVATE Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick Qt6::Svg)
+target_precompile_headers(Precompiled PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
+set_target_properties(Precompiled PROPERTIES AUTOMOC OFF)
+
 function(game_folder name)
     cmake_parse_arguments(FOLDER "" "" "USES;LIBRARIES" ${ARGN})
     set(here ${CMAKE_CURRENT_SOURCE_DIR}/${name})
@@ -16,21 +23,20 @@ function(game_folder name)
 
     set(code ${sources})
     list(FILTER code INCLUDE REGEX "\\.cpp$")
+    # What others need to compile, but not to link: with only this of the folders below, a folder is compiled beside them.
+    add_library(${name}Headers INTERFACE)
+    target_include_directories(${name}Headers INTERFACE ${CMAKE_CURRENT_SOURCE_DIR})
+    list(TRANSFORM FOLDER_USES APPEND Headers OUTPUT_VARIABLE lower_headers)
+    target_link_libraries(${name}Headers INTERFACE ${lower_headers} ${FOLDER_LIBRARIES})
     if(NOT code)
         add_library(${name} INTERFACE)
-        target_link_libraries(${name} INTERFACE ${FOLDER_USES} ${FOLDER_LIBRARIES})
+        target_link_libraries(${name} INTERFACE ${name}Headers ${FOLDER_USES})
         return()
     endif()
     qt_add_library(${name} ${GAME_LIBRARIES} ${sources})
-    # All folders share one precompiled header, so all are compiled alike (Qt itself asks for -fPIC).
     set_target_properties(${name} PROPERTIES DEFINE_SYMBOL "" POSITION_INDEPENDENT_CODE OFF)
-    target_include_directories(${name} PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
-    target_link_libraries(${name} PUBLIC ${FOLDER_USES} ${FOLDER_LIBRARIES})
-    if(name STREQUAL "Engine")
-        target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
-    else()
-        target_precompile_headers(${name} REUSE_FROM Engine)
-    endif()
+    target_link_libraries(${name} PUBLIC ${name}Headers INTERFACE ${FOLDER_USES})
+    target_precompile_headers(${name} REUSE_FROM Precompiled)
 
     file(GLOB_RECURSE elements ${here}/*.h)
     set(has_elements FALSE)
@@ -57,6 +63,7 @@ function(game_folder name)
             set_source_files_properties(${screen} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
         endif()
     endforeach()
+    set(CMAKE_AUTOMOC OFF) # the libraries that this adds have nothing for it
     qt_add_qml_module(${name}
         URI Game.${name}
         VERSION 1.0
@@ -68,6 +75,9 @@ function(game_folder name)
     file(GLOB_RECURSE folders LIST_DIRECTORIES true ${here}/*)
     list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")
     target_include_directories(${name} PRIVATE ${here} ${folders})
+    # The registration of those above it reads what it says of its types.
+    get_target_property(types ${name} INTERFACE_QT_META_TYPES_BUILD_FILE)
+    target_sources(${name}Headers INTERFACE $<$<BOOL:$<TARGET_PROPERTY:QT_CONSUMES_METATYPES>>:${types}>)
     set_property(GLOBAL APPEND PROPERTY MODULES_OF_${name} Game_${name})
 endfunction()
 
