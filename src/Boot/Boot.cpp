@@ -89,8 +89,7 @@ void Boot::close()
         m_stage->clear();
     Vantigo::endInstances();
     FeedbackManager::PlaySound = {};
-    shellSources() = {}; // these asked the saves
-    economySources() = {};
+    disconnectSources();
     m_game.reset();
 }
 

@@ -39,13 +39,13 @@ void connectSaves()
     PlayerDataHandler &player = *saves.PlayerDataHandler;
 
     ShellSources &shell = shellSources();
-    shell.saveLanguage = [&](const QString &language) { player.SetLanguage(language); };
-    shell.hapticsEnabled = [&] { return player.GetHapticsEnabled(); };
-    shell.saveHapticsEnabled = [&](bool on) { player.SetHapticsEnabled(on); };
+    shell.saveLanguage = [&player](const QString &language) { player.SetLanguage(language); };
+    shell.hapticsEnabled = [&player] { return player.GetHapticsEnabled(); };
+    shell.saveHapticsEnabled = [&player](bool on) { player.SetHapticsEnabled(on); };
     shell.isFirstDay = [&] { return player.GetFirstSessionDateTime().date() == today(); };
     shell.rewardShare = rewardShare;
 
-    BaseGameController::CountFirstDayWord = [&] {
+    BaseGameController::CountFirstDayWord = [&player] {
         if (shellSources().isFirstDay())
             player.IncrementDayZeroWordsCompleted();
     };
@@ -68,8 +68,8 @@ void connectSaves()
     };
 
     PlayerStatsDataHandler &stats = *saves.PlayerStatsDataHandler;
-    WorldIQ::SetSource({.Saved = [&] { return stats.GetWorldIQ(); },
-                        .Save = [&](int value) { stats.SaveWorldIQ(value); },
+    WorldIQ::SetSource({.Saved = [&stats] { return stats.GetWorldIQ(); },
+                        .Save = [&stats](int value) { stats.SaveWorldIQ(value); },
                         .BaseValue = [] { return RemoteConfigManager::WorldIQBaseValue(); },
                         .PerGuess = [] { return RemoteConfigManager::WorldIQPerGuess(); }});
 }
@@ -77,15 +77,15 @@ void connectSaves()
 static void connectProfile()
 {
     PlayerStatsManager &stats = *PlayerStatsManager::Instance();
-    economySources().avatarPicture = [&](int id) -> std::optional<QString> {
+    economySources().avatarPicture = [&stats](int id) -> std::optional<QString> {
         const auto avatar = stats.playerAvatarData.GetAvatarByID(id);
         return avatar ? std::optional(avatar->ProfilePicture) : std::nullopt;
     };
-    economySources().titleName = [&](int place) -> std::optional<QString> {
+    economySources().titleName = [&stats](int place) -> std::optional<QString> {
         const QList<PlayerTitle> &titles = stats.playerTitleData.playerTitles;
         return place >= 0 && place < titles.size() ? std::optional(titles[place].TitleName) : std::nullopt;
     };
-    QObject::connect(RewardManager::Instance(), &RewardManager::OnAvatarSelected, &stats, [&] {
+    QObject::connect(RewardManager::Instance(), &RewardManager::OnAvatarSelected, &stats, [&stats] {
         if (stats.ActiveLevelController)
             stats.ActiveLevelController->RefreshProfilePicture();
     });
@@ -101,12 +101,20 @@ void connectEconomy()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
     EconomyManager &economy = *EconomyManager::Instance();
-    saves.CloudSaveController->Context.RequestServerDataOverride = [&] {
+    saves.CloudSaveController->Context.RequestServerDataOverride = [&economy] {
         startTask(&economy, economy.FullDataSync()); // an override would leave out what was spent to the last gem
     };
 
-    shellSources().balance = [&](const QString &currencyId) { return economy.GetBalance(currencyId); };
+    shellSources().balance = [&economy](const QString &currencyId) { return economy.GetBalance(currencyId); };
     connectProfile();
+}
+
+void disconnectSources()
+{
+    shellSources() = {};
+    economySources() = {};
+    BaseGameController::CountFirstDayWord = {};
+    WorldIQ::SetSource({});
 }
 
 } // namespace Pelmora

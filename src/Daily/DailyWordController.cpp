@@ -132,8 +132,8 @@ void DailyWordController::SaveAttempt(bool didWin, bool lastAttempt)
 {
     ++TotalWordsPlayed;
     const SaveAsOne together;
-    saved<DailyDataHandler>().SaveAttemptData(SelectedDate, language(), GameManager::Instance()->SelectedDifficulty,
-                                              CorrectWord, UserInputWord, lastAttempt, didWin);
+    saved<DailyDataHandler>().SaveAttemptData(SelectedDate, language(), GameDifficulty, CorrectWord, UserInputWord,
+                                              lastAttempt, didWin);
     if (didWin) {
         saved<DailyDataHandler>().IncrementStreak(language(), GameDifficulty);
         saved<DailyDataHandler>().CountMonth(language(), GameDifficulty, SelectedDate);
@@ -157,8 +157,8 @@ void DailyWordController::AddAdditionalRows(int amount)
     AnalyticsManager::Instance()->EndGamePurchaseEvent(language(), LoadedDateString(), GameDifficulty, CurrentAttempt(),
                                                        GetEndGamePurchasesCount() + 1, QStringLiteral("Daily"));
     MaxAttempts = saneRows(MaxAttempts + amount);
-    saved<DailyDataHandler>().SetDailyMaxAttempts(SelectedDate, language(), Difficulty(), MaxAttempts);
-    saved<DailyDataHandler>().IncrementDailyEndGamePurchase(language(), Difficulty(), SelectedDate);
+    saved<DailyDataHandler>().SetDailyMaxAttempts(SelectedDate, language(), GameDifficulty, MaxAttempts);
+    saved<DailyDataHandler>().IncrementDailyEndGamePurchase(language(), GameDifficulty, SelectedDate);
     startTask(this, AddRows(amount));
 }
 
@@ -254,7 +254,7 @@ Task<> DailyWordController::openStatistics()
         m_statistics = createView<DailyWordStatisticsController>(QStringLiteral("Daily/DailyWordStatistics"), this);
     m_statistics->HideAction = [this] { emit DailyWordEvents::instance().OnStatisticsClosed(this); };
     moveToFront(m_statistics);
-    m_statistics->ShowStatistics(language(), GameManager::Instance()->SelectedDifficulty);
+    m_statistics->ShowStatistics(language(), GameDifficulty);
 }
 
 // --- Leaving ---

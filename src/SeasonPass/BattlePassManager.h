@@ -59,8 +59,8 @@ public:
 
     // --- What the player does ---
     void ClaimReward(const BattlePassMileStone &reward, bool isPremium, std::function<void()> onRewardClaimed);
-    void IncreaseRewardProgress(); // skips the rest of the level for gems
-    void GetXp(int xpCountToAdd);
+    void IncreaseRewardProgress();                    // skips the rest of the level for gems
+    void GetXp(int xpCountToAdd);                     // the player gets it
     void OnPurchasePremium(SimplePopup *popupToHide); // after the payment
     void GetPremiumFinalRewards();
 

@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// How the pass groups the games.
+// How the pass groups the games: a GameMode of the classic modes says more.
 class BattlePassTerms
 {
     Q_GADGET

@@ -76,15 +76,8 @@ void SeltraneManager::SetUpEvent()
     if (isFirst)
         EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
     EventHandler->RefreshEvents(SeltraneSettings::SeltraneConfig()); // asks for this manager's handler
-    if (!isFirst)
-        return;
-    DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
-    emit OnEventStarted();
-}
-
-Schedule SeltraneManager::GetSchedule() const
-{
-    return EventHandler && !IsLocked() ? EventHandler->GetSchedule() : Schedule();
+    if (isFirst)
+        DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
 }
 
 const SeltraneConfig *SeltraneManager::CurrentConfig() const

@@ -33,7 +33,6 @@ public:
     void Initialize();      // at start-up, after the wallet
     void ForceInitialize(); // for testers, locked or not
     bool IsLocked() const;  // until enough classic games are finished
-    Schedule GetSchedule() const;
 
     std::unique_ptr<Seltrane::EventHandler> EventHandler; // null while the event game is off or locked
     QList<Difficulty> Difficulties;
@@ -70,9 +69,6 @@ public:
                        int remainingScorables, int remainingBonus);
 
     static SeltraneDataHandler &saves();
-
-signals:
-    void OnEventStarted();
 
 private:
     void refresh();

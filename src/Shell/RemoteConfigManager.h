@@ -18,6 +18,7 @@ namespace Pelmora {
 //
 //     if (RemoteConfigManager::EnableEconomy()) ...
 //
+// What a setting is here holds only where the published values say nothing: see assets/Settings/README.md.
 // A test sets values by filling firebaseValue or publisherValue of an instance of its own.
 class RemoteConfigManager : public QObject, public Service<RemoteConfigManager>
 {

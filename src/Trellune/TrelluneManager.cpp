@@ -135,7 +135,6 @@ void TrelluneManager::setUpEvent()
     m_events->beforeChange = [this] { lookForResult(); };
     m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
     keepUpToDate(m_board.get(), Change::Line, [this] { lookForResult(); });
-    emit OnEventStarted();
 }
 
 void TrelluneManager::lookForResult()
@@ -161,11 +160,6 @@ const TrelluneConfig *TrelluneManager::Config() const
     if (m_testEvent)
         return &*m_testEvent;
     return m_events && m_events->CurrentConfig ? &*m_events->CurrentConfig : nullptr;
-}
-
-std::optional<Schedule> TrelluneManager::GetSchedule() const
-{
-    return Config() && !IsLocked() ? std::optional(m_events->GetSchedule()) : std::nullopt;
 }
 
 int TrelluneManager::eventId() const
@@ -219,17 +213,14 @@ RewardsData TrelluneManager::CountRewardPoints()
     return before;
 }
 
-void TrelluneManager::oweTowerReward()
-{
-    const SaveAsOne together;
-    TowerPrize.Owe(Config()->towerReward->reward);
-    setRewardMark(towerKey(language()), QString::number(eventId()));
-}
-
 void TrelluneManager::OweTowerReward()
 {
-    if (rewardMark(towerKey(language())) != QString::number(eventId()))
-        oweTowerReward();
+    const QString key = towerKey(language()), event = QString::number(eventId());
+    if (rewardMark(key) == event)
+        return;
+    const SaveAsOne together;
+    TowerPrize.Owe(Config()->towerReward->reward);
+    setRewardMark(key, event);
 }
 
 void TrelluneManager::TowerRewardCollected()
@@ -327,7 +318,7 @@ void TrelluneManager::countVictory(int level, int points)
     if (GetEventPhase() == EventPhase::Leaderboard)
         return;
     if (level + 1 == Config()->levelCount())
-        oweTowerReward();
+        OweTowerReward();
     else if ((level + 1) % Config()->levelsPerFloor == 0)
         DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
 }

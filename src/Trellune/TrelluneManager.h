@@ -46,7 +46,6 @@ public:
     EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
     LeaderboardHandler *Board() const { return m_board.get(); }
     const TrelluneConfig *Config() const; // of the running event; null between events
-    std::optional<Schedule> GetSchedule() const;
 
     // --- Screens ---
     void LoadLandingPageScene();
@@ -59,7 +58,7 @@ public:
     EventPhase GetEventPhase() const;
     RewardsData GetRewardData() const;
     RewardsData CountRewardPoints(); // all are on the track now; as it was before, for the screen that shows the way
-    void OweTowerReward();           // unless the win of its last level did
+    void OweTowerReward();           // once in each event
     void TowerRewardCollected();
     bool TakeLevelCompleted(); // once after each victory: the tower then shows the way up
 
@@ -92,15 +91,11 @@ public:
     void SaveHintUsage(const QString &hintId, const QString &payment, Hints::HintPaymentType type,
                        const CrosswordPuzzle &puzzle);
 
-signals:
-    void OnEventStarted();
-
 private:
     friend TrelluneDataHandler &saves();
     void setUpEvent();
     void refresh();
     void countVictory(int level, int points);
-    void oweTowerReward();
     void update(); // about once a second
     void regenerateLives();
     void lookForResult();

@@ -7,7 +7,7 @@
 #include "Modules/RemoteConfig/VGOVRemoteConfigNetworkAttribution.h"
 #include "Modules/RemoteConfig/VGRemoteConfigManager.h"
 #include "Platform/Local/LocalAnalytics.h"
-#include "Platform/Local/WebServer.h"
+#include "Modules/WebServer.h"
 
 using namespace Vantigo;
 using Pelmora::Platform::Local::recordedEvents;

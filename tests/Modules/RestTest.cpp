@@ -3,7 +3,7 @@
 #include "Modules/Rest/JsonObject.h"
 #include "Modules/Rest/VGAPIJsonHelper.h"
 #include "Modules/Rest/VGPath.h"
-#include "Platform/Local/WebServer.h"
+#include "Modules/WebServer.h"
 
 #include <stdexcept>
 

@@ -142,7 +142,7 @@ TEST_F(ToolsTest, ACacheFileKeepsARecord)
     EXPECT_EQ(readFile(file.Path())->count('\n'), 7);
     writeFile(file.Path(), "[");
     EXPECT_THROW(file.Read(), std::invalid_argument);
-    EXPECT_EQ(indentedJson(R"({"a":[],"b":{"c":[1,2]}})"),
+    EXPECT_EQ(indentedJson(R"({"a":[],"b":{"c":[1,2]}})", 4),
               "{\n    \"a\": [],\n    \"b\": {\n        \"c\": [\n            1,\n            2\n        ]\n    }\n}");
 }
 

@@ -6,7 +6,9 @@
 
 namespace Pelmora {
 
-class GameModeNames // for the settings
+// The classic modes, as the game and its settings name them. The boards and the season pass group the games in ways of
+// their own, with other numbers: Leaderboard::GameMode and GameModes.
+class GameModeNames
 {
     Q_GADGET
 

@@ -9,7 +9,7 @@ namespace Pelmora {
 
 class DailyWordController;
 
-// On the results of a lost daily word: play it again. Template "Classic/ResetButton".
+// On the results of a lost daily word: play it again. Template "Daily/ResetButton".
 class ResetButton : public EndGameButton
 {
     Q_OBJECT

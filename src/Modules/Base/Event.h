@@ -10,7 +10,7 @@
 
 namespace Engine {}
 
-// The service modules: see "Service modules" in docs/architecture.md. Each area has its own namespace, which callers
+// The service modules: see src/Modules/README.md. Each area has its own namespace, which callers
 // need not name: Vantigo::VGRemoteConfig is Vantigo::RemoteConfig::VGRemoteConfig.
 namespace Vantigo {
 using namespace Engine;

@@ -2,7 +2,7 @@
 
 namespace Vantigo::inline Core {
 
-QString indentJson(QByteArrayView compact)
+QByteArray indentedJson(QByteArrayView compact, int spaces)
 {
     QByteArray text;
     int depth = 0;
@@ -18,7 +18,7 @@ QString indentJson(QByteArrayView compact)
             const bool closes = each == '}' || each == ']';
             depth += int(wasOpened) - int(closes);
             if (last == ',' || wasOpened != closes) // what is empty stays on its line
-                text += '\n' + QByteArray(2 * depth, ' ');
+                text += '\n' + QByteArray(spaces * depth, ' ');
             else if (last == ':')
                 text += ' ';
             isInText = each == '"';
@@ -26,7 +26,7 @@ QString indentJson(QByteArrayView compact)
         text += each;
         last = each;
     }
-    return QString::fromUtf8(text);
+    return text;
 }
 
 } // namespace Vantigo::inline Core

@@ -4,7 +4,7 @@
 
 namespace Vantigo::inline Core {
 
-QString indentJson(QByteArrayView compact); // members keep their order, and numbers their digits
+QByteArray indentedJson(QByteArrayView compact, int spaces); // members keep their order, and numbers their digits
 
 // A record whose text is its JSON, laid out for people:
 //
@@ -12,7 +12,10 @@ QString indentJson(QByteArrayView compact); // members keep their order, and num
 template<typename Record>
 struct JsonObject
 {
-    QString ToString() const { return indentJson(Engine::toJson(static_cast<const Record &>(*this))); }
+    QString ToString() const
+    {
+        return QString::fromUtf8(indentedJson(Engine::toJson(static_cast<const Record &>(*this)), 2));
+    }
 };
 
 } // namespace Vantigo::inline Core

@@ -4,12 +4,11 @@
 #include "Engine/Json.h"
 #include "Engine/Log.h"
 #include "Modules/Base/Event.h"
+#include "Modules/Rest/JsonObject.h"
 
 #include <stdexcept>
 
 namespace Vantigo::inline Tools {
-
-QByteArray indentedJson(const QByteArray &json); // for people to read
 
 // A record kept in a file of its own in the data directory.
 template<typename T>
@@ -41,7 +40,7 @@ public:
             writeFile(Path(), R"({"":{}})");
     }
 
-    void Update(const T &data) const { writeFile(Path(), indentedJson(toJson(data))); }
+    void Update(const T &data) const { writeFile(Path(), indentedJson(toJson(data), 4)); }
 
 private:
     QString m_fileName;

@@ -1,4 +1,4 @@
-#include "Platform/Local/WebServer.h"
+#include "Modules/WebServer.h"
 
 #include "Engine/Log.h"
 
