@@ -25,9 +25,10 @@ void PlayChallengeController::StartChallenge()
     constexpr int Rows = 6;
     challengeData = *pending;
     m_challenger = text(QStringLiteral("challenge_s_challenge_title")) + u' ' + challengeData.ChallengerName;
-    m_hint = challengeData.Hint.isEmpty()
-                 ? QString()
-                 : text(QStringLiteral("challenge_hint_title")) + QStringLiteral(": ") + challengeData.Hint;
+    m_hint = challengeData.Hint.isEmpty() ? QString()
+                                          : text(QStringLiteral("name_and_value"))
+                                                .replace("%name%", text(QStringLiteral("challenge_hint_title")))
+                                                .replace("%value%", challengeData.Hint);
     m_flag = GameManager::Instance()->GetFlagForLanguage(challengeData.Language);
     emit challengeChanged();
     const int length = int(challengeData.Word.size());

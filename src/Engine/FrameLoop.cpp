@@ -19,6 +19,7 @@ namespace Engine {
 
 namespace {
 constexpr double FrameSeconds = 1.0 / 60;
+constexpr double HurriedFrameSeconds = 0.001;
 constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
 constexpr int FramesUntilCalm = 10;
 constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
@@ -244,7 +245,8 @@ void FrameLoop::schedule()
         return;
     }
     const double sinceFrame = m_clock.nsecsElapsed() * 1e-9 - m_lastReading;
-    const double frame = m_framesInVain > FramesUntilCalm ? std::min(CalmSeconds, secondsToNextWait()) : FrameSeconds;
+    const double usual = m_hurries ? HurriedFrameSeconds : FrameSeconds;
+    const double frame = m_framesInVain > FramesUntilCalm ? std::min(CalmSeconds, secondsToNextWait()) : usual;
     const double wait = next > 0 ? next : std::max(0.0, frame - sinceFrame);
     const int milliseconds = int(std::min(std::ceil(wait * 1'000), 3'600'000.0));
     if (!m_timer.isActive() || m_timer.remainingTime() > milliseconds)

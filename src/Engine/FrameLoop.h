@@ -39,6 +39,9 @@ public:
     void everyFrame(QObject *owner, std::function<void(double delta)> callback);
     void stopEveryFrame(QObject *owner);
 
+    // Frames come as soon as somebody waits for one, not 60 in a second: while a game starts and shows only a bar.
+    void hurry(bool on) { m_hurries = on; }
+
     void useManualTime(const DateTime &utcStart); // the device's clock then follows the loop
     void advance(double seconds);
 
@@ -86,6 +89,7 @@ private:
     qint64 m_frame = 0;
     bool m_awake = false; // the last frame ran and the next follows at once
     bool m_manual = false;
+    bool m_hurries = false;
     int m_framesInVain = 0; // nothing moved, and no wait was over
     bool m_stepping = false;
     AnimationClock *m_animationClock = nullptr;

@@ -57,8 +57,8 @@ void ShareManager::ShareGame(const QString &title, const QString &correctWord, c
 
 void ShareManager::ShareChallengeLink(const QString &challengerName, const QString &link)
 {
-    ShareMessage(
-        QStringLiteral("%1 %2\n\n%3").arg(challengerName, text(QStringLiteral("challenge_message_string")), link));
+    const QString message = text(QStringLiteral("challenge_message_string")).replace("%name%", challengerName);
+    ShareMessage(message + QStringLiteral("\n\n") + link);
 }
 
 void ShareManager::ShareDailyMessage(const DateTime &date, const QString &correctWord, const QStringList &attempts,
