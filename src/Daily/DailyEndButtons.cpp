@@ -63,7 +63,7 @@ void DailyPlayNextButton::HandleButtonClicked()
     daily->GoOn([length = m_length, dayIndex = m_dayIndex] {
         GameManager::Instance()->SelectedCalendarDifficulty = length;
         GameManager::Instance()->SelectedCalendarDate = today(); // midnight may have passed
-        GameManager::Instance()->StartDailyWord(length, dayIndex);
+        GameManager::Instance()->StartDailyWord(length, dayIndex == -1 ? -1 : GameManager::ElapsedDays());
     });
 }
 

@@ -46,6 +46,7 @@ public:
 
     // The ids of the events that can be played from now on within that time: for a day at least, or for all of it.
     QList<int> EventsWithin(TimeSpan time) const;
+    bool IsAnyOpen() const { return !EventsWithin(TimeSpan::fromSeconds(1)).isEmpty(); }
 
     QString GetFeatureID() const override { return m_game.featureId; }
     Schedule GetSchedule() const override { return m_schedule; }

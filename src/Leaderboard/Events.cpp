@@ -14,6 +14,8 @@
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
 
+#include <algorithm>
+
 // What the player hears of events: that one has begun, and how they did in one that has ended.
 namespace Pelmora::Leaderboard {
 
@@ -36,9 +38,25 @@ bool isMenuFreeOrLeft()
 // Nothing comes over a game: the menu asks again when it opens.
 void LeaderboardManager::CheckEvents()
 {
+    const auto isOutdated = [this](const BoardKind &kind) {
+        const QString id = m_event[kind.mode].id;
+        return !id.isEmpty() && id != runningBoardId(kind); // an event ended while the player was in its game
+    };
+    if (isInMenu() && std::ranges::any_of(boardKinds(), isOutdated))
+        UpdateData();
     if (m_eventPopups.isRunning() || IsLocked() || !isInMenu())
         return;
     m_eventPopups = startTask(this, tellOfEvents());
+}
+
+bool LeaderboardManager::KeepVisitForResult()
+{
+    const auto ended = m_events.GetArchivedEvent();
+    if (IsLocked() || !ended || !LeaderboardEventManager::WasAnnounced(*ended))
+        return false;
+    m_keepsVisit = true;
+    CheckEvents();
+    return true;
 }
 
 Task<> LeaderboardManager::tellOfEvents()
@@ -51,6 +69,7 @@ Task<> LeaderboardManager::tellOfEvents()
             break;
         wasTold = co_await showEventResult(*finished);
     }
+    m_keepsVisit = false;
     co_await until(isMenuFreeOrLeft);
     if (!IsEventsAvailable() || !AnnouncementManager::Instance()->CanAnnounce())
         co_return;
@@ -67,14 +86,12 @@ Task<> LeaderboardManager::tellOfEvents()
 }
 
 // The board of an event keeps its name: the one that runs now may be another. What was played without a connection
-// still counts there. Who neither played nor heard of the event hears nothing of its end, either.
+// still counts there. Who did not play hears nothing of its end.
 Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const QString id = GetLeaderboardID(kind->baseEventId, language, config.eventID);
-    LeaderboardVersionEntry entry;
-    entry.rank = 24; // for those who did not take part
     std::optional<LeaderboardEntry> own;
     if (m_queue.isWaiting(id)) {
         co_await m_queue.SendWaiting();
@@ -97,18 +114,18 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         if (own)
             saves.SavePlayerRank(own->rank + 1);
     };
-    if (!own && !(LeaderboardEventManager::WasAnnounced(config) && m_events.IsListed(config))) {
+    if (!own) {
         remember();
         co_return false;
     }
-    if (own)
-        entry.rank = own->rank;
+    LeaderboardVersionEntry entry;
+    entry.rank = own->rank;
 
     QList<Reward> rewards;
     for (int rank = 1; const auto tier = LeaderboardEventManager::GetPlayerRewards(rank, config); ++rank)
         rewards.append({QString(), tier->rewards});
     co_await until(isMenuFreeOrLeft);
-    if (!AnnouncementManager::Instance()->CanAnnounce())
+    if (!m_keepsVisit && !AnnouncementManager::Instance()->CanAnnounce())
         co_return true; // the next visit asks again
     AnnouncementManager::Instance()->RegisterAnnouncement();
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));

@@ -6,6 +6,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 
@@ -155,14 +156,11 @@ bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
                     config);
 }
 
-bool LeaderboardEventManager::IsListed(const LeaderboardEventConfig &config) const
-{
-    return contains(m_all, config);
-}
-
 std::optional<LeaderboardEventConfig> LeaderboardEventManager::TakeEventToAnnounce()
 {
-    const auto found = std::find_if_not(m_running.begin(), m_running.end(), WasAnnounced);
+    const auto found = std::ranges::find_if(m_running, [](const LeaderboardEventConfig &each) {
+        return !WasAnnounced(each) && each.endTimestamp - now() >= AnnouncementManager::SecondsWorthATell;
+    });
     if (found == m_running.end())
         return {};
     SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(*found);

@@ -39,7 +39,6 @@ public:
     int GetRunningEventID(LeaderboardEventType type) const;         // 0 when none runs
     std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // ended, and its result was not seen
     static bool WasAnnounced(const LeaderboardEventConfig &config);
-    bool IsListed(const LeaderboardEventConfig &config) const;   // still, in the remote settings
     std::optional<LeaderboardEventConfig> TakeEventToAnnounce(); // each is remembered, and told once
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 

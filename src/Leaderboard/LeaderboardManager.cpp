@@ -4,6 +4,7 @@
 #include "Engine/Device.h"
 #include "Engine/Json.h"
 #include "Leaderboard/LeaderboardSettings.h"
+#include "MainMenu/MainMenuController.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -91,9 +92,21 @@ void LeaderboardManager::nameBoards()
     for (const BoardKind &kind : boardKinds()) {
         if (kind.isStanding())
             rename(m_standing[kind.mode], kind.baseId + m_languageId);
-        rename(m_event[kind.mode],
-               GetLeaderboardID(kind.baseEventId, m_languageId, m_events.GetRunningEventID(kind.eventType)));
+        if (!hasEarlierBoard(kind))
+            rename(m_event[kind.mode], runningBoardId(kind));
     }
+}
+
+QString LeaderboardManager::runningBoardId(const BoardKind &kind) const
+{
+    return GetLeaderboardID(kind.baseEventId, m_languageId, m_events.GetRunningEventID(kind.eventType));
+}
+
+// A level of an event game counts for the event in which it was begun.
+bool LeaderboardManager::hasEarlierBoard(const BoardKind &kind) const
+{
+    const QString id = m_event.at(kind.mode).id;
+    return !kind.isStanding() && !MainMenuController::Instance() && !id.isEmpty() && id != runningBoardId(kind);
 }
 
 Task<> LeaderboardManager::prepareData(int number)

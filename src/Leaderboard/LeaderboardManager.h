@@ -68,7 +68,8 @@ public:
     // The result of a board that has ended, or else the news of a new one. When the menu or the boards open. False:
     // there is nothing to tell.
     bool ShowFlow();
-    void CheckEvents(); // the result of one that has ended, then one that has begun
+    void CheckEvents();        // the result of one that has ended, then one that has begun
+    bool KeepVisitForResult(); // of the menu, whose news then wait: a prize comes first, but takes a moment to find
     const ArchivedData &LatestArchivedData() const { return m_archived; }
 
     // --- The boards over the menu, opened and closed behind a wipe. Its tab shows them as a page. ---
@@ -96,6 +97,8 @@ private:
     Task<> prepareData(int number);
     Task<> refreshBoard(GameMode mode);
     void nameBoards();
+    QString runningBoardId(const BoardKind &kind) const; // of the event that runs now
+    bool hasEarlierBoard(const BoardKind &kind) const;
     void listenToGames();
     Task<> loadVersions(Board *board);
     Task<> loadBoard(Board *board, bool withPlayers);
@@ -128,6 +131,7 @@ private:
     bool m_isReady = false;
     int m_newestLoad = 0;
     bool m_isArchivedDataReady = false;
+    bool m_keepsVisit = false;
     ArchivedData m_archived;
     UIElements m_elements;
     QPointer<LeaderboardPanel> m_panel; // over the menu

@@ -1,6 +1,7 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
+#include "Leaderboard/DailyPuzzle/DailyPuzzleScore.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Accounts.h"
@@ -66,8 +67,14 @@ void LeaderboardManager::AddEventScore(GameMode mode, int score)
 
 void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
 {
-    if (IsEventsAvailable() && m_events.IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord)) {
-        if (const std::optional<int> bonus = DailyPuzzleBonus()) {
+    if (IsEventsAvailable() && m_events.GetAvailableEvent(LeaderboardEventType::DailyWord)) {
+        std::optional<int> bonus = DailyPuzzleBonus();
+        const auto event = DailyPuzzleEvent::GetCurrentRunningDailyPuzzleEvent();
+        const bool isWonToday =
+            data.gameState == DailyGameEvents::GameState::Victory && data.levelDate.date() == today();
+        if (IsLocked() && event && isWonToday) // its clock comes with the boards; the guesses are there when they open
+            bonus = event->pointsConfig.attemptBonus(data.totalAttemptsCount);
+        if (bonus) {
             m_latestEventSubmition = {*bonus, GameMode::Daily, m_event[GameMode::Daily].playerEntry};
             AddEventScore(GameMode::Daily, *bonus);
             logSubmitted("Daily Event", m_latestEventSubmition);

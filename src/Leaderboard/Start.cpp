@@ -100,7 +100,8 @@ void startLeaderboard(Services &services)
     source.selectLeaderboardTab = BottomPanelController::EnableLeaderboardPanelSelection;
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards, [&boards] {
         AnnouncementManager &announcements = *AnnouncementManager::Instance();
-        announcements.Suggest(Announcement::Prize, [&boards] { return boards.ShowFlow(); });
+        announcements.Suggest(Announcement::Prize,
+                              [&boards] { return boards.ShowFlow() || boards.KeepVisitForResult(); });
         announcements.Suggest(Announcement::News, [&boards] {
             boards.CheckEvents();
             return false; // it takes a moment to find out

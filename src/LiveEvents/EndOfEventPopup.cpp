@@ -4,9 +4,10 @@
 
 namespace Pelmora {
 
-void EndOfEventPopup::Initialize(const QString &gameName, std::function<void()> closeEventCallback)
+void EndOfEventPopup::Initialize(const QString &gameName, bool isNextOpen, std::function<void()> closeEventCallback)
 {
     m_title = text(QStringLiteral("end_of_event_popup_title")).replace(QStringLiteral("%game%"), gameName);
+    m_isNextOpen = isNextOpen;
     m_closeEvent = std::move(closeEventCallback);
     emit changed();
     Show();

@@ -10,11 +10,12 @@ class EndOfEventPopup : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
+    Q_PROPERTY(bool isNextOpen MEMBER m_isNextOpen NOTIFY changed)
 
 public:
     using SimplePopup::SimplePopup;
 
-    void Initialize(const QString &gameName, std::function<void()> closeEventCallback);
+    void Initialize(const QString &gameName, bool isNextOpen, std::function<void()> closeEventCallback);
     Q_INVOKABLE void CloseEvent();
 
 signals:
@@ -25,6 +26,7 @@ protected:
 
 private:
     QString m_title;
+    bool m_isNextOpen = false;
     std::function<void()> m_closeEvent;
 };
 

@@ -31,7 +31,7 @@ EndOfEventPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("end_of_event_popup_message", Texts.languageId)
+            text: Texts.tr(popup.isNextOpen ? "end_of_event_popup_next" : "end_of_event_popup_message", Texts.languageId)
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             color: Theme.textSoft

@@ -235,9 +235,11 @@ void EventsManager::announceEvent()
     for (const auto &[featureId, active] : m_active) {
         const PelEventConfig &config = active.event->config;
         const DateTime end = active.event->schedule.GetEndDateTime();
+        const DateTime now = ChronoManager::Instance()->ServerTime();
         IEventHandler *handler = active.handler;
         if (!config.announcementConfig || isLockedByLevel(featureId) || !handler->CanOpenAnnouncement(config.id, end) ||
-            ChronoManager::Instance()->ServerTime() <= active.event->schedule.GetStartDateTime())
+            now <= active.event->schedule.GetStartDateTime() ||
+            (end - now).totalSeconds() < AnnouncementManager::SecondsWorthATell)
             continue;
 
         using namespace EventsAnalytics;

@@ -75,8 +75,9 @@ struct TrelluneConfig
     QList<RewardConfig> rewardsConfig;
     std::optional<TowerReward> towerReward;
     std::optional<LeaderboardConfig> leaderboardConfig;
+    std::optional<int> levelsOf; // the event that this one repeats
     FIELDS(eventConfig, towerId, characterId, floorCount, levelsPerFloor, levelsConfig, livesConfig, rewardsConfig,
-           towerReward, leaderboardConfig)
+           towerReward, leaderboardConfig, levelsOf)
 
     bool isComplete() const;
     LevelConfig levelConfig(int zeroBasedLevel) const; // the last one that begins at this level or before it

@@ -249,8 +249,10 @@ QStringList TrelluneManager::words() const
 CrosswordPuzzle TrelluneManager::MakePuzzle() const
 {
     const int level = GetCurrentLevel();
-    return CrosswordPuzzle(levelSeed(eventId(), level), words(),
-                           Config() ? Config()->levelConfig(level) : LevelConfig{});
+    if (!Config())
+        return CrosswordPuzzle(levelSeed(eventId(), level), words(), {});
+    return CrosswordPuzzle(levelSeed(Config()->levelsOf.value_or(eventId()), level), words(),
+                           Config()->levelConfig(level));
 }
 
 // Right after a purchase the moves are saved without the id of their puzzle.
@@ -299,7 +301,9 @@ int TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
 // All that it brings is the player's from now on; the result and the tower show the way there.
 void TrelluneManager::countVictory(int level, int points)
 {
-    if (GetEventPhase() == EventPhase::Leaderboard && m_board) {
+    // The board begins anew with the next event: a level that ends after its own one is too late for it.
+    const bool isTooLate = m_events && m_events->ChangeConfigRequested;
+    if (GetEventPhase() == EventPhase::Leaderboard && m_board && !isTooLate) {
         m_board->SubmitScore(points);
         if (Config())
             saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);

@@ -62,6 +62,7 @@ public:
             return {toJson(own)};
         Members item = m_item;
         item.insert(m_form.within, {toJson(own)});
+        item.insert("levelsOf", m_own.value("id"));
         return {toJson(item)};
     }
 

@@ -129,7 +129,7 @@ void LandingPageController::ShowEndOfEventPopup()
         return;
     DisableInput(false);
     auto *popup = createView<EndOfEventPopup>("LiveEvents/EndOfEventPopup", this);
-    popup->Initialize(text(QStringLiteral("seltrane_name")), [this] {
+    popup->Initialize(text(QStringLiteral("seltrane_name")), manager->EventHandler->IsAnyOpen(), [this] {
         manager->EventHandler->AllowConfigChange();
         CloseLandingPage();
     });

@@ -65,6 +65,8 @@ enum class Announcement { Need, Prize, Gift, News, Question }; // the most usefu
 class AnnouncementManager : public Service<AnnouncementManager>
 {
 public:
+    static constexpr int SecondsWorthATell = 3600; // that an event still runs: else nobody hears that it has begun
+
     AnnouncementManager();
 
     void Suggest(Announcement kind, std::function<bool()> show); // which is asked only when its turn comes

@@ -6,6 +6,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Economy/CurrencyIds.h"
+#include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
@@ -169,7 +170,9 @@ void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::funct
     if (!m_tutorial) {
         if (addHistory)
             m_level.swaps.append(swap);
+        const SaveAsOne together;
         TrelluneManager::Instance()->UpdateSwapsHistory(*m_puzzle, m_level.swaps);
+        reportWords();
     }
     m_grid->AnimateSwap(swap.firstNodePos, swap.secondNodePos).onEnd([this, onFinished] { finishMove(onFinished); });
 }
@@ -181,7 +184,6 @@ void GameplayController::finishMove(const std::function<void()> &onFinished)
     if (m_tutorial) {
         m_tutorial->NextStep();
     } else {
-        reportWords();
         DisableInput(false);
         endIfOver();
     }

@@ -185,7 +185,7 @@ Task<> LandingPageController::followTheClock()
         emit changed();
         if (m_introduced && events && events->ChangeConfigRequested && !std::exchange(m_toldEnd, true)) {
             auto *popup = createView<EndOfEventPopup>(QStringLiteral("LiveEvents/EndOfEventPopup"), this);
-            popup->Initialize(text(QStringLiteral("trellune_name")), [this] {
+            popup->Initialize(text(QStringLiteral("trellune_name")), events->IsAnyOpen(), [this] {
                 TrelluneManager::Instance()->Events()->AllowConfigChange();
                 close();
             });
