@@ -83,6 +83,7 @@ void PlayChallengeController::ConfirmExit()
 
 void PlayChallengeController::ChallengeBack()
 {
+    ChallengeManager::Instance()->LanguageOfReply = challengeData.Language;
     GameManager::Instance()->ExitPlayChallenge(true);
 }
 

@@ -64,7 +64,9 @@ void SendChallengeController::handleBackKey()
 
 void SendChallengeController::Setup()
 {
-    const QString language = GameManager::Instance()->SelectedLanguageName();
+    QString language = std::exchange(ChallengeManager::Instance()->LanguageOfReply, {});
+    if (language.isEmpty())
+        language = GameManager::Instance()->SelectedLanguageName();
     ChangeChallengeLanguage(language.isEmpty() ? GameManager::DefaultLanguageName() : language);
 }
 

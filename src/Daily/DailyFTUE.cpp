@@ -5,6 +5,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Tutorial/HighlightManager.h"
+#include "Core/Words/Writing.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Texts.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -25,22 +26,25 @@ bool isFirstGame()
 QString name(QStringList letters, const char *oneKey, const char *severalKey)
 {
     const QString last = letters.takeLast();
+    QString others = letters.value(0);
+    for (const QString &letter : letters.mid(1))
+        others = text(QStringLiteral("two_in_a_list")).replace("%first%", others).replace("%second%", letter);
     return text(QLatin1String(letters.isEmpty() ? oneKey : severalKey))
-        .replace("%letters%", letters.join(QStringLiteral(", ")))
+        .replace("%letters%", others)
         .replace("%letter%", last);
 }
 
 } // namespace
 
-GuessMessage describeGuess(const QString &guess, const QString &answer)
+GuessMessage describeGuess(const QString &guess, const QString &answer, const LanguageInfo &language)
 {
     QStringList right, elsewhere;
-    for (int i = 0; i < guess.size(); ++i) {
-        const QString letter = guess.mid(i, 1);
-        if (letter == answer.mid(i, 1))
-            right.append(letter);
-        else if (elsewhere.count(letter) < answer.count(letter))
-            elsewhere.append(letter);
+    for (const KeyCheck &each : checkKeys(guess, answer, language)) {
+        QStringList *letters = each.check == LetterCheck::RightPlace   ? &right
+                               : each.check == LetterCheck::WrongPlace ? &elsewhere
+                                                                       : nullptr;
+        if (letters && !letters->contains(each.key))
+            letters->append(each.key);
     }
     if (!right.isEmpty())
         return {name(right, "ftue_dip_single_correct_place", "ftue_dip_multiple_correct_place"),
@@ -85,7 +89,7 @@ void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList
             DailyStatus::CalendarCongrats); // the menu knows the rest of the way
         return;
     }
-    const GuessMessage guess = describeGuess(attempts.last(), m_game->CorrectWord);
+    const GuessMessage guess = describeGuess(attempts.last(), m_game->CorrectWord, m_game->Language());
     const ColorPalette &palette = GameManager::Instance()->ColorPalette;
     ShowDip(guess.message, guess.about == LetterCheck::RightPlace   ? palette.correctColor
                            : guess.about == LetterCheck::WrongPlace ? palette.wrongPlaceColor

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/LanguageInfo.h"
 #include "Core/Words/WordValidator.h"
 #include "Engine/Task.h"
 
@@ -30,12 +31,13 @@ private:
     DailyWordController *m_game;
 };
 
-// What to say of a guess: the letters in their places, else those that belong elsewhere, else that there are none.
+// What to say of a guess, as its colours do: the letters in their places, else those that belong elsewhere, else that
+// there are none. In Korean these are the parts of syllables.
 struct GuessMessage
 {
     QString message;
     LetterCheck about = LetterCheck::DoesNotExist;
 };
-GuessMessage describeGuess(const QString &guess, const QString &answer);
+GuessMessage describeGuess(const QString &guess, const QString &answer, const LanguageInfo &language);
 
 } // namespace Pelmora

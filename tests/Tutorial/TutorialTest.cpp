@@ -36,12 +36,17 @@ TEST(TutorialConfig, KnowsWordsOfEveryLanguage)
 
 TEST(DailyGuidance, SaysTheMostImportantThing)
 {
+    const LanguageInfo english = findLanguage("English"), korean = findLanguage("Korean");
     Texts::instance().setLanguage("EN");
-    EXPECT_EQ(describeGuess("CARER", "CRANE").message, "C is in the right place");
-    EXPECT_EQ(describeGuess("PLATE", "PLANT").message, u"P, L and A are in the right\u00A0place");
-    EXPECT_EQ(describeGuess("EERIE", "CRANE").about, LetterCheck::RightPlace);
-    EXPECT_EQ(describeGuess("EERIC", "CRANE").message, "E, R and C belong elsewhere") << "E counts once";
-    EXPECT_EQ(describeGuess("BOOKS", "PLANT").about, LetterCheck::DoesNotExist);
+    EXPECT_EQ(describeGuess("CARER", "CRANE", english).message, "C is in the right place");
+    EXPECT_EQ(describeGuess("PLATE", "PLANT", english).message, u"P, L and A are in the right\u00A0place");
+    EXPECT_EQ(describeGuess("EERIE", "CRANE", english).about, LetterCheck::RightPlace);
+    EXPECT_EQ(describeGuess("EERIC", "CRANE", english).message, "E, R and C belong elsewhere") << "E counts once";
+    EXPECT_EQ(describeGuess("BOOKS", "PLANT", english).about, LetterCheck::DoesNotExist);
+    EXPECT_EQ(describeGuess("마감", "나비", korean).message, "ㅏ is in the right place") << "as the colours under it";
+    Texts::instance().setLanguage("AR");
+    EXPECT_TRUE(describeGuess("PLATE", "PLANT", english).message.startsWith("P، L، A ")) << "و reads as a letter";
+    Texts::instance().setLanguage("EN");
 }
 
 namespace {
