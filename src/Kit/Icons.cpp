@@ -1,7 +1,6 @@
 #include "Kit/Icons.h"
 
 #include "Engine/Stage.h"
-#include "Engine/Texts.h"
 
 #include <QFile>
 #include <QPainter>
@@ -38,13 +37,6 @@ public:
     }
 };
 
-QString fileOf(const QString &name)
-{
-    const QString path = ":/assets/Icons/" + name;
-    const QString own = path + '-' + Engine::Texts::instance().languageId() + ".svg";
-    return QFile::exists(own) ? own : path + ".svg";
-}
-
 } // namespace
 
 Icons *Icons::create(QQmlEngine *engine, QJSEngine *)
@@ -69,7 +61,7 @@ QUrl Icons::source(const QString &name, const QColor &color) const
     if (name.isEmpty())
         return {};
     if (!name.startsWith("UI/"))
-        return QUrl("qrc" + fileOf(name));
+        return QUrl("qrc:/assets/Icons/" + name + ".svg");
     QUrl url("image://icon/");
     url.setPath("/" + name + "/" + color.name().mid(1));
     return url;

@@ -297,28 +297,8 @@ def finger(p, x, y, size=1.0):
         p.stroke("M9 26V32M16 28V33", "#3D3158", 2.4, 0.5)
 
 
-# Three letters of each writing, as strokes around the middle. The file of a language bears its id.
-ALPHABETS = {
-    "": {"A": "M-7 9L0-9L7 9M-4.4 3H4.4", "T": "M-8-8H8M0-8V9", "C": "M7-6A9 9 0 1 0 7 6"},
-    "-AR": {
-        "A": "M7-10V1Q7 9-1 9Q-10 9-9-1",
-        "T": "M-10-6Q-11 1-4 1H4Q11 1 10-6M0 8V8.1",
-        "C": "M4-7Q9 8-7 9",
-    },
-    "-JA": {"A": "M5-9L-5 0L5 9", "T": "M-9-4Q8-9 8 1Q7 8-3 8", "C": "M-5-9V3Q-5 9 1 9Q6 9 8 4"},
-    "-KO": {"A": "M-7-9H7V-2M0-1V7M-9 8H9", "T": "M-7-9V-2H7M0-2V7M-9 8H9", "C": "M0-10L-8-2M0-10L8-2M0 0V7M-9 8H9"},
-}
-
-
-def lettered(name):
-    """Registers the function below for each writing; it gets the letters, too."""
-
-    def register(draw):
-        for language, letters in ALPHABETS.items():
-            icon(name + language, letters)(draw)
-        return draw
-
-    return register
+# Three letters, as strokes around the middle. The words of both games are in Latin letters in most languages.
+LETTERS = {"A": "M-7 9L0-9L7 9M-4.4 3H4.4", "T": "M-8-8H8M0-8V9", "C": "M7-6A9 9 0 1 0 7 6"}
 
 
 def letter_tile(p, x, y, size, color, edge, sign):
@@ -329,18 +309,18 @@ def letter_tile(p, x, y, size, color, edge, sign):
             p.stroke(sign, WHITE, 4)
 
 
-@lettered("GameResources/QZ_Announcement_Gesture")
-def drag_letters(p, letters):
-    letter_tile(p, 4, 8, 36, "#8E84A3", "#5B5170", letters["T"])
-    letter_tile(p, 52, 8, 36, AMBER_TILE, "#AF5F00", letters["A"])
+@icon("GameResources/QZ_Announcement_Gesture")
+def drag_letters(p):
+    letter_tile(p, 4, 8, 36, "#8E84A3", "#5B5170", LETTERS["T"])
+    letter_tile(p, 52, 8, 36, AMBER_TILE, "#AF5F00", LETTERS["A"])
     p.stroke("M20 58Q24 78 44 76M36 67L45 76L36 86", "#1C83BD", 5.5)
     finger(p, 62, 36, 0.86)
 
 
-@lettered("GameResources/QZ_Announcement_Swaps")
-def count_swaps(p, letters):
-    letter_tile(p, 6, 6, 36, GREEN_TILE, "#075C51", letters["C"])
-    letter_tile(p, 52, 50, 36, GREEN_TILE, "#075C51", letters["A"])
+@icon("GameResources/QZ_Announcement_Swaps")
+def count_swaps(p):
+    letter_tile(p, 6, 6, 36, GREEN_TILE, "#075C51", LETTERS["C"])
+    letter_tile(p, 52, 50, 36, GREEN_TILE, "#075C51", LETTERS["A"])
     for data in ("M52 20Q74 20 74 38M66 32L74 41L82 32", "M42 74Q22 74 22 58M14 64L22 55L30 64"):
         p.stroke(data, "#0B4A6E", 11)
         p.stroke(data, "#7ED6F5", 5.5)
@@ -360,15 +340,15 @@ def climb_tower(p):
     p.path(star(80, 18, 6.5), WHITE)
 
 
-@lettered("GameResources/VQ_Announcement_Link")
-def link_letters(p, letters):
+@icon("GameResources/VQ_Announcement_Link")
+def link_letters(p):
     p.stroke("M22 24L48 62L74 24", "#34186A", 14)
     p.stroke("M22 24L48 62L74 24", "#FFD45C", 8)
     for x, y, sign in ((22, 23, "C"), (48, 60, "A"), (74, 23, "T")):
         p.circle(x, y + 2, 19, "#34186A")
         p.circle(x, y - 1, 16, WHITE)
         with p.at(x, y - 1, 0.78):
-            p.stroke(letters[sign], "#6A40B5", 5)
+            p.stroke(LETTERS[sign], "#6A40B5", 5)
     finger(p, 56, 64, 0.6)
 
 
