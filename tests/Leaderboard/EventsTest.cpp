@@ -113,3 +113,14 @@ TEST_F(Events, OneThatBeginsDuringTheGameHasItsOwnBoard)
     EXPECT_FALSE(boards->event(GameMode::Daily).playerEntry);
     EXPECT_FALSE(boards->standing(GameMode::Daily).playerEntry);
 }
+
+TEST_F(Events, ALevelOfAnEventGameCountsForTheEventInWhichItWasBegun)
+{
+    publish({event(7, "Trellune", 0, 0, 20), event(8, "Trellune", 20, 20, 86'400)});
+    open();
+    wait(30);
+    emit games.OnTrelluneGameOver(true);
+    wait(10);
+    EXPECT_EQ(boards->event(GameMode::Trellune).id, "TrelluneEvent_English_7");
+    EXPECT_EQ(score(boards->event(GameMode::Trellune)), 1);
+}

@@ -24,7 +24,8 @@ struct Times
 struct GameEvent
 {
     Times eventConfig;
-    FIELDS(eventConfig)
+    std::optional<int> levelsOf;
+    FIELDS(eventConfig, levelsOf)
 };
 
 struct Trail
@@ -96,7 +97,8 @@ TEST_F(PublishedCalendar, OneEventRunsTheNextIsKnownAndNoIdComesTwice)
         const qint64 time = now.toUnixSeconds();
         for (const QString key : {"trellune_config", "seltrane_config"}) {
             int running = 0, coming = 0;
-            for (const auto &[event] : list<GameEvent>(key)) {
+            for (const auto &[event, levelsOf] : list<GameEvent>(key)) {
+                ASSERT_EQ(levelsOf.value_or(event.id), event.id % 1000) << "whose levels are known to be good";
                 ASSERT_TRUE(isItsOnlyStart(key, event.id, event.startTimestamp));
                 ASSERT_EQ(event.previewTimestamp, event.startTimestamp);
                 ASSERT_EQ((event.startTimestamp - day("2026-01-05").toUnixSeconds()) % (28 * 86'400), 0)

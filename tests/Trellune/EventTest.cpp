@@ -1,6 +1,7 @@
 #include "Economy/OwedPayments.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
+#include "Leaderboard/LeaderboardDataHandler.h"
 #include "LiveEvents/EventsManager.h"
 #include "Platform/Accounts.h"
 #include "PlayerStats/ProgressFixture.h"
@@ -176,6 +177,23 @@ TEST_F(TrelluneEvent, LivesThatWereBoughtOutliveIt)
     EXPECT_EQ(lives(), 5 + 4 + 1);
     open({config(9)}); // without a pause
     EXPECT_EQ(lives(), 5 + 4 + 1);
+}
+
+TEST_F(TrelluneEvent, ALevelThatEndsAfterTheEventHasNoPointsForTheNextBoard)
+{
+    Leaderboard::LeaderboardDataHandler queue([](const QString &) { return std::nullopt; });
+    open({config(7, -10, 60), config(8, 60, 500)});
+    saves().RegisterTowerPhaseCompleted("English");
+    LoadingScreen screen; // he is in the game
+    game.loadingScreen = &screen;
+    win();
+    const DateTime counted = saves().GetLeaderboardParticipationDate();
+    EXPECT_NE(counted, DateTime::minimum());
+    EXPECT_EQ(queue.waiting("Trellune"), 1);
+    wait(70);
+    win();
+    EXPECT_EQ(queue.waiting("Trellune"), 1);
+    EXPECT_EQ(saves().GetLeaderboardParticipationDate(), counted);
 }
 
 TEST_F(TrelluneEvent, FollowsTheServersClockAndSettings)
