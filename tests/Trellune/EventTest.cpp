@@ -183,17 +183,17 @@ TEST_F(TrelluneEvent, ALevelThatEndsAfterTheEventHasNoPointsForTheNextBoard)
 {
     Leaderboard::LeaderboardDataHandler queue([](const QString &) { return std::nullopt; });
     open({config(7, -10, 60), config(8, 60, 500)});
-    saves().RegisterTowerPhaseCompleted("English");
+    saves.TrelluneDataHandler->RegisterTowerPhaseCompleted("English");
     LoadingScreen screen; // he is in the game
     game.loadingScreen = &screen;
     win();
-    const DateTime counted = saves().GetLeaderboardParticipationDate();
+    const DateTime counted = saves.TrelluneDataHandler->GetLeaderboardParticipationDate();
     EXPECT_NE(counted, DateTime::minimum());
     EXPECT_EQ(queue.waiting("Trellune"), 1);
     wait(70);
     win();
     EXPECT_EQ(queue.waiting("Trellune"), 1);
-    EXPECT_EQ(saves().GetLeaderboardParticipationDate(), counted);
+    EXPECT_EQ(saves.TrelluneDataHandler->GetLeaderboardParticipationDate(), counted);
 }
 
 TEST_F(TrelluneEvent, FollowsTheServersClockAndSettings)

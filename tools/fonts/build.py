@@ -43,21 +43,24 @@ def japanese():
     return sorted(c for c in characters if c >= 0x3000)
 
 
-# Script fonts: file, characters, thickening by a round pen, size and shift that set them beside the Latin letters.
+# Script fonts: file, characters, thickening by a round pen, size and shift that set them beside the Latin letters. What
+# the first has no outline for comes from the next.
 LATIN_PARTS = {"Regular": ("manrope/Manrope-Regular.ttf", 16), "Bold": ("manrope/Manrope-SemiBold.ttf", 26)}
 FAMILIES = {
     "Game Round": None,
     "Game Round Korean": {
-        "Regular": ("nanum/NanumSquareRoundB.ttf", HANGUL, 0, 1.0, 15),
-        "Bold": ("nanum/NanumSquareRoundEB.ttf", HANGUL, 0, 1.0, 15),
+        "Regular": [("nanum/NanumSquareRoundB.ttf", HANGUL, 0, 1.0, 15),
+                    ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 31, 0.95, 25)],
+        "Bold": [("nanum/NanumSquareRoundEB.ttf", HANGUL, 0, 1.0, 15),
+                 ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 45, 0.93, 25)],
     },
     "Game Round Japanese": {
-        "Regular": ("motoya-l-maruberi/MTLmr3m.ttf", japanese(), 4, 0.97, -10),
-        "Bold": ("motoya-l-maruberi/MTLmr3m.ttf", japanese(), 17, 0.95, -10),
+        "Regular": [("motoya-l-maruberi/MTLmr3m.ttf", japanese(), 4, 0.97, -10)],
+        "Bold": [("motoya-l-maruberi/MTLmr3m.ttf", japanese(), 17, 0.95, -10)],
     },
     "Game Round Arabic": {
-        "Regular": ("noto/NotoKufiArabic-Regular.ttf", ARABIC, 10, 0.94, 20),
-        "Bold": ("noto/NotoKufiArabic-SemiBold.ttf", ARABIC, 18, 0.94, 20),
+        "Regular": [("noto/NotoKufiArabic-Regular.ttf", ARABIC, 10, 0.94, 20)],
+        "Bold": [("noto/NotoKufiArabic-SemiBold.ttf", ARABIC, 18, 0.94, 20)],
     },
 }
 
@@ -75,6 +78,13 @@ def cut(source, characters, layout):
     if font["head"].unitsPerEm != UNITS:
         scale_upem(font, UNITS)
     return font
+
+
+def outlined(source, characters):
+    """Those that a font has drawn: some map thousands of characters to nothing."""
+    font = TTFont(SYSTEM + source, lazy=True)
+    names = font.getBestCmap()
+    return [c for c in characters if c in names and font["glyf"][names[c]].numberOfContours]
 
 
 def thicken(font, pen, folder):
@@ -225,19 +235,26 @@ def build(family, style, folder):
     parts = FAMILIES[family]
     if not parts:
         return letters, notices([letters])
-    source, characters, pen, factor, rise = parts[style]
-    script = cut(source, characters, layout=family.endswith("Arabic"))
-    if family.endswith("Japanese"):
-        embolden(script, pen)
-    elif pen:
-        thicken(script, pen, folder)
-    resize(script, factor, rise)
+    fonts = [letters]
+    taken = set()
+    for source, characters, pen, factor, rise in parts[style]:
+        characters = [c for c in characters if c not in taken]
+        if source != parts[style][-1][0]:
+            characters = outlined(source, characters)
+        taken.update(characters)
+        script = cut(source, characters, layout=family.endswith("Arabic"))
+        if family.endswith("Japanese"):
+            embolden(script, pen)
+        elif pen:
+            thicken(script, pen, folder)
+        resize(script, factor, rise)
+        fonts.append(script)
 
     paths = []
-    for index, font in enumerate((letters, script)):
+    for index, font in enumerate(fonts):
         paths.append(os.path.join(folder, f"part{index}.ttf"))
         font.save(paths[-1])
-    return merge.Merger().merge(paths), notices([letters, script])
+    return merge.Merger().merge(paths), notices(fonts)
 
 
 def make(job):
