@@ -6,6 +6,7 @@
 #include "Economy/PaidRewards.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
+#include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
@@ -85,6 +86,7 @@ Boot::~Boot()
 void Boot::close()
 {
     stopTasks(this);
+    FrameLoop::instance().hurry(false);
     if (m_stage)
         m_stage->clear();
     Vantigo::endInstances();

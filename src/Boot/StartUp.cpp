@@ -53,6 +53,7 @@ Task<> Boot::start()
     };
     LoadingScreen *screen = m_game->game.loadingScreen;
     screen->ShowLoadingBar();
+    FrameLoop::instance().hurry(true);
     for (const Step &step : Steps) {
         const double began = FrameLoop::instance().realTime();
         co_await (this->*step.run)();
@@ -65,6 +66,7 @@ Task<> Boot::start()
     screen->SetLoadingBarValue(1);
     m_game->game.IsInitialized = true;
     co_await openFirstScreen();
+    FrameLoop::instance().hurry(false);
 }
 
 Task<> Boot::loadColours()

@@ -19,9 +19,9 @@ namespace Engine {
 
 namespace {
 constexpr double FrameSeconds = 1.0 / 60;
-constexpr double HurriedFrameSeconds = 0.001;
+constexpr double HurriedFrameSeconds = 0.002;
 constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
-constexpr int FramesUntilCalm = 10;
+constexpr double SecondsUntilCalm = 10 * FrameSeconds;
 constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
 constexpr double Never = std::numeric_limits<double>::infinity();
 } // namespace
@@ -235,6 +235,16 @@ double FrameLoop::secondsToNextWait() const
     return std::max(0.0, shortest);
 }
 
+double FrameLoop::frameSeconds() const
+{
+    return m_hurries ? HurriedFrameSeconds : FrameSeconds;
+}
+
+bool FrameLoop::isCalm() const
+{
+    return m_framesInVain * frameSeconds() > SecondsUntilCalm;
+}
+
 void FrameLoop::schedule()
 {
     if (m_manual)
@@ -245,8 +255,7 @@ void FrameLoop::schedule()
         return;
     }
     const double sinceFrame = m_clock.nsecsElapsed() * 1e-9 - m_lastReading;
-    const double usual = m_hurries ? HurriedFrameSeconds : FrameSeconds;
-    const double frame = m_framesInVain > FramesUntilCalm ? std::min(CalmSeconds, secondsToNextWait()) : usual;
+    const double frame = isCalm() ? std::min(CalmSeconds, secondsToNextWait()) : frameSeconds();
     const double wait = next > 0 ? next : std::max(0.0, frame - sinceFrame);
     const int milliseconds = int(std::min(std::ceil(wait * 1'000), 3'600'000.0));
     if (!m_timer.isActive() || m_timer.remainingTime() > milliseconds)
@@ -262,7 +271,7 @@ void FrameLoop::runTimer()
     step(passed, m_awake ? std::min(passed, LongestFrame) : passed);
     if (isMoving())
         m_framesInVain = 0;
-    m_awake = needsFrames() && m_framesInVain <= FramesUntilCalm;
+    m_awake = needsFrames() && !isCalm();
     schedule();
 }
 

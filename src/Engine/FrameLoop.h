@@ -75,6 +75,8 @@ private:
     bool needsFrames() const;
     bool isMoving() const;
     double secondsToNextWait() const;
+    double frameSeconds() const; // from one to the next
+    bool isCalm() const;         // nothing has moved for a while
     void schedule();
     void runTimer();
 
