@@ -247,6 +247,8 @@ def build(family, style, folder):
             embolden(script, pen)
         elif pen:
             thicken(script, pen, folder)
+        if family.endswith("Korean"):
+            widen(script, 2 * pen)
         resize(script, factor, rise)
         fonts.append(script)
 
