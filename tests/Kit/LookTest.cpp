@@ -42,8 +42,18 @@ QString allTexts(const QString &languageId)
 
 } // namespace
 
+// A font may map a character to nothing: then no other font steps in.
+static bool isDrawn(const QRawFont &font, char32_t character)
+{
+    const QList<quint32> glyphs = font.glyphIndexesForString(QString::fromUcs4(&character, 1));
+    return font.supportsCharacter(uint(character)) && !font.pathForGlyph(glyphs.value(0)).isEmpty();
+}
+
 TEST(Look, FontsHaveEveryCharacterOfTheTexts)
 {
+    std::u32string syllables; // each comes while one types
+    for (char32_t each = 0xAC00; each <= 0xD7A3; ++each)
+        syllables += each;
     Kit::Fonts fonts;
     for (const QString &languageId : Languages) {
         for (const bool bold : {false, true}) {
@@ -55,8 +65,11 @@ TEST(Look, FontsHaveEveryCharacterOfTheTexts)
                                                                                : QFontDatabase::Any);
             ASSERT_EQ(raw.familyName().toStdString(), font.family().toStdString());
             QString missing;
-            for (const char32_t character : allTexts(languageId).toStdU32String()) {
-                if (character > 0x20 && !raw.supportsCharacter(uint(character)))
+            for (const char32_t character :
+                 allTexts(languageId).toStdU32String() + (languageId == "KO" ? syllables : std::u32string())) {
+                const bool isSeen =
+                    !QChar::isSpace(character) && QChar::category(character) != QChar::Other_Format && character > 0x20;
+                if (isSeen && !isDrawn(raw, character))
                     missing += QString::fromUcs4(&character, 1);
             }
             EXPECT_EQ(missing.toStdString(), "") << qPrintable(languageId);
