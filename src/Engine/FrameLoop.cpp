@@ -3,6 +3,7 @@
 #include "Engine/Device.h"
 #include "Engine/DiskSync.h"
 #include "Engine/Saves.h"
+#include "Engine/TapGuard.h"
 #include "Engine/Tween.h"
 #include "Engine/View.h"
 #include "Engine/Wait.h"
@@ -122,6 +123,8 @@ void FrameLoop::advance(double seconds)
     do {
         const double left = end - m_realTime;
         const double next = std::max(0.0, std::min(left, needsFrames() ? FrameSeconds : secondsToNextWait()));
+        if (next > FrameSeconds)
+            TapGuard::instance().lookClosely(); // what is there now stands until then
         step(next, next);
         sendPosted();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -189,6 +192,7 @@ void FrameLoop::step(double realSeconds, double gameSeconds)
     TweenRunner::instance().step(m_time);
     wakeWaits(true);
     View::destroyWaiting();
+    TapGuard::instance().look();
     m_stepping = false;
 }
 

@@ -45,6 +45,8 @@ Stage::Stage(QSize windowSize)
     m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
     m_engine->rootContext()->setContextProperty(QStringLiteral("TapGuard"), &TapGuard::instance());
     TapGuard::instance().forget();
+    // Screens may also move while the frame loop sleeps.
+    connect(m_window, &QQuickWindow::afterAnimating, &TapGuard::instance(), &TapGuard::look);
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
     for (int layer = 0; layer < int(Layer::Count); ++layer)
         new QQuickItem(m_canvas);
@@ -129,10 +131,13 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
 {
     const QEvent::Type type = event->type();
     if (watched == m_window &&
-        (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin || type == QEvent::TouchUpdate)) {
+        (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::TouchBegin ||
+         type == QEvent::TouchUpdate || type == QEvent::TouchEnd)) {
         for (const QEventPoint &finger : static_cast<QPointerEvent *>(event)->points()) {
             if (finger.state() == QEventPoint::Pressed)
                 TapGuard::instance().press(finger.position());
+            else if (finger.state() == QEventPoint::Released)
+                TapGuard::instance().release();
         }
     }
     if (watched == m_window && type == QEvent::MouseButtonRelease) {

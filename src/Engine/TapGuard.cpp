@@ -2,6 +2,7 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
+#include "Engine/Tween.h"
 #include "Engine/View.h"
 
 #include <QCoreApplication>
@@ -14,6 +15,14 @@ namespace Engine {
 
 namespace {
 
+// What a press there reaches: it goes through an area that is off, though that is on as an item.
+QQuickItem *touchedAt(QPointF windowPoint)
+{
+    return topmostAt(windowPoint, [](const QQuickItem *item) {
+        return item->acceptedMouseButtons() != Qt::NoButton && !item->property("enabled").toBool();
+    });
+}
+
 // About the same place: as far as a finger strays that does not aim.
 QRectF around(QPointF windowPoint)
 {
@@ -22,18 +31,60 @@ QRectF around(QPointF windowPoint)
     return QRectF(windowPoint, windowPoint).adjusted(-stray, -stray, stray, stray);
 }
 
-bool isGuarded(const QQuickItem *item)
-{
-    const QVariant mayBeTappedOn = item ? item->property("mayBeTappedOn") : QVariant();
-    return mayBeTappedOn.isValid() && !mayBeTappedOn.toBool();
-}
-
 // Where a finger that comes from the point would meet the place first.
 QPointF nearestIn(const QRectF &place, QPointF point)
 {
     const QPointF onEdge(std::clamp(point.x(), place.left(), place.right()),
                          std::clamp(point.y(), place.top(), place.bottom()));
     return onEdge + (place.center() - onEdge) / 10;
+}
+
+// Whether another button stands there now. What sways a little stays the same.
+bool hasLeft(const QRectF &place, const QRectF &now)
+{
+    const QPointF way = now.center() - place.center();
+    const double sway = std::min(place.width(), place.height()) / 4;
+    return std::abs(way.x()) > sway || std::abs(way.y()) > sway;
+}
+
+// A button that is off takes no touches, but is seen.
+bool isCovered(QQuickItem *button, QPointF windowPoint)
+{
+    const QQuickItem *hit = touchedAt(windowPoint);
+    if (!hit || hit == button || hit->isAncestorOf(button) || button->isAncestorOf(hit))
+        return false;
+    const QQuickItem *other = hit;
+    while (!other->parentItem()->isAncestorOf(button))
+        other = other->parentItem();
+    const QQuickItem *own = button;
+    while (own->parentItem() != other->parentItem())
+        own = own->parentItem();
+    const QList<QQuickItem *> siblings = own->parentItem()->childItems();
+    return std::pair(other->z(), siblings.indexOf(other)) > std::pair(own->z(), siblings.indexOf(own));
+}
+
+std::vector<QPointer<QQuickItem>> listsAround(QQuickItem *item)
+{
+    std::vector<QPointer<QQuickItem>> lists;
+    for (; item; item = item->parentItem()) {
+        if (item->inherits("QQuickFlickable"))
+            lists.emplace_back(item);
+    }
+    return lists;
+}
+
+bool isAny(const std::vector<QPointer<QQuickItem>> &lists, const char *property)
+{
+    return std::any_of(lists.begin(), lists.end(),
+                       [=](const QPointer<QQuickItem> &list) { return list && list->property(property).toBool(); });
+}
+
+// The button has noticed the finger, and will take the next press.
+void answer(const QQuickItem *area)
+{
+    auto *target = area->property("target").value<QQuickItem *>();
+    if (target && target->scale() == 1)
+        punchScale(target, 0.03, 0.3);
 }
 
 QPointF middleOf(const QQuickItem *item)
@@ -67,39 +118,95 @@ TapGuard &TapGuard::instance()
     return *guard;
 }
 
+void TapGuard::watch(QQuickItem *button)
+{
+    m_buttons.push_back({button, {}});
+}
+
+void TapGuard::look()
+{
+    constexpr double SecondsBetweenLooks = 0.05;
+    m_lastFrame = FrameLoop::instance().realTime();
+    if (m_lastFrame >= m_lastLook + SecondsBetweenLooks)
+        lookClosely();
+}
+
+// As they stand since the last frame: without one, nothing moves.
+void TapGuard::lookClosely()
+{
+    m_lastLook = m_lastFrame;
+    std::erase_if(m_buttons, [](const Button &button) { return !button.item; });
+    for (Button &button : m_buttons) {
+        if (!button.item->isVisible()) {
+            button.since = Never;
+            continue;
+        }
+        const QRectF place = button.item->mapRectToScene(button.item->boundingRect());
+        if (button.since == Never || hasLeft(button.place, place)) {
+            button.place = place;
+            button.since = m_lastFrame;
+        }
+    }
+}
+
 void TapGuard::press(QPointF windowPoint)
 {
+    constexpr double SecondsBetweenBlindTaps = 0.22;
     m_holdsBack = wouldHoldBack(windowPoint);
+    const double now = FrameLoop::instance().realTime();
     const QRectF near = around(windowPoint);
     if (!isTappingIn(near)) {
-        m_seen.clear();
-        noteButtonsIn(Stage::instance().window()->contentItem());
+        m_beganAt = m_holdsBack ? now - SecondsToSee : now;
+        for (Button &button : m_buttons)
+            button.isSpent = false;
     }
-    const QQuickItem *pressed = topmostAt(windowPoint);
-    std::erase_if(m_seen, [&](const Button &button) {
-        if (!button.item)
-            return true;
+    QQuickItem *pressed = touchedAt(windowPoint);
+    for (Button &button : m_buttons) {
+        if (!button.item || button.since == Never || !button.place.intersects(near))
+            continue;
         if (button.item == pressed)
-            return !pressed->property("repeats").toBool();
-        return button.place.intersects(near) && topmostAt(nearestIn(button.place, windowPoint)) != button.item;
-    });
+            button.isSpent |= !m_holdsBack && !pressed->property("repeats").toBool();
+        else
+            button.isSpent |= isCovered(button.item, nearestIn(button.place, windowPoint));
+    }
+    m_pressedLists = listsAround(pressed);
+    if (m_holdsBack && !isAny(m_pressedLists, "flicking"))
+        answer(pressed);
     m_lastPoint = windowPoint;
-    m_restedAt = FrameLoop::instance().realTime() + SecondsToRest;
+    m_restedAt = m_holdsBack ? std::max(m_restedAt, now + SecondsBetweenBlindTaps) : now + SecondsToRest;
+}
+
+// A finger that has scrolled tapped nothing, and knows where it has brought the rows.
+void TapGuard::release()
+{
+    if (isAny(m_pressedLists, "dragging"))
+        forget();
+    m_pressedLists.clear();
 }
 
 void TapGuard::forget()
 {
     m_restedAt = 0;
+    lookClosely();
+    for (Button &button : m_buttons) {
+        if (button.since != Never)
+            button.since = 0;
+    }
 }
 
-bool TapGuard::wouldHoldBack(QPointF windowPoint) const
+bool TapGuard::wouldHoldBack(QPointF windowPoint)
 {
-    if (!isTappingIn(around(windowPoint)))
+    QQuickItem *pressed = touchedAt(windowPoint);
+    lookClosely();
+    const Button *button = find(pressed);
+    if (!button)
         return false;
-    const QQuickItem *pressed = topmostAt(windowPoint);
-    return isGuarded(pressed) && std::none_of(m_seen.begin(), m_seen.end(), [&](const Button &button) {
-               return button.item == pressed && button.place.contains(windowPoint);
-           });
+    if (isAny(listsAround(pressed), "flicking"))
+        return true;
+    if (pressed->property("mayBeTappedOn").toBool())
+        return false;
+    return button->since > FrameLoop::instance().realTime() - SecondsToSee ||
+           (isTappingIn(around(windowPoint)) && (button->isSpent || button->since > m_beganAt));
 }
 
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
@@ -124,14 +231,11 @@ void TapGuard::tap(QQuickItem *item)
     }
 }
 
-void TapGuard::noteButtonsIn(QQuickItem *item)
+const TapGuard::Button *TapGuard::find(const QQuickItem *item) const
 {
-    if (!item->isVisible() || !item->isEnabled() || item->opacity() == 0)
-        return;
-    if (item->acceptedMouseButtons() != Qt::NoButton && isGuarded(item))
-        m_seen.push_back({item, item->mapRectToScene(item->boundingRect())});
-    for (QQuickItem *child : item->childItems())
-        noteButtonsIn(child);
+    const auto button =
+        std::find_if(m_buttons.begin(), m_buttons.end(), [item](const Button &each) { return each.item == item; });
+    return item && button != m_buttons.end() ? &*button : nullptr;
 }
 
 } // namespace Engine

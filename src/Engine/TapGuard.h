@@ -10,27 +10,36 @@ class QQuickItem;
 
 namespace Engine {
 
-// A finger that taps on decides nothing. A press that follows the last one quickly, at about the same place, reaches
-// only a button that stood there, uncovered, ever since the finger began, and that it has not pressed yet. All others
-// wait until the finger has rested.
+// A finger presses what the player has seen there. So a press is held back
+// - from a button that came to its place too late for the player to have seen it, when the finger was on its way;
+// - from a button that a finger taps on and on: the press follows the last one quickly, at about the same place, and
+// the
+//   button came there since the finger began, or has had its press;
+// - from all that stands in a list that still rolls: the press stops it.
+// Held-back presses keep no button waiting, unless they follow each other so fast that nobody means them.
 //
-// The stage shows it every press, and the kit's PressArea asks it. Two properties of that make the exceptions:
-// `mayBeTappedOn` takes every press, `repeats` may be pressed again and again.
+// The stage shows it every press, the kit's PressArea is watched and asks it. Two properties of that make the
+// exceptions: `mayBeTappedOn` takes every press outside a rolling list, `repeats` may be pressed again and again.
 class TapGuard : public QObject
 {
     Q_OBJECT
     Q_MOC_INCLUDE(<QQuickItem>)
 
 public:
+    static constexpr double SecondsToSee = 0.2;
     static constexpr double SecondsToRest = 0.6;
 
     static TapGuard &instance();
 
+    Q_INVOKABLE void watch(QQuickItem *button);
+    void look(); // in every frame
+    void lookClosely();
     void press(QPointF windowPoint); // before any item hears of it
-    void forget();                   // the finger has rested
+    void release();
+    void forget(); // the finger has rested
 
     Q_INVOKABLE bool holdsBackPress() const { return m_holdsBack; } // the one that is on its way
-    bool wouldHoldBack(QPointF windowPoint) const;
+    bool wouldHoldBack(QPointF windowPoint);
     bool isTappingIn(const QRectF &windowArea) const;
 
     // For who taps by name, such as with a screen reader: the way of a finger, if one could reach the item now. What
@@ -41,13 +50,20 @@ private:
     struct Button
     {
         QPointer<QQuickItem> item;
-        QRectF place; // when the finger began
+        QRectF place;
+        double since = Never; // when it came to its place
+        bool isSpent = false; // pressed or covered since the finger began
     };
+    static constexpr double Never = 1e300;
 
-    void noteButtonsIn(QQuickItem *item);
+    const Button *find(const QQuickItem *item) const;
 
-    std::vector<Button> m_seen;
+    std::vector<Button> m_buttons;
+    std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointF m_lastPoint;
+    double m_lastFrame = 0;
+    double m_lastLook = 0;
+    double m_beganAt = 0;
     double m_restedAt = 0;
     bool m_holdsBack = false;
 };

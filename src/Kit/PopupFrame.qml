@@ -30,6 +30,7 @@ Item {
     Rectangle {
         id: dimmer
         anchors.fill: parent
+        anchors.bottomMargin: -300 // over the room of a banner, which is away for a popup
         color: Theme.dim
     }
 

@@ -1,8 +1,8 @@
 import QtQuick
 
 // What everything that can be tapped has in common: the area, the small shrink of `target`
-// while pressed, the click sound and what a screen reader says. What comes under a finger that taps
-// on takes no press until it has rested: see Engine/TapGuard.h.
+// while pressed, the click sound and what a screen reader says. It takes no press that was not meant
+// for it: see Engine/TapGuard.h.
 MouseArea {
     id: area
 
@@ -19,6 +19,8 @@ MouseArea {
         if (mouse.accepted)
             Theme.tapped();
     }
+
+    Component.onCompleted: TapGuard.watch(area)
 
     Accessible.role: enabled ? Accessible.Button : Accessible.StaticText
     Accessible.name: label

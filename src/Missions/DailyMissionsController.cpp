@@ -2,6 +2,7 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Text/FormatUtils.h"
+#include "Engine/TapGuard.h"
 #include "Engine/Texts.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
@@ -64,11 +65,11 @@ void DailyMissionsController::enabled()
 {
     View::enabled();
     connect(DailyMissionsManager::Instance(), &DailyMissionsManager::OnMissionClaimed, this,
-            &DailyMissionsController::changed, Qt::UniqueConnection);
+            &DailyMissionsController::missionClaimed, Qt::UniqueConnection);
     connect(DailyMissionsManager::Instance(), &DailyMissionsManager::missionsReplaced, this,
-            &DailyMissionsController::changed, Qt::UniqueConnection);
+            &DailyMissionsController::arrange, Qt::UniqueConnection);
     connect(&Texts::instance(), &Texts::languageChanged, this, &DailyMissionsController::changed, Qt::UniqueConnection);
-    emit changed();
+    arrange();
     emit DailyMissionsManager::Instance()->OnMissionsPanelEnabled();
     startTask(this, followTheClock());
 }
@@ -88,11 +89,30 @@ Task<> DailyMissionsController::followTheClock()
     }
 }
 
-QVariantList DailyMissionsController::missions()
+void DailyMissionsController::arrange()
+{
+    m_places = placesInOrder(activeMissions());
+    m_isFirstWeek = DailyMissionsManager::Instance()->CanEnableTutorial();
+    emit changed();
+}
+
+void DailyMissionsController::missionClaimed()
+{
+    emit changed();
+    m_arranging.stop();
+    m_arranging = startTask(this, arrangeSoon());
+}
+
+Task<> DailyMissionsController::arrangeSoon()
+{
+    co_await realSeconds(2 * TapGuard::SecondsToRest);
+    arrange();
+}
+
+QVariantList DailyMissionsController::missions() const
 {
     const DailyMissionsManager &manager = *DailyMissionsManager::Instance();
     const QList<DailyMission> all = activeMissions();
-    const QList<int> places = placesInOrder(all);
     QVariantList shown;
     for (int i = 0; i < all.size(); ++i) {
         const DailyMission &mission = all[i];
@@ -105,7 +125,7 @@ QVariantList DailyMissionsController::missions()
                                  {"completed", mission.IsCompleted()},
                                  {"claimed", mission.IsClaimed},
                                  {"look", lookOf(mission.DailyMissionCategory)},
-                                 {"order", places[i]}});
+                                 {"order", m_places.value(i, i)}});
     }
     return shown;
 }
@@ -121,11 +141,6 @@ QVariantMap DailyMissionsController::week()
 QString DailyMissionsController::timeLeft()
 {
     return FormatUtils::GetFormattedTimeLeft(MissionClaims::timeLeft());
-}
-
-bool DailyMissionsController::isFirstWeek()
-{
-    return DailyMissionsManager::Instance()->CanEnableTutorial();
 }
 
 // --- What the player does ---
@@ -167,7 +182,7 @@ void DailyMissionsController::SkipMissionWithAds(int place)
             if (!self)
                 return;
             self->m_isWatching = false;
-            emit self->changed();
+            self->missionClaimed();
             BottomPanelController::RefreshSetup();
         },
         QStringLiteral("SkipMission"));

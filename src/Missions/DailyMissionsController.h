@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Core.h"
+#include "Engine/Task.h"
 #include "Engine/View.h"
 
 #include <QPointer>
@@ -14,7 +15,8 @@ class DailyMissionsController : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    // In the order of the save, so that a row keeps its mission; `order` says where it stands.
+    // In the order of the save, so that a row keeps its mission; `order` says where it stands. What was collected stays
+    // there until the finger, which may be on its way to the next one, has rested.
     Q_PROPERTY(QVariantList missions READ missions NOTIFY changed)
     Q_PROPERTY(QVariantMap week READ week NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY ticked)
@@ -40,12 +42,18 @@ protected:
     void disabled() override;
 
 private:
-    static QVariantList missions();
+    void missionClaimed();
+    void arrange();
+    Task<> arrangeSoon();
+    QVariantList missions() const;
     static QVariantMap week();
     static QString timeLeft();
-    static bool isFirstWeek(); // and nothing claimed yet: the page explains itself
+    bool isFirstWeek() const { return m_isFirstWeek; } // and nothing claimed yet: the page explains itself
     Task<> followTheClock();
 
+    QList<int> m_places; // of the missions
+    bool m_isFirstWeek = false;
+    TaskHandle m_arranging;
     bool m_isWatching = false;
 };
 

@@ -183,7 +183,7 @@ void AdManager::ShowBanner()
 {
     if (!hasAds() || hideBanner || !mayInterrupt(*this) || shellSources().tabBarSuppressesBanners())
         return;
-    m_isBannerWanted = true;
+    wantBanner(true);
     if (IsPopupOpen())
         return;
     m_return.stop();
@@ -193,9 +193,15 @@ void AdManager::ShowBanner()
         VGMediation::Show(VGAdType::Banner, {});
 }
 
+void AdManager::wantBanner(bool isWanted)
+{
+    if (std::exchange(m_isBannerWanted, isWanted) != isWanted)
+        emit bannerRoomChanged();
+}
+
 void AdManager::HideBanner()
 {
-    m_isBannerWanted = false;
+    wantBanner(false);
     if (hasAds())
         VGMediation::Hide(VGAdType::Banner);
 }
@@ -229,6 +235,7 @@ void AdManager::RemoveAds()
         return;
     Preferences::instance().setInt(RemoveAdsKey, 1);
     StopUnwantedAds();
+    wantBanner(false);
 }
 
 void AdManager::StopUnwantedAds()

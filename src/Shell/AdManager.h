@@ -15,6 +15,8 @@ namespace Pelmora {
 // rewarded ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
 class AdManager : public QObject, public Service<AdManager>
 {
+    Q_OBJECT
+
 public:
     AdManager();
 
@@ -30,16 +32,22 @@ public:
     void IncrementLevelCount();
     void SpareBuyer(); // somebody has just paid: no such ad for some minutes
 
-    // It leaves by itself while a popup is open.
+    // It leaves by itself while a popup is open. Its room stays, and is there before it has come: nothing moves under a
+    // finger.
     void ShowBanner();
     void HideBanner();
+    bool KeepsRoomForBanner() const { return m_isBannerWanted; }
     static inline bool hideBanner = false; // while set, the banner stays hidden
 
     bool OwnsRemoveAds() const;
     void RemoveAds();       // for ever
     void StopUnwantedAds(); // at the start of the game, for who owns the removal
 
+signals:
+    void bannerRoomChanged();
+
 private:
+    void wantBanner(bool isWanted);
     void makeWayForPopups();
     Task<> showBannerAgain();
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
+#include "Shell/AdManager.h"
 #include "Shell/LocalWebPage.h"
 #include "Shell/Notices/NoticePopup.h"
 
@@ -14,6 +15,9 @@ void LocalScreenView::created()
     connect(screen, &Screen::adStarted, this, &LocalScreenView::showAd);
     connect(screen, &Screen::adEnded, this, &LocalScreenView::endAd);
     connect(screen, &Screen::bannerChanged, this, &LocalScreenView::showBanner);
+    connect(&Stage::instance(), &Stage::resized, this, &LocalScreenView::keepRoomForBanner);
+    if (const AdManager *ads = AdManager::Instance())
+        connect(ads, &AdManager::bannerRoomChanged, this, &LocalScreenView::keepRoomForBanner);
     connect(screen, &Screen::textCopied, this,
             [this] { emit noted(text(QStringLiteral("share_copied")), QStringLiteral("UI/copy")); });
     connect(screen, &Screen::consentAsked, this, [](const std::function<void(bool)> &answer) {
@@ -33,7 +37,7 @@ void LocalScreenView::created()
 
 void LocalScreenView::destroyed()
 {
-    showBanner(false);
+    Stage::instance().setFoot(0);
 }
 
 void LocalScreenView::showAd(const Platform::Local::TestAd &ad)
@@ -50,8 +54,18 @@ void LocalScreenView::endAd()
 
 void LocalScreenView::showBanner(bool isShown)
 {
+    m_hasBanner = isShown;
     m_banner->setVisible(isShown);
-    Stage::instance().setFoot(isShown ? m_banner->height() : 0);
+    keepRoomForBanner();
+}
+
+void LocalScreenView::keepRoomForBanner()
+{
+    const AdManager *ads = AdManager::Instance();
+    Stage &stage = Stage::instance();
+    stage.setFoot(m_hasBanner || (ads && ads->KeepsRoomForBanner()) ? m_banner->height() : 0);
+    for (const Stage::Layer layer : {Stage::Layer::Popups, Stage::Layer::Loading}) // it is away for these
+        stage.layer(layer)->setHeight(stage.height() - (m_hasBanner ? m_banner->height() : 0));
 }
 
 void LocalScreenView::closeAd()

@@ -39,9 +39,11 @@ private:
     void showAd(const Platform::Local::TestAd &ad);
     void endAd();
     void showBanner(bool isShown);
+    void keepRoomForBanner();
 
     QQuickItem *m_banner = nullptr;
     std::optional<Platform::Local::TestAd> m_ad;
+    bool m_hasBanner = false;
 };
 
 } // namespace Pelmora

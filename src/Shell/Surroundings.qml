@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// What is seen beside the game in a wide window.
+// What is seen beside the game in a wide window, and below it while it keeps room for a banner.
 Item {
     id: surroundings
 
@@ -9,6 +9,13 @@ Item {
     readonly property bool seen: width > column + 1
 
     anchors.fill: parent
+
+    Rectangle {
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: 300
+        color: Theme.backgroundBottom
+    }
 
     Loader {
         anchors.fill: parent

@@ -53,7 +53,7 @@ void Ledger::gameStarted()
     m_last = Belongings::inGame();
 }
 
-void Ledger::check()
+void Ledger::check(const QStringList &blindPresses)
 {
     const Belongings now = Belongings::inGame();
     QStringList gained, spent;
@@ -95,6 +95,8 @@ void Ledger::check()
         << "nothing says what it was for:\n  " << joined(gained + spent);
     EXPECT_TRUE(claimed.isEmpty() || !gained.isEmpty() || reasons.size() > claimed.size())
         << "claimed, but not given:\n  " << joined(claimed);
+    EXPECT_TRUE(blindPresses.isEmpty() || (spent.isEmpty() && m_paid == m_paidAtLastCheck))
+        << "spent " << joined(spent) << " though nobody had seen " << joined(blindPresses);
     if (!gained.isEmpty() || facts != before)
         m_looksAtAd = 0;
     else if (m_looksAtAd > 0 && --m_looksAtAd == 0) // some pay in the next frame

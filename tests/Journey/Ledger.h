@@ -13,8 +13,9 @@ class Ledger : public QObject
 {
 public:
     void gameStarted(); // listens to the phone's store
-    void check();       // after each thing that the player does
-    void forget();      // what was bought since the last check: the phone went back to that moment
+    // After each thing that the player does. What he pressed without having seen it has cost nothing.
+    void check(const QStringList &blindPresses = {});
+    void forget(); // what was bought since the last check: the phone went back to that moment
     bool awaitsPurchase() const { return !m_redeemed.contains(m_paid); }
     void checkPurchases() const;
     static void checkDebts(); // in the menu, with a line: all of them have been paid

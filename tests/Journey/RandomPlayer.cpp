@@ -24,18 +24,25 @@ QString nameOf(const QQuickItem *area)
     return area ? area->objectName() : QString();
 }
 
+QString describe(const QQuickItem *button);
+
 bool isDeal(const QQuickItem *button)
 {
     static const QRegularExpression deals("collect|claim|buy|gems|free|spin|chest|unlock|exchange|reward|"
                                           "double|forAd|continue|ok|[€$]|^\\d+$",
                                           QRegularExpression::CaseInsensitiveOption);
-    return (nameOf(button) + ' ' + button->property("label").toString()).contains(deals);
+    return describe(button).contains(deals);
 }
 
-void tapAndTell(QQuickItem *button)
+QString describe(const QQuickItem *button)
 {
-    std::cout << ':' << (nameOf(button) + ' ' + button->property("label").toString()).toStdString();
-    Player::tap(button);
+    return nameOf(button) + ' ' + button->property("label").toString();
+}
+
+QPointF middleOf(const QQuickItem *item)
+{
+    Player::layOut(Stage::instance().window()->contentItem());
+    return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
 bool leadsSomewhere(const QQuickItem *button)
@@ -74,10 +81,54 @@ void RandomPlayer::noteScreen()
         ++visitedScreens[QString(item->metaObject()->className()).section("::", -1).section("_QMLTYPE", 0, 0)];
 }
 
+void RandomPlayer::tapQuickly(QPointF windowPoint, int times)
+{
+    constexpr double SecondsToSee = 0.15; // less than any eye needs
+    for (int taps = 0; taps < times; ++taps) {
+        Player::wait(0.01 * below(30));
+        QMap<QQuickItem *, QRectF> seen;
+        for (QQuickItem *button : buttons())
+            seen.insert(button, button->mapRectToScene(button->boundingRect()));
+        Player::wait(SecondsToSee);
+        Player::tapAt(windowPoint, [&] {
+            QQuickItem *button = Player::heldButton();
+            if (button && !seen.value(button).contains(windowPoint))
+                blindPresses << describe(button);
+        });
+    }
+}
+
 void RandomPlayer::tapAnywhere()
 {
     const QSize size = Stage::instance().window()->size();
-    Player::tapAt(QPointF(below(size.width()), below(size.height())));
+    tapQuickly(QPointF(below(size.width()), below(size.height())), 1 + below(3));
+}
+
+void RandomPlayer::throwAList()
+{
+    QList<QQuickItem *> lists;
+    const auto look = [&lists](const auto &self, QQuickItem *item) -> void {
+        if (!item->isVisible())
+            return;
+        const QQuickItem *hit = item->inherits("QQuickFlickable") ? topmostAt(middleOf(item)) : nullptr;
+        if (hit && (hit == item || item->isAncestorOf(hit)))
+            lists.append(item);
+        for (QQuickItem *child : item->childItems())
+            self(self, child);
+    };
+    look(look, Stage::instance().window()->contentItem());
+    if (lists.isEmpty())
+        return tapAButton();
+    const QPointer<QQuickItem> list = lists[below(int(lists.size()))];
+    const QRectF place = list->mapRectToScene(list->boundingRect());
+    const QPointF way(0, place.height() * (below(2) ? 0.3 : -0.3));
+    Player::drag(place.center() - way, place.center() + way, 0.05 + 0.01 * below(20), 0.05 * below(2));
+    Player::wait(0.01 * below(50));
+    const bool isRolling = list && list->property("flicking").toBool();
+    Player::tapAt(place.center() + QPointF(place.width() * 0.01 * (below(80) - 40), way.y()), [&] {
+        if (const QQuickItem *button = Player::heldButton(); button && isRolling)
+            ADD_FAILURE() << "a rolling list was stopped by " << qPrintable(describe(button));
+    });
 }
 
 void RandomPlayer::tapAButton()
@@ -91,8 +142,9 @@ void RandomPlayer::tapAButton()
         return;
     if (below(4) && std::any_of(shown.begin(), shown.end(), isDeal))
         shown.removeIf([](const QQuickItem *button) { return !isDeal(button); });
-    QQuickItem *button = shown[below(int(shown.size()))];
-    tapAndTell(button);
+    const QQuickItem *button = shown[below(int(shown.size()))];
+    std::cout << ':' << describe(button).toStdString();
+    tapQuickly(middleOf(button), 1 + below(3));
 }
 
 void RandomPlayer::openAPage()
@@ -132,8 +184,11 @@ void RandomPlayer::openAPage()
     }
     QList<QQuickItem *> ways = buttons();
     ways.removeIf([](const QQuickItem *button) { return !leadsSomewhere(button); });
-    if (!ways.isEmpty())
-        tapAndTell(ways[below(int(ways.size()))]);
+    if (ways.isEmpty())
+        return;
+    QQuickItem *way = ways[below(int(ways.size()))];
+    std::cout << ':' << describe(way).toStdString();
+    Player::tap(way);
 }
 
 void RandomPlayer::pressBack()

@@ -13,8 +13,10 @@ protected:
 
     int below(int end) { return int(m_random() % unsigned(end)); }
 
+    // A tap every 0.2 to 0.5 seconds, and he has looked only before the first of them.
     void tapAnywhere();
     void tapAButton(); // rather one that gives or takes something
+    void throwAList(); // and stop it
     void openAPage();  // from the menu: a game, a tab, an event or an offer, which would take long to find by chance
     void pressBack();
     void guess(); // in whatever game is on
@@ -22,9 +24,11 @@ protected:
 
     static QList<QQuickItem *> buttons();  // those that a tap reaches
     std::map<QString, int> visitedScreens; // how often
+    QStringList blindPresses;              // on buttons that nobody could have seen when the finger set out
 
 private:
     void noteScreen();
+    void tapQuickly(QPointF windowPoint, int times);
 
     std::mt19937 m_random;
 };

@@ -278,7 +278,7 @@ private:
     {
         expectSaneTimes(Stage::instance().window()->contentItem());
         if (std::exchange(m_game, GameManager::Instance()) == GameManager::Instance())
-            m_ledger.check();
+            m_ledger.check(std::exchange(blindPresses, {}));
         else // the player has chosen another phone's progress, and the game began anew with that
             m_ledger.gameStarted();
     }
@@ -293,7 +293,8 @@ private:
             const char *name;
             Act act;
         } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
-                    {31, "tap", &RoughPlay::tapAButton},
+                    {29, "tap", &RoughPlay::tapAButton},
+                    {4, "throw", &RoughPlay::throwAList},
                     {12, "open", &RoughPlay::openAPage},
                     {5, "back", &RoughPlay::pressBack},
                     {20, "guess", &RoughPlay::guess},

@@ -49,9 +49,11 @@ QQuickWindow *window()
 
 void sendMouse(QEvent::Type type, QPointF point)
 {
+    const Qt::MouseButton changed = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     const Qt::MouseButtons held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
     const Turn turn;
-    QMouseEvent event(type, point, point, Qt::LeftButton, held, Qt::NoModifier);
+    QMouseEvent event(type, point, point, changed, held, Qt::NoModifier);
+    event.setTimestamp(quint64(Engine::FrameLoop::instance().realTime() * 1e3) + 1); // tells how fast a finger moves
     QCoreApplication::sendEvent(window(), &event);
 }
 
@@ -77,18 +79,42 @@ void tap(QQuickItem *item)
     ASSERT_TRUE(item) << "There is nothing to tap";
     ASSERT_TRUE(item->isVisible()) << "The player cannot see what the test taps";
     const QPointer<QQuickItem> aim = item;
-    while (aim && Engine::TapGuard::instance().wouldHoldBack(middleOf(aim)))
+    for (int looks = 0; looks < 100 && aim && Engine::TapGuard::instance().wouldHoldBack(middleOf(aim)); ++looks)
         wait(0.05);
     if (aim) // else it went while he looked at it
         tapAt(middleOf(aim));
 }
 
-void tapAt(QPointF windowPoint)
+void tapAt(QPointF windowPoint, const std::function<void()> &beforeRelease)
 {
     sendMouse(QEvent::MouseButtonPress, windowPoint);
+    if (beforeRelease)
+        beforeRelease();
     wait(0.05);
     sendMouse(QEvent::MouseButtonRelease, windowPoint);
     wait(0.05);
+}
+
+QQuickItem *heldButton()
+{
+    QQuickItem *held = window()->mouseGrabberItem();
+    return held && held->property("label").isValid() ? held : nullptr;
+}
+
+void drag(QPointF from, QPointF to, double seconds, double thenRests)
+{
+    constexpr double SecondsBetweenMoves = 0.016;
+    sendMouse(QEvent::MouseButtonPress, from);
+    const int moves = std::max(1, int(seconds / SecondsBetweenMoves));
+    for (int move = 1; move <= moves; ++move) {
+        wait(SecondsBetweenMoves);
+        sendMouse(QEvent::MouseMove, from + (to - from) * move / moves);
+    }
+    for (; thenRests > 0; thenRests -= SecondsBetweenMoves) { // a finger never lies quite still
+        wait(SecondsBetweenMoves);
+        sendMouse(QEvent::MouseMove, to);
+    }
+    sendMouse(QEvent::MouseButtonRelease, to);
 }
 
 void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease)

@@ -12,7 +12,10 @@ namespace Player {
 // On its middle, as somebody who has looked: where a finger that taps on would be held back, it rests first. Fails the
 // test when the item is not to be seen.
 void tap(QQuickItem *item);
-void tapAt(QPointF windowPoint); // at once
+void tapAt(QPointF windowPoint, const std::function<void()> &beforeRelease = {}); // at once
+QQuickItem *heldButton();                                                         // that the finger holds down, or null
+// Who lets go without a rest throws the list below.
+void drag(QPointF from, QPointF to, double seconds, double thenRests = 0);
 // Over the middles of the items, as fast as a finger goes: one move for each item. Looks round before the finger lifts.
 void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease = {});
 void type(const QString &text);       // on a hardware keyboard; '\n' is Enter, '\b' the delete key

@@ -19,6 +19,35 @@ QList<const BasePopup *> &openPopups()
     return popups;
 }
 
+// Fingers reach what lies below, while it is still to be seen.
+constexpr char LetsFingersThrough[] = "letsFingersThrough";
+
+void letFingersThrough(QQuickItem *item, bool isOpen)
+{
+    constexpr char Buttons[] = "buttonsTaken"; // before
+    constexpr char Touches[] = "touchesTaken";
+    if (isOpen && item->acceptedMouseButtons() != Qt::NoButton) {
+        item->setProperty(Buttons, int(item->acceptedMouseButtons()));
+        item->setProperty(Touches, item->acceptTouchEvents());
+        item->setAcceptedMouseButtons(Qt::NoButton);
+        item->setAcceptTouchEvents(false);
+    } else if (!isOpen && item->property(Buttons).toInt() != 0) {
+        item->setAcceptedMouseButtons(Qt::MouseButtons(item->property(Buttons).toInt()));
+        item->setAcceptTouchEvents(item->property(Touches).toBool());
+        item->setProperty(Buttons, 0);
+    }
+    for (QQuickItem *child : item->childItems())
+        letFingersThrough(child, isOpen);
+}
+
+void setLetsFingersThrough(QQuickItem *popup, bool isOpen)
+{
+    if (popup->property(LetsFingersThrough).toBool() == isOpen)
+        return;
+    popup->setProperty(LetsFingersThrough, isOpen);
+    letFingersThrough(popup, isOpen);
+}
+
 } // namespace
 
 BasePopup::BasePopup(QQuickItem *parent) : View(parent) {}
@@ -56,6 +85,7 @@ void BasePopup::Show()
     m_motion.kill();
     m_state = State::Shown;
     m_destroyAfter = false;
+    setLetsFingersThrough(this, false);
     if (!openPopups().contains(this))
         openPopups().append(this);
     if (!m_slide && content)
@@ -133,6 +163,8 @@ void BasePopup::CloseClicked()
     if (!IsShown()) // a second tap on the way out
         return;
     Hide();
+    if (!m_afterwards && !HideAction) // nothing follows: the player goes on while it slides away
+        setLetsFingersThrough(this, true);
     if (const auto run = std::exchange(m_afterwards, {}))
         run();
 }

@@ -22,7 +22,11 @@ signals:
     void changed();
 
 protected:
-    void CloseClicked() override { HideAndDestroy(); }
+    void CloseClicked() override
+    {
+        SimplePopup::CloseClicked();
+        HideAndDestroy();
+    }
 
 private:
     void PurchaseRemoveAds(const QString &purchaseDefinitionId);

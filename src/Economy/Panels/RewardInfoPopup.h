@@ -25,7 +25,11 @@ signals:
     void changed();
 
 protected:
-    void CloseClicked() override { HideAndDestroy(); }
+    void CloseClicked() override
+    {
+        SimplePopup::CloseClicked();
+        HideAndDestroy();
+    }
 
 private:
     QString title() const;

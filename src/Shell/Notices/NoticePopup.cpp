@@ -22,6 +22,8 @@ void NoticePopup::answer(bool accepted)
 {
     if (!IsShown()) // a second tap on the way out
         return;
+    if (!accepted && !m_refused)
+        return SimplePopup::CloseClicked();
     Hide();
     const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
     if (action)

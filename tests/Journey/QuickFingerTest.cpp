@@ -1,0 +1,226 @@
+#include "Journey/ClassicJourney.h"
+#include "Journey/OldHand.h"
+#include "Journey/ShownPages.h"
+
+#include "Engine/Stage.h"
+#include "Missions/MissionClaims.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
+#include "Tabs/BottomPanelController.h"
+
+#include <QQuickWindow>
+
+using namespace Pelmora;
+
+namespace {
+
+// Taps every quarter to half of a second, and has looked only before the first.
+class QuickFinger : public ClassicJourney
+{
+protected:
+    void startAsOldHand()
+    {
+        startInMenu("English");
+        becomeOldHand(12);
+        start();
+        closePopups();
+    }
+
+    static QPointF middleOf(const QQuickItem *item)
+    {
+        Player::layOut(Stage::instance().window()->contentItem());
+        return item->mapToScene({item->width() / 2, item->height() / 2});
+    }
+    static bool isRolling(const QQuickItem *list) { return list->property("flicking").toBool(); }
+
+    // Those that can be scrolled, and that nothing covers.
+    static QList<QQuickItem *> lists()
+    {
+        QList<QQuickItem *> found;
+        const auto look = [&](const auto &self, QQuickItem *item) -> void {
+            if (!item->isVisible())
+                return;
+            if (item->inherits("QQuickFlickable") && item->property("interactive").toBool() &&
+                item->property("contentHeight").toDouble() > item->height() + 50 && isWithin(item, middleOf(item)))
+                found.append(item);
+            for (QQuickItem *child : item->childItems())
+                self(self, child);
+        };
+        Player::layOut(Stage::instance().window()->contentItem());
+        look(look, Stage::instance().window()->contentItem());
+        return found;
+    }
+    static bool isWithin(const QQuickItem *list, QPointF point)
+    {
+        const QQuickItem *hit = topmostAt(point);
+        return hit && (hit == list || list->isAncestorOf(hit));
+    }
+    // In the list, as it lies now.
+    static QList<QPointer<QQuickItem>> buttonsIn(const QQuickItem *list)
+    {
+        QList<QPointer<QQuickItem>> found;
+        const auto look = [&](const auto &self, QQuickItem *item) -> void {
+            if (!item->isVisible() || !item->isEnabled())
+                return;
+            if (item->property("label").isValid() && item->property("enabled").toBool() && // of the area itself
+                item->inherits("QQuickMouseArea") && topmostAt(middleOf(item)) == item)
+                found.append(item);
+            for (QQuickItem *child : item->childItems())
+                self(self, child);
+        };
+        look(look, list->property("contentItem").value<QQuickItem *>());
+        return found;
+    }
+    static std::string nameOf(const QQuickItem *area)
+    {
+        const std::string label = area->property("label").toString().toStdString();
+        while (area && area->objectName().isEmpty())
+            area = area->parentItem();
+        return (area ? area->objectName().toStdString() : "") + " \"" + label + '"';
+    }
+    static std::string press(QPointF point) // the button that took it
+    {
+        std::string pressed;
+        Player::tapAt(point, [&] {
+            if (const QQuickItem *button = Player::heldButton())
+                pressed = nameOf(button);
+        });
+        return pressed;
+    }
+    static void scroll(const QQuickItem *list, double by, double seconds, double thenRests)
+    {
+        const QPointF middle = middleOf(list);
+        const QPointF way(0, by * list->height() * Stage::instance().scale() / 2);
+        Player::drag(middle - way, middle + way, seconds, thenRests);
+    }
+};
+
+} // namespace
+
+TEST_F(QuickFinger, StopsAThrownListAndPressesNothing)
+{
+    startAsOldHand();
+    int thrown = 0;
+    for (const MenuPage &page : menuPages()) {
+        goToMenu();
+        openPage(page);
+        for (QQuickItem *list : lists()) {
+            const QPointer<QQuickItem> rolling = list;
+            for (const double seconds : {0.05, 0.15, 0.3, 0.45, 0.6, 0.75, 0.9}) {
+                if (!rolling)
+                    break;
+                rolling->setProperty("contentY", 0);
+                scroll(rolling, -0.5, 0.12, 0);
+                Player::wait(seconds);
+                const QList<QPointer<QQuickItem>> buttons = buttonsIn(rolling);
+                if (!isRolling(rolling) || buttons.isEmpty())
+                    continue;
+                ++thrown;
+                EXPECT_EQ(press(middleOf(buttons[thrown % buttons.size()])), "")
+                    << qPrintable(page.name) << " after " << seconds << " s";
+                Player::wait(1);
+                if (IsPopupOpen())
+                    closePopups();
+            }
+        }
+    }
+    EXPECT_GT(thrown, 20);
+}
+
+TEST_F(QuickFinger, PressesWhatItHasScrolledTo)
+{
+    startAsOldHand();
+    int scrolled = 0;
+    for (const MenuPage &page : menuPages()) {
+        goToMenu();
+        openPage(page);
+        const QList<QQuickItem *> all = lists();
+        if (all.isEmpty())
+            continue;
+        const QPointer<QQuickItem> list = all.last();
+        scroll(list, -0.2, 0.25, 0.1);
+        const QList<QPointer<QQuickItem>> buttons = buttonsIn(list);
+        if (buttons.isEmpty())
+            continue;
+        ++scrolled;
+        const QQuickItem *button = buttons[buttons.size() / 2];
+        const QPointF aim = middleOf(button);
+        const std::string name = nameOf(button);
+        Player::wait(0.25);
+        EXPECT_EQ(press(aim), name) << qPrintable(page.name);
+        Player::wait(1);
+    }
+    EXPECT_GT(scrolled, 4);
+}
+
+// The list closes up, but not under the finger.
+TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
+{
+    startAsOldHand();
+    BottomPanelController::EnablePanelSelection(PanelType::weeklyMissions);
+    Player::wait(2);
+    const auto claimed = [] { return MissionClaims::week().claimed; };
+    const int before = claimed();
+    QList<QPointF> places;
+    for (int mission = 0; mission < 3; ++mission)
+        places << middleOf(find(QStringLiteral("mission%1claim").arg(mission)));
+    for (int taps = 0; taps < 3; ++taps) {
+        Player::tapAt(places[taps]);
+        EXPECT_EQ(claimed(), before + taps + 1);
+        Player::wait(0.3);
+    }
+    picture("missions-quickly");
+    Player::wait(3);
+    EXPECT_EQ(claimed(), before + 3);
+    picture("missions-closed-up");
+}
+
+class EachPace : public QuickFinger, public testing::WithParamInterface<int>
+{};
+
+TEST_P(EachPace, DeclinesWithoutAPause)
+{
+    const double pace = GetParam() * 0.01;
+    startAsOldHand();
+    GameManager::Instance()->EnterMode("WordRun");
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    Player::wait(2);
+    closePopups();
+    guessWrong(board()->MaxAttempts);
+    waitFor([this] { return sees("extraTriesDecline"); });
+    ASSERT_FALSE(HasFailure());
+    const QPointF decline = middleOf(find("extraTriesDecline"));
+    int taps = 0;
+    for (; taps < 12 && !sees("Are you sure?"); ++taps) {
+        Player::tapAt(decline);
+        Player::wait(pace - 0.1);
+    }
+    EXPECT_LE(taps, 3);
+}
+
+INSTANTIATE_TEST_SUITE_P(HundredthsOfASecond, EachPace, testing::Values(25, 35, 45, 55));
+
+TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)
+{
+    startAsOldHand();
+    tap("settings");
+    tap("rate");
+    Player::wait(1);
+    const QPointF send = middleOf(find("sendRating"));
+    Player::tapAt(middleOf(find("star3")));
+    Player::wait(0.25);
+    Player::tapAt(send);
+    EXPECT_TRUE(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerDidRate());
+}
+
+TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
+{
+    startAsOldHand();
+    const QPointF levels = middleOf(find("modeNormalMode"));
+    tap("settings");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(0.25);
+    Player::tapAt(levels);
+    waitFor([] { return board() != nullptr; });
+}
