@@ -293,7 +293,7 @@ private:
             const char *name;
             Act act;
         } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
-                    {29, "tap", &RoughPlay::tapAButton},
+                    {27, "tap", &RoughPlay::tapAButton},
                     {4, "throw", &RoughPlay::throwAList},
                     {12, "open", &RoughPlay::openAPage},
                     {5, "back", &RoughPlay::pressBack},
