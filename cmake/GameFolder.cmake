@@ -71,6 +71,7 @@ function(game_folder name)
         OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Game/${name}
         NO_PLUGIN
         QML_FILES ${screens})
+    target_compile_options(${name} PRIVATE -Wno-maybe-uninitialized) # g++ 12 finds some in what Qt generates from screens
     # The generated registration includes headers by their bare names.
     file(GLOB_RECURSE folders LIST_DIRECTORIES true ${here}/*)
     list(FILTER folders EXCLUDE REGEX "\\.[a-z]+$")

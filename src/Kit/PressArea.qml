@@ -24,6 +24,7 @@ MouseArea {
 
     Accessible.role: enabled ? Accessible.Button : Accessible.StaticText
     Accessible.name: label
+    Accessible.ignored: !enabled && label === ""
     Accessible.onPressAction: TapGuard.tap(area)
 
     Behavior on squeeze {
