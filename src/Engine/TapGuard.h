@@ -11,10 +11,9 @@ class QQuickItem;
 namespace Engine {
 
 // A finger presses what the player has seen there. So a press is held back
-// - from a button that came to its place too late for the player to have seen it, when the finger was on its way;
-// - from a button that a finger taps on and on: the press follows the last one quickly, at about the same place, and
-// the
-//   button came there since the finger began, or has had its press;
+// - from a button that came to its place when the finger was on its way already;
+// - from a button under a finger that taps on, quickly and at about the same place, when it came there since the
+//   finger began, or has had its press;
 // - from all that stands in a list that still rolls: the press stops it.
 // Held-back presses keep no button waiting, unless they follow each other so fast that nobody means them.
 //
