@@ -30,7 +30,7 @@ class ChallengeManager : public QObject, public Service<ChallengeManager>
 
 public:
     std::optional<ChallengeData> PendingChallengeData; // of the opened link, until the challenge was played
-    QString LanguageOfReply; // who answers a challenge writes in its language
+    QString LanguageOfReply;                           // who answers a challenge writes in its language
 
     // The link's text; empty when there can be none.
     Task<QString> CreateChallengeLink(QString word, QString challengerName, QString language, QString hint);

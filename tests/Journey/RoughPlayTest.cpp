@@ -292,22 +292,14 @@ private:
             int weight;
             const char *name;
             Act act;
-        } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
-                    {27, "tap", &RoughPlay::tapAButton},
-                    {4, "throw", &RoughPlay::throwAList},
-                    {12, "open", &RoughPlay::openAPage},
-                    {5, "back", &RoughPlay::pressBack},
-                    {20, "guess", &RoughPlay::guess},
-                    {6, "wait", &RoughPlay::waitABit},
-                    {3, "line", &RoughPlay::changeLine},
-                    {2, "manners", &RoughPlay::changeManners},
-                    {2, "shape", &RoughPlay::changeShape},
-                    {2, "clock", &RoughPlay::changeClock},
-                    {1, "disk", &RoughPlay::changeDisk},
-                    {3, "restart", &RoughPlay::restart},
-                    {1, "noTime", &RoughPlay::restartWithoutServerTime},
-                    {1, "account", &RoughPlay::signOutAndIn},
-                    {3, "kill", &RoughPlay::beKilled}};
+        } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere}, {27, "tap", &RoughPlay::tapAButton},
+                    {4, "throw", &RoughPlay::throwAList},        {12, "open", &RoughPlay::openAPage},
+                    {5, "back", &RoughPlay::pressBack},          {20, "guess", &RoughPlay::guess},
+                    {6, "wait", &RoughPlay::waitABit},           {3, "line", &RoughPlay::changeLine},
+                    {2, "manners", &RoughPlay::changeManners},   {2, "shape", &RoughPlay::changeShape},
+                    {2, "clock", &RoughPlay::changeClock},       {1, "disk", &RoughPlay::changeDisk},
+                    {3, "restart", &RoughPlay::restart},         {1, "noTime", &RoughPlay::restartWithoutServerTime},
+                    {1, "account", &RoughPlay::signOutAndIn},    {3, "kill", &RoughPlay::beKilled}};
         const bool isPlaying = Scenes::instance().find<ClassicController>() && below(2);
         int left = isPlaying ? 60 : below(100); // a guess: by taps alone no game would end
         for (const auto &each : Acts) {
