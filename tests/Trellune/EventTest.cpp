@@ -1,4 +1,5 @@
 #include "Economy/OwedPayments.h"
+#include "Engine/Files.h"
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Leaderboard/LeaderboardDataHandler.h"
@@ -181,7 +182,8 @@ TEST_F(TrelluneEvent, LivesThatWereBoughtOutliveIt)
 
 TEST_F(TrelluneEvent, ALevelThatEndsAfterTheEventHasNoPointsForTheNextBoard)
 {
-    Leaderboard::LeaderboardDataHandler queue([](const QString &) { return std::nullopt; });
+    const Leaderboard::LeaderboardDataHandler queue;
+    const auto scores = [] { return readFile(dataDirectory() + "/Pelmora/Leaderboard.Json"); };
     open({config(7, -10, 60), config(8, 60, 500)});
     saves.TrelluneDataHandler->RegisterTowerPhaseCompleted("English");
     LoadingScreen screen; // he is in the game
@@ -189,10 +191,11 @@ TEST_F(TrelluneEvent, ALevelThatEndsAfterTheEventHasNoPointsForTheNextBoard)
     win();
     const DateTime counted = saves.TrelluneDataHandler->GetLeaderboardParticipationDate();
     EXPECT_NE(counted, DateTime::minimum());
-    EXPECT_EQ(queue.waiting("Trellune"), 1);
     wait(70);
+    const auto earned = scores();
+    ASSERT_TRUE(earned);
     win();
-    EXPECT_EQ(queue.waiting("Trellune"), 1);
+    EXPECT_EQ(scores(), earned);
     EXPECT_EQ(saves.TrelluneDataHandler->GetLeaderboardParticipationDate(), counted);
 }
 
