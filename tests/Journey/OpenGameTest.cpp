@@ -147,7 +147,7 @@ void changeAccount()
         accounts.UserAccountHandler->LinkWithProvider(SignInProvider::GooglePlayGames, false);
 }
 
-constexpr Happening All[] = {
+constexpr Happening AllHappenings[] = {
     {"Nothing", [] {}, [] {}},
     {"Midnight", [] {}, [] { sleepDays(1); }},
     {"Week", [] {}, [] { sleepDays(7); }},
@@ -201,7 +201,7 @@ constexpr Happening All[] = {
 
 } // namespace
 
-class Happenings : public Journey, public testing::WithParamInterface<size_t> // a place in All
+class Happenings : public Journey, public testing::WithParamInterface<size_t> // a place in AllHappenings
 {
 protected:
     ~Happenings() override
@@ -215,12 +215,12 @@ protected:
     {
         stop();
         settings().changes["inactivity_time_limit_seconds"] = "1000000000"; // or the game starts anew when it wakes
-        All[GetParam()].before();
+        AllHappenings[GetParam()].before();
         start();
     }
     void happen()
     {
-        All[GetParam()].happens();
+        AllHappenings[GetParam()].happens();
         Player::wait(45);
     }
     // That something has ended, or can't be opened now.
@@ -295,8 +295,8 @@ TEST_P(Happenings, RefreshesTheOpenPage)
     expectSamePages(open, fresh);
 }
 
-INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::Range(size_t(0), std::size(All)),
-                         [](const auto &info) { return std::string(All[info.param].name); });
+INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::Range(size_t(0), std::size(AllHappenings)),
+                         [](const auto &info) { return std::string(AllHappenings[info.param].name); });
 
 // The comparisons above leave out running times, and their player has no points.
 class PassingTime : public Journey
