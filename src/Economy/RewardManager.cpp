@@ -73,29 +73,28 @@ CurrencyRequest RewardManager::ClaimReward(const QList<RewardItemData> &rewardIt
 std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(const RewardItemData &item)
 {
     const EconomySources &sources = economySources();
-    SaveDataManager &saves = *SaveDataManager::Instance();
     const int number = item.itemID.toInt(); // 0 for what is none
     if (item.itemType == ThemeRewardKey) {
         if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
             // The player chooses what lies behind the game. Only who never has gets his first picture there.
-            if (saves.NormalModeDataHandler->GetSelectedThemeID().isNull()) {
-                saves.NormalModeDataHandler->SaveThemeAsSelected(item.itemID);
+            if (saved<NormalModeDataHandler>().GetSelectedThemeID().isNull()) {
+                saved<NormalModeDataHandler>().SaveThemeAsSelected(item.itemID);
                 emit OnThemeSelected();
             }
             return Announcement{item.itemType, theme->picture, text(theme->rarityKey).toUpper()};
         }
     } else if (item.itemType == PlayerAvatarRewardKey) {
         if (const std::optional<QString> picture = sources.avatarPicture(number)) {
-            saves.PlayerStatsDataHandler->SaveClaimedAvatarID(number);
-            saves.PlayerStatsDataHandler->SavePlayerAvatarID(number);
-            saves.PlayerStatsDataHandler->SaveUnlockedAvatarID(number);
+            saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(number);
+            saved<PlayerStatsDataHandler>().SavePlayerAvatarID(number);
+            saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(number);
             emit OnAvatarSelected();
             return Announcement{item.itemType, QUrl(assetUrl(QStringLiteral("Icons/") + *picture))};
         }
     } else if (item.itemType == PlayerTitleRewardKey) {
         if (const std::optional<QString> title = sources.titleName(number)) {
-            saves.PlayerStatsDataHandler->SavePlayerTitle(*title);
-            saves.PlayerStatsDataHandler->SaveUnlockedTitle(number);
+            saved<PlayerStatsDataHandler>().SavePlayerTitle(*title);
+            saved<PlayerStatsDataHandler>().SaveUnlockedTitle(number);
             return Announcement{item.itemType, {}, text(QStringLiteral("title_") + *title).toUpper()};
         }
     } else if (item.itemType == UnlimitedLivesRewardKey) {

@@ -46,7 +46,10 @@ SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent)
             startTask(this, CloudSaveController->SaveOnLeaving());
     });
 }
-SaveDataManager::~SaveDataManager() = default;
+SaveDataManager::~SaveDataManager()
+{
+    stopTasks(this); // uploads, which use the handlers
+}
 
 QString SaveDataManager::SaveDataDirectory()
 {
