@@ -14,6 +14,7 @@
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
+#include "SaveData/PaymentNotes.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -326,7 +327,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         if (isNewPurchase(transaction.id)) {
             Log(QStringLiteral("Economy Buy product with id: %1 finished successfully.").arg(platformId));
             report(transaction, id, m_manager);
-            result = redeem(platformId);
+            result = redeem(platformId, transaction.id);
         }
         // A full device may have refused it, now or when the store told of it before.
         if (!together.finish() || !retrySaves())
@@ -365,7 +366,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     }
 }
 
-RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
+RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId, const QString &purchaseId)
 {
     const QString id = GetRealMoneyPurchaseIdFromPlatformId(platformId);
     auto definition = GetRealMoneyPurchaseDefinition(id);
@@ -376,10 +377,12 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId)
         return {PurchaseStatus::Failed, reason};
     }
     const SaleNote sale = takeWhatWasSold(id);
+    if (holdsPayment(purchaseId))
+        return {PurchaseStatus::Success, {}};
     for (Platform::ItemQuantity &reward : definition->rewards)
         reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
-    notePayment({id, definition->rewards, sale.rewards});
+    notePayment({id, definition->rewards, sale.rewards}, purchaseId);
     grantPaidRewards(definition->rewards, sale.rewards, productTerms().bookings.value(id));
     if (AdManager::Instance())
         AdManager::Instance()->SpareBuyer();

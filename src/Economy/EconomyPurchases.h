@@ -83,7 +83,8 @@ private:
     Task<> purchase(SaleNote sale);
     void transactionChanged(const Platform::BillingTransaction &transaction);
     void answer(PurchaseStatus status, const QString &failReason = {});
-    RealMoneyPurchaseResult redeem(const QString &platformId);
+    // The progress that the cloud has may hold a purchase already of which the store tells once more.
+    RealMoneyPurchaseResult redeem(const QString &platformId, const QString &purchaseId = {});
     void redeemUnknown();
 
     EconomyManager &m_manager;

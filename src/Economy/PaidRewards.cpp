@@ -110,9 +110,9 @@ void setFailedSaleAside(const QString &productId)
     saveList(FailedKey, savedList<SaleNote>(FailedKey) << sale);
 }
 
-void notePayment(const PaidBundle &bundle)
+void notePayment(const PaidBundle &bundle, const QString &purchaseId)
 {
-    holdPayment(QUuid::createUuid().toString(QUuid::WithoutBraces), toJson(bundle));
+    holdPayment(purchaseId.isEmpty() ? QUuid::createUuid().toString(QUuid::WithoutBraces) : purchaseId, toJson(bundle));
 }
 
 void grantMissingPayments()

@@ -27,8 +27,8 @@ struct PaidBundle
 };
 
 // Notes that this progress has it. The progress that the player chooses on another phone gets it, too.
-void notePayment(const PaidBundle &bundle);
-void grantMissingPayments(); // paid with another progress of this account
+void notePayment(const PaidBundle &bundle, const QString &purchaseId); // empty: the store did not say
+void grantMissingPayments();                                           // paid with another progress of this account
 
 // At once, or when the wallet takes it.
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {},

@@ -62,6 +62,11 @@ void holdPayment(const QString &id, const QByteArray &brought)
     setRewardMark(HeldMark, written(heldPayments() << id));
 }
 
+bool holdsPayment(const QString &id)
+{
+    return heldPayments().contains(id);
+}
+
 Payments missingPayments()
 {
     Payments missing = parsed<Payments>(rewardMark(PaymentsMark));

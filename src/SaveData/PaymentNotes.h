@@ -17,6 +17,7 @@ void hearOfPayments(PlayerDataHandler &player, const Payments &others);
 QByteArray withPaymentsOf(const SaveTexts &remoteData, const QByteArray &playerData);
 
 void holdPayment(const QString &id, const QByteArray &brought); // here and now
-Payments missingPayments();                                     // heard of, and not held
+bool holdsPayment(const QString &id);
+Payments missingPayments(); // heard of, and not held
 
 } // namespace Pelmora

@@ -550,12 +550,12 @@ std::vector<PaidButton> paidButtons()
          openStarterPack,
          "buyBundle",
          {"€1.99 Balloon Valley x300 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +300, "
-          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, behind it Balloon Valley +1, behind it nothing -1, pieces "
-          "+9",
+          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, behind it Balloon Valley +1, behind it nothing "
+          "-1, pieces +9",
           "€1.99 Balloon Valley x400 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +400, "
-          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, pieces +5",
+          "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, pieces +5",
           "€1.99 x525 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +525, HINT_REVEAL_KEYBOARD +5, "
-          "HINT_REVEAL_LETTER +5"}},
+          "HINT_REVEAL_LETTER +5, avatars +1"}},
     };
 }
 

@@ -7,6 +7,7 @@
 #include "Journey/ClassicJourney.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalServices.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 
@@ -45,6 +46,12 @@ protected:
         Player::wait(2);
         closePopups();
     }
+    void becomeAnother(const QString &phone) // with an account of its own
+    {
+        otherFolder = phone;
+        setDataDirectory(phone);
+        Platform::setServices(Platform::Local::makeServices({}));
+    }
     static int gems() { return EconomyManager::Instance()->GetBalance("GEM"); }
     bool isCovered() const { return IsPopupOpen(); }
 };
@@ -75,7 +82,7 @@ TEST_F(RudeServices, APurchaseEndsHoweverTheStoreAnswers)
     for (const auto &each : Cases) {
         SCOPED_TRACE(each.name);
         const QTemporaryDir phone;
-        otherFolder = phone.path();
+        becomeAnother(phone.path());
         startGame();
         QList<Status> answers;
         network().beRude("BillingStore.buy", each.manners);
@@ -169,7 +176,7 @@ TEST_F(RudeServices, WhatAFullPhoneCouldNotSaveIsSoldButNotSettled)
     for (int run = 0; run < 2; ++run) {
         start();
         Player::wait(3);
-        EXPECT_EQ(gems(), 225) << "once; its bonus is that of a first pack, since nothing says how it was sold";
+        EXPECT_EQ(gems(), Pack) << "once, though the store tells of it again: the account has it";
     }
 }
 
