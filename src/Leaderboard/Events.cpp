@@ -69,9 +69,9 @@ Task<> LeaderboardManager::tellOfEvents()
             break;
         wasTold = co_await showEventResult(*finished);
     }
-    m_keepsVisit = false;
+    const bool isVisitFree = std::exchange(m_keepsVisit, false) && !wasTold; // it was kept for nothing
     co_await until(isMenuFreeOrLeft);
-    if (!IsEventsAvailable() || !AnnouncementManager::Instance()->CanAnnounce())
+    if (!IsEventsAvailable() || !(isVisitFree || AnnouncementManager::Instance()->CanAnnounce()))
         co_return;
     const auto begun = m_events.TakeEventToAnnounce();
     const BoardKind *kind = begun ? boardKindOfEvent(begun->eventName) : nullptr;

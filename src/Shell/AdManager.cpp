@@ -181,7 +181,8 @@ AdManager::AdManager()
 
 void AdManager::ShowBanner()
 {
-    if (!hasAds() || hideBanner || !mayInterrupt(*this) || shellSources().tabBarSuppressesBanners())
+    if (!hasAds() || Vantigo::VantigoSDK::IsNoAd(VGAdType::Banner) || hideBanner || !mayInterrupt(*this) ||
+        shellSources().tabBarSuppressesBanners())
         return;
     wantBanner(true);
     if (IsPopupOpen())

@@ -223,12 +223,16 @@ protected:
         AllHappenings[GetParam()].happens();
         Player::wait(45);
     }
-    // That something has ended, or can't be opened now.
+    // That something has begun, has ended, or can't be opened now.
     void takeNotices()
     {
         for (const char *button : {"Continue", "OK"}) {
             while (sees(button) && !HasFailure())
                 tap(button);
+        }
+        while (sees(text("leaderboard_event_message")) && !HasFailure()) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
         }
         Player::wait(4);
     }
@@ -337,14 +341,16 @@ TEST_F(PassingTime, CountdownsRunToTheirEndAndBeginAnew)
     {
         PanelType page;
         QString around;
-        int period; // in days
-    } countdowns[] = {{PanelType::weeklyMissions, text("reset_timer") + " %1", 7},
-                      {PanelType::home, "%1", 7}, // on the missions' tab
-                      {PanelType::home, text("daily_word_next").replace("%time%", "%1"), 0}};
-    for (const auto &[page, around, period] : countdowns) {
+        bool isWeekly;
+    } countdowns[] = {{PanelType::weeklyMissions, text("reset_timer") + " %1", true},
+                      {PanelType::home, "%1", true}, // on the missions' tab
+                      {PanelType::home, text("daily_word_next").replace("%time%", "%1"), false}};
+    for (const auto &[page, around, isWeekly] : countdowns) {
         SCOPED_TRACE(qPrintable(around));
-        const auto nextMonday = [] { return utcNow() + TimeUtilities::GetTimeUntilNextMonday(localNow()); };
-        sleepUntil(nextMonday().addSeconds(-3 * 3600)); // summer time may have begun by then
+        const auto nextMonday = [] { // a week in which summer time begins is an hour shorter
+            return utcNow() - TimeUtilities::GetTimeSince(
+                                  TimeUtilities::GetMonday(today()).addDays(7).withKind(DateTime::Kind::None));
+        };
         const DateTime monday = nextMonday();
         sleepUntil(monday.addSeconds(-200));
         for (int length = 4; length <= 7; ++length) {
@@ -362,7 +368,7 @@ TEST_F(PassingTime, CountdownsRunToTheirEndAndBeginAnew)
             EXPECT_TRUE(seesTimeTo(monday, around)) << left;
         }
         Player::wait(8);
-        EXPECT_TRUE(period == 0 || seesTimeTo(monday.addDays(period), around));
+        EXPECT_TRUE(!isWeekly || seesTimeTo(nextMonday(), around));
     }
 }
 
