@@ -152,6 +152,8 @@ Task<> Boot::startCloud()
     UserAccountManager &accounts = m_game->accounts;
     startTask(&accounts, accounts.Initialize());
     co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });
+    if (accounts.initState == UserAccountManager::InitializationState::Finished)
+        m_game->saves.HandleUserLogin(true); // a session that was still open has told nobody
     m_game->remoteConfig.BeginFetchingTime();
     m_game->economy.BeginConfigurationSync();
 }
@@ -192,8 +194,6 @@ Task<> Boot::startNotifications()
 
 Task<> Boot::joinCloudSave()
 {
-    if (m_game->accounts.initState == UserAccountManager::InitializationState::Finished)
-        m_game->saves.HandleUserLogin(true); // a session that was still open has told nobody
     TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
     co_await endedOrLate(joining);
     joining.stop(); // nobody expects other progress in the midst of a game
