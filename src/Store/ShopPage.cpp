@@ -95,6 +95,14 @@ Task<> ShopPage::updateItems()
     }
 }
 
+// All in its place now: the parts of an item tell it how high it is.
+static void layOut(QQuickItem *item)
+{
+    for (QQuickItem *child : item->childItems())
+        layOut(child);
+    item->ensurePolished();
+}
+
 void ShopPage::ScrollToTargetCategory(const QString &name)
 {
     startTask(this, scrollTo(name));
@@ -104,9 +112,7 @@ Task<> ShopPage::scrollTo(QString name)
 {
     co_await nextFrame();
     co_await until([this] { return m_isFilled; });
-    for (QQuickItem *child : m_container->childItems())
-        child->ensurePolished();
-    m_container->ensurePolished(); // all stand in their places
+    layOut(m_container);
     const QQuickItem *target = nullptr;
     for (const QQuickItem *child : m_container->childItems()) {
         if (child->objectName() == name)

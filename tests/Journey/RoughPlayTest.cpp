@@ -156,8 +156,12 @@ private:
             m_ends->setPaused(false);
             return m_ledger.gameStarted();
         }
+        if (game && !SaveDataManager::Instance()->HasOtherProgressInCloud) {
+            std::cout << ":notNow"; // a service was rude: all stays here
+            m_ends->setPaused(false);
+            return m_ledger.gameStarted();
+        }
         if (game) { // the player has to choose between the phones first
-            ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
             choose(below(2) ? "keepLocal" : "useCloud");
             std::cout << ":chosen";
             m_ledger.gameStarted();

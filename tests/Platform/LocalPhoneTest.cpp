@@ -14,6 +14,8 @@
 #include <QClipboard>
 #include <QGuiApplication>
 
+#include <algorithm>
+
 using namespace Pelmora;
 using namespace Pelmora::Platform;
 using State = BillingTransaction::State;
@@ -202,7 +204,7 @@ TEST_F(LocalPhoneTest, ARudeStoreTellsOfEachSaleInTheEnd)
         states.clear();
         advance(60);
         open();
-        EXPECT_EQ(states, each.later);
+        EXPECT_TRUE(std::ranges::equal(states, each.later));
         EXPECT_EQ(sales.size(), 1);
     }
 }

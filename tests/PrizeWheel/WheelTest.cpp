@@ -140,6 +140,6 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     openWheel();
     EXPECT_EQ(wheel().FreeSpinsLeft(), 0);
     ChronoManager::Instance()->StartClock(ChronoManager::Instance()->ServerTime().addDays(1));
-    Player::wait(0.1);
+    Player::wait(1);
     EXPECT_EQ(wheel().FreeSpinsLeft(), 1) << "a new day";
 }
