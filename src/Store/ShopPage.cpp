@@ -36,6 +36,14 @@ void ShopPage::beginToFill()
     m_filling = startTask(this, fill());
 }
 
+// All in its place now: the parts of an item tell it how high it is.
+static void layOut(QQuickItem *item)
+{
+    for (QQuickItem *child : item->childItems())
+        layOut(child);
+    item->ensurePolished();
+}
+
 // One in each frame, out of sight; then they take the place of the old ones together.
 Task<> ShopPage::fill()
 {
@@ -80,6 +88,7 @@ Task<> ShopPage::fill()
         child->setParent(m_container);
         child->setParentItem(m_container);
     }
+    layOut(m_container); // a list that is lower for a moment would scroll the player up
     m_items = items;
     m_isFilled = true;
 }
@@ -93,14 +102,6 @@ Task<> ShopPage::updateItems()
         }
         co_await seconds(1);
     }
-}
-
-// All in its place now: the parts of an item tell it how high it is.
-static void layOut(QQuickItem *item)
-{
-    for (QQuickItem *child : item->childItems())
-        layOut(child);
-    item->ensurePolished();
 }
 
 void ShopPage::ScrollToTargetCategory(const QString &name)

@@ -173,7 +173,7 @@ TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
     schedule("endless", QStringLiteral(R"([{"eventID": 7, "eventName": "Endless", "previewTimestamp": %1,
         "startTimestamp": %1, "endTimestamp": %2, "rewards": []}])")
                             .arg(now)
-                            .arg(now + 3600));
+                            .arg(now + 7000));
     LeaderboardManager::Instance()->UpdateData();
     Player::wait(4);
     Modes[1].win(1);

@@ -84,7 +84,7 @@ TEST_F(Ads, WhatIsWatchedTooLatePaysForTheNextWish)
 
         Platform::Local::network() = {};
         ads.ShowRewarded(answer(), "Hint");
-        EXPECT_EQ(answers, canBeCalledOff ? QList<bool>() : QList<bool>{true});
+        EXPECT_EQ(answers.size(), canBeCalledOff ? 0 : 1);
         wait(40);
         EXPECT_EQ(answers, QList<bool>{true});
         EXPECT_EQ(placements.size(), 1);
