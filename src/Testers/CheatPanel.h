@@ -37,7 +37,7 @@ private:
     void tellSwitched();
     Task<> reset();
 
-    QObject m_resetOwner;
+    QObject m_resetOwner{this};
     TaskHandle m_reset;
 };
 

@@ -303,7 +303,11 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
 {
     FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc)); // the last half hour
     openEvent();
-    skipTutorial();
+    EXPECT_FALSE(sees("announcementGo")) << "it ends too soon";
+    event().TutorialCompleted();
+    saves().SetHelpPopupOpened();
+    tap("eventTrellune");
+    waitForPage();
     const int last = event().Config()->levelCount() - 1;
     const int eventId = event().Config()->eventConfig.id;
     saves().RegisterVictory("English", last, 0);
