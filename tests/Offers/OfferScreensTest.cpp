@@ -51,7 +51,7 @@ TEST_F(OfferScreens, ATileOfTheTrailSaysHowItIsHad)
     EXPECT_TRUE(shows("carouselOffer0", "availableMark") && !shows("carouselOffer0", "lockedMark"));
 
     QQuickItem *tile = find(locked);
-    Player::wait(1); // a window that has just come takes no taps
+    Player::wait(1);                                          // a window that has just come takes no taps
     Player::tapAt(tile->mapToScene({tile->width() / 2, 60})); // on its gift
     Player::wait(0.05);
     EXPECT_TRUE(tile->property("shaking").toBool());
