@@ -116,8 +116,8 @@ TEST_F(Achievements, AreDescribedInEveryLanguage)
         }
     }
     Texts::instance().setLanguage("EN");
-    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::FindXWordsInLessThanYTries, {10, 4}}),
-              "Find 10\u00A0words within 4\u00A0guesses: daily, endless or word run");
+    EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::FindXWordsInLessThanYTries, {10, 4}}).toStdString(),
+              "Solve 10\u00A0words: daily, levels or\u00A0word\u00A0run");
     EXPECT_EQ(AchievementsManager::GetAchievementTranslation({Type::CompleteXDailyWords, {1}}),
               "Solve 1\u00A0daily word");
 }
