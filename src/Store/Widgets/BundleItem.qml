@@ -145,7 +145,7 @@ ShopItemUI {
                         : Numbers.written(reward.modelData.amount, Texts.languageId)
                     size: reward.isPicture ? Theme.textSmall : Theme.textBody
                     bold: true
-                    wrapMode: Text.Wrap
+                    wrapMode: Text.WordWrap
                     shrinks: reward.isPicture
                     lineHeight: 0.85
                     horizontalAlignment: Text.AlignHCenter
