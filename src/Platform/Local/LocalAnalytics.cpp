@@ -9,6 +9,14 @@
 
 namespace Pelmora::Platform::Local {
 
+static void note(QList<RecordedEvent> &list, const RecordedEvent &event)
+{
+    constexpr qsizetype kept = 1000;
+    list.append(event);
+    if (list.size() > kept)
+        list.removeFirst();
+}
+
 QList<RecordedEvent> &recordedEvents()
 {
     static QList<RecordedEvent> events;
@@ -17,11 +25,7 @@ QList<RecordedEvent> &recordedEvents()
 
 void recordEvent(const QString &service, const QString &event, const QVariantMap &parameters)
 {
-    constexpr qsizetype kept = 1000;
-    QList<RecordedEvent> &events = recordedEvents();
-    events.append({service, event, parameters});
-    if (events.size() > kept)
-        events.removeFirst();
+    note(recordedEvents(), {service, event, parameters});
     const QByteArray shown = QJsonDocument(QJsonObject::fromVariantMap(parameters)).toJson(QJsonDocument::Compact);
     logInfo(QStringLiteral("%1 event %2 %3").arg(service, event, QString::fromUtf8(shown)));
 }
@@ -34,11 +38,7 @@ QList<RecordedEvent> &personalData()
 
 void notePersonalData(const QString &service, const QString &name, const QString &value)
 {
-    constexpr qsizetype kept = 1000;
-    QList<RecordedEvent> &data = personalData();
-    data.append({service, name, {{QStringLiteral("value"), value}}});
-    if (data.size() > kept)
-        data.removeFirst();
+    note(personalData(), {service, name, {{QStringLiteral("value"), value}}});
 }
 
 QHash<QString, bool> &adConsents()
