@@ -43,7 +43,9 @@ int numberForm(const QString &languageId, qint64 number)
     return number == 1 ? 0 : 1;
 }
 
-QString fill(QString text, QAnyStringView name, qint64 number)
+namespace {
+
+QString fillIn(QString text, QAnyStringView name, qint64 number, const QString &figure)
 {
     const QString start = u'%' + name.toString() + u'|';
     for (qsizetype from = text.indexOf(start); from >= 0; from = text.indexOf(start, from)) {
@@ -54,7 +56,19 @@ QString fill(QString text, QAnyStringView name, qint64 number)
         const int form = std::min(numberForm(Texts::instance().languageId(), number), int(forms.size()) - 1);
         text.replace(from, end + 1 - from, forms[form]);
     }
-    return text.replace(u'%' + name.toString() + u'%', written(number));
+    return text.replace(u'%' + name.toString() + u'%', figure);
+}
+
+} // namespace
+
+QString fill(QString text, QAnyStringView name, qint64 number)
+{
+    return fillIn(std::move(text), name, number, written(number));
+}
+
+QString fillGain(QString text, QAnyStringView name, qint64 number)
+{
+    return fillIn(std::move(text), name, number, writtenGain(number));
 }
 
 } // namespace Engine

@@ -5,8 +5,8 @@
 
 namespace Kit {
 
-// Numbers that stand alone on a screen: Numbers.written(5000, Texts.languageId) is 5,000 or 5.000. Those within a text
-// are put in by Texts.fill.
+// Figures that stand alone on a screen, as Engine/WrittenNumbers.h writes them: Numbers.written(5000, Texts.languageId)
+// is 5,000 or 5.000. Those within a text are put in by Texts.fill.
 class Numbers : public QObject
 {
     Q_OBJECT
@@ -15,6 +15,11 @@ class Numbers : public QObject
 
 public:
     Q_INVOKABLE static QString written(double number, const QString &languageId);
+    Q_INVOKABLE static QString percent(double number, const QString &languageId);              // 50 %
+    Q_INVOKABLE static QString gain(double number, const QString &languageId);                 // +5
+    Q_INVOKABLE static QString percentGain(double number, const QString &languageId);          // +50 %
+    Q_INVOKABLE static QString times(double number, const QString &languageId);                // x5
+    Q_INVOKABLE static QString fraction(double part, double whole, const QString &languageId); // 2/5
 };
 
 } // namespace Kit

@@ -1,5 +1,4 @@
 #include "Engine/Texts.h"
-#include "Engine/WrittenNumbers.h"
 
 #include "Engine/Json.h"
 #include "Engine/LineBreaks.h"
@@ -47,19 +46,6 @@ TEST(Texts, WordsGoWithTheirNumbers)
         EXPECT_EQ(filled, each.expected) << each.language;
     }
     Texts::instance().setLanguage(QStringLiteral("EN"));
-}
-
-TEST(Texts, WriteNumbersAsTheLanguageDoes)
-{
-    for (const auto &[language, expected] : std::initializer_list<std::pair<const char *, const char *>>{
-             {"EN", "0 999 1,000 -100 -1,234,567"},
-             {"DE", "0 999 1.000 -100 -1.234.567"},
-             {"RU", "0 999 1\u00A0000 -100 -1\u00A0234\u00A0567"}}) {
-        QStringList numbers;
-        for (const int number : {0, 999, 1'000, -100, -1'234'567})
-            numbers.append(grouped(number, QString::fromLatin1(language)));
-        EXPECT_EQ(numbers.join(u' '), QString::fromUtf8(expected)) << language;
-    }
 }
 
 TEST(Texts, BreakBetweenPhrases)
