@@ -11,11 +11,11 @@ ChooseSignInMethod {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("account_sign_in", Texts.languageId)
+        title: Texts.tr("account_sign_in")
 
         GameText {
             width: parent.width
-            text: Texts.tr("account_sign_in_message", Texts.languageId)
+            text: Texts.tr("account_sign_in_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -25,7 +25,7 @@ ChooseSignInMethod {
             model: choice.methods
 
             LoginButton {
-                subtitle: modelData.isLinked ? Texts.tr("account_linked", Texts.languageId) : ""
+                subtitle: modelData.isLinked ? Texts.tr("account_linked") : ""
                 onClicked: choice.LinkWithProvider(modelData.id)
             }
         }

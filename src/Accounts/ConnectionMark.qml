@@ -13,7 +13,7 @@ ConnectionUnavailable {
         objectName: "noConnection"
         iconName: "UI/no-connection"
         color: Theme.textSoft
-        label: Texts.tr("no_connection_title", Texts.languageId)
+        label: Texts.tr("no_connection_title")
         onClicked: mark.OpenNoConnectionPopup()
     }
 }

@@ -11,7 +11,7 @@ ListRow {
     width: parent.width
     iconName: modelData.icon
     title: modelData.name
-    subtitle: Texts.tr(modelData.isLinked ? "account_linked" : "account_link", Texts.languageId)
+    subtitle: Texts.tr(modelData.isLinked ? "account_linked" : "account_link")
     clickable: !modelData.isLinked
     arrow: !modelData.isLinked
 

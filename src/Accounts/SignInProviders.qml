@@ -9,13 +9,9 @@ SignInProviders {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: account.say("account")
+        title: Texts.tr("account")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -35,7 +31,7 @@ SignInProviders {
 
         GameText {
             width: parent.width
-            text: account.say(!account.canSave ? "account_offline" : account.isLinked ? "account_message_linked" : "account_message")
+            text: Texts.tr(!account.canSave ? "account_offline" : account.isLinked ? "account_message_linked" : "account_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -54,7 +50,7 @@ SignInProviders {
             enabled: !account.isSignedIn || account.canSignOut
             kind: account.isSignedIn ? GameButton.Quiet : GameButton.Primary
             iconName: account.isSignedIn ? "UI/logout" : "UI/user"
-            text: account.say(account.isSignedIn ? "account_sign_out" : "account_sign_in")
+            text: Texts.tr(account.isSignedIn ? "account_sign_out" : "account_sign_in")
             onClicked: account.isSignedIn ? account.signOut() : account.signIn()
         }
     }

@@ -9,17 +9,13 @@ SignInSync {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: sync.say("sync_title")
+        title: Texts.tr("sync_title")
 
         GameText {
             width: parent.width
-            text: sync.say("sync_message")
+            text: Texts.tr("sync_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -27,7 +23,7 @@ SignInSync {
 
         SyncCard {
             width: parent.width
-            heading: sync.say("sync_local")
+            heading: Texts.tr("sync_local")
             iconName: "Accounts/device"
             shown: sync.local
             buttonName: "keepLocal"
@@ -36,7 +32,7 @@ SignInSync {
 
         SyncCard {
             width: parent.width
-            heading: sync.say("sync_cloud")
+            heading: Texts.tr("sync_cloud")
             iconName: "Accounts/cloud"
             shown: sync.cloud
             buttonName: "useCloud"

@@ -11,12 +11,8 @@ Card {
     property var shown
     signal chosen
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     function reached(level) {
-        return level > 0 ? Texts.fill(say("level_x"), "X", level) : "-";
+        return level > 0 ? Texts.fill(Texts.tr("level_x"), "X", level) : "-";
     }
 
     sunken: !shown.isLatest
@@ -67,7 +63,7 @@ Card {
             width: parent.width
             height: 48
             value: card.shown.progress
-            text: (card.shown.name ? card.shown.name + " · " : "") + Texts.fill(card.say("level_x"), "X", card.shown.level)
+            text: (card.shown.name ? card.shown.name + " · " : "") + Texts.fill(Texts.tr("level_x"), "X", card.shown.level)
             animated: false
         }
 
@@ -79,10 +75,10 @@ Card {
 
             Repeater {
                 model: [
-                    [card.say("daily_word"), Numbers.written(card.shown.daily, Texts.languageId)],
-                    [card.say("mode_endless"), Numbers.written(card.shown.endless, Texts.languageId)],
-                    [card.say("sync_word_run"), card.reached(card.shown.wordRun)],
-                    [card.say("mode_levels"), card.reached(card.shown.levels)]
+                    [Texts.tr("daily_word"), Numbers.written(card.shown.daily, Texts.languageId)],
+                    [Texts.tr("mode_endless"), Numbers.written(card.shown.endless, Texts.languageId)],
+                    [Texts.tr("sync_word_run"), card.reached(card.shown.wordRun)],
+                    [Texts.tr("mode_levels"), card.reached(card.shown.levels)]
                 ]
 
                 Item {
@@ -142,7 +138,7 @@ Card {
             width: parent.width
             height: 120
             kind: card.shown.isLatest ? GameButton.Primary : GameButton.Secondary
-            text: card.say("sync_keep")
+            text: Texts.tr("sync_keep")
             onClicked: card.chosen()
         }
     }

@@ -22,13 +22,9 @@ DailyWordCalendarReworked {
             cell.turn();
     }
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     Page {
         id: page
-        title: calendar.say("calendar")
+        title: Texts.tr("calendar")
         leastHeight: 1750
         onBackClicked: calendar.CloseCalendar()
         headerItems: CurrencyCounter {
@@ -85,7 +81,7 @@ DailyWordCalendarReworked {
                     anchors.right: parent.right
                     anchors.rightMargin: Theme.space
                     anchors.verticalCenter: parent.verticalCenter
-                    text: calendar.say(calendar.isOpenWithPass ? "battle_pass_days_open" : "calendar_pass")
+                    text: Texts.tr(calendar.isOpenWithPass ? "battle_pass_days_open" : "calendar_pass")
                     size: Theme.textSmall
                     bold: true
                     color: Theme.textOnAccent
@@ -93,7 +89,7 @@ DailyWordCalendarReworked {
 
                 PressArea {
                     enabled: calendar.offersPass
-                    label: calendar.say("calendar_pass")
+                    label: Texts.tr("calendar_pass")
                     onClicked: calendar.openPass()
                 }
             }
@@ -120,7 +116,7 @@ DailyWordCalendarReworked {
 
                             objectName: "calendarLength" + modelData.length
                             width: lengthRow.width / lengthRow.lengths.length
-                            text: calendar.say("difficulty_%1letter".arg(modelData.length))
+                            text: Texts.tr("difficulty_%1letter".arg(modelData.length))
                             selected: modelData.length === calendar.length
                             badge.dot: modelData.hasNews
                             badge.x: width - 44
@@ -140,7 +136,7 @@ DailyWordCalendarReworked {
                     visible: calendar.hasPreviousMonth
                     anchors.left: parent.left
                     iconName: "UI/back"
-                    label: calendar.say("calendar_previous")
+                    label: Texts.tr("calendar_previous")
                     badge.dot: calendar.hasChestBefore && !calendar.isOlder
                     onClicked: calendar.ShowPreviousMonth()
                 }
@@ -159,7 +155,7 @@ DailyWordCalendarReworked {
                     visible: calendar.hasNextMonth
                     anchors.right: parent.right
                     iconName: "UI/next"
-                    label: calendar.say("calendar_next")
+                    label: Texts.tr("calendar_next")
                     badge.dot: calendar.hasChestAfter && !calendar.isOlder
                     onClicked: calendar.ShowNextMonth()
                 }
@@ -211,7 +207,7 @@ DailyWordCalendarReworked {
 
                         width: grid.cellWidth
                         height: 46
-                        text: calendar.say(modelData)
+                        text: Texts.tr(modelData)
                         size: Theme.textSmall
                         bold: true
                         color: Theme.textSoft
@@ -268,7 +264,7 @@ DailyWordCalendarReworked {
                 width: 540
                 enabled: !calendar.busy
                 kind: calendar.action === DailyWordCalendarReworked.Unlock ? GameButton.Gold : GameButton.Primary
-                text: calendar.say(["calendar_play", "view", "reset", "calendar_unlock"][calendar.action])
+                text: Texts.tr(["calendar_play", "view", "reset", "calendar_unlock"][calendar.action])
                 iconName: ["UI/play", "UI/eye", calendar.resetShowsAd ? "UI/video" : "UI/reset", "UI/lock"][calendar.action]
                 priceText: foot.resets && !calendar.resetShowsAd ? calendar.resetPrice : ""
                 priceIcon: "GameResources/GEM"

@@ -43,7 +43,7 @@ PointsBar {
             visible: month.canClaimAll
             anchors.right: parent.right
             anchors.verticalCenter: star.verticalCenter
-            text: Texts.tr("calendar_claim_all", Texts.languageId)
+            text: Texts.tr("calendar_claim_all")
             size: Theme.textSmall
             bold: true
             color: Theme.accent

@@ -9,10 +9,6 @@ PlayWithIap {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
         title: popup.date
@@ -27,7 +23,7 @@ PlayWithIap {
 
         GameText {
             width: parent.width
-            text: popup.say("calendar_unlock_message")
+            text: Texts.tr("calendar_unlock_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -36,7 +32,7 @@ PlayWithIap {
             objectName: "unlockForGems"
             width: parent.width
             kind: GameButton.Gold
-            text: popup.say("calendar_unlock")
+            text: Texts.tr("calendar_unlock")
             priceText: popup.price
             priceIcon: "GameResources/GEM"
             onClicked: popup.payGems()
@@ -48,7 +44,7 @@ PlayWithIap {
             kind: GameButton.Good
             enabled: popup.canUseAd
             iconName: "UI/video"
-            text: popup.say("calendar_watch") + (popup.adsLeft !== "" ? " " + popup.adsLeft : "")
+            text: Texts.tr("calendar_watch") + (popup.adsLeft !== "" ? " " + popup.adsLeft : "")
             onClicked: popup.watchAd()
         }
     }

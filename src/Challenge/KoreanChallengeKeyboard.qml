@@ -41,7 +41,7 @@ Item {
         enabled: keyboard.syllableState === 2
         opacity: enabled ? 1 : 0.4
         label: "Empty"
-        caption: Texts.tr("challenge_no_final", Texts.languageId)
+        caption: Texts.tr("challenge_no_final")
         languageId: Texts.languageId
     }
 

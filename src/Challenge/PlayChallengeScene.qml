@@ -78,7 +78,7 @@ PlayChallengeController {
                     objectName: modelData.name
                     width: (game.width - 2 * Theme.pageMargin - ways.spacing) / 2
                     kind: modelData.kind
-                    text: Texts.tr(modelData.text, Texts.languageId)
+                    text: Texts.tr(modelData.text)
                     onClicked: modelData.name === "challengeBack" ? game.ChallengeBack() : game.ConfirmExit()
                 }
             }

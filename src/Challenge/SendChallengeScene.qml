@@ -20,7 +20,7 @@ SendChallengeController {
     onMessageShown: message => toast.show(message)
 
     Page {
-        title: Texts.tr("mode_challenge", Texts.languageId)
+        title: Texts.tr("mode_challenge")
         onBackClicked: screen.sending ? screen.Back() : screen.Exit()
 
         // --- The word ---
@@ -94,7 +94,7 @@ SendChallengeController {
                         height: Theme.touch
                         kind: modelData === screen.selectedLength ? GameButton.Primary : GameButton.Secondary
                         text: modelData
-                        about: Texts.tr("difficulty_%1letter".arg(modelData), Texts.languageId)
+                        about: Texts.tr("difficulty_%1letter".arg(modelData))
                         onClicked: screen.SetSelectedLength(modelData)
                     }
                 }
@@ -111,7 +111,7 @@ SendChallengeController {
                 GameText {
                     id: question
                     width: parent.width
-                    text: Texts.tr("challenge_write_word", Texts.languageId)
+                    text: Texts.tr("challenge_write_word")
                     color: Theme.textSoft
                     wrapMode: Text.Wrap
                     horizontalAlignment: Text.AlignHCenter
@@ -175,7 +175,7 @@ SendChallengeController {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("challenge_send_message", Texts.languageId)
+                text: Texts.tr("challenge_send_message")
                 color: Theme.textSoft
                 wrapMode: Text.Wrap
                 horizontalAlignment: Text.AlignHCenter
@@ -186,7 +186,7 @@ SendChallengeController {
                 objectName: "challengeName"
                 width: parent.width
                 maximumLength: 40
-                placeholder: Texts.tr("challenge_your_name", Texts.languageId)
+                placeholder: Texts.tr("challenge_your_name")
             }
 
             TextBox {
@@ -194,7 +194,7 @@ SendChallengeController {
                 objectName: "challengeHint"
                 width: parent.width
                 maximumLength: 100
-                placeholder: Texts.tr("challenge_hint_optional", Texts.languageId)
+                placeholder: Texts.tr("challenge_hint_optional")
             }
 
             GameButton {
@@ -202,7 +202,7 @@ SendChallengeController {
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: 620
                 kind: GameButton.Good
-                text: Texts.tr("challenge_send", Texts.languageId)
+                text: Texts.tr("challenge_send")
                 iconName: "UI/share"
                 onClicked: screen.SendChallenge(playerName.text, hint.text)
             }

@@ -12,7 +12,7 @@ DailyExitButton {
         anchors.fill: parent
         textSize: 48
         padding: 28
-        text: Texts.tr("end_game_exit", Texts.languageId)
+        text: Texts.tr("end_game_exit")
         iconName: "UI/home"
         mayBeTappedOn: true
     }

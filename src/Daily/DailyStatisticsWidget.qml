@@ -32,7 +32,7 @@ DailyStatisticsWidget {
                 id: streak
                 width: figures.cell
                 value: widget.currentStreak
-                label: Texts.tr("end_game_streak", Texts.languageId)
+                label: Texts.tr("end_game_streak")
                 iconName: "UI/flame"
                 color: Theme.warningPale
                 iconColor: Theme.warning
@@ -43,7 +43,7 @@ DailyStatisticsWidget {
                 id: best
                 width: figures.cell
                 value: widget.maxStreak
-                label: Texts.tr("end_game_best_streak", Texts.languageId)
+                label: Texts.tr("end_game_best_streak")
                 iconName: "UI/crown"
                 color: Theme.accentPale
                 iconColor: Theme.accentLight
@@ -55,7 +55,7 @@ DailyStatisticsWidget {
                 width: figures.cell
                 value: widget.winRate
                 unit: "%"
-                label: Texts.tr("end_game_win_rate", Texts.languageId)
+                label: Texts.tr("end_game_win_rate")
                 iconName: "UI/trophy"
                 color: Theme.goodPale
                 iconColor: Theme.good

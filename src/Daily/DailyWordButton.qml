@@ -8,18 +8,14 @@ Item {
 
     required property var card // a DailyWordCard
 
-    readonly property string letters: say("difficulty_%1letter".arg(card.length))
+    readonly property string letters: Texts.tr("difficulty_%1letter".arg(card.length))
 
-    readonly property string standing: card.won ? Texts.fill(say("daily_word_won"), "count", card.guesses)
-        : card.lost ? say("daily_word_lost")
-        : card.guesses > 0 ? Texts.fill(Texts.fill(say("daily_word_begun"), "row", card.guesses + 1), "rows", card.rows)
-        : say("daily_word_new")
+    readonly property string standing: card.won ? Texts.fill(Texts.tr("daily_word_won"), "count", card.guesses)
+        : card.lost ? Texts.tr("daily_word_lost")
+        : card.guesses > 0 ? Texts.fill(Texts.fill(Texts.tr("daily_word_begun"), "row", card.guesses + 1), "rows", card.rows)
+        : Texts.tr("daily_word_new")
 
     signal clicked
-
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true

@@ -11,13 +11,9 @@ DailyWordStatisticsController {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: statistics.say("statistics_title")
+        title: Texts.tr("statistics_title")
 
         Row {
             width: parent.width
@@ -39,7 +35,7 @@ DailyWordStatisticsController {
 
         GameText {
             width: parent.width
-            text: statistics.say("difficulty_%1letter".arg(statistics.length))
+            text: Texts.tr("difficulty_%1letter".arg(statistics.length))
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter
         }
@@ -71,7 +67,7 @@ DailyWordStatisticsController {
                     GameText {
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: parent.width - 12
-                        text: statistics.say(parent.modelData[1])
+                        text: Texts.tr(parent.modelData[1])
                         size: Theme.textTiny
                         color: Theme.textSoft
                         horizontalAlignment: Text.AlignHCenter
@@ -83,7 +79,7 @@ DailyWordStatisticsController {
         GameText {
             width: parent.width
             topPadding: Theme.space
-            text: statistics.say("statistics_guesses")
+            text: Texts.tr("statistics_guesses")
             bold: true
         }
 

@@ -31,7 +31,7 @@ EndlessStatisticsWidget {
                 id: guesses
                 width: figures.cell
                 value: widget.attempts
-                label: Texts.tr("end_game_guesses", Texts.languageId)
+                label: Texts.tr("end_game_guesses")
                 iconName: "UI/keyboard"
                 color: Theme.accentPale
                 iconColor: Theme.accentLight
@@ -43,7 +43,7 @@ EndlessStatisticsWidget {
                 width: figures.cell
                 value: widget.percentage
                 unit: "%"
-                label: Texts.tr("end_game_rating", Texts.languageId)
+                label: Texts.tr("end_game_rating")
                 iconName: "UI/lightning"
                 color: Theme.warningPale
                 iconColor: Theme.warning

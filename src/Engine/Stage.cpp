@@ -2,8 +2,8 @@
 
 #include "Engine/Incubation.h"
 #include "Engine/Pictures.h"
+#include "Engine/ScreenTexts.h"
 #include "Engine/TapGuard.h"
-#include "Engine/Texts.h"
 #include "Engine/View.h"
 #include "Engine/Wait.h"
 
@@ -42,7 +42,7 @@ Stage::Stage(QSize windowSize)
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
     providePictures(m_engine);
-    m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), &Texts::instance());
+    m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), new ScreenTexts(m_engine));
     m_engine->rootContext()->setContextProperty(QStringLiteral("TapGuard"), &TapGuard::instance());
     TapGuard::instance().forget();
     // Screens may also move while the frame loop sleeps.

@@ -17,6 +17,7 @@ Grid {
     horizontalItemAlignment: Grid.AlignHCenter
 
     Icon {
+        visible: name !== ""
         name: amount.iconName
         size: amount.size
         color: amount.iconColor

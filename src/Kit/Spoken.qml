@@ -4,7 +4,7 @@ import QtQuick
 // What a screen reader says for what is only drawn, in the player's language.
 QtObject {
     function say(key) { // a page shown without the game has no texts
-        return typeof Texts === "undefined" ? "" : Texts.tr(key, Texts.languageId);
+        return typeof Texts === "undefined" ? "" : Texts.tr(key);
     }
 
     // "Back" for "UI/back", "Gems" for "GameResources/GEM"; nothing for an icon that only decorates.

@@ -160,7 +160,7 @@ Item {
         PressArea {
             enabled: row.entry !== null && row.entry.isBox
             target: gifts
-            label: Texts.tr("reward", Texts.languageId)
+            label: Texts.tr("reward")
             onClicked: row.rewardClicked()
         }
     }

@@ -33,7 +33,7 @@ Item {
         flat: true
         enabled: tabs.hidden > 0
         iconName: "UI/back"
-        label: Texts.tr("show_previous", Texts.languageId)
+        label: Texts.tr("show_previous")
         onClicked: --tabs.hidden
     }
 
@@ -78,7 +78,7 @@ Item {
         flat: true
         enabled: tabs.hidden < tabs.boards.length - tabs.shown
         iconName: "UI/next"
-        label: Texts.tr("show_next", Texts.languageId)
+        label: Texts.tr("show_next")
         onClicked: ++tabs.hidden
     }
 }

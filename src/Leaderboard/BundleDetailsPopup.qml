@@ -15,7 +15,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("reward", Texts.languageId)
+        title: Texts.tr("reward")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -14,7 +14,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("leaderboard_help_title", Texts.languageId)
+        title: Texts.tr("leaderboard_help_title")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -32,7 +32,7 @@ SimplePopup {
 
         actions: GameButton {
             objectName: "accept"
-            text: Texts.tr("ok", Texts.languageId)
+            text: Texts.tr("ok")
             onClicked: popup.Hide()
         }
     }

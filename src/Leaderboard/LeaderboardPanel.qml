@@ -8,10 +8,6 @@ LeaderboardPanel {
     anchors.fill: parent
     closeButton: page.backButton
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     // How many rows further down a row stands before the player's own has moved.
     function stepsAway(place) {
         if (place === ownPlace)
@@ -21,7 +17,7 @@ LeaderboardPanel {
 
     Page {
         id: page
-        title: panel.say("tab_leaderboard")
+        title: Texts.tr("tab_leaderboard")
         canGoBack: panel.overMenu
         onBackClicked: panel.Close()
         headerItems: [
@@ -159,7 +155,7 @@ LeaderboardPanel {
                             anchors.right: parent.right
                             anchors.verticalCenter: parent.verticalCenter
                             width: 300
-                            text: panel.say("calendar_play")
+                            text: Texts.tr("calendar_play")
                             onClicked: panel.Play()
                         }
                     }

@@ -11,7 +11,7 @@ LeaderboardResult {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("leaderboard_result_title", Texts.languageId)
+        title: Texts.tr("leaderboard_result_title")
         closable: false
 
         Icon {
@@ -55,7 +55,7 @@ LeaderboardResult {
         actions: GameButton {
             objectName: "collectResult"
             kind: GameButton.Good
-            text: Texts.tr(popup.rewards.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
+            text: Texts.tr(popup.rewards.length > 0 ? "level_up_claim" : "continue")
             mayBeTappedOn: true
             onClicked: popup.CollectRewards()
         }

@@ -15,7 +15,7 @@ LeaderboardMainButton {
         id: menuButton
         objectName: "leaderboardButton"
         iconName: "UI/trophy"
-        text: Texts.tr("tab_leaderboard", Texts.languageId)
+        text: Texts.tr("tab_leaderboard")
         opacity: entry.locked ? 0.6 : 1
         timed: false
         showsTime: !entry.locked && !entry.loading && clock.text !== ""

@@ -83,17 +83,13 @@ Item {
             onClicked: row.renameClicked()
         }
 
-        Icon {
+        Amount {
             anchors.verticalCenter: parent.verticalCenter
-            name: "UI/trophy"
-            size: 48
-            color: Theme.warning
-        }
-
-        GameText {
-            anchors.verticalCenter: parent.verticalCenter
+            spacing: parent.spacing
+            iconName: "UI/trophy"
+            iconColor: Theme.warning
             text: Numbers.written(row.entry.score, Texts.languageId)
-            bold: true
+            size: 48
         }
     }
 
@@ -126,7 +122,7 @@ Item {
         PressArea {
             enabled: row.entry.rewardIcon !== ""
             target: gift
-            label: Texts.tr("reward", Texts.languageId)
+            label: Texts.tr("reward")
             onClicked: row.rewardClicked()
         }
     }

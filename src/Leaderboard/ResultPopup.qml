@@ -49,7 +49,7 @@ ResultPopup {
         actions: GameButton {
             objectName: "collectResult"
             kind: GameButton.Good
-            text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue", Texts.languageId)
+            text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue")
             mayBeTappedOn: true
             onClicked: popup.Collect()
         }

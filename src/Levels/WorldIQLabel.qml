@@ -21,8 +21,8 @@ WorldIQViewer {
         anchors.left: bulb.right
         anchors.leftMargin: Theme.spaceTiny
         anchors.right: parent.right
-        text: Texts.tr("name_and_value", Texts.languageId)
-            .replace("%name%", Texts.tr("levels_world_iq", Texts.languageId)).replace("%value%", viewer.iqText)
+        text: Texts.tr("name_and_value")
+            .replace("%name%", Texts.tr("levels_world_iq")).replace("%value%", viewer.iqText)
         size: Theme.textSmall
         color: Theme.textSoft
     }

@@ -31,7 +31,7 @@ EndOfEventPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr(popup.isNextOpen ? "end_of_event_popup_next" : "end_of_event_popup_message", Texts.languageId)
+            text: Texts.tr(popup.isNextOpen ? "end_of_event_popup_next" : "end_of_event_popup_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
             color: Theme.textSoft
@@ -40,7 +40,7 @@ EndOfEventPopup {
         actions: GameButton {
             objectName: "endOfEvent"
             kind: GameButton.Good
-            text: Texts.tr("continue", Texts.languageId)
+            text: Texts.tr("continue")
             mayBeTappedOn: true
             onClicked: popup.CloseEvent()
         }

@@ -6,7 +6,7 @@ import Game.PlayerStats
 UnlockButtonByLevel {
     id: lock
 
-    readonly property string level: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", requiredLevel)
+    readonly property string level: Texts.fill(Texts.tr("player_level"), "level", requiredLevel)
 
     anchors.fill: parent
     lockedIcon: icon

@@ -5,7 +5,7 @@ import Game.Kit
 Row {
     id: row
 
-    readonly property string name: Texts.tr("game_name", Texts.languageId)
+    readonly property string name: Texts.tr("game_name")
     readonly property var faces: [Theme.correct, Theme.misplaced, Theme.accent]
     readonly property var edges: [Theme.correctDeep, Theme.misplacedDeep, Theme.accentDeep]
 

@@ -8,7 +8,7 @@ LanguageChoice {
     anchors.fill: parent
 
     Page {
-        title: choice.isFirst ? "" : Texts.tr("language", Texts.languageId)
+        title: choice.isFirst ? "" : Texts.tr("language")
         canGoBack: !choice.isFirst
         header: !choice.isFirst
         onBackClicked: choice.close()
@@ -29,7 +29,7 @@ LanguageChoice {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("language_welcome", Texts.languageId)
+                text: Texts.tr("language_welcome")
                 size: Theme.textHeadline
                 bold: true
                 horizontalAlignment: Text.AlignHCenter
@@ -37,7 +37,7 @@ LanguageChoice {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("language_question", Texts.languageId)
+                text: Texts.tr("language_question")
                 color: Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter
             }

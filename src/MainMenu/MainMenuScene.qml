@@ -72,7 +72,7 @@ MainMenuController {
                 IconButton {
                     objectName: "settings"
                     iconName: "UI/settings"
-                    label: Texts.tr("settings", Texts.languageId)
+                    label: Texts.tr("settings")
                     onClicked: menu.openSettings()
                 }
             }
@@ -150,7 +150,7 @@ MainMenuController {
                             id: title
                             anchors.horizontalCenter: parent.horizontalCenter
                             width: parent.width - 2 * (Theme.touch + Theme.spaceLarge)
-                            text: Texts.tr("daily_word", Texts.languageId)
+                            text: Texts.tr("daily_word")
                             size: Theme.textHeadline
                             bold: true
                             horizontalAlignment: Text.AlignHCenter
@@ -162,7 +162,7 @@ MainMenuController {
                             anchors.verticalCenter: parent.verticalCenter
                             anchors.verticalCenterOffset: 16
                             iconName: "UI/calendar"
-                            label: Texts.tr("calendar", Texts.languageId)
+                            label: Texts.tr("calendar")
                             badge.dot: menu.calendarHasReward
                             onClicked: menu.openCalendar()
                         }
@@ -173,7 +173,7 @@ MainMenuController {
                             anchors.verticalCenter: parent.verticalCenter
                             anchors.verticalCenterOffset: 16
                             iconName: "UI/stats"
-                            label: Texts.tr("statistics_title", Texts.languageId)
+                            label: Texts.tr("statistics_title")
                             onClicked: menu.openStatistics()
                         }
                     }
@@ -181,7 +181,7 @@ MainMenuController {
                     GameText {
                         width: parent.width
                         text: menu.timeToNextWords === "" ? menu.date.charAt(0).toUpperCase() + menu.date.slice(1)
-                            : Texts.tr("daily_word_next", Texts.languageId).replace("%time%", menu.timeToNextWords)
+                            : Texts.tr("daily_word_next").replace("%time%", menu.timeToNextWords)
                         color: Theme.textSoft
                         horizontalAlignment: Text.AlignHCenter
                     }
@@ -221,7 +221,7 @@ MainMenuController {
             // One size for all, in which the longest name has room beside its icon.
             readonly property int textSize: {
                 const icon = 1.2 * Theme.textButton + 20;
-                const widest = Math.max(1, ...modes.map(each => ink.advanceWidth(Texts.tr(each.text, Texts.languageId))));
+                const widest = Math.max(1, ...modes.map(each => ink.advanceWidth(Texts.tr(each.text))));
                 const fit = (buttonWidth - 2 * buttonPadding - icon) / widest;
                 return Math.floor(Theme.textButton * Math.min(1, Math.max(0.7, fit)));
             }
@@ -250,7 +250,7 @@ MainMenuController {
                     readonly property var mode: games.modes[Math.min(index, games.count - 1)]
 
                     feature: mode.lock
-                    name: Texts.tr(mode.text, Texts.languageId)
+                    name: Texts.tr(mode.text)
                     width: games.buttonWidth
                     height: Theme.buttonHeight
 
@@ -258,7 +258,7 @@ MainMenuController {
                         objectName: "mode" + lock.mode.mode
                         width: lock.width
                         kind: GameButton.Secondary
-                        text: Texts.tr(lock.mode.text, Texts.languageId)
+                        text: Texts.tr(lock.mode.text)
                         note: lock.mode.note
                         iconName: lock.mode.icon
                         textSize: games.textSize

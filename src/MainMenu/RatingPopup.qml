@@ -9,17 +9,13 @@ RatingPopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: rating.say("rating_title")
+        title: Texts.tr("rating_title")
 
         GameText {
             width: parent.width
-            text: rating.say("rating_message")
+            text: Texts.tr("rating_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -61,7 +57,7 @@ RatingPopup {
         actions: GameButton {
             objectName: "sendRating"
             enabled: rating.stars > 0
-            text: rating.say("rating_send")
+            text: Texts.tr("rating_send")
             onClicked: rating.send()
         }
     }

@@ -9,24 +9,20 @@ SettingsPopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: settings.say("settings")
+        title: Texts.tr("settings")
         spacing: Theme.spaceTiny
 
         ListRow {
             width: parent.width
             iconName: settings.sounds ? "UI/sound" : "UI/sound-off"
-            title: settings.say("setting_sound")
+            title: Texts.tr("setting_sound")
             clickable: false
 
             Toggle {
                 objectName: "sounds"
-                label: settings.say("setting_sound")
+                label: Texts.tr("setting_sound")
                 checked: settings.sounds
                 onToggled: on => settings.sounds = on
             }
@@ -36,12 +32,12 @@ SettingsPopup {
             width: parent.width
             visible: settings.canVibrate
             iconName: "UI/haptics"
-            title: settings.say("setting_haptics")
+            title: Texts.tr("setting_haptics")
             clickable: false
 
             Toggle {
                 objectName: "haptics"
-                label: settings.say("setting_haptics")
+                label: Texts.tr("setting_haptics")
                 checked: settings.haptics
                 onToggled: on => settings.haptics = on
             }
@@ -51,7 +47,7 @@ SettingsPopup {
             objectName: "language"
             width: parent.width
             iconName: "UI/language"
-            title: settings.say("language")
+            title: Texts.tr("language")
             arrow: true
             onClicked: settings.chooseLanguage()
 
@@ -66,7 +62,7 @@ SettingsPopup {
             objectName: "account"
             width: parent.width
             iconName: "UI/user"
-            title: settings.say("account")
+            title: Texts.tr("account")
             arrow: true
             onClicked: settings.showAccount()
         }
@@ -76,7 +72,7 @@ SettingsPopup {
             visible: settings.asksConsent
             width: parent.width
             iconName: "UI/lock"
-            title: settings.say("setting_privacy")
+            title: Texts.tr("setting_privacy")
             arrow: true
             onClicked: settings.askConsent()
         }
@@ -85,7 +81,7 @@ SettingsPopup {
             objectName: "rate"
             width: parent.width
             iconName: "UI/star"
-            title: settings.say("setting_rate")
+            title: Texts.tr("setting_rate")
             arrow: true
             onClicked: settings.rate()
         }
@@ -93,7 +89,7 @@ SettingsPopup {
         GameText {
             width: parent.width
             topPadding: Theme.spaceSmall
-            text: settings.say("setting_version").replace("%version%", settings.version)
+            text: Texts.tr("setting_version").replace("%version%", settings.version)
             size: Theme.textTiny
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter

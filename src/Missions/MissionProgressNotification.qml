@@ -45,7 +45,7 @@ MissionProgressNotification {
             height: 42
             color: notification.value >= notification.target ? Theme.good : Theme.warning
             value: notification.value / notification.target
-            text: notification.value >= notification.target ? Texts.tr("completed", Texts.languageId)
+            text: notification.value >= notification.target ? Texts.tr("completed")
                                                             : notification.value + " / " + notification.target
         }
     }

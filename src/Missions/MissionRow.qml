@@ -78,7 +78,7 @@ Item {
             height: 46
             color: row.done ? Theme.good : Theme.warning
             value: row.mission ? row.mission.value / Math.max(1, row.mission.target) : 0
-            text: row.done ? Texts.tr("completed", Texts.languageId)
+            text: row.done ? Texts.tr("completed")
                 : row.mission ? Numbers.written(row.mission.value, Texts.languageId) + " / "
                     + Numbers.written(row.mission.target, Texts.languageId) : ""
         }
@@ -95,7 +95,7 @@ Item {
             objectName: row.objectName + "skip"
             visible: !row.done
             iconName: "UI/video"
-            label: Texts.tr("mission_skip", Texts.languageId)
+            label: Texts.tr("mission_skip")
             color: Theme.good
             ground: Theme.goodPale
             onClicked: row.skipped()
@@ -105,7 +105,7 @@ Item {
             objectName: row.objectName + "play"
             visible: !row.done
             iconName: "UI/play"
-            label: Texts.tr("calendar_play", Texts.languageId)
+            label: Texts.tr("calendar_play")
             color: Theme.textOnAccent
             ground: Theme.accent
             onClicked: row.played()
@@ -120,7 +120,7 @@ Item {
             kind: GameButton.Good
             textSize: 42
             padding: 20
-            text: Texts.tr("rewards_claim", Texts.languageId)
+            text: Texts.tr("rewards_claim")
             mayBeTappedOn: true
             onClicked: row.claimed()
         }

@@ -8,12 +8,8 @@ DailyMissionsController {
 
     anchors.fill: parent
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     Page {
-        title: panel.say("missions")
+        title: Texts.tr("missions")
         canGoBack: false
         headerItems: CurrencyCounter {
             currencyId: "GEM"
@@ -50,7 +46,7 @@ DailyMissionsController {
                         x: Theme.space
                         y: Theme.space
                         width: parent.width - 2 * Theme.space
-                        text: panel.say("missions_introduction")
+                        text: Texts.tr("missions_introduction")
                         size: Theme.textSmall
                         color: Theme.accentDeep
                         wrapMode: Text.Wrap
@@ -118,7 +114,7 @@ DailyMissionsController {
 
                     GameText {
                         width: parent.width
-                        text: panel.say("weekly_mission_complete_info").replace("%X%", panel.timeLeft)
+                        text: Texts.tr("weekly_mission_complete_info").replace("%X%", panel.timeLeft)
                         size: Theme.textButton
                         wrapMode: Text.Wrap
                         horizontalAlignment: Text.AlignHCenter

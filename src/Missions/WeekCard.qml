@@ -33,7 +33,7 @@ Item {
             anchors.leftMargin: 12
             anchors.right: count.left
             anchors.verticalCenter: clock.verticalCenter
-            text: Texts.tr("reset_timer", Texts.languageId) + " " + card.timeLeft
+            text: Texts.tr("reset_timer") + " " + card.timeLeft
             size: Theme.textSmall
             color: Theme.textSoft
         }
@@ -133,7 +133,7 @@ Item {
             PressArea {
                 target: box
                 enabled: card.week.chestOpen
-                label: Texts.tr("rewards_claim", Texts.languageId)
+                label: Texts.tr("rewards_claim")
                 onClicked: card.claimed()
             }
         }

@@ -7,7 +7,7 @@ UnlockButtonByLevel {
 
     default property alias content: holder.data
     property string name // of what waits here
-    readonly property string level: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", requiredLevel)
+    readonly property string level: Texts.fill(Texts.tr("player_level"), "level", requiredLevel)
 
     lockedIcon: icon
 

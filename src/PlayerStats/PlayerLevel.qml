@@ -130,7 +130,7 @@ PlayerLevelController {
         objectName: "profileButton"
         target: body
         enabled: widget.hasProfile
-        label: Texts.tr("player_profile", Texts.languageId)
+        label: Texts.tr("player_profile")
         onClicked: widget.OpenPlayerProfile()
     }
 }

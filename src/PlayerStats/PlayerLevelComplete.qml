@@ -97,7 +97,7 @@ PlayerLevelCompleteScreen {
 
         GameText {
             width: parent.width
-            text: Texts.tr("level_up_title", Texts.languageId)
+            text: Texts.tr("level_up_title")
             size: Theme.textDisplay
             bold: true
             color: Theme.textOnAccent
@@ -106,7 +106,7 @@ PlayerLevelCompleteScreen {
 
         GameText {
             width: parent.width
-            text: Texts.tr("level_up_rewards", Texts.languageId)
+            text: Texts.tr("level_up_rewards")
             size: Theme.textButton
             color: Theme.textOnAccent
             wrapMode: Text.Wrap
@@ -134,7 +134,7 @@ PlayerLevelCompleteScreen {
         anchors.bottomMargin: Theme.coveredBelow(screen) + Math.min(140, screen.height * 0.07)
         width: 640
         kind: GameButton.Good
-        text: Texts.tr("level_up_claim", Texts.languageId)
+        text: Texts.tr("level_up_claim")
         mayBeTappedOn: true
     }
 }

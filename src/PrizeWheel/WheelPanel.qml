@@ -15,7 +15,7 @@ RoulettePanel {
     PopUpLayer {}
 
     Page {
-        title: Texts.tr("prize_wheel", Texts.languageId)
+        title: Texts.tr("prize_wheel")
         canGoBack: panel.canLeave && !panel.spinning
         onBackClicked: panel.leave()
         headerItems: CurrencyCounter {
@@ -138,7 +138,7 @@ RoulettePanel {
             width: 640
             kind: panel.offer === RoulettePanel.Wait ? GameButton.Quiet : GameButton.Good
             enabled: !panel.spinning && !panel.loading && panel.offer !== RoulettePanel.Wait
-            text: panel.offer === RoulettePanel.Wait ? panel.timeLeft : Texts.tr("wheel_spin", Texts.languageId)
+            text: panel.offer === RoulettePanel.Wait ? panel.timeLeft : Texts.tr("wheel_spin")
             iconName: faces[panel.offer].icon
             priceText: panel.offer === RoulettePanel.Gems ? panel.price : ""
             priceIcon: "GameResources/GEM"
@@ -198,7 +198,7 @@ RoulettePanel {
         PopupFrame {
             id: prizeFrame
             closable: false
-            title: Texts.tr("wheel_won", Texts.languageId)
+            title: Texts.tr("wheel_won")
             spacing: Theme.spaceLarge
 
             Icon {
@@ -236,7 +236,7 @@ RoulettePanel {
                     objectName: "wheelDouble"
                     width: answers.width
                     kind: GameButton.Good
-                    text: Texts.tr("wheel_double", Texts.languageId)
+                    text: Texts.tr("wheel_double")
                     iconName: "UI/video"
                     onClicked: prize.doubleCollect()
                 }
@@ -245,7 +245,7 @@ RoulettePanel {
                     objectName: "wheelCollect"
                     kind: GameButton.Secondary
                     width: answers.width
-                    text: Texts.tr("rewards_claim", Texts.languageId)
+                    text: Texts.tr("rewards_claim")
                     onClicked: prize.collect()
                 }
             }

@@ -100,7 +100,7 @@ Item {
         padding: 16
         textSize: Theme.textSmall
         kind: cell.avatar && cell.avatar.waits ? GameButton.Good : GameButton.Primary
-        text: cell.avatar && cell.avatar.waits ? Texts.tr("level_up_claim", Texts.languageId) : ""
+        text: cell.avatar && cell.avatar.waits ? Texts.tr("level_up_claim") : ""
         priceText: cell.avatar && cell.avatar.forSale ? "x" + cell.avatar.price : ""
         priceIcon: "GameResources/GEM"
         about: cell.name

@@ -17,10 +17,6 @@ PlayerAvatarController {
         }
     }
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     Row {
         id: types
         width: parent.width
@@ -34,7 +30,7 @@ PlayerAvatarController {
 
                 objectName: "avatarType" + index
                 width: types.width / 4
-                text: page.say("avatar_type_" + index)
+                text: Texts.tr("avatar_type_" + index)
                 selected: page.tab === index
                 badge.dot: page.news[index] || false
                 onClicked: {
@@ -76,7 +72,7 @@ PlayerAvatarController {
                     visible: index < page.shown.length
                     width: (page.width - 2 * grid.spacing) / 3
                     avatar: page.shown[index] || null
-                    name: page.say("reward_name_avatar") + " " + (index + 1)
+                    name: Texts.tr("reward_name_avatar") + " " + (index + 1)
                     onChosen: page.OnClickedAvatar(avatar.id)
                     onBought: page.OnClickedBuyButton(avatar.id)
                     onClaimed: page.OnClickedClaimButton(avatar.id)

@@ -88,7 +88,7 @@ Item {
         padding: 16
         textSize: Theme.textSmall
         kind: GameButton.Good
-        text: Texts.tr("level_up_claim", Texts.languageId)
+        text: Texts.tr("level_up_claim")
         about: cell.name
         mayBeTappedOn: true
         onClicked: cell.claimed()

@@ -24,7 +24,7 @@ PlayerProfileController {
     }
 
     function nameOf(badge) {
-        return Texts.tr("badge_" + badge, Texts.languageId);
+        return Texts.tr("badge_" + badge);
     }
 
     Flickable {

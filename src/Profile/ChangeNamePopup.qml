@@ -9,18 +9,14 @@ ProfileChangeName {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say("profile_name_title")
+        title: Texts.tr("profile_name_title")
         actions: GameButton {
             objectName: "changeNameSave"
             enabled: popup.canSave
             kind: GameButton.Good
-            text: popup.say("profile_name_save")
+            text: Texts.tr("profile_name_save")
             onClicked: popup.Save(name.text)
         }
 
@@ -36,7 +32,7 @@ ProfileChangeName {
         GameText {
             width: parent.width
             height: 60
-            text: popup.errorMessage ? popup.say(popup.errorMessage) : ""
+            text: popup.errorMessage ? Texts.tr(popup.errorMessage) : ""
             size: Theme.textSmall
             color: Theme.danger
             horizontalAlignment: Text.AlignHCenter

@@ -13,18 +13,14 @@ PlayerNameController {
     frame: popupFrame
     onOpened: name.text = playerName
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say("profile_name_title")
+        title: Texts.tr("profile_name_title")
         actions: GameButton {
             objectName: "saveName"
             enabled: popup.isNew && !popup.refusal
             kind: popup.price > 0 ? GameButton.Gold : GameButton.Good
-            text: popup.say("profile_name_save")
+            text: Texts.tr("profile_name_save")
             priceText: popup.price > 0 ? "x" + popup.price : ""
             priceIcon: "GameResources/GEM"
             onClicked: popup.OnUpdatedName(name.text)
@@ -35,13 +31,13 @@ PlayerNameController {
             objectName: "playerName"
             width: parent.width
             maximumLength: 20
-            placeholder: popup.say("profile_name_missing")
+            placeholder: Texts.tr("profile_name_missing")
         }
 
         GameText {
             width: parent.width
             height: 60
-            text: popup.refusal ? popup.say(popup.refusal) : popup.price === 0 ? popup.say("profile_name_free") : ""
+            text: popup.refusal ? Texts.tr(popup.refusal) : popup.price === 0 ? Texts.tr("profile_name_free") : ""
             size: Theme.textSmall
             color: popup.refusal ? Theme.danger : Theme.textSoft
             horizontalAlignment: Text.AlignHCenter

@@ -9,16 +9,12 @@ PlayerProfilePageController {
 
     anchors.fill: parent
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     function celebrate(picture, name, cell, then) {
         unlockScreen.open(picture, name, cell, then);
     }
 
     Page {
-        title: screen.say("player_profile")
+        title: Texts.tr("player_profile")
         onBackClicked: screen.LoadMainMenu()
         headerItems: CurrencyCounter {
             currencyId: "GEM"
@@ -59,7 +55,7 @@ PlayerProfilePageController {
                     GameText {
                         objectName: "profileName"
                         width: parent.width
-                        text: screen.playerName || screen.say("profile_name_missing")
+                        text: screen.playerName || Texts.tr("profile_name_missing")
                         size: Theme.textButton
                         bold: true
                     }
@@ -67,7 +63,7 @@ PlayerProfilePageController {
                     GameText {
                         objectName: "profileTitle"
                         width: parent.width
-                        text: screen.title || screen.say("profile_no_title")
+                        text: screen.title || Texts.tr("profile_no_title")
                         size: Theme.textSmall
                         bold: true
                         color: screen.title ? Theme.accent : Theme.textSoft
@@ -79,7 +75,7 @@ PlayerProfilePageController {
 
                         GameText {
                             id: level
-                            text: Texts.fill(screen.say("player_level"), "level", screen.level)
+                            text: Texts.fill(Texts.tr("player_level"), "level", screen.level)
                             size: Theme.textSmall
                             color: Theme.textSoft
                         }
@@ -96,7 +92,7 @@ PlayerProfilePageController {
                     anchors.right: parent.right
                     anchors.verticalCenter: parent.verticalCenter
                     iconName: "UI/edit"
-                    label: screen.say("profile_name_title")
+                    label: Texts.tr("profile_name_title")
                     onClicked: namePopup.OpenNamingPopup()
                 }
             }
@@ -126,7 +122,7 @@ PlayerProfilePageController {
                     objectName: "profileTab" + index
                     width: tabs.width / 5
                     iconName: modelData.icon
-                    text: screen.say(modelData.text)
+                    text: Texts.tr(modelData.text)
                     selected: screen.page === index
                     badge.dot: index === 0 ? screen.avatarNews : index === 1 && screen.badgeNews
                     onClicked: screen.page = index

@@ -8,10 +8,6 @@ PlayerSettingsController {
 
     anchors.fill: parent
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     Flickable {
         anchors.fill: parent
         contentHeight: column.height + Theme.spaceHuge
@@ -28,7 +24,7 @@ PlayerSettingsController {
                 objectName: "profileLanguage"
                 width: parent.width
                 iconName: "UI/language"
-                title: page.say("language")
+                title: Texts.tr("language")
                 arrow: true
                 onClicked: page.SelectLanguage()
 
@@ -43,12 +39,12 @@ PlayerSettingsController {
                 width: parent.width
                 visible: page.canVibrate
                 iconName: "UI/haptics"
-                title: page.say("setting_haptics")
+                title: Texts.tr("setting_haptics")
                 clickable: false
 
                 Toggle {
                     objectName: "profileHaptics"
-                    label: page.say("setting_haptics")
+                    label: Texts.tr("setting_haptics")
                     checked: page.haptics
                     onToggled: on => page.haptics = on
                 }
@@ -58,7 +54,7 @@ PlayerSettingsController {
                 objectName: "profileAccount"
                 width: parent.width
                 iconName: "UI/user"
-                title: page.say("account")
+                title: Texts.tr("account")
                 arrow: true
                 onClicked: page.SaveProgress()
             }
@@ -91,7 +87,7 @@ PlayerSettingsController {
                         height: 108
                         kind: GameButton.Secondary
                         textSize: Theme.textSmall
-                        text: page.say("account_unlink")
+                        text: Texts.tr("account_unlink")
                         onClicked: page.LogOutWithProvider(link.modelData.id)
                     }
                 }
@@ -101,7 +97,7 @@ PlayerSettingsController {
                 objectName: "profileHelp"
                 width: parent.width
                 iconName: "UI/help"
-                title: page.say("setting_help")
+                title: Texts.tr("setting_help")
                 arrow: true
                 onClicked: page.OpenFAQ()
             }
@@ -110,7 +106,7 @@ PlayerSettingsController {
                 objectName: "profileCommunity"
                 width: parent.width
                 iconName: "UI/heart"
-                title: page.say("setting_community")
+                title: Texts.tr("setting_community")
                 arrow: true
                 onClicked: page.OpenFacebook()
             }
@@ -119,7 +115,7 @@ PlayerSettingsController {
                 objectName: "profilePrivacy"
                 width: parent.width
                 iconName: "UI/lock"
-                title: page.say("setting_privacy_policy")
+                title: Texts.tr("setting_privacy_policy")
                 arrow: true
                 onClicked: page.OpenPrivacyPolicy()
             }
@@ -128,7 +124,7 @@ PlayerSettingsController {
                 visible: page.canRestore
                 width: parent.width
                 iconName: "UI/reset"
-                title: page.say("setting_restore")
+                title: Texts.tr("setting_restore")
                 arrow: true
                 onClicked: page.RestorePurchases()
             }
@@ -136,7 +132,7 @@ PlayerSettingsController {
             GameText {
                 width: parent.width
                 topPadding: Theme.space
-                text: page.say("setting_version").replace("%version%", page.version)
+                text: Texts.tr("setting_version").replace("%version%", page.version)
                 size: Theme.textTiny
                 color: Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter
@@ -145,7 +141,7 @@ PlayerSettingsController {
             GameText {
                 visible: page.playerId !== ""
                 width: parent.width
-                text: page.say("setting_player_id") + "\n" + page.playerId
+                text: Texts.tr("setting_player_id") + "\n" + page.playerId
                 size: Theme.textTiny
                 color: Theme.textSoft
                 wrapMode: Text.WrapAnywhere

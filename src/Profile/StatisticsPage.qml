@@ -7,10 +7,6 @@ PlayerStatsController {
 
     anchors.fill: parent
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     Flickable {
         anchors.fill: parent
         anchors.margins: -Theme.spaceSmall // for the shadows
@@ -40,7 +36,7 @@ PlayerStatsController {
                         TabButton {
                             objectName: "statsAllTime"
                             width: parent.width / 2
-                            text: page.say("profile_all_time")
+                            text: Texts.tr("profile_all_time")
                             selected: !page.thisWeek
                             onClicked: page.UpdateOverallStatsData(false)
                         }
@@ -48,7 +44,7 @@ PlayerStatsController {
                         TabButton {
                             objectName: "statsThisWeek"
                             width: parent.width / 2
-                            text: page.say("profile_this_week")
+                            text: Texts.tr("profile_this_week")
                             selected: page.thisWeek
                             onClicked: page.UpdateOverallStatsData(true)
                         }
@@ -61,17 +57,17 @@ PlayerStatsController {
                         StatFigure {
                             objectName: "statsPlayed"
                             value: page.overall.played
-                            label: page.say("statistics_played")
+                            label: Texts.tr("statistics_played")
                         }
 
                         StatFigure {
                             value: page.overall.winRate + "%"
-                            label: page.say("statistics_won")
+                            label: Texts.tr("statistics_won")
                         }
 
                         StatFigure {
                             value: page.overall.average
-                            label: page.say("profile_average")
+                            label: Texts.tr("profile_average")
                         }
                     }
                 }
@@ -88,7 +84,7 @@ PlayerStatsController {
 
                     GameText {
                         width: parent.width
-                        text: page.say("daily_word")
+                        text: Texts.tr("daily_word")
                         bold: true
                         horizontalAlignment: Text.AlignHCenter
                     }
@@ -104,7 +100,7 @@ PlayerStatsController {
                                 required property int modelData
 
                                 width: lengths.width / Math.max(1, page.lengths.length)
-                                text: page.say("difficulty_%1letter".arg(modelData))
+                                text: Texts.tr("difficulty_%1letter".arg(modelData))
                                 selected: page.length === modelData
                                 onClicked: page.UpdateDailyPuzzleStatsData(modelData)
                             }
@@ -117,12 +113,12 @@ PlayerStatsController {
 
                         StatFigure {
                             value: page.daily.sameDay
-                            label: page.say("profile_same_day")
+                            label: Texts.tr("profile_same_day")
                         }
 
                         StatFigure {
                             value: page.daily.later
-                            label: page.say("profile_later_day")
+                            label: Texts.tr("profile_later_day")
                         }
                     }
                 }
@@ -139,7 +135,7 @@ PlayerStatsController {
 
                     GameText {
                         width: parent.width
-                        text: page.say("mode_word_run")
+                        text: Texts.tr("mode_word_run")
                         bold: true
                         horizontalAlignment: Text.AlignHCenter
                     }
@@ -150,34 +146,34 @@ PlayerStatsController {
 
                         StatFigure {
                             value: page.run.best
-                            label: page.say("statistics_best")
+                            label: Texts.tr("statistics_best")
                         }
 
                         StatFigure {
                             value: page.run.current
-                            label: page.say("statistics_streak")
+                            label: Texts.tr("statistics_streak")
                         }
 
                         StatFigure {
                             value: page.run.words
-                            label: page.say("profile_words_found")
+                            label: Texts.tr("profile_words_found")
                         }
 
                         StatFigure {
                             value: page.run.winRate + "%"
-                            label: page.say("statistics_won")
+                            label: Texts.tr("statistics_won")
                         }
 
                         StatFigure {
                             value: page.run.average
-                            label: page.say("profile_average")
+                            label: Texts.tr("profile_average")
                         }
                     }
 
                     GameText {
                         visible: page.guesses.length > 0
                         width: parent.width
-                        text: page.say("statistics_guesses")
+                        text: Texts.tr("statistics_guesses")
                         size: Theme.textSmall
                         color: Theme.textSoft
                         horizontalAlignment: Text.AlignHCenter

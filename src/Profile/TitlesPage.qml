@@ -30,7 +30,7 @@ PlayerTitleController {
                     objectName: "titleCategory" + tab.index
                     width: parent.width
                     iconName: ["UI/star", "UI/gift", "UI/keyboard", "UI/link", "UI/heart"][tab.index]
-                    text: Texts.tr("title_category_" + tab.index, Texts.languageId)
+                    text: Texts.tr("title_category_" + tab.index)
                     selected: page.tab === tab.index
                     onClicked: {
                         scroll.contentY = 0;

@@ -80,7 +80,7 @@ PopUpLayer {
             y: overlay.height * 0.4 + 480
             width: 560
             kind: GameButton.Good
-            text: Texts.tr("great", Texts.languageId)
+            text: Texts.tr("great")
             mayBeTappedOn: true
             onClicked: overlay.close()
         }

@@ -15,14 +15,10 @@ BattlePassPanel {
     countdownIndicator: clock
     onOpened: row => board.positionViewAtIndex(row, ListView.Beginning)
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopUpLayer {}
 
     Page {
-        title: panel.say("battle_pass_title")
+        title: Texts.tr("battle_pass_title")
         onBackClicked: panel.close()
         headerItems: CurrencyCounter {
             currencyId: "GEM"
@@ -77,7 +73,7 @@ BattlePassPanel {
                     anchors.right: clock.left
                     anchors.rightMargin: Theme.spaceSmall
                     y: 30
-                    text: panel.say("level") + " " + panel.level
+                    text: Texts.tr("level") + " " + panel.level
                     bold: true
                     color: Theme.textOnAccent
                 }
@@ -112,7 +108,7 @@ BattlePassPanel {
                     width: 140
                     height: 140
                     iconName: "UI/play"
-                    label: panel.say("battle_pass_more")
+                    label: Texts.tr("battle_pass_more")
                     color: Theme.accent
                     onClicked: panel.getMorePoints()
                 }
@@ -125,7 +121,7 @@ BattlePassPanel {
                 height: 128
                 kind: GameButton.Gold
                 iconName: "UI/crown"
-                text: panel.say("battle_pass_activate")
+                text: Texts.tr("battle_pass_activate")
                 onClicked: panel.offerPremium()
             }
 
@@ -137,7 +133,7 @@ BattlePassPanel {
                     anchors.left: parent.left
                     width: (parent.width - panel.middle) / 2
                     height: parent.height
-                    text: panel.say("battle_pass_free")
+                    text: Texts.tr("battle_pass_free")
                     bold: true
                     color: Theme.textSoft
                     horizontalAlignment: Text.AlignHCenter
@@ -147,7 +143,7 @@ BattlePassPanel {
                     anchors.right: parent.right
                     width: (parent.width - panel.middle) / 2
                     height: parent.height
-                    text: panel.say("battle_pass_premium")
+                    text: Texts.tr("battle_pass_premium")
                     bold: true
                     color: Theme.warningDeep
                     horizontalAlignment: Text.AlignHCenter
@@ -268,7 +264,7 @@ BattlePassPanel {
                             GameText {
                                 width: parent.width - gift.width - parent.spacing
                                 height: gift.height
-                                text: Texts.fill(panel.say("battle_pass_final_reward_description"), "X", panel.finalPointsNeeded)
+                                text: Texts.fill(Texts.tr("battle_pass_final_reward_description"), "X", panel.finalPointsNeeded)
                                 wrapMode: Text.Wrap
                                 shrinks: true
                             }
@@ -287,7 +283,7 @@ BattlePassPanel {
                             kind: GameButton.Good
                             enabled: panel.finalPoints >= panel.finalPointsNeeded
                             iconName: enabled ? "" : "UI/lock"
-                            text: panel.say("rewards_claim")
+                            text: Texts.tr("rewards_claim")
                             mayBeTappedOn: true
                             onClicked: panel.collectFinalReward()
                         }
@@ -320,7 +316,7 @@ BattlePassPanel {
                     iconName: "GameResources/GEM"
                     textSize: Theme.textBody
                     text: panel.priceOfLevel
-                    about: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", panel.level + 1)
+                    about: Texts.fill(Texts.tr("player_level"), "level", panel.level + 1)
                     onClicked: panel.skipLevel()
                 }
             }

@@ -9,13 +9,9 @@ BattlePassPopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say("battle_pass_title")
+        title: Texts.tr("battle_pass_title")
         spacing: Theme.space
 
         Icon {
@@ -56,7 +52,7 @@ BattlePassPopup {
                     anchors.leftMargin: Theme.space
                     anchors.right: parent.right
                     height: parent.height
-                    text: popup.say(benefit.modelData.text)
+                    text: Texts.tr(benefit.modelData.text)
                     wrapMode: Text.Wrap
                     shrinks: true
                 }
@@ -65,7 +61,7 @@ BattlePassPopup {
 
         GameText {
             width: parent.width
-            text: popup.say("battle_pass_benefit_now")
+            text: Texts.tr("battle_pass_benefit_now")
             bold: true
             horizontalAlignment: Text.AlignHCenter
         }

@@ -95,7 +95,7 @@ BattlePassItem {
             padding: 12
             textSize: Theme.textSmall
             kind: GameButton.Good
-            text: Texts.tr("rewards_claim", Texts.languageId)
+            text: Texts.tr("rewards_claim")
             mayBeTappedOn: true
             onClicked: item.ClaimReward()
 

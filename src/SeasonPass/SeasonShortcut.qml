@@ -13,7 +13,7 @@ BattlePassShortCut {
     MenuButton {
         id: menuButton
         iconName: "GameResources/SEASON_PASS"
-        text: Texts.tr("battle_pass_title", Texts.languageId)
+        text: Texts.tr("battle_pass_title")
         opacity: shortcut.locked ? 0.6 : 1
     }
 

@@ -46,7 +46,7 @@ LocalScreenView {
 
                 GameText {
                     anchors.verticalCenter: parent.verticalCenter
-                    text: Texts.tr("test_ad_title", Texts.languageId)
+                    text: Texts.tr("test_ad_title")
                     bold: true
                 }
             }
@@ -70,7 +70,7 @@ LocalScreenView {
                 anchors.right: parent.right
                 anchors.margins: Theme.spaceLarge
                 iconName: "UI/close"
-                label: Texts.tr("test_ad_title", Texts.languageId)
+                label: Texts.tr("test_ad_title")
                 onClicked: screen.closeAd()
             }
 
@@ -88,7 +88,7 @@ LocalScreenView {
 
                 GameText {
                     width: parent.width
-                    text: Texts.tr("test_ad_title", Texts.languageId)
+                    text: Texts.tr("test_ad_title")
                     size: Theme.textTitle
                     bold: true
                     color: Theme.textOnAccent
@@ -97,7 +97,7 @@ LocalScreenView {
 
                 GameText {
                     width: parent.width
-                    text: Texts.tr("test_ad_note", Texts.languageId)
+                    text: Texts.tr("test_ad_note")
                     color: Theme.textOnAccent
                     horizontalAlignment: Text.AlignHCenter
                     wrapMode: Text.Wrap
@@ -120,7 +120,7 @@ LocalScreenView {
                 GameText {
                     width: parent.width
                     visible: screen.rewarded
-                    text: Texts.tr("test_ad_reward", Texts.languageId)
+                    text: Texts.tr("test_ad_reward")
                     color: Theme.gold
                     bold: true
                     horizontalAlignment: Text.AlignHCenter

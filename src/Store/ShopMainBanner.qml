@@ -27,7 +27,7 @@ Item {
         anchors.centerIn: parent
         width: parent.width * 0.56
         height: parent.height - 2 * Theme.spaceLarge
-        text: Texts.tr(banner.titleKey, Texts.languageId)
+        text: Texts.tr(banner.titleKey)
         size: Theme.textTitle
         bold: true
         wrapMode: Text.Wrap

@@ -23,7 +23,7 @@ ShopPage {
     }
 
     Page {
-        title: Texts.tr("tab_shop", Texts.languageId)
+        title: Texts.tr("tab_shop")
         canGoBack: shop.canGoBack
         onBackClicked: shop.backClicked()
         headerItems: CurrencyCounter {
@@ -41,7 +41,7 @@ ShopPage {
             TabButton {
                 width: parent.width / 2
                 height: parent.height
-                text: Texts.tr("tab_shop", Texts.languageId)
+                text: Texts.tr("tab_shop")
                 selected: !shop.exchanging
                 onClicked: shop.exchanging = false
             }
@@ -50,7 +50,7 @@ ShopPage {
                 objectName: "exchange"
                 width: parent.width / 2
                 height: parent.height
-                text: Texts.tr("exchange_title", Texts.languageId)
+                text: Texts.tr("exchange_title")
                 selected: shop.exchanging
                 badge.dot: exchange.hasNews
                 onClicked: shop.exchanging = true

@@ -45,7 +45,7 @@ BottomPanelController {
                 objectName: "tab_" + modelData.name
                 panelName: modelData.name
                 iconName: modelData.icon
-                text: Texts.tr(modelData.text, Texts.languageId)
+                text: Texts.tr(modelData.text)
                 x: (Theme.rightToLeft ? bar.tabs.length - 1 - index : index) * width
                 width: row.width / bar.tabs.length
                 height: row.height

@@ -10,10 +10,6 @@ MiniCardGameController {
     active: false
     visible: active
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopUpLayer {}
 
     Rectangle {
@@ -38,7 +34,7 @@ MiniCardGameController {
 
             GameText {
                 width: parent.width
-                text: game.say("card_game_title")
+                text: Texts.tr("card_game_title")
                 size: Theme.textHeadline
                 bold: true
                 color: Theme.textOnAccent
@@ -49,7 +45,7 @@ MiniCardGameController {
                 width: parent.width
                 height: 3 * size // always room for two lines: the cards below must not move
                 shrinks: true
-                text: game.say(game.phase === MiniCardGameController.Skull ? "card_game_skull" : game.bonusWon ? "card_game_bonus_won"
+                text: Texts.tr(game.phase === MiniCardGameController.Skull ? "card_game_skull" : game.bonusWon ? "card_game_bonus_won"
                     : "card_game_rules")
                 color: Theme.textOnAccent
                 wrapMode: Text.Wrap
@@ -63,21 +59,16 @@ MiniCardGameController {
 
                 GameText {
                     anchors.verticalCenter: parent.verticalCenter
-                    text: game.say("card_game_bonus")
+                    text: Texts.tr("card_game_bonus")
                     size: Theme.textSmall
                     bold: true
                     color: Theme.gold
                 }
 
-                Icon {
-                    name: "GameResources/GEM"
-                    size: 64
-                }
-
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
+                Amount {
+                    spacing: parent.spacing
+                    iconName: "GameResources/GEM"
                     text: game.bonus
-                    bold: true
                     color: Theme.gold
                 }
             }
@@ -159,7 +150,7 @@ MiniCardGameController {
 
                         PressArea {
                             enabled: game.phase === MiniCardGameController.Turn && !card.up
-                            label: game.say("card_game_title") + " " + (card.place + 1)
+                            label: Texts.tr("card_game_title") + " " + (card.place + 1)
                             onClicked: game.turn(card.index)
                         }
                     }
@@ -192,7 +183,7 @@ MiniCardGameController {
                 width: parent.width
                 visible: buttons.prepare || buttons.skull
                 kind: GameButton.Good
-                text: game.say(buttons.skull ? "card_game_go_on" : "card_game_play")
+                text: Texts.tr(buttons.skull ? "card_game_go_on" : "card_game_play")
                 iconName: "UI/video"
                 onClicked: buttons.skull ? game.ContinueToPlay() : game.StartMiniGame()
             }
@@ -201,7 +192,7 @@ MiniCardGameController {
                 objectName: "endCards"
                 width: parent.width
                 kind: GameButton.Secondary
-                text: game.say(buttons.prepare ? "card_game_skip" : "card_game_collect")
+                text: Texts.tr(buttons.prepare ? "card_game_skip" : "card_game_collect")
                 onClicked: buttons.prepare ? game.CloseMiniGame() : game.EndMiniGame()
             }
         }

@@ -80,7 +80,7 @@ Item {
 
             PressArea {
                 label: Spoken.all([Spoken.icon("GIFT_BOX"), (chest.index + 1) * 25 + "%",
-                    chest.modelData.claimable && Texts.tr("rewards_claim", Texts.languageId)])
+                    chest.modelData.claimable && Texts.tr("rewards_claim")])
                 onClicked: chest.modelData.claimable ? bar.claimed(chest.index) : bar.explain(chest)
             }
         }

@@ -13,27 +13,23 @@ LevelRewardScreenController {
     PopUpLayer {}
 
     PopupFrame {
-        title: Texts.tr("level_reward_title", Texts.languageId)
+        title: Texts.tr("level_reward_title")
         spacing: Theme.spaceLarge
         onCloseClicked: screen.ClosePanel()
 
-        Icon {
+        Amount {
             anchors.horizontalCenter: parent.horizontalCenter
-            name: screen.icon !== "" ? "GameResources/" + screen.icon : ""
-            size: 300
-        }
-
-        GameText {
-            width: parent.width
+            below: true
+            spacing: parent.spacing
+            iconName: screen.icon !== "" ? "GameResources/" + screen.icon : ""
             text: "x" + screen.amount
-            size: Theme.textHeadline
-            bold: true
-            horizontalAlignment: Text.AlignHCenter
+            size: 300
+            textSize: Theme.textHeadline
         }
 
         GameText {
             width: parent.width
-            text: Texts.tr("level_reward_message", Texts.languageId)
+            text: Texts.tr("level_reward_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
@@ -43,7 +39,7 @@ LevelRewardScreenController {
             objectName: "getLevelReward"
             enabled: screen.canGet
             kind: GameButton.Good
-            text: Texts.tr("rewards_claim", Texts.languageId)
+            text: Texts.tr("rewards_claim")
             iconName: "UI/video"
             onClicked: screen.GetReward()
         }

@@ -71,7 +71,7 @@ MultipleThemePieces {
             objectName: "piecesNext"
             enabled: screen.canGoOn
             kind: GameButton.Good
-            text: Texts.tr("continue", Texts.languageId)
+            text: Texts.tr("continue")
             mayBeTappedOn: true
             onClicked: screen.goOn()
         }

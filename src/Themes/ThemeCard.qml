@@ -36,7 +36,7 @@ Item {
         PressArea {
             target: picture
             enabled: card.theme.unlocked
-            label: Texts.tr("rarity_" + card.theme.rarity, Texts.languageId)
+            label: Texts.tr("rarity_" + card.theme.rarity)
             onClicked: card.opened()
         }
     }
@@ -91,7 +91,7 @@ Item {
         GameText {
             anchors.centerIn: parent
             width: Math.min(implicitWidth, parent.width - 2 * Theme.space)
-            text: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select", Texts.languageId)
+            text: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select")
             bold: true
             color: card.theme.selected ? Theme.textOnAccent : Theme.accent
         }
@@ -99,7 +99,7 @@ Item {
         PressArea {
             objectName: "choose " + card.theme.id
             target: choice
-            label: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select", Texts.languageId)
+            label: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select")
             onClicked: card.chosen()
         }
     }

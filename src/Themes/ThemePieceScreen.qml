@@ -35,7 +35,7 @@ ThemePieceScreenController {
             x: Theme.pageMargin
             y: Theme.spaceHuge
             width: parent.width - 2 * Theme.pageMargin
-            text: Texts.fill(Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found", Texts.languageId), "count", 1)
+            text: Texts.fill(Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found"), "count", 1)
             size: Theme.textHeadline
             bold: true
             horizontalAlignment: Text.AlignHCenter
@@ -73,7 +73,7 @@ ThemePieceScreenController {
                 width: parent.width
                 enabled: screen.complete && !screen.chosen
                 opacity: screen.complete ? 1 : 0
-                text: Texts.tr(screen.chosen ? "theme_selected" : "theme_select", Texts.languageId)
+                text: Texts.tr(screen.chosen ? "theme_selected" : "theme_select")
                 iconName: screen.chosen ? "UI/check" : ""
                 onClicked: screen.OnClickedSelectTheme()
             }
@@ -83,7 +83,7 @@ ThemePieceScreenController {
                 width: parent.width
                 enabled: screen.canGoOn
                 kind: GameButton.Good
-                text: Texts.tr("continue", Texts.languageId)
+                text: Texts.tr("continue")
                 mayBeTappedOn: true
                 onClicked: screen.OnClickedNextButton()
             }

@@ -11,7 +11,7 @@ ThemeShardingController {
     anchors.fill: parent
 
     Page {
-        title: Texts.tr("tab_themes", Texts.languageId)
+        title: Texts.tr("tab_themes")
         canGoBack: false
         headerItems: CurrencyCounter {
             currencyId: "GEM"
@@ -26,7 +26,7 @@ ThemeShardingController {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("theme_chests", Texts.languageId)
+                text: Texts.tr("theme_chests")
                 size: Theme.textSmall
                 color: Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter
@@ -57,7 +57,7 @@ ThemeShardingController {
 
                 objectName: "filter" + index
                 width: name.implicitWidth + 72
-                text: Texts.tr(modelData, Texts.languageId)
+                text: Texts.tr(modelData)
                 selected: panel.filter === index
                 onClicked: {
                     panel.OnSort(index);

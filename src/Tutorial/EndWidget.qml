@@ -28,7 +28,7 @@ FTUETutorialEndWidget {
             GameText {
                 anchors.verticalCenter: parent.verticalCenter
                 width: Math.min(implicitWidth, card.width - 2 * card.padding - 110 - Theme.space)
-                text: Texts.tr("ftue_end_title", Texts.languageId)
+                text: Texts.tr("ftue_end_title")
                 size: Theme.textButton
                 bold: true
             }

@@ -62,7 +62,7 @@ FTUETutorialController {
 
         PopupFrame {
             id: endFrame
-            title: Texts.tr("ftue_ready_title", Texts.languageId)
+            title: Texts.tr("ftue_ready_title")
             closable: false
             spacing: Theme.spaceLarge
 
@@ -75,7 +75,7 @@ FTUETutorialController {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("ftue_ready_message", Texts.languageId)
+                text: Texts.tr("ftue_ready_message")
                 wrapMode: Text.Wrap
                 horizontalAlignment: Text.AlignHCenter
             }
@@ -83,7 +83,7 @@ FTUETutorialController {
             actions: GameButton {
                 objectName: "tutorialEnd"
                 kind: GameButton.Good
-                text: Texts.tr("continue", Texts.languageId)
+                text: Texts.tr("continue")
                 mayBeTappedOn: true
                 onClicked: end.Hide()
             }

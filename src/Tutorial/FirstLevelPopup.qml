@@ -58,7 +58,7 @@ FTUETutorialPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("ftue_intro_title", Texts.languageId)
+        title: Texts.tr("ftue_intro_title")
         closable: false
         spacing: Theme.spaceLarge
 
@@ -72,14 +72,14 @@ FTUETutorialPopup {
         Rule {
             turn: 0
             color: Theme.correct
-            text: Texts.tr("how_to_play_right", Texts.languageId)
+            text: Texts.tr("how_to_play_right")
         }
 
         Rule {
             turn: 1
             visible: popup.hasAbsentLetter
             color: Theme.absent
-            text: Texts.tr("how_to_play_absent", Texts.languageId)
+            text: Texts.tr("how_to_play_absent")
         }
 
         Step {
@@ -87,7 +87,7 @@ FTUETutorialPopup {
 
             GameText {
                 width: parent.width
-                text: Texts.tr("ftue_intro_try", Texts.languageId).replace("%word%", popup.word)
+                text: Texts.tr("ftue_intro_try").replace("%word%", popup.word)
                 bold: true
                 wrapMode: Text.Wrap
                 horizontalAlignment: Text.AlignHCenter
@@ -96,7 +96,7 @@ FTUETutorialPopup {
 
         actions: GameButton {
             objectName: "tutorialBegin"
-            text: Texts.tr("ftue_intro_begin", Texts.languageId)
+            text: Texts.tr("ftue_intro_begin")
             mayBeTappedOn: true
             onClicked: popup.Hide()
         }

@@ -11,7 +11,7 @@ TutorialLesson {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("ftue_hint_title", Texts.languageId)
+        title: Texts.tr("ftue_hint_title")
         closable: false
         spacing: Theme.spaceLarge
 
@@ -30,7 +30,7 @@ TutorialLesson {
 
         actions: GameButton {
             objectName: "tutorialTryIt"
-            text: Texts.tr("ftue_try_it", Texts.languageId)
+            text: Texts.tr("ftue_try_it")
             mayBeTappedOn: true
             onClicked: lesson.tryIt()
         }

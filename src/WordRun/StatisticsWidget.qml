@@ -30,7 +30,7 @@ WordRunStatisticsWidget {
                 id: average
                 width: figures.cell
                 value: widget.average
-                label: Texts.tr("word_run_average", Texts.languageId)
+                label: Texts.tr("word_run_average")
                 iconName: "UI/keyboard"
                 color: Theme.accentPale
                 iconColor: Theme.accent
@@ -41,7 +41,7 @@ WordRunStatisticsWidget {
                 id: streak
                 width: figures.cell
                 value: widget.streak
-                label: Texts.tr("end_game_streak", Texts.languageId)
+                label: Texts.tr("end_game_streak")
                 iconName: "UI/flame"
                 color: Theme.warningPale
                 iconColor: Theme.warning
@@ -52,7 +52,7 @@ WordRunStatisticsWidget {
                 id: best
                 width: figures.cell
                 value: widget.best
-                label: Texts.tr("end_game_best_streak", Texts.languageId)
+                label: Texts.tr("end_game_best_streak")
                 iconName: "UI/crown"
                 color: Theme.goodPale
                 iconColor: Theme.good

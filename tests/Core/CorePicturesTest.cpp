@@ -94,7 +94,7 @@ TEST_P(CorePictures, WidgetsAndTutorial)
                 Row {
                     x: 60
                     spacing: 60
-                    MenuButton { id: menuButton; iconName: "UI/gift"; text: Texts.tr("reward", Texts.languageId) }
+                    MenuButton { id: menuButton; iconName: "UI/gift"; text: Texts.tr("reward") }
                     KnobSwitch { id: toggle }
                     Countdown { id: clock; height: 120; width: 260 }
                 }

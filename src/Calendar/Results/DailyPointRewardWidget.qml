@@ -32,7 +32,7 @@ DailyPointRewardWidget {
                 anchors.right: amount.left
                 anchors.rightMargin: Theme.spaceSmall
                 anchors.verticalCenter: parent.verticalCenter
-                text: Texts.tr("calendar_points", Texts.languageId)
+                text: Texts.tr("calendar_points")
             }
 
             GameText {

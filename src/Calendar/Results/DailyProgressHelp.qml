@@ -9,13 +9,9 @@ DailyProgressHelpPopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say(popup.complete ? "daily_goal_complete" : "daily_reward_title")
+        title: Texts.tr(popup.complete ? "daily_goal_complete" : "daily_reward_title")
         closable: false
         spacing: Theme.space
 
@@ -28,7 +24,7 @@ DailyProgressHelpPopup {
 
         GameText {
             width: parent.width
-            text: popup.say(popup.complete ? "completed" : "daily_reward_popup_description_ongoing")
+            text: Texts.tr(popup.complete ? "completed" : "daily_reward_popup_description_ongoing")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -36,7 +32,7 @@ DailyProgressHelpPopup {
         GameButton {
             objectName: "great"
             width: parent.width
-            text: popup.say("great")
+            text: Texts.tr("great")
             mayBeTappedOn: true
             onClicked: popup.HideAndDestroy()
         }

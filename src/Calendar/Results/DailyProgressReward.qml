@@ -9,27 +9,19 @@ DailyProgressRewardPopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say("daily_goal_complete")
+        title: Texts.tr("daily_goal_complete")
         spacing: Theme.space
 
-        Icon {
+        Amount {
             anchors.horizontalCenter: parent.horizontalCenter
-            name: popup.icon !== "" ? "GameResources/" + popup.icon : ""
-            size: 220
-        }
-
-        GameText {
-            width: parent.width
+            below: true
+            spacing: parent.spacing
+            iconName: popup.icon !== "" ? "GameResources/" + popup.icon : ""
             text: popup.amount
-            size: Theme.textHeadline
-            bold: true
-            horizontalAlignment: Text.AlignHCenter
+            size: 220
+            textSize: Theme.textHeadline
         }
 
         GameButton {
@@ -39,7 +31,7 @@ DailyProgressRewardPopup {
             width: parent.width
             kind: GameButton.Good
             iconName: "UI/video"
-            text: popup.say("daily_goal_double")
+            text: Texts.tr("daily_goal_double")
             onClicked: popup.DoubleReward()
         }
 
@@ -48,7 +40,7 @@ DailyProgressRewardPopup {
             enabled: !popup.busy
             width: parent.width
             kind: popup.canDouble ? GameButton.Secondary : GameButton.Good
-            text: popup.say("rewards_claim")
+            text: Texts.tr("rewards_claim")
             mayBeTappedOn: !popup.canDouble
             onClicked: popup.CollectReward()
         }

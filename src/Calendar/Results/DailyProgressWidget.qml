@@ -12,7 +12,7 @@ DailyProgressWidget {
 
     WidgetCard {
         id: card
-        title: Texts.tr("daily_reward_title", Texts.languageId)
+        title: Texts.tr("daily_reward_title")
 
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -48,7 +48,7 @@ DailyProgressWidget {
 
     PressArea {
         target: card
-        label: Texts.tr("daily_reward_title", Texts.languageId)
+        label: Texts.tr("daily_reward_title")
         onClicked: widget.OnPointerClick()
     }
 }

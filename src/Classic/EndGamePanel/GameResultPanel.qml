@@ -15,7 +15,7 @@ GameResultPanelController {
         light: Theme.accentLight
         content: GameText {
             anchors.fill: parent
-            text: Texts.tr("end_celebration", Texts.languageId)
+            text: Texts.tr("end_celebration")
             size: Theme.textHeadline
             bold: true
             color: Theme.textOnAccent

@@ -46,7 +46,7 @@ EndGamePurchaseController {
                         width: parent.width / (offer.hasStreak ? 2 : 1)
                         value: offer.lettersFound
                         rest: offer.totalLetters
-                        label: Texts.tr("letters_found", Texts.languageId)
+                        label: Texts.tr("letters_found")
                         alerted: offer.alerted
                     }
 
@@ -102,7 +102,7 @@ EndGamePurchaseController {
                     objectName: "extraTriesDecline"
                     width: parent.width
                     kind: GameButton.Quiet
-                    text: Texts.tr("egp_decline", Texts.languageId)
+                    text: Texts.tr("egp_decline")
                     onClicked: offer.Dismiss()
                 }
             }

@@ -35,29 +35,29 @@ InstructionPopupLocalisation {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("how_to_play_title", Texts.languageId)
+        title: Texts.tr("how_to_play_title")
         spacing: Theme.spaceLarge
 
         GameText {
             width: parent.width
-            text: Texts.tr("how_to_play_message", Texts.languageId)
+            text: Texts.tr("how_to_play_message")
             wrapMode: Text.Wrap
             bottomPadding: Theme.space
         }
 
         Rule {
             id: right
-            text: Texts.tr("how_to_play_right", Texts.languageId)
+            text: Texts.tr("how_to_play_right")
         }
 
         Rule {
             id: wrong
-            text: Texts.tr("how_to_play_wrong", Texts.languageId)
+            text: Texts.tr("how_to_play_wrong")
         }
 
         Rule {
             id: absent
-            text: Texts.tr("how_to_play_absent", Texts.languageId)
+            text: Texts.tr("how_to_play_absent")
         }
 
         Rectangle {
@@ -100,7 +100,7 @@ InstructionPopupLocalisation {
                         GameText {
                             width: parent.width - 150 - parent.spacing
                             anchors.verticalCenter: parent.verticalCenter
-                            text: Texts.tr("ceremony_description_" + help.modelData, Texts.languageId)
+                            text: Texts.tr("ceremony_description_" + help.modelData)
                             size: Theme.textSmall
                             color: Theme.textSoft
                             wrapMode: Text.Wrap

@@ -41,7 +41,7 @@ BoardPreviewWidget {
                 anchors.centerIn: guesses
                 width: widget.played.width
                 height: guesses.height
-                label: Texts.tr("end_game_whole_board", Texts.languageId)
+                label: Texts.tr("end_game_whole_board")
             }
 
             IconButton {
@@ -50,7 +50,7 @@ BoardPreviewWidget {
                 anchors.right: parent.right
                 anchors.top: parent.top
                 iconName: "UI/share"
-                label: Texts.tr("end_game_share", Texts.languageId)
+                label: Texts.tr("end_game_share")
                 color: Theme.textOnAccent
                 ground: Theme.accent
             }

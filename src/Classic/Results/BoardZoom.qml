@@ -37,7 +37,7 @@ BoardZoom {
             anchors.bottom: parent.bottom
             anchors.bottomMargin: Theme.spaceHuge
             width: 640
-            text: Texts.tr("end_game_share", Texts.languageId)
+            text: Texts.tr("end_game_share")
             iconName: "UI/share"
         }
     }

@@ -11,7 +11,7 @@ ContinueButton {
         id: face
         anchors.fill: parent
         kind: GameButton.Good
-        text: Texts.tr("continue", Texts.languageId)
+        text: Texts.tr("continue")
         mayBeTappedOn: true
     }
 }

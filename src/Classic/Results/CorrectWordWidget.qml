@@ -13,7 +13,7 @@ CorrectWordWidget {
 
     WidgetCard {
         id: card
-        title: Texts.tr("end_game_correct_word", Texts.languageId)
+        title: Texts.tr("end_game_correct_word")
 
         WordPanel {
             id: board

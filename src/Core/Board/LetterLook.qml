@@ -10,6 +10,6 @@ QtObject {
     readonly property var spoken: ["letter_right", "letter_elsewhere", "letter_absent", ""]
 
     function say(letter, check) { // for screen readers
-        return spoken[check] ? Texts.tr(spoken[check], Texts.languageId).replace("%letter%", letter) : letter;
+        return spoken[check] ? Texts.tr(spoken[check]).replace("%letter%", letter) : letter;
     }
 }

@@ -8,7 +8,7 @@ SubmitButton {
     GameButton {
         anchors.fill: parent
         kind: GameButton.Good
-        text: Texts.tr("submit_guess", Texts.languageId)
+        text: Texts.tr("submit_guess")
         opacity: 1 // the button as a whole is dimmed
         mayBeTappedOn: true
         onClicked: submit.press()

@@ -56,7 +56,7 @@ EndCelebrationPanel {
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 960
-            text: Texts.tr("celebration_title", Texts.languageId)
+            text: Texts.tr("celebration_title")
             size: Theme.textDisplay
             bold: true
             color: Theme.textOnAccent
@@ -66,7 +66,7 @@ EndCelebrationPanel {
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 900
-            text: Texts.tr("celebration_message", Texts.languageId)
+            text: Texts.tr("celebration_message")
             size: Theme.textButton
             color: Theme.textOnAccent
             wrapMode: Text.Wrap

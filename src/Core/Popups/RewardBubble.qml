@@ -43,22 +43,14 @@ RewardInfoBubble {
         Repeater {
             model: bubble.types
 
-            Row {
+            Amount {
                 required property int index
                 required property string modelData
 
                 spacing: 20
-
-                Icon {
-                    name: "GameResources/" + parent.modelData
-                    size: 76
-                }
-
-                GameText {
-                    height: 76
-                    text: bubble.amounts[parent.index] || ""
-                    bold: true
-                }
+                iconName: "GameResources/" + modelData
+                text: bubble.amounts[index] || ""
+                size: 76
             }
         }
     }

@@ -19,7 +19,7 @@ RewardPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("reward_popup_title", Texts.languageId)
+        title: Texts.tr("reward_popup_title")
         closable: false
 
         Item {
@@ -84,7 +84,7 @@ RewardPopup {
         actions: GameButton {
             id: button
             kind: GameButton.Good
-            text: Texts.tr("continue", Texts.languageId)
+            text: Texts.tr("continue")
             mayBeTappedOn: true
         }
     }

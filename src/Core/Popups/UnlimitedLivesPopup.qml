@@ -9,7 +9,7 @@ UnlimitedLivesPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("unlimited_lives_title", Texts.languageId)
+        title: Texts.tr("unlimited_lives_title")
         closable: false
 
         Item {
@@ -35,14 +35,14 @@ UnlimitedLivesPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("unlimited_lives_message", Texts.languageId)
+            text: Texts.tr("unlimited_lives_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
 
         actions: GameButton {
             id: button
-            text: Texts.tr("unlimited_lives_accept", Texts.languageId)
+            text: Texts.tr("unlimited_lives_accept")
             kind: GameButton.Good
             mayBeTappedOn: true
         }

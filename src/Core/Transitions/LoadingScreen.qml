@@ -43,7 +43,7 @@ LoadingScreen {
         // The name stands on tiles of the board, which hop one after another.
         Row {
             id: nameOfGame
-            readonly property string name: Texts.tr("game_name", Texts.languageId)
+            readonly property string name: Texts.tr("game_name")
             readonly property var faces: [Theme.correct, Theme.misplaced, Theme.accent]
             readonly property var edges: [Theme.correctDeep, Theme.misplacedDeep, Theme.accentDeep]
 

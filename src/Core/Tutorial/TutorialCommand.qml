@@ -43,7 +43,7 @@ Item {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
         anchors.bottomMargin: 22
-        text: Texts.tr("tap_to_continue", Texts.languageId)
+        text: Texts.tr("tap_to_continue")
         size: Theme.textSmall
         color: Theme.accent
 

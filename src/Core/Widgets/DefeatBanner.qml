@@ -4,8 +4,8 @@ import Game.Kit
 Item {
     id: banner
 
-    property string text: Texts.tr("end_game_defeat", Texts.languageId)
-    property string note: Texts.tr("end_game_defeat_note", Texts.languageId)
+    property string text: Texts.tr("end_game_defeat")
+    property string note: Texts.tr("end_game_defeat_note")
     property real part: 1 // as in VictoryBanner
 
     anchors.left: parent.left

@@ -56,7 +56,7 @@ TopBar {
         GameText {
             id: levelText
             anchors.centerIn: parent
-            text: Texts.fill(Texts.tr("player_level", Texts.languageId), "level", bar.playerLevel)
+            text: Texts.fill(Texts.tr("player_level"), "level", bar.playerLevel)
             size: bar.onEndGameScreen ? Theme.textBody : Theme.textSmall
             bold: true
             color: Theme.textOnAccent

@@ -5,7 +5,7 @@ import Game.Kit
 Item {
     id: banner
 
-    property string text: Texts.tr("end_game_victory", Texts.languageId)
+    property string text: Texts.tr("end_game_victory")
     property real part: 1 // smaller on wide screens, where the results need the room
 
     anchors.left: parent.left

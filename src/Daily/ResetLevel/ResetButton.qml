@@ -16,7 +16,7 @@ ResetButton {
         textSize: 48
         padding: 28
         kind: GameButton.Primary
-        text: Texts.tr("reset_level", Texts.languageId)
+        text: Texts.tr("reset_level")
         iconName: reset.showsAd ? "UI/video" : "UI/reset"
         priceText: reset.showsAd ? "" : reset.price
         priceIcon: "GameResources/GEM"

@@ -53,26 +53,15 @@ HintButton {
             radius: 24
             color: hint.ad ? Theme.good : hint.owned ? Theme.accent : Theme.text
 
-            Row {
+            Amount {
                 id: price
                 anchors.centerIn: parent
                 spacing: 6
-
-                Icon {
-                    visible: !hint.owned
-                    name: hint.ad ? "UI/video" : "GameResources/" + hint.currency
-                    size: 34
-                    color: Theme.textOnAccent
-                    anchors.verticalCenter: parent.verticalCenter
-                }
-
-                GameText {
-                    visible: !hint.ad
-                    text: hint.amount
-                    size: 32
-                    bold: true
-                    color: Theme.textOnAccent
-                }
+                iconName: hint.owned ? "" : hint.ad ? "UI/video" : "GameResources/" + hint.currency
+                text: hint.ad ? "" : hint.amount
+                size: 34
+                textSize: 34
+                color: Theme.textOnAccent
             }
         }
     }

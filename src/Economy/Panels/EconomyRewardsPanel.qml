@@ -87,7 +87,7 @@ EconomyRewardsPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             width: parent.width - 2 * Theme.pageMargin
             height: 140
-            text: Texts.tr("rewards_title", Texts.languageId)
+            text: Texts.tr("rewards_title")
             size: Theme.textHeadline
             bold: true
             color: Theme.textOnAccent
@@ -145,7 +145,7 @@ EconomyRewardsPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 640
             kind: GameButton.Good
-            text: Texts.tr("rewards_claim", Texts.languageId)
+            text: Texts.tr("rewards_claim")
             mayBeTappedOn: true
             onClicked: panel.Claim()
         }

@@ -10,7 +10,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("no_internet_title", Texts.languageId)
+        title: Texts.tr("no_internet_title")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -21,13 +21,13 @@ SimplePopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("no_internet_message", Texts.languageId)
+            text: Texts.tr("no_internet_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
 
         actions: GameButton {
-            text: Texts.tr("no_internet_accept", Texts.languageId)
+            text: Texts.tr("no_internet_accept")
             onClicked: popup.Hide()
         }
     }

@@ -11,7 +11,7 @@ RemoveAdsPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("ceremony_title_REMOVE_ADS_TOKEN", Texts.languageId)
+        title: Texts.tr("ceremony_title_REMOVE_ADS_TOKEN")
 
         Item {
             width: parent.width
@@ -34,7 +34,7 @@ RemoveAdsPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("remove_ads_offer", Texts.languageId)
+            text: Texts.tr("remove_ads_offer")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }

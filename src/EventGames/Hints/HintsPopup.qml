@@ -15,7 +15,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("hints_help_title", Texts.languageId)
+        title: Texts.tr("hints_help_title")
         spacing: Theme.spaceLarge
 
         Repeater {
@@ -25,8 +25,8 @@ SimplePopup {
                 required property string modelData
 
                 iconName: "GameResources/" + modelData
-                title: Texts.tr("hint_title_" + modelData, Texts.languageId)
-                text: Texts.tr("hint_description_" + modelData, Texts.languageId)
+                title: Texts.tr("hint_title_" + modelData)
+                text: Texts.tr("hint_description_" + modelData)
             }
         }
     }

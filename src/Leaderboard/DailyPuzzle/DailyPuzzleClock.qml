@@ -31,7 +31,7 @@ DailyPuzzleEventGameplayController {
         }
 
         GameText {
-            text: Texts.fill(Texts.tr("leaderboards_widget_points", Texts.languageId), "score", clock.points)
+            text: Texts.fill(Texts.tr("leaderboards_widget_points"), "score", clock.points)
             bold: true
             color: Theme.accent
         }

@@ -22,7 +22,7 @@ EventAnnouncementPopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("leaderboard_event_message", Texts.languageId)
+            text: Texts.tr("leaderboard_event_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -43,7 +43,7 @@ EventAnnouncementPopup {
 
         actions: GameButton {
             objectName: "goToEvent"
-            text: Texts.tr("leaderboard_news_open", Texts.languageId)
+            text: Texts.tr("leaderboard_news_open")
             onClicked: popup.GoToEvent()
         }
     }

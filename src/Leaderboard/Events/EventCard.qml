@@ -157,7 +157,7 @@ Item {
                 visible: card.isRunning && card.event.canGo
                 width: parent.width
                 // The event games have their buttons in the menu, which this leads back to.
-                text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play", Texts.languageId)
+                text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play")
                 onClicked: card.goClicked()
             }
         }

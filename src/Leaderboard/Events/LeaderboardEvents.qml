@@ -14,7 +14,7 @@ LeaderboardEventController {
 
     Page {
         id: page
-        title: Texts.tr("leaderboard_events", Texts.languageId)
+        title: Texts.tr("leaderboard_events")
         onBackClicked: screen.ClosePanel()
 
         Flickable {

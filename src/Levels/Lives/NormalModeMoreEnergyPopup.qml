@@ -12,7 +12,7 @@ NormalModeMoreEnergyPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("more_energy_title", Texts.languageId)
+        title: Texts.tr("more_energy_title")
         spacing: Theme.spaceLarge
 
         Item {
@@ -28,8 +28,8 @@ NormalModeMoreEnergyPopup {
 
         GameText {
             width: parent.width
-            text: popup.timeToNextLife === "" ? Texts.tr("more_energy_message", Texts.languageId)
-                : Texts.tr("more_energy_next", Texts.languageId).replace("%time%", popup.timeToNextLife)
+            text: popup.timeToNextLife === "" ? Texts.tr("more_energy_message")
+                : Texts.tr("more_energy_next").replace("%time%", popup.timeToNextLife)
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -45,7 +45,7 @@ NormalModeMoreEnergyPopup {
                 width: parent.width
                 kind: GameButton.Good
                 iconName: "UI/video"
-                text: Texts.fill(Texts.tr("more_energy_lives", Texts.languageId), "count", 1)
+                text: Texts.fill(Texts.tr("more_energy_lives"), "count", 1)
                 onClicked: popup.PurchaseWithRVAd()
             }
 
@@ -53,7 +53,7 @@ NormalModeMoreEnergyPopup {
                 objectName: "livesForGems"
                 width: parent.width
                 kind: GameButton.Gold
-                text: Texts.fill(Texts.tr("more_energy_lives", Texts.languageId), "count", popup.lives)
+                text: Texts.fill(Texts.tr("more_energy_lives"), "count", popup.lives)
                 priceText: popup.price
                 priceIcon: "GameResources/GEM"
                 onClicked: popup.PurchaseWithCurrency()

@@ -23,7 +23,7 @@ LivesWidget {
                 anchors.leftMargin: Theme.space
                 anchors.right: lives.left
                 anchors.verticalCenter: parent.verticalCenter
-                text: Texts.tr("levels_lives", Texts.languageId)
+                text: Texts.tr("levels_lives")
                 bold: true
             }
 

@@ -11,7 +11,7 @@ NormalModeRetryButton {
         id: face
         objectName: "retryLevel"
         anchors.fill: parent
-        text: Texts.tr("levels_retry", Texts.languageId)
+        text: Texts.tr("levels_retry")
         iconName: "UI/reset"
     }
 }

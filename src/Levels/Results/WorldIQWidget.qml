@@ -33,7 +33,7 @@ WorldIQWidget {
                 anchors.leftMargin: Theme.space
                 anchors.right: figures.left
                 anchors.verticalCenter: parent.verticalCenter
-                text: Texts.tr("levels_world_iq", Texts.languageId)
+                text: Texts.tr("levels_world_iq")
                 bold: true
             }
 

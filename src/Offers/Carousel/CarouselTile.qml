@@ -84,7 +84,7 @@ Item {
         about: tile.contents
         iconName: tile.modelData.type === "RV" ? "UI/video" : ""
         text: tile.modelData.type === "IAP" ? tile.modelData.price || "--"
-            : Texts.tr(tile.modelData.type === "RV" ? "icon_video" : "shop_free", Texts.languageId)
+            : Texts.tr(tile.modelData.type === "RV" ? "icon_video" : "shop_free")
         onClicked: tile.available ? tile.claimed() : shake.restart()
     }
 

@@ -17,7 +17,7 @@ FreeCarouselWindow {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("free_carousel", Texts.languageId)
+        title: Texts.tr("free_carousel")
 
         Countdown {
             id: endsIn
@@ -39,7 +39,7 @@ FreeCarouselWindow {
 
             GameText {
                 width: parent.width
-                text: Texts.tr(nextIn.active ? "free_carousel_next" : "free_carousel_done", Texts.languageId)
+                text: Texts.tr(nextIn.active ? "free_carousel_next" : "free_carousel_done")
                 wrapMode: Text.Wrap
                 horizontalAlignment: Text.AlignHCenter
             }

@@ -121,7 +121,7 @@ LetterBoard {
             objectName: "turnBoard"
             anchors.centerIn: parent
             iconName: "UI/reset"
-            label: Texts.tr("seltrane_help_turn", Texts.languageId)
+            label: Texts.tr("seltrane_help_turn")
         }
     }
 }

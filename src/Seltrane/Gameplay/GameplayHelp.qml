@@ -9,22 +9,22 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("seltrane_help_title", Texts.languageId)
+        title: Texts.tr("seltrane_help_title")
         spacing: Theme.spaceLarge
 
         HelpLine {
             iconName: "UI/link"
-            text: Texts.tr("seltrane_help_trace", Texts.languageId)
+            text: Texts.tr("seltrane_help_trace")
         }
 
         HelpLine {
             iconName: "UI/check"
-            text: Texts.tr("seltrane_help_words", Texts.languageId)
+            text: Texts.tr("seltrane_help_words")
         }
 
         HelpLine {
             iconName: "UI/reset"
-            text: Texts.tr("seltrane_help_turn", Texts.languageId)
+            text: Texts.tr("seltrane_help_turn")
         }
     }
 }

@@ -87,13 +87,13 @@ SeltraneGameOver {
                 VictoryBanner {
                     id: banner
                     visible: title.scale > 0 // it unrolls when its turn comes
-                    text: Texts.tr("level_completed", Texts.languageId)
+                    text: Texts.tr("level_completed")
                 }
             }
 
             CountCard {
                 id: scorableCard
-                label: Texts.tr("words", Texts.languageId)
+                label: Texts.tr("words")
                 count: panel.scorables
                 iconName: "UI/check"
                 accent: Theme.good
@@ -101,7 +101,7 @@ SeltraneGameOver {
 
             CountCard {
                 id: bonusCard
-                label: Texts.tr("bonus", Texts.languageId)
+                label: Texts.tr("bonus")
                 count: panel.bonus
                 iconName: "UI/star"
                 accent: Theme.warning
@@ -127,7 +127,7 @@ SeltraneGameOver {
                     objectName: "continue"
                     width: parent.width
                     kind: GameButton.Good
-                    text: Texts.tr("continue", Texts.languageId)
+                    text: Texts.tr("continue")
                     mayBeTappedOn: true
                 }
 
@@ -137,7 +137,7 @@ SeltraneGameOver {
                     width: parent.width
                     kind: GameButton.Secondary
                     iconName: "UI/share"
-                    text: Texts.tr("end_game_share", Texts.languageId)
+                    text: Texts.tr("end_game_share")
                 }
             }
         }

@@ -34,7 +34,7 @@ WordsListsPanel {
             width: parent.width - 2 * Theme.pageMargin
             height: 84
             value: panel.totalWords > 0 ? panel.wordsFound / panel.totalWords : 0
-            text: panel.wordsFound + " / " + panel.totalWords + " " + Texts.tr("words", Texts.languageId)
+            text: panel.wordsFound + " / " + panel.totalWords + " " + Texts.tr("words")
             animated: false
         }
 

@@ -9,22 +9,22 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("seltrane_help_title", Texts.languageId)
+        title: Texts.tr("seltrane_help_title")
         spacing: Theme.spaceLarge
 
         HelpLine {
             iconName: "GameResources/EVENT_TOKEN_VQ"
-            text: Texts.tr("seltrane_help_keys", Texts.languageId)
+            text: Texts.tr("seltrane_help_keys")
         }
 
         HelpLine {
             iconName: "UI/eye"
-            text: Texts.tr("seltrane_help_picture", Texts.languageId)
+            text: Texts.tr("seltrane_help_picture")
         }
 
         HelpLine {
             iconName: "UI/gift"
-            text: Texts.tr("seltrane_help_gifts", Texts.languageId)
+            text: Texts.tr("seltrane_help_gifts")
         }
     }
 }

@@ -74,7 +74,7 @@ LandingBoard {
             GameText {
                 anchors.centerIn: parent
                 width: parent.width - Theme.spaceHuge
-                text: Texts.tr("picture_completed", Texts.languageId)
+                text: Texts.tr("picture_completed")
                 size: Theme.textTitle
                 bold: true
                 color: Theme.textOnAccent
@@ -90,7 +90,7 @@ LandingBoard {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
         iconName: "UI/share"
-        text: Texts.tr("end_game_share", Texts.languageId)
+        text: Texts.tr("end_game_share")
     }
 
     Confetti {

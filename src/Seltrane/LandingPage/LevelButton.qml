@@ -98,7 +98,7 @@ LevelButton {
 
     PressArea {
         target: body
-        label: Spoken.all([Texts.fill(Texts.tr("player_level", Texts.languageId), "level", level.number),
+        label: Spoken.all([Texts.fill(Texts.tr("player_level"), "level", level.number),
             level.purchasable ? Spoken.amount("EVENT_TOKEN_VQ", level.cost) : !level.playable && Spoken.icon("UI/lock")])
         enabled: level.purchasable || level.playable
         onClicked: level.clicked()

@@ -10,7 +10,7 @@ MoreKeysPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("event_get_tokens_title", Texts.languageId)
+        title: Texts.tr("event_get_tokens_title")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -27,7 +27,7 @@ MoreKeysPopup {
 
                 width: parent ? parent.width : 0
                 iconName: modelData.icon
-                title: Texts.tr(modelData.text, Texts.languageId)
+                title: Texts.tr(modelData.text)
                 arrow: true
                 onClicked: popup.go(index)
             }

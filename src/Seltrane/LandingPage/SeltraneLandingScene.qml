@@ -31,7 +31,7 @@ SeltraneLanding {
                 anchors.leftMargin: 32 + Theme.touch + Theme.space
                 anchors.verticalCenter: parent.verticalCenter
                 width: 480
-                text: Texts.tr("seltrane_name", Texts.languageId)
+                text: Texts.tr("seltrane_name")
                 size: Theme.textButton
                 bold: true
             }
@@ -48,7 +48,7 @@ SeltraneLanding {
                 visible: parent.height > 0
                 anchors.horizontalCenter: parent.horizontalCenter
                 width: area.width - 2 * Theme.pageMargin
-                text: Texts.tr("seltrane_name", Texts.languageId)
+                text: Texts.tr("seltrane_name")
                 horizontalAlignment: Text.AlignHCenter
                 size: Theme.textDisplay
                 bold: true

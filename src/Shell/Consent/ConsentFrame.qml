@@ -8,25 +8,21 @@ PopupFrame {
 
     required property VGGdprDisplaySimple consent
 
-    title: say("consent_title")
+    title: Texts.tr("consent_title")
     closable: consent.closable
     onCloseClicked: consent.close()
     spacing: Theme.spaceTiny
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     ListRow {
         width: parent.width
         iconName: "UI/video"
-        title: frame.say("consent_ads")
-        subtitle: frame.say("consent_ads_note")
+        title: Texts.tr("consent_ads")
+        subtitle: Texts.tr("consent_ads_note")
         clickable: false
 
         Toggle {
             objectName: "consent_ads"
-            label: frame.say("consent_ads")
+            label: Texts.tr("consent_ads")
             checked: frame.consent.targetedAdvertising
             onToggled: on => frame.consent.targetedAdvertising = on
         }
@@ -35,13 +31,13 @@ PopupFrame {
     ListRow {
         width: parent.width
         iconName: "UI/stats"
-        title: frame.say("consent_analytics")
-        subtitle: frame.say("consent_analytics_note")
+        title: Texts.tr("consent_analytics")
+        subtitle: Texts.tr("consent_analytics_note")
         clickable: false
 
         Toggle {
             objectName: "consent_analytics"
-            label: frame.say("consent_analytics")
+            label: Texts.tr("consent_analytics")
             checked: frame.consent.analytics
             onToggled: on => frame.consent.analytics = on
         }
@@ -50,13 +46,13 @@ PopupFrame {
     ListRow {
         width: parent.width
         iconName: "UI/user"
-        title: frame.say("consent_age")
-        subtitle: frame.say("consent_age_note")
+        title: Texts.tr("consent_age")
+        subtitle: Texts.tr("consent_age_note")
         clickable: false
 
         Toggle {
             objectName: "consent_age"
-            label: frame.say("consent_age")
+            label: Texts.tr("consent_age")
             checked: frame.consent.aboveAgeLimit
             onToggled: on => frame.consent.aboveAgeLimit = on
         }
@@ -65,7 +61,7 @@ PopupFrame {
     actions: GameButton {
         objectName: "consentConfirm"
         enabled: frame.consent.canConfirm
-        text: frame.say("consent_confirm")
+        text: Texts.tr("consent_confirm")
         onClicked: frame.consent.ValidateGDPR()
     }
 }

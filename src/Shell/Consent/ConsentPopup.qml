@@ -10,17 +10,13 @@ VGGdprDisplaySimpleWithSettings {
     anchors.fill: parent
     active: false
 
-    function say(key) {
-        return Texts.tr(key, Texts.languageId);
-    }
-
     PopUpLayer {
         onBackPressed: consent.close()
     }
 
     PopupFrame {
         visible: !consent.showsSettings
-        title: consent.say("consent_title")
+        title: Texts.tr("consent_title")
         closable: consent.closable
         onCloseClicked: consent.close()
 
@@ -46,7 +42,7 @@ VGGdprDisplaySimpleWithSettings {
 
         GameText {
             width: parent.width
-            text: consent.say("consent_message")
+            text: Texts.tr("consent_message")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -55,12 +51,12 @@ VGGdprDisplaySimpleWithSettings {
             GameButton {
                 objectName: "consentChoose"
                 kind: GameButton.Secondary
-                text: consent.say("consent_choose")
+                text: Texts.tr("consent_choose")
                 onClicked: consent.OnClickSettings()
             },
             GameButton {
                 objectName: "consentAgree"
-                text: consent.say("consent_agree")
+                text: Texts.tr("consent_agree")
                 onClicked: consent.OnClickAgree()
             }
         ]

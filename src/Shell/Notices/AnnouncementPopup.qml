@@ -11,10 +11,6 @@ AnnouncementPopup {
     frame: popupFrame
     countdown: clock
 
-    function say(key) {
-        return key === "" ? "" : Texts.tr(key, Texts.languageId);
-    }
-
     // Announcements name icons as rewards do, by their id alone, or with the folder.
     function picture(id) {
         return id === "" || id.includes("/") ? id : "GameResources/" + id;
@@ -22,7 +18,7 @@ AnnouncementPopup {
 
     PopupFrame {
         id: popupFrame
-        title: popup.say(popup.titleKey)
+        title: Texts.tr(popup.titleKey)
         closable: popup.canDismiss
 
         Countdown {
@@ -42,7 +38,7 @@ AnnouncementPopup {
         GameText {
             width: parent.width
             visible: text !== ""
-            text: popup.say(popup.messageKey)
+            text: Texts.tr(popup.messageKey)
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -68,7 +64,7 @@ AnnouncementPopup {
                 GameText {
                     anchors.verticalCenter: parent.verticalCenter
                     width: parent.width - sprite.width - parent.spacing
-                    text: popup.say(line.modelData.messageKey)
+                    text: Texts.tr(line.modelData.messageKey)
                     wrapMode: Text.Wrap
                 }
             }
@@ -77,7 +73,7 @@ AnnouncementPopup {
         actions: GameButton {
             objectName: "announcementGo"
             visible: popup.ctaLabelKey !== ""
-            text: popup.say(popup.ctaLabelKey)
+            text: Texts.tr(popup.ctaLabelKey)
             onClicked: popup.goOn()
         }
     }

@@ -9,13 +9,9 @@ NoticePopup {
     active: false
     frame: popupFrame
 
-    function say(key) {
-        return key === "" ? "" : Texts.tr(key, Texts.languageId);
-    }
-
     PopupFrame {
         id: popupFrame
-        title: popup.say(popup.title)
+        title: Texts.tr(popup.title)
         closable: false
 
         Item {
@@ -40,7 +36,7 @@ NoticePopup {
 
         GameText {
             width: parent.width
-            text: popup.say(popup.message)
+            text: Texts.tr(popup.message)
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
@@ -56,14 +52,14 @@ NoticePopup {
                 visible: popup.refuse !== ""
                 width: answers.share
                 kind: GameButton.Secondary
-                text: popup.say(popup.refuse)
+                text: Texts.tr(popup.refuse)
                 onClicked: popup.answer(false)
             }
 
             GameButton {
                 objectName: "accept"
                 width: answers.share
-                text: popup.say(popup.accept)
+                text: Texts.tr(popup.accept)
                 onClicked: popup.answer(true)
             }
         }

@@ -85,33 +85,13 @@ Item {
             radius: Theme.radiusMedium
             color: item.available ? Theme.gold : Theme.surfaceLowest
 
-            Row {
-                id: price
-                anchors.verticalCenter: parent.verticalCenter
-                x: (parent.width - width) / 2
+            Amount {
+                anchors.centerIn: parent
                 spacing: 10
-
-                Icon {
-                    visible: item.available
-                    name: "GameResources/EXCHANGE_CHIP"
-                    size: 60
-                    anchors.verticalCenter: parent.verticalCenter
-                }
-
-                Icon {
-                    visible: !item.available
-                    name: "UI/check"
-                    size: 52
-                    color: Theme.textSoft
-                    anchors.verticalCenter: parent.verticalCenter
-                }
-
-                GameText {
-                    visible: item.available
-                    text: item.modelData.price || Texts.tr("shop_free", Texts.languageId)
-                    bold: true
-                    anchors.verticalCenter: parent.verticalCenter
-                }
+                iconName: item.available ? "GameResources/EXCHANGE_CHIP" : "UI/check"
+                iconColor: Theme.textSoft
+                text: !item.available ? "" : item.modelData.price || Texts.tr("shop_free")
+                size: item.available ? 60 : 52
             }
         }
     }
@@ -128,7 +108,7 @@ Item {
         target: body
         label: Spoken.all([item.modelData.title, item.modelData.caption, !item.available ? Spoken.icon("UI/lock")
             : item.modelData.price ? Spoken.amount("GameResources/EXCHANGE_CHIP", item.modelData.price)
-            : Texts.tr("shop_free", Texts.languageId)])
+            : Texts.tr("shop_free")])
         onClicked: item.clicked()
     }
 }

@@ -11,7 +11,7 @@ ExchangeStoreWindow {
     signal noted(string message)
 
     countdownIndicator: countdown
-    onSoldOut: noted(Texts.tr("exchange_sold_out", Texts.languageId))
+    onSoldOut: noted(Texts.tr("exchange_sold_out"))
     onNotEnoughChips: item => goods.itemAt(item).refuse()
     onPoolChanged: slide.restart()
 
@@ -80,14 +80,14 @@ ExchangeStoreWindow {
             width: parent.width - 2 * Theme.pageMargin
             kind: GameButton.Secondary
             iconName: "UI/reset"
-            text: Texts.tr("exchange_refresh", Texts.languageId)
+            text: Texts.tr("exchange_refresh")
             priceIcon: exchange.refreshPrice ? "GameResources/GEM" : ""
             priceText: exchange.refreshPrice || ""
             onClicked: {
                 if (exchange.refreshPrice)
                     exchange.askToRefresh();
                 else
-                    exchange.noted(Texts.tr("exchange_no_refresh", Texts.languageId));
+                    exchange.noted(Texts.tr("exchange_no_refresh"));
             }
         }
     }

@@ -11,19 +11,19 @@ ExchangeStoreRefreshPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("exchange_refresh", Texts.languageId)
+        title: Texts.tr("exchange_refresh")
 
         GameText {
             width: parent.width
-            text: Texts.tr("exchange_refresh_question", Texts.languageId)
+            text: Texts.tr("exchange_refresh_question")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }
 
         GameText {
             width: parent.width
-            text: Texts.tr("name_and_value", Texts.languageId)
-                .replace("%name%", Texts.tr("exchange_refreshes_left", Texts.languageId))
+            text: Texts.tr("name_and_value")
+                .replace("%name%", Texts.tr("exchange_refreshes_left"))
                 .replace("%value%", popup.refreshesLeft)
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter

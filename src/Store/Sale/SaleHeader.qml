@@ -4,7 +4,7 @@ import Game.Kit
 import Game.Store
 
 OfferHeader {
-    text: Texts.tr("shop_sale_title", Texts.languageId)
+    text: Texts.tr("shop_sale_title")
 
     HardCurrencySaleTimer {
         countdownIndicator: clock

@@ -2,5 +2,5 @@ import QtQuick
 import Game.Kit
 
 OfferHeader {
-    text: Texts.tr("first_purchase_header", Texts.languageId)
+    text: Texts.tr("first_purchase_header")
 }

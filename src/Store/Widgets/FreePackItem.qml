@@ -23,7 +23,7 @@ FreePackItemUI {
             about: Spoken.amount("GEM", pack.amount)
             enabled: pack.available && !pack.watching
             iconName: pack.available ? "UI/video" : "UI/clock"
-            text: pack.available ? Texts.tr("icon_video", Texts.languageId) : pack.timeLeft
+            text: pack.available ? Texts.tr("icon_video") : pack.timeLeft
             textSize: Theme.textSmall
             padding: 20
             onClicked: pack.claim()

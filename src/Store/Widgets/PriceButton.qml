@@ -8,7 +8,7 @@ GameButton {
 
     objectName: "buy" + item.objectName
     kind: item.isFree ? GameButton.Good : GameButton.Gold
-    text: !item.isFree ? item.price : item.waitText || Texts.tr("icon_video", Texts.languageId)
+    text: !item.isFree ? item.price : item.waitText || Texts.tr("icon_video")
     about: Spoken.all([item.title, ...item.rewards.map(reward => reward.name || Spoken.amount(reward.icon, reward.amount))])
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""
     enabled: !item.isFree || item.claimable

@@ -45,7 +45,7 @@ ThemePackItemUI {
 
         GameText {
             width: parent.width
-            text: Texts.tr("shop_theme_pack_description", Texts.languageId)
+            text: Texts.tr("shop_theme_pack_description")
             size: Theme.textSmall
             color: Theme.textSoft
             wrapMode: Text.Wrap

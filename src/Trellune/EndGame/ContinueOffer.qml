@@ -80,13 +80,13 @@ EndGamePurchaseController {
                 Figure {
                     id: letters
                     value: offer.lettersFound + "/" + offer.totalLetters
-                    label: Texts.tr("letters_found", Texts.languageId)
+                    label: Texts.tr("letters_found")
                 }
 
                 Figure {
                     id: life
                     value: "−1"
-                    label: Texts.tr("lives", Texts.languageId)
+                    label: Texts.tr("lives")
                 }
             }
         }
@@ -129,7 +129,7 @@ EndGamePurchaseController {
                 objectName: "continueDecline"
                 width: parent.width
                 kind: GameButton.Quiet
-                text: Texts.tr("egp_decline", Texts.languageId)
+                text: Texts.tr("egp_decline")
                 onClicked: offer.Dismiss()
             }
         }

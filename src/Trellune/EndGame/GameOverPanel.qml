@@ -144,12 +144,12 @@ GameOverPanel {
                 VictoryBanner {
                     id: won
                     visible: panel.victory && parent.isShown
-                    text: Texts.tr("level_completed", Texts.languageId)
+                    text: Texts.tr("level_completed")
                 }
 
                 DefeatBanner {
                     visible: !panel.victory && parent.isShown
-                    text: Texts.tr("level_lost", Texts.languageId)
+                    text: Texts.tr("level_lost")
                     note: ""
                 }
             }
@@ -192,12 +192,12 @@ GameOverPanel {
 
                         Figure {
                             value: panel.perfectSwaps
-                            label: Texts.tr("trellune_best_swaps", Texts.languageId)
+                            label: Texts.tr("trellune_best_swaps")
                         }
 
                         Figure {
                             value: panel.usedSwaps
-                            label: Texts.tr("trellune_your_swaps", Texts.languageId)
+                            label: Texts.tr("trellune_your_swaps")
                             ground: panel.victory ? Theme.good : Theme.danger
                             ink: Theme.textOnAccent
                         }
@@ -213,7 +213,7 @@ GameOverPanel {
                 GameText {
                     anchors.centerIn: parent
                     width: parent.width
-                    text: Texts.tr(panel.rating, Texts.languageId)
+                    text: Texts.tr(panel.rating)
                     size: Theme.textHeadline
                     bold: true
                     color: Theme.accent
@@ -262,7 +262,7 @@ GameOverPanel {
                         objectName: "levelGoOn"
                         kind: panel.victory ? GameButton.Good : GameButton.Primary
                         width: parent.width
-                        text: Texts.tr(panel.victory ? "continue" : "trellune_try_again", Texts.languageId)
+                        text: Texts.tr(panel.victory ? "continue" : "trellune_try_again")
                         mayBeTappedOn: panel.victory
                         onClicked: panel.GoOn()
                     }
@@ -273,7 +273,7 @@ GameOverPanel {
                         width: parent.width
                         kind: GameButton.Secondary
                         iconName: "UI/share"
-                        text: Texts.tr("share", Texts.languageId)
+                        text: Texts.tr("share")
                         onClicked: panel.ShareLevelResult()
                     }
                 }

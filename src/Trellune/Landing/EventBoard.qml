@@ -20,7 +20,7 @@ LeaderboardPanel {
         anchors.leftMargin: help.width
         anchors.right: help.left
         anchors.verticalCenter: help.verticalCenter
-        text: Texts.tr("tab_leaderboard", Texts.languageId)
+        text: Texts.tr("tab_leaderboard")
         size: Theme.textTitle
         bold: true
         horizontalAlignment: Text.AlignHCenter

@@ -71,7 +71,7 @@ TowerController {
                     }
 
                     PressArea {
-                        label: Texts.tr("reward", Texts.languageId)
+                        label: Texts.tr("reward")
                         onClicked: tower.ShowRewardDetailsPopup()
                     }
                 }

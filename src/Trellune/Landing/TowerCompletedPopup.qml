@@ -12,7 +12,7 @@ TowerCompletedPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("trellune_tower_completed", Texts.languageId)
+        title: Texts.tr("trellune_tower_completed")
         closable: false
         spacing: Theme.spaceLarge
 
@@ -34,7 +34,7 @@ TowerCompletedPopup {
                 objectName: "collectTower"
                 kind: GameButton.Good
                 width: parent.width
-                text: Texts.tr("level_up_claim", Texts.languageId)
+                text: Texts.tr("level_up_claim")
                 mayBeTappedOn: true
                 onClicked: popup.GiveReward()
             }
@@ -43,7 +43,7 @@ TowerCompletedPopup {
                 width: parent.width
                 kind: GameButton.Secondary
                 iconName: "UI/share"
-                text: Texts.tr("share", Texts.languageId)
+                text: Texts.tr("share")
                 onClicked: popup.ShareTowerCompleted()
             }
         }

@@ -18,7 +18,7 @@ SimplePopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("trellune_help_board", Texts.languageId)
+            text: Texts.tr("trellune_help_board")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }

@@ -13,7 +13,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("how_to_play_title", Texts.languageId)
+        title: Texts.tr("how_to_play_title")
         spacing: Theme.spaceLarge
 
         Repeater {
@@ -26,7 +26,7 @@ SimplePopup {
                 required property var modelData
 
                 iconName: "GameResources/" + modelData[0]
-                text: Texts.tr(modelData[1], Texts.languageId)
+                text: Texts.tr(modelData[1])
             }
         }
     }

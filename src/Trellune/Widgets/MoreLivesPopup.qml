@@ -11,7 +11,7 @@ MoreLivesPopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("trellune_more_lives", Texts.languageId)
+        title: Texts.tr("trellune_more_lives")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -22,7 +22,7 @@ MoreLivesPopup {
         GameText {
             width: parent.width
             visible: popup.timeToNext !== ""
-            text: Texts.tr("trellune_next_life", Texts.languageId).replace("%time%", popup.timeToNext)
+            text: Texts.tr("trellune_next_life").replace("%time%", popup.timeToNext)
             horizontalAlignment: Text.AlignHCenter
             color: Theme.textSoft
         }
@@ -34,7 +34,7 @@ MoreLivesPopup {
             width: parent.width
             kind: GameButton.Good
             iconName: "UI/video"
-            text: Texts.tr("lives", Texts.languageId) + " +1"
+            text: Texts.tr("lives") + " +1"
             onClicked: popup.PurchaseWithRVAd()
         }
 
@@ -43,7 +43,7 @@ MoreLivesPopup {
             enabled: !popup.busy
             width: parent.width
             kind: GameButton.Gold
-            text: Texts.tr("lives", Texts.languageId) + " +" + popup.packLives
+            text: Texts.tr("lives") + " +" + popup.packLives
             priceText: popup.packPrice
             priceIcon: popup.packCurrency === "" ? "" : "GameResources/" + popup.packCurrency
             onClicked: popup.PurchaseWithCurrency()
@@ -53,7 +53,7 @@ MoreLivesPopup {
             visible: popup.hasRoulette
             width: parent.width
             kind: GameButton.Secondary
-            text: Texts.tr("event_get_tokens_roulette", Texts.languageId)
+            text: Texts.tr("event_get_tokens_roulette")
             onClicked: popup.OpenRoulette()
         }
     }

@@ -9,7 +9,7 @@ SimplePopup {
 
     PopupFrame {
         id: popupFrame
-        title: Texts.tr("reward", Texts.languageId)
+        title: Texts.tr("reward")
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -19,7 +19,7 @@ SimplePopup {
 
         GameText {
             width: parent.width
-            text: Texts.tr("trellune_help_rewards", Texts.languageId)
+            text: Texts.tr("trellune_help_rewards")
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter
         }

@@ -39,7 +39,7 @@ VisualRewardController {
 
     PressArea {
         target: gift
-        label: Texts.tr("reward", Texts.languageId)
+        label: Texts.tr("reward")
         onClicked: track.OpenHelpPopup()
     }
 }
