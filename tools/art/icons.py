@@ -80,6 +80,71 @@ for metal in METALS:
         icon(f"GameResources/CHEST_{metal}{suffix}", metal, is_open)(chest)
 
 
+# Paper and ribbon, each from its light to its deep colour, with its edge.
+GOLDEN_RIBBON = ("#FFE58F", "#F4B02C", "#A66A0A")
+CREAM_RIBBON = ("#FFF8E6", "#F3D3A4", "#A8743C")
+GIFTS = {
+    "BLUE": (("#5FA8FF", "#2463C4", "#163E80"), GOLDEN_RIBBON),
+    "GOLD": (("#FFD55E", "#EC9A12", "#8C5307"), ("#FF7BA4", "#D3296A", "#7D0F3E")),
+    "GREEN": (("#4CC98C", "#148153", "#0A4F32"), GOLDEN_RIBBON),
+    "PINK": (("#FF86C8", "#DD3A98", "#861C5E"), CREAM_RIBBON),
+    "PURPLE": (("#A67AF0", "#5C34AB", "#361A6B"), GOLDEN_RIBBON),
+    "RED": (("#FF7A7A", "#C62D3E", "#7A1626"), CREAM_RIBBON),
+}
+
+
+def gift_lid(p, paper, ribbon):
+    """The lid with its bow, around the middle of its lower edge."""
+    (bright, deep, edge), (ribbon_bright, ribbon_deep, ribbon_edge) = paper, ribbon
+    p.solid(
+        "M-35-19H35Q41-19 41-13V-5Q41 1 35 1H-35Q-41 1-41-5V-13Q-41-19-35-19Z", p.fade(light(bright, 0.3), bright), edge, 5
+    )
+    p.path("M-38-6H38V-5Q38-2 35-2H-35Q-38-2-38-5Z", deep, 0.35)
+    p.stroke("M-33-13H-22", WHITE, 3.5, 0.75)
+    p.box(-9, -16, 18, 14, p.fade(ribbon_bright, ribbon_deep))
+    p.solid("M-2-20C-9-12-15-9-23-8L-19-1C-9-2-3-9 1-18ZM2-20C9-12 15-9 23-8L19-1C9-2 3-9-1-18Z", ribbon_deep, ribbon_edge, 3.5)
+    for side in (False, True):
+        with p.at(0, 0, mirrored=side):
+            p.solid("M-3-21C-10-42-28-47-33-38C-38-27-22-18-3-20Z", p.fade(ribbon_bright, ribbon_deep), ribbon_edge, 4.5)
+            p.path("M-9-24C-14-34-23-37-25-33C-27-28-18-24-9-24Z", dark(ribbon_deep, 0.3))
+            p.stroke("M-30-36Q-27-41-22-40", WHITE, 3, 0.7)
+    p.solid("M-4-28H4Q8-28 8-24V-18Q8-14 4-14H-4Q-8-14-8-18V-24Q-8-28-4-28Z", p.fade(ribbon_bright, ribbon_deep), ribbon_edge, 4.5)
+    p.stroke("M-3-24H1", WHITE, 2.5, 0.8)
+
+
+def gift_box(p, color, is_open):
+    paper, ribbon = GIFTS[color]
+    bright, deep, edge = paper
+    top = 52 if is_open else 46
+    if is_open:
+        p.path("M20 44L2 2H94L76 44Z", p.fade(("#FFF3B0", 0), ("#FFE88A", 0.95)))
+        p.solid("M14 53L22 39H74L82 53Z", dark(deep, 0.5), edge, 5)
+        p.path("M20 53L27 42H69L76 53Z", p.fade("#FFF3B0", "#FFC940"))
+    p.solid(f"M12 {top}H84L81 83Q80 90 73 90H23Q16 90 15 83Z", p.fade(bright, deep), edge, 5)
+    for x, y in ((25, 62), (33, 72), (24, 81), (71, 62), (63, 72), (72, 81)):
+        p.path(star(x, y, 4.2), WHITE, 0.4)
+    p.path(f"M72 {top + 3}H81L78 82Q77 87 73 87H68Z", edge, 0.22)
+    p.box(39, top + 3, 18, 84 - top, p.fade(*ribbon[:2]))
+    p.box(42, top + 3, 3, 84 - top, WHITE, opacity=0.4)
+    p.box(54, top + 3, 3, 84 - top, ribbon[2], opacity=0.3)
+    if is_open:
+        p.stroke(f"M18 {top + 4}H36M60 {top + 4}H78", WHITE, 3, 0.55)
+        sparkle(p, 19, 22, 10)
+        sparkle(p, 35, 10, 7)
+        sparkle(p, 39, 31, 8)
+        with p.at(68, 32, 0.62, 17):
+            gift_lid(p, paper, ribbon)
+    else:
+        p.path("M15 48H81L80 55H16Z", edge, 0.4)
+        with p.at(48, 48):
+            gift_lid(p, paper, ribbon)
+
+
+for color in GIFTS:
+    for suffix, is_open in (("", False), ("_OPEN", True)):
+        icon(f"GameResources/GIFT_BOX_{color}{suffix}", color, is_open)(gift_box)
+
+
 @icon("GameResources/ItemGiftBlue", False)
 @icon("GameResources/ClaimedGift_Blue", True)
 def gift_bag(p, is_open):
