@@ -59,6 +59,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
 void Boot::open()
 {
     m_game = std::make_unique<Game>();
+    m_cloudOpening = startTask(this, openCloud());   // it answers while the first screen is made and the saves are read
     const auto restartLater = [this](bool isWiped) { // whoever asks for it ends with the game
         RestBehind(&m_game->accounts);
         QMetaObject::invokeMethod(
@@ -74,7 +75,6 @@ void Boot::open()
         createView<LoadingScreen>(QStringLiteral("Core/LoadingScreen"), layer(Stage::Layer::Loading));
     createItem(QStringLiteral("Shell/Surroundings"), layer(Stage::Layer::Beside));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
-    m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read
     startTask(this, start());
 }
 

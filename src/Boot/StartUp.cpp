@@ -149,12 +149,12 @@ Task<> Boot::openCloud()
 Task<> Boot::startCloud()
 {
     co_await finished(m_cloudOpening);
+    m_game->remoteConfig.BeginFetchingTime(); // beside the signing in
     UserAccountManager &accounts = m_game->accounts;
     startTask(&accounts, accounts.Initialize());
     co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });
     if (accounts.initState == UserAccountManager::InitializationState::Finished)
         m_game->saves.HandleUserLogin(true); // a session that was still open has told nobody
-    m_game->remoteConfig.BeginFetchingTime();
     m_game->economy.BeginConfigurationSync();
 }
 
@@ -165,7 +165,7 @@ Task<> Boot::startServerClock()
 
 Task<> Boot::openWallet()
 {
-    co_await m_game->economy.Initialize(timeForNetwork());
+    co_await m_game->economy.Initialize(0); // the wallet counts on the phone, whatever the cloud answers later
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
     PlayerStatsManager::KeepWhatIsEarned(); // before a feature clears what has ended
     connectEconomy();

@@ -28,5 +28,5 @@ Text {
     // To fit takes a search through many sizes: none for nothing, nor into a place that has no width yet.
     fontSizeMode: !shrinks || text === "" || width <= 0 ? Text.FixedSize
         : wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
-    minimumPixelSize: Math.max(22, Math.round(size * 0.55))
+    minimumPixelSize: Math.min(size, Math.max(Theme.textLeast, Math.round(size * 0.55)))
 }

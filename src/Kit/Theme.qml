@@ -88,7 +88,8 @@ QtObject {
     readonly property color keyEdge: "#D3BFA8"
 
     // --- Type sizes ---
-    readonly property int textTiny: 30
+    readonly property int textLeast: 33 // 11 pixels in a window of 360
+    readonly property int textTiny: 34
     readonly property int textSmall: 36
     readonly property int textBody: 44
     readonly property int textButton: 52

@@ -5,31 +5,180 @@
 
 #include <gtest/gtest.h>
 
+#include <QColor>
+#include <QJSValue>
+#include <QQmlContext>
+#include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QUrl>
+
+#include <algorithm>
 
 namespace Player {
 
 namespace {
 
-void collectCutTexts(const QQuickItem *item, QStringList &cut)
+constexpr double LeastSize = 11; // pixels in a window that is 360 wide
+
+// What is drawn, from back to front: words, and what may cover them.
+struct Drawn
 {
-    if (!item->isVisible() || item->opacity() == 0)
+    const QQuickItem *item;
+    QRectF place; // in the window
+    bool isText = false;
+    bool isSolid = false;
+};
+
+double number(const QObject *item, const char *property)
+{
+    return item->property(property).toDouble();
+}
+
+QString wordsOf(const QQuickItem *text)
+{
+    return text->property("text").toString();
+}
+
+// The place of the letters themselves, which is smaller than their item.
+QRectF inkOf(const QQuickItem *text)
+{
+    const double width = number(text, "contentWidth");
+    const double height = number(text, "contentHeight");
+    const double line = height / std::max(1.0, number(text, "lineCount"));
+    const auto start = [](int alignment, int atEnd, int inMiddle, double room) {
+        return alignment == atEnd ? room : alignment == inMiddle ? room / 2 : 0;
+    };
+    const double x = start(text->property("effectiveHorizontalAlignment").toInt(), Qt::AlignRight, Qt::AlignHCenter,
+                           text->width() - width);
+    const double y =
+        start(text->property("verticalAlignment").toInt(), Qt::AlignBottom, Qt::AlignVCenter, text->height() - height);
+    return QRectF(x, y, width, height).adjusted(0, 0.25 * line, 0, -0.25 * line);
+}
+
+// Not in the midst of a turn, nor on a wheel.
+bool standsUpright(const QQuickItem *item)
+{
+    const QPointF across = item->mapToScene({100, 0}) - item->mapToScene({0, 0});
+    return across.x() > 0 && std::abs(across.y()) < 0.5;
+}
+
+double scaleOf(const QQuickItem *item)
+{
+    return (item->mapToScene({100, 0}) - item->mapToScene({0, 0})).x() / 100;
+}
+
+bool hidesWhatIsBehind(const QQuickItem *item, double opacity)
+{
+    constexpr double Dense = 0.9;
+    if (opacity < Dense)
+        return false;
+    if (item->inherits("QQuickRectangle"))
+        return item->property("color").value<QColor>().alphaF() > Dense;
+    return item->inherits("QQuickImage") && item->width() > 0.5 * Engine::Stage::Width;
+}
+
+// Where an item can be seen. What a list has rolled away is out of sight, and no fault.
+QRectF seenPartOf(const QQuickItem *item, QRectF place, bool isRolled)
+{
+    for (const QQuickItem *around = item->parentItem(); around; around = around->parentItem()) {
+        if (around->clip() && (isRolled || !around->inherits("QQuickFlickable")))
+            place &= around->mapRectToScene(around->boundingRect());
+    }
+    return place & QRectF({}, Engine::Stage::instance().window()->size());
+}
+
+void draw(const QQuickItem *item, double opacity, std::vector<Drawn> &drawn)
+{
+    opacity *= item->opacity();
+    if (!item->isVisible() || opacity < 0.3)
         return;
-    if (item->property("truncated").toBool())
-        cut.append(item->property("text").toString());
-    for (const QQuickItem *child : item->childItems())
-        collectCutTexts(child, cut);
+    QList<QQuickItem *> children = item->childItems();
+    std::stable_sort(children.begin(), children.end(),
+                     [](const QQuickItem *a, const QQuickItem *b) { return a->z() < b->z(); });
+    const auto front =
+        std::find_if(children.begin(), children.end(), [](const QQuickItem *child) { return child->z() >= 0; });
+    std::for_each(children.begin(), front, [&](const QQuickItem *child) { draw(child, opacity, drawn); });
+    if (item->inherits("QQuickText")) {
+        if (!wordsOf(item).trimmed().isEmpty() && item->property("color").value<QColor>().alphaF() > 0.2)
+            drawn.push_back({item, item->mapRectToScene(inkOf(item)), true});
+    } else if (hidesWhatIsBehind(item, opacity)) {
+        drawn.push_back({item, seenPartOf(item, item->mapRectToScene(item->boundingRect()), true), false, true});
+    }
+    std::for_each(front, children.end(), [&](const QQuickItem *child) { draw(child, opacity, drawn); });
+}
+
+bool isCovered(const std::vector<Drawn> &drawn, size_t from, size_t to, const QRectF &place)
+{
+    return std::any_of(drawn.begin() + from, drawn.begin() + to,
+                       [&](const Drawn &each) { return each.isSolid && each.place.contains(place); });
+}
+
+// "Store/ShopScreen": the template in which a text stands.
+QString placeOf(const QQuickItem *text)
+{
+    for (const QQuickItem *item = text; item; item = item->parentItem()) {
+        const QQmlContext *context = QQmlEngine::contextForObject(item);
+        const QString file = context ? context->baseUrl().path().section(u'/', -2).section(u'.', 0, 0) : QString();
+        if (!file.isEmpty() && !file.startsWith(u"Kit/"))
+            return file;
+    }
+    return {};
 }
 
 } // namespace
 
+// What can't be read on the screen as it stands, each with the template in which it stands.
+static QStringList unreadableWords()
+{
+    const Engine::Stage &stage = Engine::Stage::instance();
+    const double pixel = Engine::Stage::Width / 360 * stage.scale(); // one of such a window
+    std::vector<Drawn> drawn;
+    draw(stage.window()->contentItem(), 1, drawn);
+    QStringList faults;
+    for (size_t i = 0; i < drawn.size(); ++i) {
+        const QQuickItem *text = drawn[i].item;
+        const QRectF ink = drawn[i].place;
+        if (!drawn[i].isText || !standsUpright(text))
+            continue;
+        const QRectF seen = seenPartOf(text, ink, true);
+        if (seen.width() < pixel || seen.height() < ink.height() / 2 || isCovered(drawn, i + 1, drawn.size(), seen))
+            continue;
+        const auto fault = [&](const QString &what) {
+            faults.append(QStringLiteral("'%1' %2 (%3)").arg(wordsOf(text), what, placeOf(text)));
+        };
+        const double size =
+            scaleOf(text) * text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
+        if (size < (LeastSize - 0.1) * pixel)
+            fault(QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1));
+        if (text->property("truncated").toBool())
+            fault(QStringLiteral("is cut off"));
+        if (seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
+            fault(QStringLiteral("goes beyond an edge"));
+        for (size_t j = i + 1; j < drawn.size(); ++j) {
+            if (!drawn[j].isText || !standsUpright(drawn[j].item))
+                continue;
+            const QRectF both = seen & seenPartOf(drawn[j].item, drawn[j].place, true);
+            const double line = std::min(ink.height(), drawn[j].place.height());
+            if (both.width() > 1.5 * pixel && both.height() > 0.2 * line && !isCovered(drawn, i + 1, j, both) &&
+                !isCovered(drawn, j + 1, drawn.size(), both))
+                fault(QStringLiteral("lies under '%1'").arg(wordsOf(drawn[j].item)));
+        }
+    }
+    faults.removeDuplicates();
+    return faults;
+}
+
+void expectReadable(const QString &screen)
+{
+    if (const QStringList faults = unreadableWords(); !faults.isEmpty())
+        ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(faults.join(u'\n'));
+}
+
 void photographWords(const QString &name)
 {
     photograph(name); // which also lays the texts out
-    QStringList cut;
-    collectCutTexts(Engine::Stage::instance().window()->contentItem(), cut);
-    EXPECT_EQ(cut.join(u'\n').toStdString(), "") << "cut off in " << name.toStdString();
+    expectReadable(name);
 }
 
 } // namespace Player

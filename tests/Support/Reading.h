@@ -4,7 +4,8 @@
 
 namespace Player {
 
-// A picture in which all words can be read: fails the test when one ends in dots, because it has too little room.
-void photographWords(const QString &name);
+// Fails the test when words on the screen are cut off, smaller than 11 pixels in a window of 360, or under others.
+void expectReadable(const QString &screen);
+void photographWords(const QString &name); // a picture in which all words can be read
 
 } // namespace Player

@@ -11,6 +11,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
+#include "Support/Reading.h"
 #include "Support/ScreenReader.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
@@ -24,8 +25,8 @@ using namespace Pelmora;
 namespace {
 
 // Walks every screen that there is, and leaves a picture of each: journey-walk-<screen>-<look>-<language>.png. A few
-// languages are a guard. WALK_LANGUAGES=all walks in every one, WALK_LANGUAGES=Korean,French in some; WALK_HEIGHT=2400
-// does it on another phone, 1080 wide.
+// languages are a guard. WALK_LANGUAGES=all walks in every one, WALK_LANGUAGES=Korean,French in some;
+// WALK_WINDOW=405x900 does it in another window.
 class Walk : public ClassicJourney, public testing::WithParamInterface<std::string>
 {
 protected:
@@ -33,8 +34,8 @@ protected:
 
     Walk()
     {
-        if (const int height = qEnvironmentVariableIntValue("WALK_HEIGHT"))
-            windowSize.setHeight(height);
+        if (const QStringList sides = qEnvironmentVariable("WALK_WINDOW").split(u'x'); sides.size() == 2)
+            windowSize = {sides[0].toInt(), sides[1].toInt()};
         m_walker.leftAlone = {"language#", // the pictures would go on in another language
                               "signOut"};
         m_walker.deeds["(win)"] = [] { return play(true); };
@@ -45,6 +46,7 @@ protected:
                         .arg(QString(screen).replace(u'/', u'-'))
                         .arg(look)
                         .arg(GameManager::Instance()->SelectedLanguageId() + m_player));
+            Player::expectReadable(screen);
             listen(screen);
             if (notch > 0)
                 checkEdges(screen);
