@@ -3,6 +3,7 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Tutorial/HighlightManager.h"
 #include "Core/Tutorial/TutorialCommandController.h"
+#include "Core/Tutorial/TutorialHandController.h"
 #include "Core/Tutorial/TutorialManager.h"
 #include "Core/Widgets/Clicks.h"
 #include "Engine/FrameLoop.h"
@@ -95,6 +96,32 @@ TEST_F(TutorialTest, GuideShowsTheWayAndHoldsNobody)
     tap(claim);
     EXPECT_EQ(claimed, 1);
     EXPECT_FALSE(tour->isActive());
+}
+
+// Also when a clock runs beside it.
+TEST_F(TutorialTest, TheHandStaysWhereItPoints)
+{
+    int taps = 0;
+    for (const int y : {100, 900, 1700}) {
+        QQuickItem *button = makeButton(y, &taps);
+        QQuickItem *clock = make("import Game.Kit\nGameText { text: '1:00'; x: 330 }");
+        TutorialHandController hand(scenes());
+        hand.PointAt(button);
+        wait(0.3);
+        const QQuickItem *shown = scenes()->findChild<QQuickItem *>("tutorialHand");
+        ASSERT_TRUE(shown && shown->isVisible());
+        const QPointF place = shown->position();
+        for (int second = 0; second < 30; ++second) {
+            clock->setProperty("text", QStringLiteral("%1:%2").arg(second % 3 * 5).arg(second));
+            clock->setY(y + (place.y() > y + 50 ? -60 : 150));
+            wait(0.13);
+            ASSERT_TRUE(shown->isVisible());
+            ASSERT_EQ(shown->position(), place);
+        }
+        destroyItem(clock);
+        destroyItem(button);
+        wait(0.1);
+    }
 }
 
 struct Handler : ITutorialStepsHandler

@@ -14,6 +14,7 @@ namespace {
 
 constexpr QRectF Hand(-65, 0, 150, 175); // around the tip; the template's picture
 constexpr double Touches = 8;            // the tip lies on the edge of what it points at
+constexpr double WorthMoving = 0.15;     // of the hand
 
 double area(const QRectF &rect)
 {
@@ -32,10 +33,10 @@ bool tellsSomething(const QQuickItem *item)
                                         : item->inherits("QQuickImage") && item->width() <= LargestIcon;
 }
 
-// Words and icons that are seen on the canvas, without those under something else.
-void collect(QQuickItem *item, const QQuickItem *canvas, std::vector<QRectF> &found)
+// Words and icons that are seen on the canvas, without those under something else, and without the hand itself.
+void collect(QQuickItem *item, const QQuickItem *canvas, const QQuickItem *hand, std::vector<QRectF> &found)
 {
-    if (!item->isVisible() || item->opacity() == 0)
+    if (item == hand || !item->isVisible() || item->opacity() == 0)
         return;
     const QRectF place = item->mapRectToItem(canvas, item->boundingRect());
     if (isGround(item))
@@ -43,17 +44,17 @@ void collect(QQuickItem *item, const QQuickItem *canvas, std::vector<QRectF> &fo
     else if (tellsSomething(item))
         found.push_back(place);
     for (QQuickItem *child : item->childItems())
-        collect(child, canvas, found);
+        collect(child, canvas, hand, found);
 }
 
 } // namespace
 
-HandPlace PlaceBeside(const QQuickItem *aim)
+HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandPlace &now)
 {
     const QQuickItem *canvas = Stage::instance().layer(Stage::Layer::Scenes);
     std::vector<QRectF> telling;
     for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups})
-        collect(Stage::instance().layer(layer), canvas, telling);
+        collect(Stage::instance().layer(layer), canvas, hand, telling);
 
     QList<double> alongEdge{0.5, 0.75, 0.25, 1.0, 0.0};
     if (const auto *part = aim->property("aim").value<QQuickItem *>()) {
@@ -69,10 +70,12 @@ HandPlace PlaceBeside(const QQuickItem *aim)
         const double y = edge.top() + along * edge.height();
         for (const HandPlace &place : {HandPlace{{x, edge.bottom()}, 0}, HandPlace{{x, edge.top()}, 180},
                                        HandPlace{{edge.right(), y}, -90}, HandPlace{{edge.left(), y}, 90}}) {
-            const QRectF hand = QTransform().rotate(place.angle).mapRect(Hand).translated(place.tip);
-            double covered = area(hand) - area(hand & canvas->boundingRect()); // off the screen
+            const QRectF shape = QTransform().rotate(place.angle).mapRect(Hand).translated(place.tip);
+            double covered = area(shape) - area(shape & canvas->boundingRect()); // off the screen
             for (const QRectF &each : telling)
-                covered += area(hand & each);
+                covered += area(shape & each);
+            if (place == now)
+                covered -= WorthMoving * area(shape);
             if (covered < least) {
                 least = covered;
                 best = place;

@@ -16,7 +16,8 @@ struct HandPlace
     bool operator==(const HandPlace &) const = default;
 };
 
-// At an edge of the item, there where the hand covers the least of what can be read around it.
-HandPlace PlaceBeside(const QQuickItem *aim);
+// At an edge of the item, there where the hand covers the least of what can be read around it. From where it stands it
+// only goes to a clearly better place, so that a clock beside it doesn't send it about.
+HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandPlace &now);
 
 } // namespace Pelmora

@@ -48,7 +48,7 @@ Task<> TutorialHandController::follow(QPointer<QQuickItem> button)
         last = middle;
         if (!rests || !IsClickable(button))
             hide();
-        else if (const HandPlace place = PlaceBeside(button); place != m_place || !m_hand->isVisible())
+        else if (const HandPlace place = PlaceBeside(button, m_hand, m_place); place != m_place || !m_hand->isVisible())
             pressAt(place);
         co_await realSeconds(LookEvery);
     }

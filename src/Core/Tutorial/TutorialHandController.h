@@ -27,7 +27,10 @@ public:
     // Presses at a button again and again. It holds nobody: it is seen only while the button rests within reach, and
     // goes for good when the player presses something else.
     void PointAt(QQuickItem *button);
-    void PlayClickRequest(const QQuickItem *item) { pressAt(PlaceBeside(item)); } // until it is stopped
+    void PlayClickRequest(const QQuickItem *item)
+    {
+        pressAt(PlaceBeside(item, m_hand, m_place));
+    } // until it is stopped
     void StopClickRequest();
 
     void StartHandPath(const QList<QPointF> &points); // travels along them again and again
