@@ -9,6 +9,10 @@ LetterTileController {
     readonly property bool plain: check === 3
     readonly property bool hinted: filled && plain && hint !== "" // something else may be typed over it
     readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
+    readonly property bool scored: points !== "" && !plain // earlier they would give the letter away
+    // The letter makes room for what stands below it. No text is smaller than in Theme.textTiny's windows.
+    readonly property real below: parted ? Math.round(height * 0.42) : scored ? pointsSize : 0
+    readonly property int pointsSize: Math.max(33, Math.round(height * 0.25))
 
     Accessible.role: Accessible.StaticText
     Accessible.name: LetterLook.say(letter || hint, check)
@@ -22,18 +26,18 @@ LetterTileController {
     Rectangle {
         id: edge
         anchors.fill: parent
-        radius: Corners.closed(tile.width * 0.2)
+        radius: Corners.closed(tile.height * 0.2)
         color: tile.plain && tile.marked ? Theme.accent : LetterLook.edges[tile.check]
     }
 
     Rectangle {
         id: face
         // A tile without a letter is a hollow; a letter raises it.
-        readonly property real rim: Math.max(2, Math.round(tile.width * 0.026))
+        readonly property real rim: Math.max(2, Math.round(tile.height * 0.026))
 
         anchors.fill: parent
         anchors.margins: tile.plain ? rim : 0
-        anchors.bottomMargin: tile.plain && !tile.filled ? rim : Math.round(tile.width * 0.06)
+        anchors.bottomMargin: tile.plain && !tile.filled ? rim : Math.round(tile.height * 0.06)
         radius: tile.plain ? Corners.closed(edge.radius - rim) : edge.radius
         color: tile.plain && !tile.filled ? Theme.backgroundTop : LetterLook.faces[tile.check]
 
@@ -46,13 +50,13 @@ LetterTileController {
     // Without all that a GameText can do: a board has many letters, and opens in one frame.
     Text {
         anchors.fill: face
-        anchors.bottomMargin: tile.parted ? tile.height * 0.38 : 0
+        anchors.bottomMargin: tile.below
         anchors.topMargin: tile.hinted ? tile.height * 0.1 : 0
-        anchors.rightMargin: tile.hinted ? tile.width * 0.36 : 0
+        anchors.rightMargin: tile.hinted ? tile.height * 0.36 : 0
         text: tile.filled ? tile.letter : tile.hint
         textFormat: Text.PlainText
         font.family: Fonts.familyOf(tile.languageId)
-        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : tile.hinted ? 0.46 : 0.58)))
+        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : tile.hinted ? 0.46 : tile.scored ? 0.44 : 0.58)))
         font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
@@ -65,32 +69,38 @@ LetterTileController {
         active: tile.parted
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: face.bottom
-        anchors.bottomMargin: tile.height * 0.06
+        anchors.bottomMargin: tile.height * 0.04
 
-        // The parts of a Korean syllable, each with its own colour.
+        // The parts of a Korean syllable, each with its own colour: they fill the width, for they say the most.
         sourceComponent: Row {
-            spacing: Math.round(tile.width * 0.02)
+            id: parts
+            readonly property int count: tile.subTiles.length
+
+            spacing: Math.round(tile.height * 0.03)
 
             Repeater {
                 model: tile.subTiles
 
                 Rectangle {
+                    id: part
                     required property var modelData
 
-                    width: Math.round(Math.min(0.32, 0.86 / tile.subTiles.length) * tile.width)
-                    height: Math.round(tile.height * 0.36)
-                    radius: width * 0.25
+                    width: Math.floor(Math.min(1.1 * height, (0.94 * tile.width - (parts.count - 1) * parts.spacing)
+                        / parts.count))
+                    height: Math.round(tile.height * 0.42)
+                    radius: height * 0.22
                     color: LetterLook.faces[modelData.check]
                     border.width: 2
                     border.color: "#E6FFFFFF"
 
-                    GameText {
+                    Text {
                         anchors.centerIn: parent
-                        languageId: tile.languageId
-                        text: parent.modelData.key
-                        size: Math.round(Math.min(tile.height * 0.26, parent.width * 0.8))
-                        bold: true
-                        color: LetterLook.texts[parent.modelData.check]
+                        text: part.modelData.key
+                        textFormat: Text.PlainText
+                        font.family: Fonts.familyOf(tile.languageId)
+                        font.pixelSize: Math.max(1, Math.floor(Math.min(part.height * 0.8, part.width * 0.88)))
+                        font.bold: true
+                        color: LetterLook.texts[part.modelData.check]
                     }
                 }
             }
@@ -101,10 +111,10 @@ LetterTileController {
         active: tile.hinted
         anchors.right: face.right
         anchors.top: face.top
-        anchors.margins: Math.round(tile.width * 0.04)
+        anchors.margins: Math.round(tile.height * 0.04)
 
         sourceComponent: Rectangle {
-            width: Math.round(tile.width * 0.42)
+            width: Math.round(tile.height * 0.42)
             height: width
             radius: width * 0.3
             color: Theme.good
@@ -122,14 +132,15 @@ LetterTileController {
     }
 
     Loader {
-        active: tile.points !== ""
-        anchors.right: face.right
-        anchors.top: face.top
-        anchors.margins: Math.round(tile.width * 0.07)
+        active: tile.scored
+        anchors.horizontalCenter: face.horizontalCenter
+        anchors.bottom: face.bottom
+        anchors.bottomMargin: -Math.round(tile.height * 0.02)
 
         sourceComponent: GameText {
             text: tile.points
-            size: Math.round(tile.height * 0.2)
+            size: tile.pointsSize
+            height: tile.pointsSize
             bold: true
             color: LetterLook.texts[tile.check]
         }

@@ -7,6 +7,7 @@ namespace Pelmora {
 
 namespace {
 constexpr double SpacingShare = 0.085; // of a tile
+constexpr double WidestKorean = 1.7;   // of its height
 constexpr double SecondsBetweenFlashes = 0.15;
 } // namespace
 
@@ -50,7 +51,7 @@ void WordPanelController::createRow()
 {
     auto *content = m_scrollArea->property("contentItem").value<QQuickItem *>();
     rows.push_back(createView<WordRowController>(QStringLiteral("Core/WordRow"), content));
-    rows.back()->setUp(m_wordSize, LetterTileSize, shownLanguage());
+    rows.back()->setUp(m_wordSize, tileSize(), shownLanguage());
 }
 
 void WordPanelController::clear()
@@ -107,6 +108,8 @@ void WordPanelController::fitTiles()
     const auto fit = [](double room, int tiles) { return room / (tiles + (tiles - 1) * SpacingShare); };
     LetterTileSize = std::floor(std::min({fit(width(), m_wordSize), fit(height(), m_baseRows), largestTile}));
     LetterSpacing = std::round(LetterTileSize * SpacingShare);
+    const double widest = shownLanguage() == u"KO" ? WidestKorean : 1;
+    m_tileWidth = std::floor(std::min(fit(width(), m_wordSize), widest * LetterTileSize));
 }
 
 void WordPanelController::layOut()
@@ -115,7 +118,7 @@ void WordPanelController::layOut()
     const double needed = contentHeight();
     double top = std::max(0.0, (height() - needed) / 2);
     for (WordRowController *row : rows) {
-        row->layOut(LetterTileSize, LetterSpacing);
+        row->layOut(tileSize(), LetterSpacing);
         row->setPosition({(width() - row->width()) / 2, top});
         top += LetterTileSize + LetterSpacing;
     }

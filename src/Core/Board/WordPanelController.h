@@ -22,7 +22,7 @@ public:
     using View::View;
 
     std::vector<WordRowController *> rows;
-    double LetterTileSize = 0;
+    double LetterTileSize = 0; // its height; in Korean it is wider, for the parts of a syllable
     double LetterSpacing = 0;
     double largestTile = 172;
     QString languageId; // font and direction; empty: the language of the game
@@ -46,12 +46,14 @@ private:
     void begin(int wordSize, int baseRows);
     void createRow();
     void fitTiles();
+    QSizeF tileSize() const { return {m_tileWidth, LetterTileSize}; }
     void layOut();
     QString shownLanguage() const;
 
     QQuickItem *m_scrollArea = nullptr; // a Flickable
     int m_wordSize = 0;
     int m_baseRows = 0;
+    double m_tileWidth = 0;
     bool m_scrolls = false;
     bool m_isPrepared = false;
 };

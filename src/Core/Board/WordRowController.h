@@ -18,8 +18,8 @@ public:
 
     std::vector<LetterTileController *> letterTiles; // in reading order: Arabic begins on the right
 
-    void setUp(int wordSize, double tileSize, const QString &languageId);
-    void layOut(double tileSize, double spacing);
+    void setUp(int wordSize, QSizeF tileSize, const QString &languageId);
+    void layOut(QSizeF tileSize, double spacing);
     void DisableSubTiles(); // the Korean letter parts; other languages have none
 
 private:

@@ -87,10 +87,10 @@ void BaseGameController::restoreAttempts()
     for (CurrentWordRow = 0; CurrentWordRow < Attempts.size(); ++CurrentWordRow) {
         const QString guess = Attempts[CurrentWordRow].toUpper();
         const QList<LetterCheck> checks = WordValidator::checkLetters(guess, CorrectWord);
-        const QList<KeyCheck> keys = checkKeys(guess, CorrectWord, m_language);
+        const QList<QList<KeyCheck>> parts = checkParts(guess, CorrectWord, m_language);
         for (int i = 0; i < guess.size(); ++i) {
             if (LetterTileController *tile = GetTile(i))
-                tile->showAtOnce(guess.mid(i, 1), checks[i], partsOfLetter(keys, i));
+                tile->showAtOnce(guess.mid(i, 1), checks[i], parts[i]);
         }
         colourKeyboard(guess);
     }
@@ -240,9 +240,9 @@ void BaseGameController::refuse(const QString &reason)
 
 Task<> BaseGameController::revealGuess(CheckWordResult result)
 {
-    const QList<KeyCheck> keys = checkKeys(UserInputWord, CorrectWord, m_language);
+    const QList<QList<KeyCheck>> parts = checkParts(UserInputWord, CorrectWord, m_language);
     for (int i = 0; i < Difficulty(); ++i)
-        GetTile(i)->reveal(result.LetterChecks[i], partsOfLetter(keys, i), i * SecondsBetweenTiles);
+        GetTile(i)->reveal(result.LetterChecks[i], parts[i], i * SecondsBetweenTiles);
     co_await seconds(SecondsToReveal());
     m_isRevealing = false;
     HandleValidWord(result);
@@ -262,17 +262,6 @@ LetterTileController *BaseGameController::GetTile(int column) const
         return nullptr;
     const auto &tiles = rows[CurrentWordRow]->letterTiles;
     return column >= 0 && column < int(tiles.size()) ? tiles[column] : nullptr;
-}
-
-// Only Korean letters show parts of their own.
-QList<KeyCheck> BaseGameController::partsOfLetter(const QList<KeyCheck> &keys, int letter) const
-{
-    QList<KeyCheck> parts;
-    for (const KeyCheck &key : keys) {
-        if (key.letter == letter && m_language.languageId == u"KO")
-            parts.append(key);
-    }
-    return parts;
 }
 
 void BaseGameController::colourKeyboard(const QString &guess)

@@ -127,7 +127,6 @@ private:
     void acceptTyping(bool accept);
     void restoreAttempts();
     Task<> revealGuess(CheckWordResult result);
-    QList<KeyCheck> partsOfLetter(const QList<KeyCheck> &keys, int letter) const;
     void colourKeyboard(const QString &guess);
     void showRevealedLetters();
     QList<KeyboardButton *> pickKeys(bool inWord);

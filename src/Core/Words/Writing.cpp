@@ -173,6 +173,16 @@ QList<KeyCheck> checkKeys(const QString &guess, const QString &answer, const Lan
     return result;
 }
 
+QList<QList<KeyCheck>> checkParts(const QString &guess, const QString &answer, const LanguageInfo &language)
+{
+    QList<QList<KeyCheck>> parts(guess.size());
+    if (isKorean(language)) {
+        for (const KeyCheck &key : checkKoreanKeys(guess, answer))
+            parts[key.letter].append(key);
+    }
+    return parts;
+}
+
 QStringList lettersOfKey(const QString &label, const LanguageInfo &language)
 {
     for (const QString &cycle : language.cycles) {

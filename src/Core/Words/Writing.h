@@ -29,6 +29,8 @@ struct KeyCheck
     bool operator==(const KeyCheck &) const = default;
 };
 QList<KeyCheck> checkKeys(const QString &guess, const QString &answer, const LanguageInfo &language); // as typed
+// For each letter of the guess the parts that its tile shows: none where a key is a letter.
+QList<QList<KeyCheck>> checkParts(const QString &guess, const QString &answer, const LanguageInfo &language);
 
 // All that a key can give: with a cycle key more than its label.
 QStringList lettersOfKey(const QString &label, const LanguageInfo &language);
