@@ -23,10 +23,12 @@ Item {
     property int textSize: Theme.textButton
     property int padding: 44
     property alias mayBeTappedOn: area.mayBeTappedOn
+    property bool onPicture // where something lies behind it, it is pale but solid while it is off
 
     signal clicked
 
-    readonly property var look: looks[kind]
+    readonly property var look: onPicture && !enabled ? offLook : looks[kind]
+    readonly property var offLook: ({ top: pale(0.12), face: pale(0.2), edge: pale(0.45), text: Theme.textSoft })
     readonly property var looks: [
         { top: Theme.accentLight, face: Theme.accent, edge: Theme.accentDeep, text: Theme.textOnAccent },
         { top: Theme.surface, face: Theme.surface, edge: Theme.outline, text: Theme.text },
@@ -35,6 +37,9 @@ Item {
         { top: Theme.goodLight, face: Theme.good, edge: Theme.goodDeep, text: Theme.textOnAccent },
         { top: Theme.goldLight, face: Theme.gold, edge: Theme.goldDeep, text: Theme.text }
     ]
+    function pale(share) {
+        return Qt.tint(Theme.surface, Qt.alpha(looks[kind].face, share));
+    }
     readonly property bool flat: kind === GameButton.Quiet
 
     LayoutMirroring.enabled: Theme.rightToLeft
@@ -46,7 +51,7 @@ Item {
 
     implicitWidth: Math.max(320, Math.ceil(label.implicitWidth + besideLabel + 2 * padding))
     implicitHeight: Theme.buttonHeight
-    opacity: enabled ? 1 : 0.45
+    opacity: enabled || onPicture ? 1 : 0.45
 
     Item {
         id: body

@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QFontMetricsF>
+#include <QImage>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickWindow>
@@ -135,6 +137,47 @@ protected:
     PlainGame *game = nullptr;
 };
 
+// A text as it is drawn, on the canvas
+struct Ink
+{
+    QString text;
+    QRectF place;
+    int size = 0;
+};
+
+QList<Ink> inkOf(const QQuickItem *item)
+{
+    QList<Ink> found;
+    if (!item->isVisible() || item->opacity() == 0)
+        return found;
+    if (const QString text = item->property("text").toString(); item->inherits("QQuickText") && !text.isEmpty()) {
+        const auto font = item->property("font").value<QFont>();
+        const QFontMetricsF metrics(font);
+        const double left = (item->width() - metrics.horizontalAdvance(text)) / 2;
+        const double top = item->property("baselineOffset").toDouble();
+        found.append(
+            {text, item->mapRectToScene(metrics.tightBoundingRect(text).translated(left, top)), font.pixelSize()});
+    }
+    for (const QQuickItem *child : item->childItems())
+        found += inkOf(child);
+    return found;
+}
+
+// Each letter of a tile, and what stands beside it, is large enough and lies on nothing else.
+void expectReadable(const LetterTileController *tile)
+{
+    constexpr int LeastSize = 33; // 11 pixels in a window of 360
+    const QRectF face = tile->mapRectToScene(tile->boundingRect());
+    const QList<Ink> ink = inkOf(tile);
+    for (int i = 0; i < ink.size(); ++i) {
+        SCOPED_TRACE(qPrintable(ink[i].text));
+        EXPECT_GE(ink[i].size, LeastSize);
+        EXPECT_TRUE(face.contains(ink[i].place)) << "it is cut off";
+        for (int other = 0; other < i; ++other)
+            EXPECT_FALSE(ink[i].place.intersects(ink[other].place)) << "on " << qPrintable(ink[other].text);
+    }
+}
+
 constexpr int Right = int(LetterCheck::RightPlace);
 constexpr int Misplaced = int(LetterCheck::WrongPlace);
 constexpr int Absent = int(LetterCheck::DoesNotExist);
@@ -215,6 +258,83 @@ TEST_F(Board, ComposesKoreanSyllables)
     EXPECT_EQ(colours(1), (QList<int>{Absent, Misplaced})) << "a syllable is one letter";
     EXPECT_EQ(key("ㅜ"), LetterCheck::WrongPlace) << "and its parts have their own places";
     photograph("board-ko-revealed");
+}
+
+// They say more of the answer than the colour of the syllable does.
+TEST_F(Board, ThePartsOfSyllablesCanBeRead)
+{
+    constexpr int AboveABanner = 1560; // and below the clock of an event
+    for (const int height : {1920, 2400, AboveABanner}) {
+        for (const QString &answer : QStringList{"나무", "다람쥐", "고슴도치"}) {
+            SCOPED_TRACE(qPrintable(QStringLiteral("%1 at %2").arg(answer).arg(height)));
+            const QString mostParts = QStringLiteral("뷁뀄값괅").left(answer.size());
+            open("Korean", answer, {1080, height}, {mostParts, QStringLiteral("닭말찜질").left(answer.size())});
+            for (int row = 0; row < 2; ++row) {
+                for (const auto *tile : game->wordPanel->rows[row]->letterTiles) {
+                    EXPECT_GE(inkOf(tile).size(), 1 + (tile->check() == Absent ? 2 : 0));
+                    expectReadable(tile);
+                }
+            }
+            photograph(QStringLiteral("board-ko-parts-%1-%2").arg(answer.size()).arg(height));
+        }
+    }
+}
+
+TEST_F(Board, PointsStandBesideEachLetter)
+{
+    const struct
+    {
+        const char *language;
+        const char *answer;
+    } games[] = {{"Japanese", "かばんや"}, {"English", "crane"}, {"German", "gebaude"},
+                 {"Arabic", "كتاب"},       {"Korean", "나무"},   {"Russian", "слово"}};
+    for (const auto &each : games) {
+        SCOPED_TRACE(each.language);
+        open(each.language, each.answer);
+        QString letters;
+        for (const KeyboardButton *key : game->Keyboard->keys()) {
+            if (key->KeyLabel != "Delete" && key->KeyLabel != game->Language().cycleKey)
+                letters += lettersOfKey(key->KeyLabel, game->Language()).join(QString());
+        }
+        if (game->Language().languageId == u"KO")
+            letters = QStringLiteral("뷁뀄값가");
+        auto *tile = game->GetTile(0);
+        tile->SetPoints("+15");
+        EXPECT_EQ(inkOf(tile).size(), 0) << "they would give the letter away before it has turned";
+        for (const QChar letter : std::as_const(letters)) {
+            tile->showAtOnce(letter, LetterCheck::RightPlace, {});
+            EXPECT_EQ(inkOf(tile).size(), 2);
+            expectReadable(tile);
+        }
+        for (int i = 0; i < game->Difficulty(); ++i) {
+            game->GetTile(i)->showAtOnce(letters.mid(i * 3 % letters.size(), 1), LetterCheck(i % 2), {});
+            game->GetTile(i)->SetPoints("+15");
+        }
+        photograph(QStringLiteral("board-points-") + game->Language().languageId);
+    }
+}
+
+TEST_F(Board, KeysThatAreOffAreSolid)
+{
+    open("English", "crane");
+    game->Keyboard->EnableKeyboard(false);
+    const auto look = [&](const char *ground) {
+        QQmlComponent component(stage->qmlEngine());
+        component.setData(
+            QByteArray("import QtQuick\nRectangle { z: -1; anchors.fill: parent; color: '") + ground + "' }", {});
+        QQuickItem *area = game->SubmitButton->parentItem()->parentItem();
+        const std::unique_ptr<QObject> world(
+            component.createWithInitialProperties({{"parent", QVariant::fromValue(area)}}));
+        stage->window()->setVisible(true);
+        return stage->window()->grabWindow();
+    };
+    const QImage dark = look("black"), light = look("white");
+    for (const QQuickItem *key :
+         {static_cast<QQuickItem *>(game->SubmitButton), static_cast<QQuickItem *>(game->Keyboard->key("E"))}) {
+        const QRect face = key->mapRectToScene(key->boundingRect()).adjusted(20, 20, -20, -20).toRect();
+        EXPECT_EQ(dark.copy(face), light.copy(face));
+    }
+    EXPECT_NE(dark, light);
 }
 
 TEST_F(Board, ChangesKanaWithOneKey)

@@ -13,7 +13,7 @@ void SubmitButton::EnableButton()
 void SubmitButton::DisableButton()
 {
     setEnabled(false);
-    setOpacity(0.6);
+    setOpacity(1); // its template shows that it is off
 }
 
 void SubmitButton::HideButton()

@@ -9,7 +9,7 @@ SubmitButton {
         anchors.fill: parent
         kind: GameButton.Good
         text: Texts.tr("submit_guess")
-        opacity: 1 // the button as a whole is dimmed
+        onPicture: true
         mayBeTappedOn: true
         onClicked: submit.press()
     }
