@@ -9,7 +9,7 @@ Rectangle {
     property bool dot: false
 
     visible: dot || text !== ""
-    implicitHeight: text !== "" ? 48 : 28
+    implicitHeight: text !== "" ? 52 : 28
     implicitWidth: text !== "" ? Math.max(height, label.implicitWidth + 24) : height
     radius: height / 2
     color: Theme.danger
@@ -20,7 +20,7 @@ Rectangle {
         id: label
         anchors.centerIn: parent
         text: badge.text
-        size: 28
+        size: Theme.textTiny
         bold: true
         color: Theme.textOnAccent
     }

@@ -52,9 +52,9 @@ Item {
         GameText {
             id: label
             anchors.left: icon.right
-            anchors.leftMargin: 10
+            anchors.leftMargin: 6
             anchors.right: parent.right
-            anchors.rightMargin: counter.plus ? 80 : 32
+            anchors.rightMargin: counter.plus ? 80 : 20
             anchors.verticalCenter: parent.verticalCenter
             text: counter.text
             bold: true

@@ -102,13 +102,25 @@ def gift_lid(p, paper, ribbon):
     p.path("M-38-6H38V-5Q38-2 35-2H-35Q-38-2-38-5Z", deep, 0.35)
     p.stroke("M-33-13H-22", WHITE, 3.5, 0.75)
     p.box(-9, -16, 18, 14, p.fade(ribbon_bright, ribbon_deep))
-    p.solid("M-2-20C-9-12-15-9-23-8L-19-1C-9-2-3-9 1-18ZM2-20C9-12 15-9 23-8L19-1C9-2 3-9-1-18Z", ribbon_deep, ribbon_edge, 3.5)
+    p.solid(
+        "M-2-20C-9-12-15-9-23-8L-19-1C-9-2-3-9 1-18ZM2-20C9-12 15-9 23-8L19-1C9-2 3-9-1-18Z",
+        ribbon_deep,
+        ribbon_edge,
+        3.5,
+    )
     for side in (False, True):
         with p.at(0, 0, mirrored=side):
-            p.solid("M-3-21C-10-42-28-47-33-38C-38-27-22-18-3-20Z", p.fade(ribbon_bright, ribbon_deep), ribbon_edge, 4.5)
+            p.solid(
+                "M-3-21C-10-42-28-47-33-38C-38-27-22-18-3-20Z", p.fade(ribbon_bright, ribbon_deep), ribbon_edge, 4.5
+            )
             p.path("M-9-24C-14-34-23-37-25-33C-27-28-18-24-9-24Z", dark(ribbon_deep, 0.3))
             p.stroke("M-30-36Q-27-41-22-40", WHITE, 3, 0.7)
-    p.solid("M-4-28H4Q8-28 8-24V-18Q8-14 4-14H-4Q-8-14-8-18V-24Q-8-28-4-28Z", p.fade(ribbon_bright, ribbon_deep), ribbon_edge, 4.5)
+    p.solid(
+        "M-4-28H4Q8-28 8-24V-18Q8-14 4-14H-4Q-8-14-8-18V-24Q-8-28-4-28Z",
+        p.fade(ribbon_bright, ribbon_deep),
+        ribbon_edge,
+        4.5,
+    )
     p.stroke("M-3-24H1", WHITE, 2.5, 0.8)
 
 

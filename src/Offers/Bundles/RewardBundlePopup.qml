@@ -60,6 +60,7 @@ RewardBundlePopup {
             readonly property int count: popup.rewards.length
             readonly property int columns: count < 4 ? count : count === 4 ? 2 : 3
             readonly property real tile: count === 1 ? 420 : columns === 2 ? 300 : (parent.width - 2 * spacing) / 3
+            readonly property int first: count > columns ? count % columns : 0 // share a row, so that none has a gap
 
             anchors.horizontalCenter: parent.horizontalCenter
             width: columns * tile + (columns - 1) * spacing
@@ -75,7 +76,8 @@ RewardBundlePopup {
 
                     objectName: "bundleReward" + index
 
-                    width: rewards.tile
+                    width: index < rewards.first ? Math.floor((rewards.width - (rewards.first - 1) * rewards.spacing) / rewards.first)
+                        : rewards.tile
                     height: rewards.count === 1 ? 360 : 250
                     radius: Theme.radiusMedium
                     color: Theme.accentPale

@@ -7,6 +7,7 @@ Item {
 
     required property var modelData
     readonly property bool available: modelData.left > 0
+    readonly property real spare: height - 420 // the picture gets most of it, and long names the rest
 
     signal clicked
 
@@ -35,8 +36,8 @@ Item {
         Image {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 24
-            width: 150
-            height: 150
+            width: Math.min(parent.width - 72, height)
+            height: 150 + 0.65 * item.spare
             source: item.modelData.picture
             sourceSize: Qt.size(width * Theme.pixelScale, 0)
             fillMode: Image.PreserveAspectFit
@@ -54,9 +55,9 @@ Item {
 
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 174
+            y: 174 + 0.65 * item.spare
             width: parent.width - 24
-            height: 68
+            height: 68 + 0.35 * item.spare
             wrapMode: Text.Wrap
             shrinks: true
             lineHeight: 0.85
@@ -68,7 +69,7 @@ Item {
 
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 234
+            y: 234 + item.spare
             width: parent.width - 24
             height: 56
             text: item.modelData.caption
@@ -83,7 +84,16 @@ Item {
             anchors.margins: 20
             height: 96
             radius: Theme.radiusMedium
-            color: item.available ? Theme.gold : Theme.surfaceLowest
+            color: item.available ? Theme.goldDeep : Theme.surfaceLowest
+
+            ShadedRect {
+                visible: item.available
+                anchors.fill: parent
+                anchors.bottomMargin: 8
+                radius: parent.radius
+                light: Theme.goldLight
+                shade: Theme.gold
+            }
 
             Amount {
                 anchors.centerIn: parent

@@ -37,6 +37,8 @@ ExchangeStoreWindow {
 
         Grid {
             id: grid
+            readonly property int rows: Math.ceil(exchange.offered.filter(item => !item.hidden).length / columns)
+
             x: Theme.pageMargin
             width: parent.width - 2 * Theme.pageMargin
             columns: 3
@@ -54,6 +56,7 @@ ExchangeStoreWindow {
                     objectName: "exchange" + index
                     visible: !modelData.hidden
                     width: (grid.width - 2 * Theme.space) / 3
+                    height: Math.max(420, Math.min(600, list.height / grid.rows - Theme.space)) // of a tall phone, more
                     onClicked: exchange.press(index)
                 }
             }

@@ -99,8 +99,9 @@ ShopItemUI {
 
     Row {
         id: rewards
-        readonly property real tile: Math.min(160, (bundle.width - buyButton.width - 2 * Theme.spaceLarge)
-            / Math.max(1, bundle.rewards.length))
+        readonly property real picture: bundle.rewards.some(reward => reward.theme) ? 260 : 0 // has a name below it
+        readonly property real tile: Math.min(180, (bundle.width - buyButton.width - 2 * Theme.spaceLarge - picture)
+            / Math.max(1, bundle.rewards.length - (picture > 0 ? 1 : 0)))
 
         anchors.left: parent.left
         anchors.leftMargin: Theme.space
@@ -116,7 +117,7 @@ ShopItemUI {
                 readonly property bool isPicture: !!modelData.theme
 
                 objectName: isPicture ? bundle.objectName + "Picture" : ""
-                width: rewards.tile
+                width: isPicture ? rewards.picture : rewards.tile
                 height: 172
 
                 Icon {
@@ -138,9 +139,9 @@ ShopItemUI {
                 }
 
                 GameText {
-                    y: 112
+                    y: reward.isPicture ? 106 : 112
                     width: parent.width
-                    height: 60
+                    height: reward.isPicture ? 80 : 60 // a name may take two lines
                     text: reward.isPicture ? reward.modelData.name
                         : Numbers.written(reward.modelData.amount, Texts.languageId)
                     size: reward.isPicture ? Theme.textSmall : Theme.textBody

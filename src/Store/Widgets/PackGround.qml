@@ -44,18 +44,25 @@ Item {
         horizontalAlignment: Text.AlignHCenter
     }
 
-    Row {
+    Row { // 150 > 225
         anchors.horizontalCenter: parent.horizontalCenter
         y: 244
         height: 70
-        spacing: 12
+        spacing: 6
 
         GameText {
             visible: pack.amountWithBonus > 0
             text: Numbers.written(pack.amount, Texts.languageId)
             size: Theme.textSmall
             color: Theme.textSoft
-            font.strikeout: true
+            anchors.verticalCenter: parent.verticalCenter
+        }
+
+        Icon {
+            visible: pack.amountWithBonus > 0
+            name: "UI/next"
+            size: 30
+            color: Theme.textSoft
             anchors.verticalCenter: parent.verticalCenter
         }
 

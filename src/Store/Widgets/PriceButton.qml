@@ -13,6 +13,6 @@ GameButton {
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""
     enabled: !item.isFree || item.claimable
     textSize: Theme.textBody
-    padding: 24
+    padding: 16
     onClicked: item.buy()
 }
