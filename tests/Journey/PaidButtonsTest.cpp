@@ -11,7 +11,9 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Stage.h"
+#include "Levels/Lives/NormalModeEnergyManager.h"
 #include "LiveEvents/EventsManager.h"
+#include "Offers/Carousel/FreeCarouselManager.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/LocalServices.h"
 #include "PrizeWheel/RouletteManager.h"
@@ -19,6 +21,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
+#include "SaveData/FreeCarouselDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
@@ -38,6 +41,7 @@
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/TrelluneManager.h"
 
+#include <QJSValue>
 #include <QQuickWindow>
 
 using namespace Pelmora;
@@ -111,8 +115,11 @@ Facts factsNow()
     if (const auto *day = Stage::instance().window()->contentItem()->findChild<QQuickItem *>("calendarPlay"))
         facts["day to " + day->property("text").toString().toLower()] = 1;
     facts["avatars"] = int(saves().PlayerStatsDataHandler->GetAllUnlockedAvatarIDs()->size());
-    facts["names"] = saves().PlayerStatsDataHandler->GetPlayerNameChangeCount();
+    facts["called Léa"] = saves().PlayerStatsDataHandler->GetPlayerName() == "Léa";
+    facts["minutes without defeats"] = (NormalModeEnergyManager::Instance()->UnlimitedLivesTimeLeft() + 59) / 60;
     facts["season levels"] = saves().BattlePassDataHandler->GetCurrentLevel();
+    facts["season pass"] = saves().BattlePassDataHandler->IsPremium();
+    facts["trail gifts"] = saves().FreeCarouselDataHandler->GetCurrentItemID();
     facts["spins"] = saves().RouletteDataHandler->GetSpinsPaidUsedToday();
     facts["open boards"] = !saves().SeltraneDataHandler->GetUnlockedLevelBoard("English").isEmpty();
     const auto shown = [](const SeltraneDataHandler::Tiles &tiles) { return tiles ? int(tiles->size()) : 0; };
@@ -141,6 +148,17 @@ QString difference(const Facts &before, const Facts &after)
 
 // --- What a button says ---
 
+QVariant plain(const QVariant &value)
+{
+    return value.canConvert<QJSValue>() ? value.value<QJSValue>().toVariant() : value;
+}
+
+QVariant rewardsOf(const QQuickItem *offer)
+{
+    const QVariant own = plain(offer->property("rewards"));
+    return own.isValid() ? own : plain(offer->property("modelData")).toMap().value("rewards");
+}
+
 QString saidBy(const QQuickItem *button)
 {
     if (const auto *hint = qobject_cast<const HintButton *>(button))
@@ -148,10 +166,14 @@ QString saidBy(const QQuickItem *button)
             .arg(hint->amount)
             .arg(hint->payment == HintPaymentType::Gems ? hint->currency : "owned");
     QStringList words{button->property("text").toString(), button->property("priceText").toString()};
+    const QVariantMap goods = plain(button->property("modelData")).toMap();
+    for (const char *part : {"title", "caption", "price"})
+        words << goods[part].toString();
+    words << button->property("cost").toString();
     const QQuickItem *offer = button;
-    while (offer && !offer->property("rewards").isValid())
+    while (offer && !rewardsOf(offer).isValid())
         offer = offer->parentItem();
-    const QVariantList rewards = offer ? offer->property("rewards").toList() : QVariantList();
+    const QVariantList rewards = offer ? rewardsOf(offer).toList() : QVariantList();
     for (const QVariant &reward : rewards) {
         const QVariantMap map = reward.toMap();
         words << map["name"].toString() << map["text"].toString() << map["icon"].toString().section('/', -1)
@@ -162,7 +184,8 @@ QString saidBy(const QQuickItem *button)
     if (!words[1].isEmpty())
         words << button->property("priceIcon").toString().section('/', -1);
     words.removeAll(QString());
-    return words.join(' ').simplified();
+    static const QRegularExpression groups("(?<=\\d),(?=\\d{3})"); // "1,500"
+    return words.join(' ').simplified().remove(groups);
 }
 
 void PaidButtons::becomeNewPlayer()
@@ -263,17 +286,19 @@ void openFeasts(Has has)
     openStore();
 }
 
-void openShop(Has has)
+void openShop(Has has, const char *bundle)
 {
+    publish("ChristmasThemePackEnabled", "true");
+    publish("WinterPackEndTime", "4102444800");
     openFeasts(has);
-    ShopManager::Instance()->OpenShop("VALENTINE_DAY_BUNDLE");
+    ShopManager::Instance()->OpenShop(bundle);
     Player::wait(3);
 }
 
-void openBundles(Has has)
+void openBundles(Has has, int level)
 {
     openFeasts(has);
-    saves().PlayerStatsDataHandler->SavePlayerLevel(21);
+    saves().PlayerStatsDataHandler->SavePlayerLevel(level);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(6);
     for (int popup = 0; popup < 3; ++popup) { // that came by themselves
@@ -282,10 +307,10 @@ void openBundles(Has has)
     }
 }
 
-void openStarterPack(Has has)
+void openOffer(Has has, const char *button, int level = 21)
 {
-    openBundles(has);
-    tapItem("offerSTARTER_PACK");
+    openBundles(has, level);
+    tapItem(button);
     Player::wait(1);
 }
 
@@ -431,6 +456,80 @@ void openAvatars(Has has)
     Player::wait(1);
 }
 
+// The free change, one that costs, and one to the name that he has.
+void openNaming(Has has)
+{
+    if (has != Has::Little)
+        saves().PlayerStatsDataHandler->SavePlayerName("Ada");
+    GameManager::Instance()->LoadPlayerProfileScene();
+    Player::wait(5);
+    tapItem("editName");
+    Player::wait(1);
+    auto *name = Stage::instance().window()->contentItem()->findChild<QQuickItem *>("playerNameInput");
+    name->setProperty("text", has == Has::All ? "Ada" : "Léa");
+}
+
+void openSeasonOffer(Has has)
+{
+    openStore();
+    if (has == Has::All)
+        saves().BattlePassDataHandler->SetIsPremium(true);
+    openSeason(has);
+    BattlePassManager::Instance()->OpenBattlePassPopup();
+    Player::wait(1);
+}
+
+void openTrail(Has)
+{
+    openStore();
+    FreeCarousel::FreeCarouselManager &trail = *FreeCarousel::FreeCarouselManager::Instance();
+    while (trail.offers()[trail.currentItem()].offerType != u"IAP")
+        saves().FreeCarouselDataHandler->IncreaseCurrentItemID();
+    trail.OpenUI();
+    Player::wait(2);
+}
+
+void openNoAdsOffer(Has has)
+{
+    openStore();
+    if (has == Has::All)
+        EconomyManager::Instance()->GiveRemoveAdsToken();
+    publish("remove_ads_prompt_enabled", "true");
+    EconomyManager::Instance()->RequestRemoveAdsPopup();
+    Player::wait(1);
+}
+
+void openBoardLevels(Has has)
+{
+    EconomyManager::Instance()->Give({"EVENT_TOKEN_VQ", 10}, Category::Cheat);
+    const qsizetype levels = openBoard().CurrentConfig()->levels.size();
+    for (int level = 1; level < levels && has != Has::Little; ++level)
+        saves().SeltraneDataHandler->SaveProgress("English", 0, 0, level);
+    if (has == Has::All)
+        saves().SeltraneDataHandler->SaveProgress("English", 0, 0, 0);
+    openBoard().LoadLandingPageScene();
+    Player::wait(8);
+}
+
+void openGoods(Has has)
+{
+    EconomyManager::Instance()->Give({"EXCHANGE_CHIP", 100}, Category::Cheat);
+    openFeasts(has);
+    if (has == Has::All)
+        saves().PlayerStatsDataHandler->SaveUnlockedAvatarID(31);
+    publish("exchange_store_config", R"({"itemPools": [{"itemPoolID": 1, "items": [
+        {"itemType": "GEM", "itemAmount": 15, "purchaseLimit": 2, "costExchangeChips": 10},
+        {"itemType": "ENERGY", "itemAmount": 1, "purchaseLimit": 3, "costExchangeChips": 4},
+        {"itemType": "UNLIMITED_LIVES", "itemID": "UNLIMITED_LIVES_30", "purchaseLimit": 1, "costExchangeChips": 20},
+        {"itemType": "THEME", "itemID": "Balloon Valley", "purchaseLimit": 1, "costExchangeChips": 60},
+        {"itemType": "PLAYER_AVATAR", "itemID": "31", "purchaseLimit": 1, "costExchangeChips": 30}]}]})");
+    tellChange(Change::Settings);
+    ShopManager::Instance()->OpenShop();
+    Player::wait(3);
+    tapItem("exchange");
+    Player::wait(1);
+}
+
 void askForOtherGoods(Has)
 {
     openStore();
@@ -472,6 +571,13 @@ std::vector<PaidButton> paidButtons()
 {
     const auto always = [](const QString &outcome) { return QStringList{outcome, outcome, outcome}; };
     return {
+        {"OwnedHint",
+         [](Has has) {
+             EconomyManager::Instance()->Give({"HINT_REVEAL_LETTER", 3}, Category::Cheat);
+             typeRow(has);
+         },
+         "HINT_REVEAL_LETTER",
+         {"3 owned: HINT_REVEAL_LETTER -1, letters seen +1", "3 owned: HINT_REVEAL_LETTER -1, letters seen +1", "off"}},
         {"LetterHint",
          typeRow,
          "HINT_REVEAL_LETTER",
@@ -529,6 +635,36 @@ std::vector<PaidButton> paidButtons()
          "seasonSkip",
          {"20: GEM -20, season levels +1", "98: GEM -98, season levels +1", ""}},
         {"Avatar", openAvatars, "avatar31Buy", {"x50 GEM: GEM -50, avatars +1", "x50 GEM: GEM -50, avatars +1", ""}},
+        {"Name", openNaming, "saveName", {"Save: called Léa +1", "Save x10 GEM: GEM -10, called Léa +1", "off"}},
+        {"SeasonPass",
+         openSeasonOffer,
+         "buySeasonPass",
+         {"€4.99 x100 GEM_L x3 HINT_REVEAL_LETTER x3 HINT_REVEAL_KEYBOARD: GEM +100, HINT_REVEAL_KEYBOARD +3, "
+          "HINT_REVEAL_LETTER +3, avatars +1, season pass +1",
+          "€4.99 x100 GEM_L x3 HINT_REVEAL_LETTER x3 HINT_REVEAL_KEYBOARD: GEM +100, HINT_REVEAL_KEYBOARD +3, "
+          "HINT_REVEAL_LETTER +3, avatars +1, season pass +1",
+          ""}},
+        {"TrailGift", openTrail, "claimOffer",
+         always("€2.99 GEM 300 HINT_REVEAL_LETTER 5 HINT_REVEAL_KEYBOARD_CORRECT 3: GEM +300, "
+                "HINT_REVEAL_KEYBOARD_CORRECT +3, HINT_REVEAL_LETTER +5, trail gifts +1")},
+        {"NoAdsOffer", openNoAdsOffer, "buyNoAds", {"€4.99: ads -1, thanks +1", "€4.99: ads -1, thanks +1", ""}},
+        {"BoardLevel",
+         openBoardLevels,
+         "boardLevel1",
+         {"5: EVENT_TOKEN_VQ -5, open boards +1", "5: EVENT_TOKEN_VQ -5, open boards +1", ""}},
+        {"Gems", openGoods, "exchange0", always("Gems x15 10: EXCHANGE_CHIP -10, GEM +15")},
+        {"Life", openGoods, "exchange1", always("Lives x1 4: ENERGY +1, EXCHANGE_CHIP -4")},
+        {"TimeWithoutDefeats", openGoods, "exchange2",
+         always("Unlimited lives 30 min 20: EXCHANGE_CHIP -20, minutes without defeats +30")},
+        {"Picture",
+         openGoods,
+         "exchange3",
+         {"Theme EPIC 60: EXCHANGE_CHIP -60, behind it Balloon Valley +1, behind it nothing -1, pieces +9",
+          "Theme EPIC 60: EXCHANGE_CHIP -60, GEM +100, pieces +5", ""}},
+        {"Portrait",
+         openGoods,
+         "exchange4",
+         {"Avatar 30: EXCHANGE_CHIP -30, avatars +1", "Avatar 30: EXCHANGE_CHIP -30, avatars +1", ""}},
         {"OtherGoods", askForOtherGoods, "buyRefresh", always("10 GEM: GEM -10, changes of goods -1")},
         {"GemPack",
          openGemPacks,
@@ -540,14 +676,71 @@ std::vector<PaidButton> paidButtons()
          "buyREMOVE_ADS",
          {"€4.99 REMOVE_ADS_TOKEN 1: ads -1, thanks +1", "€4.99 REMOVE_ADS_TOKEN 1: ads -1, thanks +1", ""}},
         {"Valentine",
-         openShop,
+         [](Has has) { openShop(has, "VALENTINE_DAY_BUNDLE"); },
          "buyVALENTINE_DAY_BUNDLE",
          {"€4.99 Valentine's Day GEM_M 500 HINT_REVEAL_LETTER 8: GEM +500, HINT_REVEAL_LETTER +8, "
           "behind it Valentines Day +1, behind it nothing -1, pieces +6",
           "€4.99 Valentine's Day GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, pieces +3",
           "€4.99 GEM_M 650 HINT_REVEAL_LETTER 8: GEM +650, HINT_REVEAL_LETTER +8"}},
+        {"Clover",
+         [](Has has) { openShop(has, "ST_PATRICK_BUNDLE"); },
+         "buyST_PATRICK_BUNDLE",
+         {"€4.99 Clover Meadow GEM_M 500 HINT_REVEAL_KEYBOARD 8: GEM +500, HINT_REVEAL_KEYBOARD +8, behind it Clover "
+          "Meadow +1, behind it nothing -1, pieces +4",
+          "€4.99 Clover Meadow GEM_M 550 HINT_REVEAL_KEYBOARD 8: GEM +550, HINT_REVEAL_KEYBOARD +8, pieces +2",
+          "€4.99 GEM_M 600 HINT_REVEAL_KEYBOARD 8: GEM +600, HINT_REVEAL_KEYBOARD +8"}},
+        {"Easter",
+         [](Has has) { openShop(has, "EASTER_BUNDLE"); },
+         "buyEASTER_BUNDLE",
+         {"€4.99 Easter Morning GEM_M 500 HINT_REVEAL_LETTER 8: GEM +500, HINT_REVEAL_LETTER +8, behind it Easter "
+          "Morning +1, behind it nothing -1, pieces +6",
+          "€4.99 Easter Morning GEM_M 575 HINT_REVEAL_LETTER 8: GEM +575, HINT_REVEAL_LETTER +8, pieces +3",
+          "€4.99 GEM_M 650 HINT_REVEAL_LETTER 8: GEM +650, HINT_REVEAL_LETTER +8"}},
+        {"DragonBoat",
+         [](Has has) { openShop(has, "DRAGON_BOAT_BUNDLE"); },
+         "buyDRAGON_BOAT_BUNDLE",
+         {"€4.99 Dragon Boats GEM_M 500 HINT_REVEAL_KEYBOARD 8: GEM +500, HINT_REVEAL_KEYBOARD +8, behind it Dragon "
+          "Boats +1, behind it nothing -1, pieces +12",
+          "€4.99 Dragon Boats GEM_M 650 HINT_REVEAL_KEYBOARD 8: GEM +650, HINT_REVEAL_KEYBOARD +8, pieces +6",
+          "€4.99 GEM_M 800 HINT_REVEAL_KEYBOARD 8: GEM +800, HINT_REVEAL_KEYBOARD +8"}},
+        {"Winter", [](Has has) { openShop(has, "CHRISTMAS_PACK"); }, "buyCHRISTMAS_PACK",
+         always(
+             "€4.99 GEM_M 600 HINT_REVEAL_LETTER 10 HINT_REVEAL_KEYBOARD 10 HINT_REVEAL_KEYBOARD_CORRECT 10: GEM +600, "
+             "HINT_REVEAL_KEYBOARD +10, HINT_REVEAL_KEYBOARD_CORRECT +10, HINT_REVEAL_LETTER +10, avatars +1")},
+        {"SuperPack", [](Has has) { openShop(has, "SUPER_BUNDLE"); }, "buySUPER_BUNDLE",
+         always("€6.99 GEM_M 400 HINT_REVEAL_LETTER 5 HINT_REVEAL_KEYBOARD 5: GEM +400, HINT_REVEAL_KEYBOARD +5, "
+                "HINT_REVEAL_LETTER +5")},
+        {"ExtremePack", [](Has has) { openShop(has, "EXTREME_BUNDLE"); }, "buyEXTREME_BUNDLE",
+         always("€14.99 GEM_M 1200 HINT_REVEAL_LETTER 12 HINT_REVEAL_KEYBOARD 12 HINT_REVEAL_KEYBOARD_CORRECT 12: GEM "
+                "+1200, HINT_REVEAL_KEYBOARD +12, HINT_REVEAL_KEYBOARD_CORRECT +12, HINT_REVEAL_LETTER +12")},
+        {"Milestone1", [](Has has) { openOffer(has, "offerMILESTONE_BUNDLE_1", 6); }, "buyBundle",
+         always("€1.99 x300 GEM x5 HINT_REVEAL_LETTER: GEM +300, HINT_REVEAL_LETTER +5")},
+        {"Milestone2", [](Has has) { openOffer(has, "offerMILESTONE_BUNDLE_2", 11); }, "buyBundle",
+         always("€4.99 x700 GEM x10 HINT_REVEAL_LETTER x10 HINT_REVEAL_KEYBOARD: GEM +700, HINT_REVEAL_KEYBOARD +10, "
+                "HINT_REVEAL_LETTER +10")},
+        {"Milestone3",
+         [](Has has) { openOffer(has, "offerMILESTONE_BUNDLE_3", 21); },
+         "buyBundle",
+         {"€9.99 Starry Orbit x1500 GEM x15 HINT_REVEAL_LETTER x15 HINT_REVEAL_KEYBOARD x15 "
+          "HINT_REVEAL_KEYBOARD_CORRECT: GEM +1500, HINT_REVEAL_KEYBOARD +15, HINT_REVEAL_KEYBOARD_CORRECT +15, "
+          "HINT_REVEAL_LETTER +15, behind it Starry Orbit +1, behind it nothing -1, pieces +12",
+          "€9.99 Starry Orbit x1650 GEM x15 HINT_REVEAL_LETTER x15 HINT_REVEAL_KEYBOARD x15 "
+          "HINT_REVEAL_KEYBOARD_CORRECT: GEM +1650, HINT_REVEAL_KEYBOARD +15, HINT_REVEAL_KEYBOARD_CORRECT +15, "
+          "HINT_REVEAL_LETTER +15, pieces +6",
+          "€9.99 x1800 GEM x15 HINT_REVEAL_LETTER x15 HINT_REVEAL_KEYBOARD x15 HINT_REVEAL_KEYBOARD_CORRECT: GEM "
+          "+1800, HINT_REVEAL_KEYBOARD +15, HINT_REVEAL_KEYBOARD_CORRECT +15, HINT_REVEAL_LETTER +15"}},
+        {"SmallStarterPack",
+         [](Has has) {
+             publish("StarterPackBundle", "1");
+             openOffer(has, "offerSTARTER_PACK_SMALL");
+         },
+         "buyBundle",
+         {"€0.99 Lemon Coast x150 GEM x3 HINT_REVEAL_LETTER: GEM +150, HINT_REVEAL_LETTER +3, avatars +1, behind it "
+          "Lemon Coast +1, behind it nothing -1, pieces +4",
+          "€0.99 Lemon Coast x200 GEM x3 HINT_REVEAL_LETTER: GEM +200, HINT_REVEAL_LETTER +3, avatars +1, pieces +2",
+          "€0.99 x250 GEM x3 HINT_REVEAL_LETTER: GEM +250, HINT_REVEAL_LETTER +3, avatars +1"}},
         {"StarterPack",
-         openStarterPack,
+         [](Has has) { openOffer(has, "offerSTARTER_PACK"); },
          "buyBundle",
          {"€1.99 Balloon Valley x300 GEM x5 HINT_REVEAL_LETTER x5 HINT_REVEAL_KEYBOARD: GEM +300, "
           "HINT_REVEAL_KEYBOARD +5, HINT_REVEAL_LETTER +5, avatars +1, behind it Balloon Valley +1, behind it nothing "

@@ -41,6 +41,7 @@ RemoveAdsPopup {
 
         actions: GameButton {
             id: buy
+            objectName: "buyNoAds"
             kind: GameButton.Gold
             text: popup.price
             about: popupFrame.title

@@ -8,6 +8,7 @@ LevelButton {
     readonly property bool playable: state === LevelButton.Playable
     readonly property bool purchasable: state === LevelButton.Purchasable
 
+    objectName: "boardLevel" + number
     visible: xScale > 0
     transform: Scale {
         origin.x: level.width / 2
