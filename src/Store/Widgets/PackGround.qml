@@ -36,10 +36,9 @@ Item {
     GameText {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 200
-        width: parent.width - 24
+        width: parent.width - 12
         text: pack.note
         size: Theme.textTiny
-        bold: true
         color: Theme.goodDeep
         horizontalAlignment: Text.AlignHCenter
     }
