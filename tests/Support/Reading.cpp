@@ -128,51 +128,52 @@ QString placeOf(const QQuickItem *text)
 
 } // namespace
 
-// What can't be read on the screen as it stands, each with the template in which it stands.
-static QStringList unreadableWords()
+// What is wrong with one of the texts; `pixel` is one in a window that is 360 wide.
+static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, double pixel)
 {
-    const Engine::Stage &stage = Engine::Stage::instance();
-    const double pixel = Engine::Stage::Width / 360 * stage.scale(); // one of such a window
-    std::vector<Drawn> drawn;
-    draw(stage.window()->contentItem(), 1, drawn);
+    const QQuickItem *text = drawn[place].item;
+    const QRectF ink = drawn[place].place;
+    const QRectF seen = seenPartOf(text, ink, true);
+    if (seen.width() < pixel || seen.height() < ink.height() / 2 || isCovered(drawn, place + 1, drawn.size(), seen))
+        return {};
+
     QStringList faults;
-    for (size_t i = 0; i < drawn.size(); ++i) {
-        const QQuickItem *text = drawn[i].item;
-        const QRectF ink = drawn[i].place;
-        if (!drawn[i].isText || !standsUpright(text))
+    const bool isPage = text->property("textFormat").toInt() == Qt::RichText; // with sizes of its own
+    const double size = scaleOf(text) * text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
+    if (!isPage && size < (LeastSize - 0.1) * pixel)
+        faults.append(QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1));
+    if (text->property("truncated").toBool())
+        faults.append(QStringLiteral("is cut off"));
+    if (seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
+        faults.append(QStringLiteral("goes beyond an edge"));
+    for (size_t other = place + 1; other < drawn.size(); ++other) {
+        const Drawn &above = drawn[other];
+        if (!above.isText || !standsUpright(above.item) ||
+            wordsOf(above.item) == wordsOf(text)) // in another colour where a bar is filled
             continue;
-        const QRectF seen = seenPartOf(text, ink, true);
-        if (seen.width() < pixel || seen.height() < ink.height() / 2 || isCovered(drawn, i + 1, drawn.size(), seen))
-            continue;
-        const auto fault = [&](const QString &what) {
-            faults.append(QStringLiteral("'%1' %2 (%3)").arg(wordsOf(text), what, placeOf(text)));
-        };
-        const double size =
-            scaleOf(text) * text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
-        if (size < (LeastSize - 0.1) * pixel)
-            fault(QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1));
-        if (text->property("truncated").toBool())
-            fault(QStringLiteral("is cut off"));
-        if (seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
-            fault(QStringLiteral("goes beyond an edge"));
-        for (size_t j = i + 1; j < drawn.size(); ++j) {
-            if (!drawn[j].isText || !standsUpright(drawn[j].item))
-                continue;
-            const QRectF both = seen & seenPartOf(drawn[j].item, drawn[j].place, true);
-            const double line = std::min(ink.height(), drawn[j].place.height());
-            if (both.width() > 1.5 * pixel && both.height() > 0.2 * line && !isCovered(drawn, i + 1, j, both) &&
-                !isCovered(drawn, j + 1, drawn.size(), both))
-                fault(QStringLiteral("lies under '%1'").arg(wordsOf(drawn[j].item)));
-        }
+        const QRectF both = seen & seenPartOf(above.item, above.place, true);
+        if (both.width() > 1.5 * pixel && both.height() > 0.2 * std::min(ink.height(), above.place.height()) &&
+            !isCovered(drawn, place + 1, other, both) && !isCovered(drawn, other + 1, drawn.size(), both))
+            faults.append(QStringLiteral("lies under '%1'").arg(wordsOf(above.item)));
     }
-    faults.removeDuplicates();
     return faults;
 }
 
 void expectReadable(const QString &screen)
 {
-    if (const QStringList faults = unreadableWords(); !faults.isEmpty())
-        ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(faults.join(u'\n'));
+    const Engine::Stage &stage = Engine::Stage::instance();
+    std::vector<Drawn> drawn;
+    draw(stage.window()->contentItem(), 1, drawn);
+    QStringList found;
+    for (size_t i = 0; i < drawn.size(); ++i) {
+        if (!drawn[i].isText || !standsUpright(drawn[i].item))
+            continue;
+        for (const QString &fault : faultsOf(drawn, i, Engine::Stage::Width / 360 * stage.scale()))
+            found.append(QStringLiteral("'%1' %2 (%3)").arg(wordsOf(drawn[i].item), fault, placeOf(drawn[i].item)));
+    }
+    found.removeDuplicates();
+    if (!found.isEmpty())
+        ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(found.join(u'\n'));
 }
 
 void photographWords(const QString &name)
