@@ -250,6 +250,18 @@ TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
 }
 
+TEST_F(TrelluneJourney, NothingCoversAFloor)
+{
+    openEvent();
+    skipTutorial();
+    const auto placeOf = [](const QQuickItem *item) { return item->mapRectToScene(item->boundingRect()); };
+    const QRectF floors = placeOf(findChildView<TowerController>(page())->property("scroll").value<QQuickItem *>());
+    EXPECT_GT(floors.height(), 3 * 340) << "there is room for three of them";
+    for (const char *part : {"BackButton", "HelpButton", "trelluneLives", "trellunePlay"})
+        EXPECT_FALSE(placeOf(find(part)).intersects(floors)) << part;
+    EXPECT_FALSE(placeOf(findChildView<VisualRewardController>(page())).intersects(floors));
+}
+
 TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
 {
     makeScreensAtOnce();

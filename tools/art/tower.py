@@ -3,7 +3,7 @@
 Foot, floors and top are 900 wide and stand on each other without a gap. On every floor the mouse walks along the line
 at y = 300, from the left wall to the middle of the door at x = 760."""
 
-from picture import light
+from picture import light, points_text
 from things import cloud, flower, grass, round_tree, sparkle
 
 WALL, WALL_DEEP, TRIM, EDGE = "#FBE3C0", "#EDC594", "#FFF6E6", "#B9804F"
@@ -193,6 +193,19 @@ def flag(p):
     p.circle(20, 10, 12, "#FFD45C")
     p.path("M26 24Q70 4 100 24T152 26L128 62L152 96Q126 112 96 94T26 94Z", p.fade("#9A78DA", "#6A40B5"))
     sparkle(p, 76, 58, 20, "#FFE38A")
+
+
+@piece("clouds", 1080, 130)
+def clouds(p):
+    """The lower edge of the bank that the counters lie on; turned over, the upper edge of the one at the foot."""
+    bumps = ((150, 44), (210, 74), (130, 48), (180, 66), (240, 84), (140, 46), (200, 70), (170, 54))
+    for color, x, deep in (("#E3EDFA", -80, 1.28), ("#F6F9FE", -150, 1)):
+        data = f"M{x} 0V30"
+        for wide, low in bumps:
+            y = 30 + low * deep
+            data += f"C{points_text(x + wide * 0.05, y, x + wide * 0.95, y, x + wide, 30)}"
+            x += wide
+        p.path(data + "V0Z", color)
 
 
 @piece("hero", 160, 190, 8, -12, 0, 0)

@@ -22,15 +22,47 @@ LandingPageController {
         }
     }
 
+    // It ends where the counters and the button begin.
     Tower {
         id: tower
         anchors.fill: parent
-        anchors.bottomMargin: foot.height
+        anchors.topMargin: above.height
+        anchors.bottomMargin: below.height
         visible: page.boardShare < 1
 
         transform: Translate {
             y: page.boardShare * tower.height
         }
+    }
+
+    component CloudBank: Rectangle {
+        id: bank
+
+        property bool atFoot: false
+
+        width: parent.width
+        color: "#F6F9FE"
+
+        Image {
+            y: bank.atFoot ? -height : bank.height
+            width: parent.width
+            height: 130
+            rotation: bank.atFoot ? 180 : 0
+            source: "qrc:/assets/Art/Trellune/clouds.svg"
+            sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
+        }
+    }
+
+    CloudBank {
+        id: above
+        height: area.y + head.y + head.height
+    }
+
+    CloudBank {
+        id: below
+        anchors.bottom: parent.bottom
+        height: parent.height - area.y - foot.y
+        atFoot: true
     }
 
     // On the way to the next level a tap leads there at once.
@@ -41,55 +73,43 @@ LandingPageController {
     }
 
     SafeArea {
+        id: area
+
         ScreenBar {
             id: bar
+
+            Amount {
+                anchors.left: parent.left
+                anchors.leftMargin: 32 + Theme.touch + Theme.spaceLarge
+                anchors.verticalCenter: parent.verticalCenter
+                visible: page.timeLeft !== ""
+                spacing: 12
+                iconName: "UI/clock"
+                iconColor: Theme.accent
+                text: page.timeLeft
+                size: 56
+            }
         }
 
-        Column {
+        Item {
             id: head
             anchors.top: bar.bottom
-            anchors.left: parent.left
-            anchors.right: parent.right
-            spacing: Theme.spaceSmall
+            width: parent.width
+            height: 150
+            LayoutMirroring.enabled: Theme.rightToLeft
+            LayoutMirroring.childrenInherit: true
 
-            Rectangle {
-                anchors.horizontalCenter: parent.horizontalCenter
-                visible: page.timeLeft !== ""
-                width: clock.width + 56
-                height: 76
-                radius: 38
-                color: Theme.surface
-
-                Amount {
-                    id: clock
-                    anchors.centerIn: parent
-                    spacing: 12
-                    iconName: "UI/clock"
-                    iconColor: Theme.accent
-                    text: page.timeLeft
-                    size: 44
-                    textSize: Theme.textSmall
-                }
+            LivesWidget {
+                id: lives
+                anchors.left: parent.left
+                anchors.leftMargin: Theme.pageMargin
             }
 
-            Item {
-                width: parent.width
-                height: 150
-                LayoutMirroring.enabled: Theme.rightToLeft
-                LayoutMirroring.childrenInherit: true
-
-                LivesWidget {
-                    id: lives
-                    anchors.left: parent.left
-                    anchors.leftMargin: Theme.pageMargin
-                }
-
-                RewardTrack {
-                    id: track
-                    anchors.right: parent.right
-                    anchors.rightMargin: Theme.pageMargin
-                    width: 460
-                }
+            RewardTrack {
+                id: track
+                anchors.right: parent.right
+                anchors.rightMargin: Theme.pageMargin
+                width: 460
             }
         }
 
