@@ -15,6 +15,7 @@
 #include "Seltrane/SeltraneSettings.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/ShellSources.h"
 
 #include <random>
 
@@ -131,6 +132,39 @@ protected:
 };
 
 } // namespace
+
+// Above a banner, which makes way for popups.
+TEST_F(SeltraneJourney, ThePageStandsStillBehindPopups)
+{
+    openEvent();
+    for (const int height : {1920, 2400}) {
+        windowSize.setHeight(height);
+        homeBar = height == 2400 ? 102 : 0;
+        start();
+        shellSources().isFirstDay = [] { return false; };
+        event().ForceInitialize();
+        skipTutorials();
+        Player::wait(3);
+        EXPECT_TRUE(sees("bannerAd")) << height;
+        QQuickItem *board = page()->boardController->GetButtonTiles().first();
+        const auto place = [board] { return board->mapRectToScene(board->boundingRect()); };
+        const QRectF home = place();
+        const auto watch = [&](const char *deed) {
+            for (int frame = 0; frame < 60; ++frame) {
+                Player::wait(0.05);
+                ASSERT_EQ(place(), home) << deed << " on " << height << ", frame " << frame;
+            }
+        };
+        Player::tap(find("HelpButton"));
+        watch("help");
+        Player::pressKey(Qt::Key_Back);
+        watch("closing it");
+        page()->ShowMoreKeysPopup();
+        watch("more keys");
+        Player::pressKey(Qt::Key_Back);
+        watch("closing them");
+    }
+}
 
 TEST_F(SeltraneJourney, FromTheAnnouncementThroughTheTutorialsToTheFirstLevel)
 {

@@ -119,7 +119,11 @@ TEST_P(SeltranePictures, Landing)
     takePicture("help");
     Player::pressKey(Qt::Key_Back);
     wait(1);
+    const QQuickItem *picture = page->boardController->imageContainer;
+    const auto place = [picture] { return picture->mapRectToScene(picture->boundingRect()); };
+    const QRectF before = place();
     page->boardController->DisplayFinalImage(config);
+    EXPECT_EQ(place(), before) << "the page jumps";
     wait(1);
     takePicture("whole");
 }

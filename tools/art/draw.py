@@ -11,6 +11,7 @@ from avatars import PORTRAITS
 from badges import BADGES
 from bundles import BUNDLES
 from cosy import COSY
+from event_grounds import GROUNDS
 from feasts import FEASTS
 from hidden_pictures import PICTURES
 from icons import ICONS
@@ -26,6 +27,7 @@ from worlds import WORLDS
 COLLECTIONS = [
     ("Art/Backgrounds", (1080, 2400), {**WORLDS, **PLACES, **SEASONS, **FEASTS, **COSY}, True),
     ("Art/Seltrane", (900, 1200), PICTURES, False),
+    ("Art", (1080, 2400), GROUNDS, False),
     ("Art/Shop", (960, 360), BANNERS, False),
     ("Art/Shop/Bundles", (960, 240), BUNDLES, False),
     ("Icons", (96, 96), ICONS, False),

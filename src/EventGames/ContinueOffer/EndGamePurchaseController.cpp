@@ -2,6 +2,7 @@
 
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Shell/AdManager.h"
 
 namespace Pelmora::EGP {
@@ -23,8 +24,7 @@ void EndGamePurchaseController::OpenPanel(IEndGamePurchaseHandler *handler, Cate
         ads->SendRvSuggestedEvent(Placement);
 
     const auto reward = [&](int amount) {
-        return amount <= 0 ? QString()
-                           : QStringLiteral("%1 +%2").arg(text(handler->GetRewardLocalizationKey())).arg(amount);
+        return amount <= 0 ? QString() : text(handler->GetRewardLocalizationKey()) + u' ' + writtenGain(amount);
     };
     adReward = reward(m_step.rvadReward);
     currencyReward = reward(m_step.hc.reward);

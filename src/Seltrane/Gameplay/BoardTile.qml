@@ -52,7 +52,7 @@ BoardTile {
             x: parent.width * 0.1
             y: parent.height * 0.05
             text: tile.startCount
-            size: parent.height * 0.2
+            size: Math.max(Theme.textTiny, parent.height * 0.2)
             bold: true
             color: tile.isDark ? Theme.textOnAccent : Theme.goodDeep
         }
@@ -60,9 +60,9 @@ BoardTile {
         GameText {
             visible: tile.countsWords
             x: parent.width * 0.9 - width
-            y: parent.height * 0.7
+            y: parent.height * 0.95 - height
             text: tile.containsCount
-            size: parent.height * 0.2
+            size: Math.max(Theme.textTiny, parent.height * 0.2)
             bold: true
             color: tile.isDark ? Theme.textOnAccent : Theme.accentDeep
         }

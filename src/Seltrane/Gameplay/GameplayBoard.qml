@@ -17,8 +17,8 @@ LetterBoard {
     wordLabel: wordGround
     tileActiveColor: Theme.surface
     tileSelectedColor: Theme.accent
-    tileInactiveColor: Theme.surfaceLow
-    tileDisabledColor: Theme.surfaceLowest
+    tileInactiveColor: "#E0D5F0"
+    tileDisabledColor: "#D5C8E9"
     randomWordHintColor: Theme.gold
     wordCountHintColor: Theme.goodLight
     originalWordLabelBackgroundColor: "#006A40B5"

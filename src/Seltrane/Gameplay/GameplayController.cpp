@@ -14,6 +14,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Seltrane/AnalyticsHandler.h"
 #include "Seltrane/Gameplay/EndGameController.h"
 #include "Seltrane/Gameplay/GameplayTutorial.h"
@@ -355,7 +356,7 @@ void GameplayController::showProgress()
 
 QString GameplayController::wordsFound() const
 {
-    return QStringLiteral("%1/%2").arg(words.scorable.size() - remaining.scorable.size()).arg(words.scorable.size());
+    return writtenFraction(words.scorable.size() - remaining.scorable.size(), words.scorable.size());
 }
 
 void GameplayController::OpenWordsLists()

@@ -22,9 +22,8 @@ SeltraneGameOver {
         onPressed: panel.FinishMotion()
     }
 
-    Page {
-        header: false
-        canGoBack: false
+    EventPage {
+        game: "Seltrane"
     }
 
     component CountCard: Card {
@@ -112,7 +111,7 @@ SeltraneGameOver {
                 visible: panel.experience > 0
                 spacing: Theme.spaceSmall
                 iconName: "GameResources/EXPERIENCE"
-                text: "+" + panel.experience
+                text: Numbers.gain(panel.experience, Texts.languageId)
                 size: 90
                 textSize: Theme.textTitle
             }

@@ -20,9 +20,8 @@ SeltraneGame {
     alreadyFoundColor: Theme.warning
     notFoundColor: Theme.danger
 
-    Page {
-        header: false
-        canGoBack: false
+    EventPage {
+        game: "Seltrane"
     }
 
     SafeArea {
@@ -49,6 +48,7 @@ SeltraneGame {
                 GameProgressBar {
                     anchors.fill: parent
                     value: progress.filled
+                    ground: Theme.surface
                     animated: false
                 }
             }

@@ -3,6 +3,7 @@
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Engine/NumberForms.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 
 #include <algorithm>
 #include <map>
@@ -24,9 +25,9 @@ QVariantMap describe(const ListContent &list)
         const bool found = list.isBonus || list.foundWords.contains(word);
         words.append(QVariantMap{{"text", found ? word : QString(word.size(), u'X')}, {"found", found}});
     }
-    const QString count = QString::number(list.correctWords.size());
     return {{"title", list.title},
-            {"progress", list.isBonus ? count : QStringLiteral("%1 / %2").arg(list.foundWords.size()).arg(count)},
+            {"progress", list.isBonus ? written(list.correctWords.size())
+                                      : writtenFraction(list.foundWords.size(), list.correctWords.size())},
             {"isBonus", list.isBonus},
             {"words", words}};
 }

@@ -16,9 +16,8 @@ WordsListsPanel {
         anchors.fill: parent
     }
 
-    Page {
-        header: false
-        canGoBack: false
+    EventPage {
+        game: "Seltrane"
     }
 
     SafeArea {
@@ -34,7 +33,8 @@ WordsListsPanel {
             width: parent.width - 2 * Theme.pageMargin
             height: 84
             value: panel.totalWords > 0 ? panel.wordsFound / panel.totalWords : 0
-            text: panel.wordsFound + " / " + panel.totalWords + " " + Texts.tr("words")
+            text: Numbers.fraction(panel.wordsFound, panel.totalWords, Texts.languageId) + " " + Texts.tr("words")
+            ground: Theme.surface
             animated: false
         }
 

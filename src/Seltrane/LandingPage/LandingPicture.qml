@@ -1,7 +1,6 @@
 import QtQuick
 import Game.Core
 import Game.Kit
-import Game.PlayerStats
 import Game.Seltrane
 
 LandingBoard {
@@ -16,11 +15,8 @@ LandingBoard {
     Item {
         id: picture
 
-        readonly property real room: board.height - (board.isWhole ? share.height + Theme.space : 0)
-
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: (room - height) / 2
-        width: Math.min(board.width - 2 * Theme.pageMargin, room * 0.75)
+        anchors.centerIn: parent
+        width: Math.min(board.width - 2 * Theme.pageMargin, board.height * 0.75)
         height: width / 0.75
 
         SoftShadow {
@@ -83,19 +79,16 @@ LandingBoard {
         }
     }
 
+    // On the frame: the picture stays where its fields were.
     GameButton {
         id: share
         objectName: "sharePicture"
         visible: false
         anchors.horizontalCenter: parent.horizontalCenter
-        anchors.bottom: parent.bottom
+        anchors.bottom: picture.bottom
+        anchors.bottomMargin: -Theme.spaceLarge
         iconName: "UI/share"
         text: Texts.tr("end_game_share")
-    }
-
-    Confetti {
-        anchors.fill: parent
-        running: board.celebrates
     }
 
     MouseArea {

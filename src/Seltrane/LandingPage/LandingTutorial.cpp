@@ -22,9 +22,12 @@ void TutorialHandler::Initialize(LandingPageController *controller)
 Task<> TutorialHandler::begin()
 {
     co_await nextFrame();
+    constexpr double Height = 210;
     const QQuickItem *picture = m_controller->boardController->imageContainer;
-    const QPointF below = CanvasMiddle(picture) + QPointF(0, picture->height() / 2 + 10);
-    commandController = std::make_unique<TutorialCommandController>(this, below, QPointF(0.5, 1), 1000, 210);
+    QPointF below = CanvasMiddle(picture) + QPointF(0, picture->height() / 2 + 10);
+    if (CanvasMiddle(m_controller->progressBar).y() < below.y() + Height) // the gifts lie wholly under it
+        below.ry() += 30;
+    commandController = std::make_unique<TutorialCommandController>(this, below, QPointF(0.5, 1), 1000, Height);
     handController = std::make_unique<TutorialHandController>(this);
     stepsController = std::make_unique<TutorialStepsController<TutorialStep>>(
         this, QList<TutorialStep>{TutorialStep::LandingWait, TutorialStep::HiddenPicture,

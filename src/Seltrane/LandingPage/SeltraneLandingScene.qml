@@ -14,9 +14,8 @@ SeltraneLanding {
     safeArea: area
     onConfetti: place => burst.play(place)
 
-    Page {
-        header: false
-        canGoBack: false
+    EventPage {
+        game: "Seltrane"
     }
 
     SafeArea {
@@ -64,7 +63,7 @@ SeltraneLanding {
             width: clockRow.width + 56
             height: 76
             radius: height / 2
-            color: Theme.accentPale
+            color: Theme.surface
 
             Amount {
                 id: clockRow
@@ -100,6 +99,7 @@ SeltraneLanding {
                 width: parent.width
                 height: 56
                 value: progress.filled
+                ground: Theme.surface
                 animated: false
             }
 
@@ -156,6 +156,11 @@ SeltraneLanding {
             visible: !page.takesInput
             onPressed: page.FinishMotion()
         }
+    }
+
+    Confetti {
+        anchors.fill: parent
+        running: board.celebrates
     }
 
     Item {

@@ -26,7 +26,6 @@ EndGamePurchaseController {
 
         GameText {
             id: number
-            LayoutMirroring.enabled: false // "4/5" in every script
             width: parent.width
             size: Theme.textHeadline
             bold: true
@@ -79,13 +78,13 @@ EndGamePurchaseController {
 
                 Figure {
                     id: letters
-                    value: offer.lettersFound + "/" + offer.totalLetters
+                    value: Numbers.fraction(offer.lettersFound, offer.totalLetters, Texts.languageId)
                     label: Texts.tr("letters_found")
                 }
 
                 Figure {
                     id: life
-                    value: "−1"
+                    value: Numbers.gain(-1, Texts.languageId)
                     label: Texts.tr("lives")
                 }
             }

@@ -5,6 +5,7 @@
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "EventGames/EventGameHandler.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
@@ -39,7 +40,7 @@ void GameOverPanel::Open(GameplayController &controller, EndGameController &end,
     m_rating = ratingKey(m_perfectSwaps, m_usedSwaps);
     m_remainingSwaps = puzzle.remainingSwaps();
     if (victory && controller.CurrentEventPhase == EventPhase::Leaderboard) {
-        m_boardPoints = fill(text(QStringLiteral("leaderboards_widget_points")), "score", m_remainingSwaps + 1);
+        m_boardPoints = fillGain(text(QStringLiteral("leaderboards_widget_points")), "score", m_remainingSwaps + 1);
     }
     controller.topContent()->setZ(1); // the swaps that are left are counted into points
     startTask(this, victory ? revealVictory() : revealDefeat());

@@ -1,5 +1,6 @@
 import QtQuick
 import Game.Core
+import Game.EventGames
 import Game.Kit
 import Game.PlayerStats
 import Game.Trellune
@@ -61,13 +62,11 @@ GameOverPanel {
         GameText {
             id: words
             width: parent.width
-            height: 96
             size: Theme.textSmall
             color: Theme.textSoft
             wrapMode: Text.Wrap
-            shrinks: true
+            maximumLineCount: 2
             horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignTop
         }
     }
 
@@ -96,12 +95,8 @@ GameOverPanel {
         onPressed: panel.FinishMotion()
     }
 
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.backgroundTop }
-            GradientStop { position: 1; color: Theme.backgroundBottom }
-        }
+    EventPage {
+        game: "Trellune"
     }
 
     Confetti {
@@ -233,14 +228,14 @@ GameOverPanel {
                     Gain {
                         visible: panel.experience > 0
                         iconName: "GameResources/EXPERIENCE"
-                        text: "+" + panel.experience
+                        text: Numbers.gain(panel.experience, Texts.languageId)
                     }
 
                     Gain {
                         visible: panel.boardPoints !== ""
                         opacity: panel.shown >= GameOverPanel.Points ? 1 : 0
                         iconName: "UI/leaderboard"
-                        text: "+" + panel.boardPoints
+                        text: panel.boardPoints
 
                         Behavior on opacity {
                             NumberAnimation { duration: Theme.motion }

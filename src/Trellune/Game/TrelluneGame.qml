@@ -13,9 +13,8 @@ GameplayController {
     topContent: counter
     endOfLevel: end
 
-    Page {
-        header: false
-        canGoBack: false
+    EventPage {
+        game: "Trellune"
 
         Item {
             anchors.fill: parent

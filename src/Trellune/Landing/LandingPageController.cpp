@@ -10,6 +10,7 @@
 #include "Engine/SceneEnd.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "LiveEvents/EndOfEventPopup.h"
 #include "Trellune/Landing/LeaderboardPanel.h"
 #include "Trellune/Landing/TowerCompletedPopup.h"
@@ -137,9 +138,11 @@ Tween LandingPageController::showBoard(double seconds)
 void LandingPageController::activatePlayButton()
 {
     const TrelluneManager &manager = *TrelluneManager::Instance();
-    m_playText = fill(text(QStringLiteral("player_level")), "level", manager.GetCurrentLevel() + 1);
-    if (manager.GetEventPhase() == EventPhase::Tower)
-        m_playText += u'/' + QString::number(manager.Config()->levelCount());
+    const int level = manager.GetCurrentLevel() + 1;
+    const bool isInTower = manager.GetEventPhase() == EventPhase::Tower;
+    m_playText = text(QStringLiteral("player_level"))
+                     .replace(QStringLiteral("%level%"),
+                              isInTower ? writtenFraction(level, manager.Config()->levelCount()) : written(level));
     m_canPlay = true;
     emit changed();
 }

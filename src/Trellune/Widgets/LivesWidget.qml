@@ -22,7 +22,7 @@ VisualLivesController {
         objectName: "trelluneLives"
         width: parent.width
         iconName: "GameResources/EVENT_TOKEN_QZ"
-        text: widget.lives + "/" + widget.cap
+        text: Numbers.fraction(widget.lives, widget.cap, Texts.languageId)
         color: widget.lives <= 0 ? Theme.danger : widget.lives > widget.cap ? Theme.good : Theme.text
         plus: widget.lives < widget.cap
         onClicked: widget.OpenMoreLivesPopup()

@@ -24,7 +24,7 @@ VisualRewardController {
         height: 60
         animated: false
         value: track.progress
-        text: track.points + "/" + track.target
+        text: Numbers.fraction(track.points, track.target, Texts.languageId)
         textScale: track.labelScale
         color: Theme.warning
     }
