@@ -25,7 +25,10 @@ void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
     const int rows = finished ? finished->PreviewRows() : UsualRows;
     wordPanel->SetupBoard(rows, game.Difficulty(), rows);
     const QStringList guesses = game.Attempts.mid(std::max(qsizetype(0), game.Attempts.size() - rows));
-    (animated ? revealGuesses : showGuesses)(*wordPanel, guesses, game.CorrectWord);
+    if (animated)
+        revealGuesses(*wordPanel, guesses, game.CorrectWord);
+    else
+        showGuesses(*wordPanel, guesses, game.CorrectWord);
 
     shareButton->setVisible(finished && finished->CanBeShared());
     RemoveClickListeners(shareButton);

@@ -24,7 +24,7 @@ void BoardZoom::Open(BaseGameController *controller)
     }
     wordPanel->SetupBoard(std::max(BaseRows, int(controller->Attempts.size())), controller->Difficulty(), BaseRows);
     wordPanel->EnableScroll(true); // it does when the rows don't fit
-    showGuesses(*wordPanel, controller->Attempts, controller->CorrectWord);
+    showGuesses(*wordPanel, controller->Attempts, controller->CorrectWord, controller->Language());
 }
 
 void BoardZoom::CloseScreen()
