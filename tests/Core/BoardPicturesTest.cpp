@@ -178,6 +178,8 @@ void expectReadable(const LetterTileController *tile)
     }
 }
 
+constexpr int ShortPhone = 1680;
+constexpr int BannerAndClock = 240; // there the tiles are smallest
 constexpr int Right = int(LetterCheck::RightPlace);
 constexpr int Misplaced = int(LetterCheck::WrongPlace);
 constexpr int Absent = int(LetterCheck::DoesNotExist);
@@ -263,12 +265,13 @@ TEST_F(Board, ComposesKoreanSyllables)
 // They say more of the answer than the colour of the syllable does.
 TEST_F(Board, ThePartsOfSyllablesCanBeRead)
 {
-    constexpr int AboveABanner = 1560; // and below the clock of an event
-    for (const int height : {1920, 2400, AboveABanner}) {
+    for (const int height : {1920, 2400, ShortPhone}) {
         for (const QString &answer : QStringList{"나무", "다람쥐", "고슴도치"}) {
             SCOPED_TRACE(qPrintable(QStringLiteral("%1 at %2").arg(answer).arg(height)));
             const QString mostParts = QStringLiteral("뷁뀄값괅").left(answer.size());
             open("Korean", answer, {1080, height}, {mostParts, QStringLiteral("닭말찜질").left(answer.size())});
+            if (height == ShortPhone)
+                stage->setFoot(BannerAndClock);
             for (int row = 0; row < 2; ++row) {
                 for (const auto *tile : game->wordPanel->rows[row]->letterTiles) {
                     EXPECT_GE(inkOf(tile).size(), 1 + (tile->check() == Absent ? 2 : 0));
@@ -290,7 +293,8 @@ TEST_F(Board, PointsStandBesideEachLetter)
                  {"Arabic", "كتاب"},       {"Korean", "나무"},   {"Russian", "слово"}};
     for (const auto &each : games) {
         SCOPED_TRACE(each.language);
-        open(each.language, each.answer);
+        open(each.language, each.answer, {1080, ShortPhone});
+        stage->setFoot(BannerAndClock);
         QString letters;
         for (const KeyboardButton *key : game->Keyboard->keys()) {
             if (key->KeyLabel != "Delete" && key->KeyLabel != game->Language().cycleKey)

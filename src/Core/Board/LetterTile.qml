@@ -10,8 +10,10 @@ LetterTileController {
     readonly property bool hinted: filled && plain && hint !== "" // something else may be typed over it
     readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
     readonly property bool scored: points !== "" && !plain // earlier they would give the letter away
-    // The letter makes room for what stands below it. No text is smaller than in Theme.textTiny's windows.
-    readonly property real below: parted ? Math.round(height * 0.42) : scored ? pointsSize : 0
+    // The letter makes room for what stands below it, which has 11 px in a window of 360 at the least.
+    readonly property real below: parted ? partsHeight : scored ? pointsSize : 0
+    readonly property int partsHeight: Math.max(42, Math.round(height * 0.42))
+    readonly property real partedSize: Math.min(0.42 * height, 0.88 * (0.94 * height - partsHeight))
     readonly property int pointsSize: Math.max(33, Math.round(height * 0.25))
 
     Accessible.role: Accessible.StaticText
@@ -50,13 +52,14 @@ LetterTileController {
     // Without all that a GameText can do: a board has many letters, and opens in one frame.
     Text {
         anchors.fill: face
-        anchors.bottomMargin: tile.below
+        anchors.bottomMargin: tile.below + (tile.parted ? 0.02 * tile.height : 0)
         anchors.topMargin: tile.hinted ? tile.height * 0.1 : 0
         anchors.rightMargin: tile.hinted ? tile.height * 0.36 : 0
         text: tile.filled ? tile.letter : tile.hint
         textFormat: Text.PlainText
         font.family: Fonts.familyOf(tile.languageId)
-        font.pixelSize: Math.max(1, Math.round(tile.height * (tile.parted ? 0.42 : tile.hinted ? 0.46 : tile.scored ? 0.44 : 0.58)))
+        font.pixelSize: Math.max(1, Math.round(tile.parted ? tile.partedSize
+            : tile.height * (tile.hinted ? 0.46 : tile.scored ? 0.44 : 0.58)))
         font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
@@ -69,7 +72,7 @@ LetterTileController {
         active: tile.parted
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: face.bottom
-        anchors.bottomMargin: tile.height * 0.04
+        anchors.bottomMargin: tile.height * 0.03
 
         // The parts of a Korean syllable, each with its own colour: they fill the width, for they say the most.
         sourceComponent: Row {
@@ -87,7 +90,7 @@ LetterTileController {
 
                     width: Math.floor(Math.min(1.1 * height, (0.94 * tile.width - (parts.count - 1) * parts.spacing)
                         / parts.count))
-                    height: Math.round(tile.height * 0.42)
+                    height: tile.partsHeight
                     radius: height * 0.22
                     color: LetterLook.faces[modelData.check]
                     border.width: 2

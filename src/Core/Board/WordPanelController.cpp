@@ -8,6 +8,7 @@ namespace Pelmora {
 namespace {
 constexpr double SpacingShare = 0.085; // of a tile
 constexpr double WidestKorean = 1.7;   // of its height
+constexpr double KeptKorean = 1.2;     // of the largest tile: a board that has shrunk keeps room for five parts
 constexpr double SecondsBetweenFlashes = 0.15;
 } // namespace
 
@@ -108,8 +109,9 @@ void WordPanelController::fitTiles()
     const auto fit = [](double room, int tiles) { return room / (tiles + (tiles - 1) * SpacingShare); };
     LetterTileSize = std::floor(std::min({fit(width(), m_wordSize), fit(height(), m_baseRows), largestTile}));
     LetterSpacing = std::round(LetterTileSize * SpacingShare);
-    const double widest = shownLanguage() == u"KO" ? WidestKorean : 1;
-    m_tileWidth = std::floor(std::min(fit(width(), m_wordSize), widest * LetterTileSize));
+    const bool isKorean = shownLanguage() == u"KO";
+    const double widest = isKorean ? std::max(WidestKorean * LetterTileSize, KeptKorean * largestTile) : LetterTileSize;
+    m_tileWidth = std::floor(std::min(fit(width(), m_wordSize), widest));
 }
 
 void WordPanelController::layOut()

@@ -76,7 +76,8 @@ Item {
         anchors.rightMargin: 14
         anchors.bottom: parent.bottom
         anchors.bottomMargin: Theme.space
-        height: Math.min(idealHeight, 620, Math.max(400, area.height * 0.38)) // on wide screens the board needs the room
+        // On short screens the board needs the room: keys get lower before tiles get small.
+        height: Math.min(idealHeight, 620, Math.max(400, area.height * Math.min(0.38, idealHeight / 1730)))
     }
 
     Item {
