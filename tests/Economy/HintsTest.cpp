@@ -165,6 +165,25 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     EXPECT_GT(game->revealedKeys, 0);
 }
 
+TEST_F(HintsTest, FadeOnlyWhenNothingIsLeftToReveal)
+{
+    wallet.set("HINT_REVEAL_LETTER", 9);
+    const HintButton *letter = button(HintType::RevealRandomLetter);
+    Player::type("SLATE\n");
+    EXPECT_FALSE(letter->isEnabled());
+    for (int tenths = 0; tenths < 20; ++tenths) {
+        ASSERT_LT(letter->property("faded").toDouble(), 0.1) << "they would flicker with each guess";
+        wait(0.1);
+    }
+    while (letter->isEnabled()) {
+        tap(button(HintType::RevealRandomLetter));
+        wait(1);
+    }
+    wait(1.5);
+    EXPECT_EQ(letter->property("faded").toDouble(), 1);
+    Player::photograph("hints-faded");
+}
+
 TEST_F(HintsTest, WhatIsRevealedIsSeenOverAFullRow)
 {
     const struct

@@ -10,7 +10,22 @@ HintButton {
 
     width: 150
     height: 150
-    opacity: enabled ? 1 : 0.6
+
+    // It stays solid, for a picture may lie behind it, and fades only when it stays off: while a guess turns over it
+    // would flicker.
+    property real faded
+
+    onEnabledChanged: {
+        if (enabled)
+            faded = 0;
+    }
+
+    NumberAnimation on faded {
+        running: !hint.enabled
+        to: 1
+        duration: 2000
+        easing.type: Easing.InQuint
+    }
 
     Item {
         id: body
@@ -33,19 +48,21 @@ HintButton {
             anchors.fill: edge
             anchors.bottomMargin: 8
             radius: Theme.radiusMedium
-            color: Theme.surface
+            color: Qt.tint(Theme.surface, Qt.alpha(Theme.surfaceLow, hint.faded))
         }
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 12
+            opacity: 1 - 0.5 * hint.faded
             name: hint.iconName
             size: 88
         }
 
         // What it costs: an ad, one of those that the player owns, or gems.
         Rectangle {
-            visible: hint.enabled
+            visible: hint.faded < 1
+            opacity: 1 - hint.faded
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
             width: Math.max(72, price.width + 28)
