@@ -19,7 +19,8 @@ FreePackItemUI {
         GameButton {
             objectName: "claimFreeGems"
             anchors.fill: parent
-            kind: GameButton.Good
+            kind: pack.available ? GameButton.Good : GameButton.Secondary
+            opacity: 1 // it says how long to wait
             about: Spoken.amount("GEM", pack.amount)
             enabled: pack.available && !pack.watching
             iconName: pack.available ? "UI/video" : "UI/clock"

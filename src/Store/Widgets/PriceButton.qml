@@ -7,7 +7,8 @@ GameButton {
     required property ShopItemUI item
 
     objectName: "buy" + item.objectName
-    kind: item.isFree ? GameButton.Good : GameButton.Gold
+    kind: !item.isFree ? GameButton.Gold : item.claimable ? GameButton.Good : GameButton.Secondary
+    opacity: 1 // it says how long to wait
     text: !item.isFree ? item.price : item.waitText || Texts.tr("icon_video")
     about: Spoken.all([item.title, ...item.rewards.map(reward => reward.name || Spoken.amount(reward.icon, reward.amount))])
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""

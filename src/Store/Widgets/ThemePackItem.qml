@@ -65,7 +65,8 @@ ThemePackItemUI {
         GameButton {
             objectName: "themePieceForAd"
             width: 0.27 * row.room
-            kind: GameButton.Good
+            kind: pack.adReady ? GameButton.Good : GameButton.Secondary
+            opacity: 1 // it says how long to wait
             about: Spoken.icon("THEME_SHARD_TOKEN")
             enabled: pack.adReady && !pack.busy
             iconName: pack.adReady ? "UI/video" : "UI/clock"
