@@ -127,8 +127,24 @@ void TapGuard::look()
 {
     constexpr double SecondsBetweenLooks = 0.05;
     m_lastFrame = FrameLoop::instance().realTime();
-    if (m_lastFrame >= m_lastLook + SecondsBetweenLooks)
-        lookClosely();
+    if (m_lastFrame < m_lastLook + SecondsBetweenLooks)
+        return;
+    lookClosely();
+    lookUnderFinger();
+}
+
+// A popup that has slid away, say: for as long as a finger may tap on there.
+void TapGuard::lookUnderFinger()
+{
+    constexpr double LongestPause = 1;
+    if (m_lastFrame > m_pressedAt + LongestPause)
+        return;
+    QQuickItem *under = touchedAt(m_lastPoint);
+    if (under == m_underFinger)
+        return;
+    if (!m_underFinger || !m_underFinger->isVisible() || m_underFinger->acceptedMouseButtons() == Qt::NoButton)
+        m_uncoveredAt = m_lastFrame;
+    m_underFinger = under;
 }
 
 // As they stand since the last frame: without one, nothing moves.
@@ -172,7 +188,11 @@ void TapGuard::press(QPointF windowPoint)
     m_pressedLists = listsAround(pressed);
     if (m_holdsBack && !isAny(m_pressedLists, "flicking"))
         answer(pressed);
+    if (!near.contains(m_lastPoint))
+        m_uncoveredAt = 0;
     m_lastPoint = windowPoint;
+    m_underFinger = pressed;
+    m_pressedAt = now;
     m_restedAt = m_holdsBack ? std::max(m_restedAt, now + SecondsBetweenBlindTaps) : now + SecondsToRest;
 }
 
@@ -187,6 +207,7 @@ void TapGuard::release()
 void TapGuard::forget()
 {
     m_restedAt = 0;
+    m_uncoveredAt = 0;
     lookClosely();
     for (Button &button : m_buttons) {
         if (button.since != Never)
@@ -198,6 +219,7 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
 {
     QQuickItem *pressed = touchedAt(windowPoint);
     lookClosely();
+    lookUnderFinger();
     const Button *button = find(pressed);
     if (!button)
         return false;
@@ -205,7 +227,9 @@ bool TapGuard::wouldHoldBack(QPointF windowPoint)
         return true;
     if (pressed->property("mayBeTappedOn").toBool())
         return false;
-    return button->since > FrameLoop::instance().realTime() - SecondsToSee ||
+    const double seenSince =
+        around(windowPoint).contains(m_lastPoint) ? std::max(button->since, m_uncoveredAt) : button->since;
+    return seenSince > FrameLoop::instance().realTime() - SecondsToSee ||
            (isTappingIn(around(windowPoint)) && (button->isSpent || button->since > m_beganAt));
 }
 

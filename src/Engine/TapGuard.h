@@ -11,7 +11,8 @@ class QQuickItem;
 namespace Engine {
 
 // A finger presses what the player has seen there. So a press is held back
-// - from a button that came to its place when the finger was on its way already;
+// - from a button that came to its place when the finger was on its way already, or was uncovered there by what went
+//   from under the finger;
 // - from a button under a finger that taps on, quickly and at about the same place, when it came there since the
 //   finger began, or has had its press;
 // - from all that stands in a list that still rolls: the press stops it.
@@ -56,10 +57,14 @@ private:
     static constexpr double Never = 1e300;
 
     const Button *find(const QQuickItem *item) const;
+    void lookUnderFinger();
 
     std::vector<Button> m_buttons;
     std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointF m_lastPoint;
+    QPointer<QQuickItem> m_underFinger; // there
+    double m_uncoveredAt = 0;
+    double m_pressedAt = -Never;
     double m_lastFrame = 0;
     double m_lastLook = 0;
     double m_beganAt = 0;
