@@ -123,10 +123,9 @@ Task<> RewardManager::announceAll()
 Task<> RewardManager::announce(Announcement announcement)
 {
     BasePopup *popup = nullptr;
-    const auto closed = [callback = announcement.callback] {
-        if (callback)
-            callback();
-    };
+    std::function<void()> closed = announcement.callback; // with none, the player goes on while the popup leaves
+    if (!closed && !m_announcements.isEmpty())
+        closed = [] {}; // the next one comes
     if (Stage::exists() && announcement.rewardType == UnlimitedLivesRewardKey) {
         auto *lives = m_popups.GetObjById<UnlimitedLivesPopup>(QStringLiteral("unlimitedLivesPopup"),
                                                                QStringLiteral("Core/UnlimitedLivesPopup"));
@@ -141,7 +140,8 @@ Task<> RewardManager::announce(Announcement announcement)
         popup = reward;
     }
     if (!popup) {
-        closed();
+        if (closed)
+            closed();
         co_return;
     }
     const QPointer<BasePopup> shown = popup;

@@ -15,8 +15,8 @@ void showRewardDetails(const QString &iconName, const QList<PelResource> &bundle
     if (!popup)
         return;
     endWithScene(popup);
-    popup->HideAction = [popup] { popup->destroy(); };
     popup->Show();
+    QObject::connect(popup, &View::activeChanged, popup, &View::destroy); // when it has slid away
 }
 
 } // namespace Pelmora::Leaderboard

@@ -136,8 +136,8 @@ Task<> ProfileManager::tellUntilTaken()
 void ProfileChangeName::Open(const QString &currentName)
 {
     m_currentName = currentName;
-    HideAction = [this] { destroy(); };
     setActive(true);
+    connect(this, &View::activeChanged, this, &View::destroy); // when it has slid away
     emit opened();
 }
 

@@ -2,14 +2,24 @@
 #include "Journey/OldHand.h"
 #include "Journey/ShownPages.h"
 
+#include "Classic/ClassicController.h"
+#include "Core/Popups/PopUpLayer.h"
+#include "Economy/CurrencyIds.h"
+#include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
+#include "Leaderboard/RewardDetails.h"
 #include "Missions/MissionClaims.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/NoticePopup.h"
 #include "Tabs/BottomPanelController.h"
 
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickWindow>
+
+#include <memory>
 
 using namespace Pelmora;
 
@@ -214,13 +224,68 @@ TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)
     EXPECT_TRUE(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerDidRate());
 }
 
+// A finger that taps on at a notice comes down again just when that has gone.
+TEST_F(QuickFinger, PressesNothingThatWasJustUncovered)
+{
+    startAsOldHand();
+    QQmlComponent component(Stage::instance().qmlEngine());
+    component.setData("import Game.Kit\nPressArea { label: 'below' }", {});
+    std::unique_ptr<QObject> below(component.createWithInitialProperties(
+        {{"parent", QVariant::fromValue(Stage::instance().layer(Stage::Layer::Scenes))}}));
+    ASSERT_TRUE(below) << qPrintable(component.errorString());
+    int pressed = 0;
+    for (int pauses = 0; pauses < 49; ++pauses) {
+        const double first = 0.25 + 0.05 * (pauses % 7), second = 0.25 + 0.05 * (pauses / 7);
+        SCOPED_TRACE(testing::Message() << first << " s, " << second << " s");
+        showNotice({"UI/video", "no_ad_title", "no_ad_message"});
+        Player::wait(1);
+        const QPointF point = middleOf(find("accept"));
+        for (const double pause : {0.25, first, second, 0.5, 0.5}) {
+            Player::wait(pause - 0.25);
+            const QQuickItem *seen = topmostAt(point);
+            Player::wait(0.15);
+            Player::tapAt(point, [&] {
+                const QQuickItem *button = Player::heldButton();
+                pressed += button == below.get();
+                EXPECT_TRUE(!button || button == seen) << nameOf(button);
+            });
+        }
+        Player::wait(1);
+    }
+    EXPECT_GT(pressed, 10) << "it is not deaf";
+}
+
+// Nothing follows, so the player needn't wait until it has gone.
 TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
 {
     startAsOldHand();
-    const QPointF levels = middleOf(find("modeNormalMode"));
-    tap("settings");
-    Player::pressKey(Qt::Key_Back);
-    Player::wait(0.25);
-    Player::tapAt(levels);
-    waitFor([] { return board() != nullptr; });
+    const struct
+    {
+        const char *name;
+        std::function<void()> open;
+    } popups[] = {
+        {"settings", [this] { tap("settings"); }},
+        {"new avatar",
+         [] {
+             RewardManager::Instance()->ClaimReward(RewardManager::PlayerAvatarRewardKey, "3", 1,
+                                                    Category::Announcement);
+         }},
+        {"what a rank brings",
+         [] {
+             Leaderboard::showRewardDetails(QStringLiteral("CHEST_GOLD"), {{CurrencyIds::GemsKey, 10}});
+         }},
+    };
+    for (const auto &popup : popups) {
+        SCOPED_TRACE(popup.name);
+        const QPointF levels = middleOf(find("modeNormalMode"));
+        popup.open();
+        Player::wait(1.5);
+        ASSERT_TRUE(IsPopupOpen());
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(0.25);
+        Player::tapAt(levels);
+        waitFor([] { return board() != nullptr; });
+        Player::wait(2);
+        goToMenu();
+    }
 }

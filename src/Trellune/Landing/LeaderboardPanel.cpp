@@ -90,8 +90,8 @@ void LeaderboardPanel::OpenHelpPopup()
     if (!popup)
         return;
     endWithScene(popup);
-    popup->HideAction = [popup] { popup->destroy(); };
     popup->Show();
+    connect(popup, &View::activeChanged, popup, &View::destroy); // when it has slid away
 }
 
 } // namespace Pelmora::Trellune
