@@ -1,5 +1,6 @@
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/Text/DebugUtils.h"
+#include "Engine/SceneEnd.h"
 #include "Engine/Scenes.h"
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
@@ -44,7 +45,12 @@ Task<> GameManager::inTurn(QString target, Task<> sequence)
         const QString &target;
         ~Turn() { switches.removeOne(target); }
     } turn{m_switches, target};
+    // A friend's link takes the player out of any scene: what that still asks for, as after an ad, comes too late.
+    const bool isBehindFriend = m_switches.first() != target && m_switches.first() == mode("PlayChallenge").scene;
+    const QPointer<QObject> scene = sceneLife();
     co_await until([&] { return m_switches.first() == target; });
+    if (isBehindFriend && !scene)
+        co_return;
     co_await std::move(sequence);
 }
 

@@ -258,10 +258,10 @@ struct Moment
 std::vector<Moment> moments()
 {
     if (qgetenv("LEAVING") != "all")
-        return {{"CrosswordSwap", Way::Back, 100}, {"LadderReward", Way::Link, 5'000},
-                {"CardTurn", Way::Back, 1'000},    {"RewardVideo", Way::Link, 1'000},
-                {"WheelSpin", Way::Link, 1'000},   {"LetterBoardHint", Way::Back, 300},
-                {"LetterBoardWord", Way::Back, 0}};
+        return {
+            {"CrosswordSwap", Way::Back, 100}, {"LadderReward", Way::Link, 5'000},  {"EndlessNext", Way::Link, 0},
+            {"EndlessNext", Way::Link, 1'000}, {"CardTurn", Way::Back, 1'000},      {"RewardVideo", Way::Link, 1'000},
+            {"WheelSpin", Way::Link, 1'000},   {"LetterBoardHint", Way::Back, 300}, {"LetterBoardWord", Way::Back, 0}};
     std::vector<Moment> all;
     for (const Move &move : All) {
         for (int time = 0; time <= move.seconds * 1'000; time += time < 400 ? 100 : time < 1'000 ? 300 : 500) {
@@ -283,6 +283,8 @@ protected:
             closePopups();
         EXPECT_FALSE(IsPopupOpen());
         EXPECT_TRUE(sees("Challenge from Ann"));
+        if (HasFailure())
+            picture("instead-of-challenge");
     }
     void goBackToMenu()
     {
