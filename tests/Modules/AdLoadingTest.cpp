@@ -73,6 +73,13 @@ TEST_F(BidsTest, AdsLoadWithoutBids)
     EXPECT_EQ(calls.filter("amazon_ad_error").size(), 3);
     network().offline = false;
 
+    begin();
+    for (int format = 0; format < 3; ++format)
+        network().beRude("Bidding.request", Pelmora::Platform::Local::Manners::Silent);
+    EXPECT_EQ(callsAfterConsent(), QStringList());
+    wait(5);
+    EXPECT_EQ(ads->takeCalls().size(), 3) << "a bid that never comes holds up no ad";
+
     begin({{"VGApplovinMax", 0}});
     EXPECT_EQ(callsAfterConsent(), QStringList());
     EXPECT_EQ(VGMediationManager::Instance().Status(), InitializationStatus::COMPLETED) << "nobody waits for bids";

@@ -1,3 +1,4 @@
+#include "Modules/Core/VantigoSDK.h"
 #include "Modules/ModulesFixture.h"
 #include "Modules/Monetization/VGAppharbrManager.h"
 #include "Modules/Monetization/VGMediationManager.h"
@@ -16,6 +17,9 @@ class FakeAdQuality : public AdQuality
 public:
     void start(const QString &, const AdQualityConfig &config) override { configs.append(config); }
 
+    void stopWatching() override { isWatching = false; }
+
+    bool isWatching = true;
     QList<AdQualityConfig> configs; // one for each start
 };
 
@@ -68,6 +72,16 @@ TEST_F(AdQualityTest, WhatIsWatchedComesFromAfar)
 
     open({{"VGAppharbr", 0}});
     EXPECT_TRUE(service->configs.isEmpty());
+}
+
+TEST_F(AdQualityTest, ItEndsWithTheAdsThatNobodyAskedFor)
+{
+    open({});
+    VantigoSDK::RemoveAds({VGAdType::Interstitial});
+    EXPECT_FALSE(service->isWatching);
+    open({});
+    EXPECT_TRUE(service->configs.isEmpty());
+    EXPECT_TRUE(VGAppharbrManager::Instance().IsInitialized());
 }
 
 TEST_F(AdQualityTest, ABlockedAdIsReplaced)

@@ -63,6 +63,17 @@ TEST_F(MediationTest, AdsAreBackSoonAfterTheLine)
     EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
 }
 
+TEST_F(MediationTest, AnAdThatNeverComesIsAskedForAgain)
+{
+    begin({{"max_ad_unit_0", "RV:0:ANDROID:a"}});
+    VGUserConsent::TriggerCompleteCallback();
+    wait(60);
+    EXPECT_EQ(ads->takeCalls(), QStringList("load a")) << "it may only be late";
+    ads->onLoad = [this](const QString &unit) { ads->tell(AdEvent::Loaded, unit); };
+    wait(90);
+    EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
+}
+
 TEST_F(MediationTest, AFormatThatFailsStopsNoOther)
 {
     begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"},

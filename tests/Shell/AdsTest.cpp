@@ -1,5 +1,7 @@
 #include "Modules/Core/VGCore.h"
+#include "Modules/RemoteConfig/VGRemoteConfig.h"
 #include "Platform/Local/LocalAnalytics.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "Shell/AdManager.h"
 #include "Shell/InFront.h"
@@ -52,6 +54,19 @@ TEST_F(Ads, ARewardNeedsTheWholeAd)
     ads.ShowRewarded(answer(), "Hint");
     EXPECT_EQ(answers, QList<bool>{false}); // at once
     EXPECT_EQ(placements.size(), 2);
+}
+
+TEST_F(Ads, AnInterstitialStandsInForAVideoWhereThePublisherWantsIt)
+{
+    Platform::Local::network().failNext("Ads.load", {Platform::Failure::Kind::Service, "none"});
+    ads.ShowRewarded(answer(), "Hint"); // the last one for now
+    wait(4);
+    ASSERT_FALSE(ads.IsRewardedReady());
+    Vantigo::VGRemoteConfig::OverrideDefaultValue("vg_enable_int_backfill_for_rv", true);
+    EXPECT_TRUE(ads.IsRewardedReady());
+    ads.ShowRewarded(answer(), "Hint");
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
 }
 
 TEST_F(Ads, NobodyWaitsForAnAdThatNeverAppears)

@@ -81,13 +81,20 @@ void VGMediationAd::LoadAd()
 // All loads share the flag: the time of an old one may run out in a newer one.
 Task<> VGMediationAd::failAfterTimeout()
 {
+    constexpr double LongestLoad = 120; // then the service has forgotten it, and is asked again
+    const int load = m_adIteration;
     m_interrupted = false;
-    if (m_unit.timeout <= 0)
+    if (m_unit.timeout > 0) {
+        co_await seconds(m_unit.timeout);
+        if (m_interrupted)
+            co_return;
+        m_provider.Log(QStringLiteral("Timeout reached for %1 ad unit %2").arg(nameOf(adType()), AdUnitId()));
+        OnAdLoadFailed.raise();
+    }
+    co_await seconds(LongestLoad);
+    if (!m_isLoading || m_adIteration != load)
         co_return;
-    co_await seconds(m_unit.timeout);
-    if (m_interrupted)
-        co_return;
-    m_provider.Log(QStringLiteral("Timeout reached for %1 ad unit %2").arg(nameOf(adType()), AdUnitId()));
+    m_isLoading = false;
     OnAdLoadFailed.raise();
 }
 
