@@ -1,4 +1,5 @@
 #include "Accounts/TwoPhones.h"
+#include "Engine/Device.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "Shell/GameManager.h"
@@ -160,7 +161,8 @@ protected:
     void waitTooLong(int phone)
     {
         emit FrameLoop::instance().paused();
-        Player::wait(4 * 3600);
+        Player::wait(10); // what was begun still ends; then the game sleeps
+        FrameLoop::instance().useManualTime(utcNow().addSeconds(4 * 3600));
         emit FrameLoop::instance().resumed();
         Player::wait(1);
         if (sees("Let's go"))

@@ -13,9 +13,11 @@
 #include "Journey/RandomPlayer.h"
 #include "Journey/ShownPages.h"
 #include "Journey/SuddenEnds.h"
+#include "Platform/Accounts.h"
 #include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalServices.h"
+#include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -75,11 +77,11 @@ protected:
                 restartWithoutServerTime();
             else if (i == 70)
                 signOutAndIn();
-            else if (i % 20 == 19)
-                expectAnAnswer();
             else
                 act();
             interruptWhatIsInFront();
+            if (below(3) == 0) // or he taps on while nothing answers
+                expectAnAnswer();
             if (isOpen())
                 check();
         }
@@ -142,7 +144,7 @@ private:
             return;
         std::cout << " signOut" << std::flush;
         expectAWayHome();
-        waitFor(isOpen);
+        waitFor([] { return isOpen() && Platform::services().accounts->isSignedIn(); }); // it has tried again
         if (HasFailure())
             return;
         m_ends->setPaused(true); // the phone is emptied
@@ -479,7 +481,8 @@ private:
     {
         makeRoom();
         Platform::Local::network() = {};
-        Player::wait(30); // for what still waits for its answer
+        Player::wait(30);                           // for what still waits for its answer
+        Platform::Local::network().offline = false; // one of these may have cut it again
         const auto isHome = [this] {
             const QQuickItem *card = find("daily4"); // in every language
             const QList<QQuickItem *> shown = buttons();
