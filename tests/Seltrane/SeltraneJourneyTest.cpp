@@ -70,6 +70,19 @@ protected:
     }
 
     // --- On the event's page ---
+    // Pieces of confetti that can be seen.
+    static int paperOn(const QQuickItem *item)
+    {
+        int pieces = 0;
+        for (const QQuickItem *child : item->childItems()) {
+            const QRectF place = page()->mapRectFromItem(child, child->boundingRect());
+            if (!QLatin1String(item->metaObject()->className()).startsWith(QLatin1String("Confetti")))
+                pieces += paperOn(child);
+            else if (item->isVisible() && child->opacity() > 0 && page()->boundingRect().intersects(place))
+                ++pieces;
+        }
+        return pieces;
+    }
     void tapLevel(int index)
     {
         Player::tap(page()->boardController->GetButtonTiles()[index]);
@@ -300,6 +313,9 @@ TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)
     }
     EXPECT_EQ(SeltraneManager::saves().GetProgressPoints(QStringLiteral("Korean")), levels);
     picture("seltrane-whole-picture");
+    Player::wait(6);
+    EXPECT_EQ(paperOn(page()), 0) << "it has rained, and nothing is left lying about";
+    picture("seltrane-after-the-rain");
 }
 
 TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)

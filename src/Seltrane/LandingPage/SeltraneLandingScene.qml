@@ -80,7 +80,7 @@ SeltraneLanding {
             id: board
             anchors.top: clock.bottom
             anchors.bottom: progress.top
-            anchors.topMargin: Theme.space
+            anchors.topMargin: Theme.spaceLarge
             anchors.bottomMargin: Theme.space
             width: parent.width
         }

@@ -48,6 +48,7 @@ LandingPageController {
             width: parent.width
             height: 130
             rotation: bank.atFoot ? 180 : 0
+            asynchronous: true
             source: "qrc:/assets/Art/Trellune/clouds.svg"
             sourceSize: Qt.size(Math.ceil(width * Theme.pixelScale), Math.ceil(height * Theme.pixelScale))
         }
