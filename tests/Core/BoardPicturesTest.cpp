@@ -1,9 +1,11 @@
 #include "Core/QuietGame.h"
 #include "Core/Words/Languages.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
 #include "Support/Player.h"
+#include "Support/ScreenReader.h"
 
 #include <gtest/gtest.h>
 
@@ -259,6 +261,11 @@ TEST_F(Board, ComposesKoreanSyllables)
     wait(1.5);
     EXPECT_EQ(colours(1), (QList<int>{Absent, Misplaced})) << "a syllable is one letter";
     EXPECT_EQ(key("ㅜ"), LetterCheck::WrongPlace) << "and its parts have their own places";
+    const QString elsewhere = plainText(text("letter_elsewhere")).replace("%letter%", "ㅜ");
+    int heard = 0;
+    for (QAccessibleInterface *part : ScreenReader::parts())
+        heard += ScreenReader::nameOf(part) == elsewhere;
+    EXPECT_EQ(heard, 2) << "on its key and below its syllable";
     photograph("board-ko-revealed");
 }
 

@@ -88,6 +88,9 @@ LetterTileController {
                     id: part
                     required property var modelData
 
+                    Accessible.role: Accessible.StaticText
+                    Accessible.name: LetterLook.say(modelData.key, modelData.check)
+
                     width: Math.floor(Math.min(1.1 * height, (0.94 * tile.width - (parts.count - 1) * parts.spacing)
                         / parts.count))
                     height: tile.partsHeight
