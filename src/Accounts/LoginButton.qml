@@ -26,7 +26,7 @@ ListRow {
         anchors.verticalCenter: parent.verticalCenter
         visible: row.modelData.reward > 0
         iconName: "GameResources/GEM"
-        text: "+" + row.modelData.reward
+        text: Numbers.gain(row.modelData.reward, Texts.languageId)
         clickable: false
     }
 }

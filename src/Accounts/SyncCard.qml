@@ -67,11 +67,9 @@ Card {
             animated: false
         }
 
-        Grid {
+        Column {
             id: facts
             width: parent.width
-            columns: 2
-            columnSpacing: Theme.spaceLarge
 
             Repeater {
                 model: [
@@ -83,7 +81,7 @@ Card {
 
                 Item {
                     required property var modelData
-                    width: (facts.width - facts.columnSpacing) / 2
+                    width: facts.width
                     height: 48
 
                     GameText {

@@ -68,8 +68,8 @@ DailyWordCalendarReworked {
                 }
 
                 Icon {
-                    id: passIcon
-                    x: Theme.space
+                    anchors.left: parent.left
+                    anchors.leftMargin: Theme.space
                     anchors.verticalCenter: parent.verticalCenter
                     name: "GameResources/SEASON_PASS"
                     size: 76

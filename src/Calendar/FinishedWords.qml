@@ -9,7 +9,7 @@ GameProgressBar {
     required property int total
 
     value: finished / Math.max(1, total)
-    text: finished + " / " + total
+    text: Numbers.fraction(finished, total, Texts.languageId)
 
     function cheer() {
         pulse.restart();

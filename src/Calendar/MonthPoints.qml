@@ -33,7 +33,7 @@ PointsBar {
             anchors.left: star.right
             anchors.leftMargin: 12
             anchors.verticalCenter: star.verticalCenter
-            text: Math.floor(month.points) + " / " + month.maxPoints
+            text: Numbers.fraction(month.points, month.maxPoints, Texts.languageId)
             size: Theme.textSmall
             bold: true
         }
@@ -122,7 +122,7 @@ PointsBar {
                             anchors.bottom: parent.bottom
                             anchors.bottomMargin: 2
                             text: chest.modelData.points
-                            size: 28
+                            size: Theme.textLeast
                             bold: true
                         }
                     }

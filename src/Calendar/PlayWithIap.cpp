@@ -7,6 +7,7 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Engine/WrittenNumbers.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Shell/AdManager.h"
 
@@ -66,7 +67,7 @@ bool PlayWithIap::CanUseRV()
 QString PlayWithIap::adsLeft()
 {
     const int limit = CalendarSettings::DailyRvUnlockCount();
-    return limit == NoLimit ? QString() : QStringLiteral("%1/%2").arg(std::max(0, limit - adsToday())).arg(limit);
+    return limit == NoLimit ? QString() : writtenFraction(std::max(0, limit - adsToday()), limit);
 }
 
 void PlayWithIap::payGems()

@@ -54,7 +54,7 @@ DailyStatisticsWidget {
                 id: wins
                 width: figures.cell
                 value: widget.winRate
-                unit: "%"
+                percent: true
                 label: Texts.tr("end_game_win_rate")
                 iconName: "UI/trophy"
                 color: Theme.goodPale

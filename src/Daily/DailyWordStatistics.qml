@@ -40,40 +40,14 @@ DailyWordStatisticsController {
             horizontalAlignment: Text.AlignHCenter
         }
 
-        Row {
+        Figures {
             width: parent.width
-
-            Repeater {
-                model: [
-                    [statistics.played, "statistics_played"],
-                    [statistics.winRate + "%", "statistics_won"],
-                    [statistics.streak, "statistics_streak"],
-                    [statistics.maxStreak, "statistics_best"]
-                ]
-
-                Column {
-                    required property var modelData
-
-                    width: popupFrame.scroll.width / 4
-
-                    GameText {
-                        width: parent.width
-                        text: parent.modelData[0]
-                        size: Theme.textHeadline
-                        bold: true
-                        horizontalAlignment: Text.AlignHCenter
-                    }
-
-                    GameText {
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        width: parent.width - 12
-                        text: Texts.tr(parent.modelData[1])
-                        size: Theme.textTiny
-                        color: Theme.textSoft
-                        horizontalAlignment: Text.AlignHCenter
-                    }
-                }
-            }
+            figures: [
+                [statistics.played, Texts.tr("statistics_played")],
+                [Numbers.percent(statistics.winRate || 0, Texts.languageId), Texts.tr("statistics_won")],
+                [statistics.streak, Texts.tr("statistics_streak")],
+                [statistics.maxStreak, Texts.tr("statistics_best")]
+            ]
         }
 
         GameText {
@@ -118,7 +92,7 @@ DailyWordStatisticsController {
                             anchors.right: parent.right
                             anchors.rightMargin: 24
                             height: parent.height
-                            text: line.wins
+                            text: Numbers.written(line.wins, Texts.languageId)
                             size: Theme.textSmall
                             bold: true
                             color: line.wins > 0 ? Theme.textOnAccent : Theme.textSoft

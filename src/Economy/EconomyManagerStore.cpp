@@ -3,6 +3,7 @@
 #include "Economy/Panels/RemoveAdsPopup.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
+#include "Engine/WrittenNumbers.h"
 #include "Platform/Accounts.h"
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
@@ -47,14 +48,16 @@ QString EconomyManager::GetRealMoneyPurchaseIdFromPlatformId(const QString &plat
 
 std::optional<Platform::BillingProduct> EconomyManager::GetProductDataWithId(const QString &platformId) const
 {
-    return purchases ? purchases->GetProductDataWithId(platformId) : std::nullopt;
+    auto product = purchases ? purchases->GetProductDataWithId(platformId) : std::nullopt;
+    if (product)
+        product->price = writtenPrice(product->price, product->priceValue);
+    return product;
 }
 
 QString EconomyManager::GetPrice(const QString &realMoneyPurchaseId) const
 {
     const auto definition = purchases ? purchases->GetRealMoneyPurchaseDefinition(realMoneyPurchaseId) : std::nullopt;
-    const auto product =
-        definition ? purchases->GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
+    const auto product = definition ? GetProductDataWithId(EconomyPurchases::platformIdOf(*definition)) : std::nullopt;
     return product ? product->price : QString();
 }
 

@@ -42,7 +42,7 @@ EndlessStatisticsWidget {
                 id: rating
                 width: figures.cell
                 value: widget.percentage
-                unit: "%"
+                percent: true
                 label: Texts.tr("end_game_rating")
                 iconName: "UI/lightning"
                 color: Theme.warningPale

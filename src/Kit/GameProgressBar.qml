@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Kit
 
 // A bar that fills up; the fill moves to a new `value` (from 0 to 1) by itself.
 Item {
@@ -18,8 +19,35 @@ Item {
     implicitWidth: 400
     implicitHeight: 56
 
+    onValueChanged: if (!animated) rest.restart()
+
+    // A bar at rest ends between two letters: half in one colour, half in the other, "1" would be lost.
+    function besideLetters(length) {
+        const at = (Theme.rightToLeft ? width - 4 - length : 4 + length) - label.x;
+        if (!label.visible || rest.running || at <= 0 || at >= label.width)
+            return length;
+        const scale = label.width / metrics.advanceWidth(text);
+        let gap = 0;
+        for (let i = 1; i <= text.length; ++i) {
+            const next = scale * metrics.advanceWidth(text.slice(0, i));
+            if (Math.abs(next - at) < Math.abs(gap - at))
+                gap = next;
+        }
+        return length + (Theme.rightToLeft ? at - gap : gap - at);
+    }
+
+    Timer {
+        id: rest
+        interval: 100
+    }
+
+    FontMetrics {
+        id: metrics
+        font: label.font
+    }
+
     Accessible.role: Accessible.ProgressBar
-    Accessible.name: text || Math.round(100 * fill.part) + "%"
+    Accessible.name: text || Numbers.percent(Math.round(100 * fill.part), Theme.languageId)
 
     Rectangle {
         anchors.fill: parent
@@ -36,7 +64,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         height: parent.height - 8
         // A little progress still shows as a whole round drop.
-        width: part > 0 ? Math.max(height, part * (parent.width - 8)) : 0
+        width: part > 0 ? Math.max(height, bar.besideLetters(part * (parent.width - 8))) : 0
         visible: width > 0
         radius: height / 2
         light: bar.colorLight
@@ -57,7 +85,7 @@ Item {
         anchors.centerIn: parent
         width: Math.min(implicitWidth, parent.width - parent.height) // off the round ends
         text: bar.text
-        size: Math.round(bar.height * 0.64)
+        size: Math.max(Theme.textLeast, Math.round(bar.height * 0.64))
         scale: bar.textScale
         bold: true
         Accessible.ignored: true

@@ -11,15 +11,34 @@ Item {
 
     signal clicked
 
-    // All tabs of a row write in one size, which fits the longest word.
+    // All tabs of a row write in one size, which fits the longest word. Where that would be tiny, "5 Buchstaben" takes
+    // two lines in each of them.
     readonly property int sides: iconName !== "" ? 12 : 32
-    readonly property int mostSize: iconName !== "" ? 32 : Theme.textBody
-    readonly property real fittingSize: mostSize * Math.min(1, (width - sides) / Math.max(1, wanted.advanceWidth))
-    readonly property real textSize: {
-        let size = fittingSize;
+    readonly property int mostSize: iconName !== "" ? Theme.textTiny : Theme.textBody
+    readonly property bool breaks: iconName === "" && leastOfRow("lineSize", mostSize) < Theme.textTiny
+    readonly property real lineSize: mostSize * Math.min(1, (width - sides) / Math.max(1, wanted.advanceWidth))
+    readonly property real fittingSize: !breaks ? lineSize
+        : Math.min(Theme.textSmall, mostSize * (width - sides) / Math.max(1, longestWord.advanceWidth))
+    readonly property real textSize: Math.max(Theme.textLeast, Math.floor(leastOfRow("fittingSize", mostSize)))
+    // What its word needs, for shareOf().
+    readonly property real need: wanted.advanceWidth + sides
+
+    // The width in a row of tabs that fills its width: each has the room of its word and an even part of the rest.
+    function shareOf(row) {
+        let spare = row.width, tabs = 0;
+        for (let i = 0; i < row.children.length; ++i) {
+            const other = row.children[i].need || 0;
+            spare -= other;
+            tabs += other > 0 ? 1 : 0;
+        }
+        return need + spare / Math.max(1, tabs);
+    }
+
+    function leastOfRow(name, most) {
+        let least = Math.min(most, tab[name]);
         for (let i = 0; parent && i < parent.children.length; ++i)
-            size = Math.min(size, parent.children[i].fittingSize || size);
-        return Math.floor(Math.max(size, 22));
+            least = Math.min(least, parent.children[i][name] || least);
+        return least;
     }
 
     implicitWidth: 200
@@ -32,6 +51,12 @@ Item {
         font.bold: true
         font.pixelSize: tab.mostSize
         text: tab.text
+    }
+
+    TextMetrics {
+        id: longestWord
+        font: wanted.font
+        text: tab.text.split(/\s/).reduce((longest, word) => word.length > longest.length ? word : longest, "")
     }
 
     Item {
@@ -62,8 +87,9 @@ Item {
                 id: label
                 visible: text !== ""
                 width: tab.width - tab.sides
-                text: tab.text
+                text: tab.breaks ? tab.text.replace(/\s/, "\n") : tab.text
                 size: tab.textSize
+                lineHeight: 0.9
                 bold: true
                 color: tab.selected ? Theme.accent : Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter

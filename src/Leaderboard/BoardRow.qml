@@ -72,7 +72,7 @@ Item {
             visible: !parent.isTop
             anchors.centerIn: parent
             width: parent.width
-            text: row.rank > 0 ? row.rank : "-"
+            text: row.rank > 0 ? Numbers.written(row.rank, Texts.languageId) : "-"
             bold: true
             color: Theme.textSoft
             horizontalAlignment: Text.AlignHCenter

@@ -37,7 +37,7 @@ LeaderboardResult {
                     title: modelData.name
 
                     GameText {
-                        text: "#" + parent.parent.modelData.rank
+                        text: "#" + Numbers.written(parent.parent.modelData.rank, Texts.languageId)
                         size: Theme.textTitle
                         bold: true
                         color: Theme.accent

@@ -49,7 +49,7 @@ Item {
             GameText {
                 anchors.centerIn: parent
                 width: 72
-                text: row.entry.rank > 0 ? row.entry.rank : "-"
+                text: row.entry.rank > 0 ? Numbers.written(row.entry.rank, Texts.languageId) : "-"
                 bold: true
                 horizontalAlignment: Text.AlignHCenter
             }

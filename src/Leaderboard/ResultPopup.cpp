@@ -1,14 +1,16 @@
 #include "Leaderboard/ResultPopup.h"
 
 #include "Engine/Saves.h"
+#include "Engine/WrittenNumbers.h"
 
 namespace Pelmora::Leaderboard {
 
-QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount)
+QVariantList toVariants(const QList<PelResource> &bundle, bool withTimes)
 {
     QVariantList items;
     for (const PelResource &each : bundle)
-        items.append(QVariantMap{{"id", each.id}, {"amount", amount.arg(each.amount)}});
+        items.append(
+            QVariantMap{{"id", each.id}, {"amount", withTimes ? writtenTimes(each.amount) : written(each.amount)}});
     return items;
 }
 

@@ -48,7 +48,7 @@ private:
 };
 
 // Of {id, amount}, for templates.
-QVariantList toVariants(const QList<PelResource> &bundle, const QString &amount = QStringLiteral("%1"));
-inline const QString TimesAmount = QStringLiteral("x%1"); // as events write it
+QVariantList toVariants(const QList<PelResource> &bundle, bool withTimes = false);
+constexpr bool TimesAmount = true; // "x5", as events write it
 
 } // namespace Pelmora::Leaderboard

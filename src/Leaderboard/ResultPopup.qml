@@ -33,7 +33,7 @@ ResultPopup {
                 anchors.bottom: parent.bottom
                 anchors.bottomMargin: Theme.spaceSmall
                 width: parent.width
-                text: "#" + popup.rank
+                text: "#" + Numbers.written(popup.rank, Texts.languageId)
                 size: Theme.textDisplay
                 bold: true
                 color: Theme.textOnAccent

@@ -47,7 +47,7 @@ RatingPopup {
 
                     PressArea {
                         target: picture
-                        label: (star.index + 1) + " / 5"
+                        label: Numbers.fraction(star.index + 1, 5, Texts.languageId)
                         onClicked: rating.stars = star.index + 1
                     }
                 }

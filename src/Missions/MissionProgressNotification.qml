@@ -46,7 +46,7 @@ MissionProgressNotification {
             color: notification.value >= notification.target ? Theme.good : Theme.warning
             value: notification.value / notification.target
             text: notification.value >= notification.target ? Texts.tr("completed")
-                                                            : notification.value + " / " + notification.target
+                                                            : Numbers.fraction(notification.value, notification.target, Texts.languageId)
         }
     }
 }

@@ -49,7 +49,7 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
             anchors.bottomMargin: 6
-            text: row.mission ? "x" + row.mission.amount : ""
+            text: row.mission ? Numbers.times(row.mission.amount, Texts.languageId) : ""
             size: Theme.textSmall
             bold: true
         }
@@ -79,8 +79,7 @@ Item {
             color: row.done ? Theme.good : Theme.warning
             value: row.mission ? row.mission.value / Math.max(1, row.mission.target) : 0
             text: row.done ? Texts.tr("completed")
-                : row.mission ? Numbers.written(row.mission.value, Texts.languageId) + " / "
-                    + Numbers.written(row.mission.target, Texts.languageId) : ""
+                : row.mission ? Numbers.fraction(row.mission.value, row.mission.target, Texts.languageId) : ""
         }
     }
 

@@ -42,7 +42,7 @@ Item {
             id: count
             anchors.right: parent.right
             anchors.verticalCenter: clock.verticalCenter
-            text: card.week.claimed + " / " + card.week.total
+            text: Numbers.fraction(card.week.claimed, card.week.total, Texts.languageId)
             size: Theme.textSmall
             bold: true
         }

@@ -21,6 +21,7 @@ Item {
             readonly property real chance: Math.random()
             readonly property real otherChance: Math.random()
             readonly property real turn: 360 * (otherChance < 0.5 ? -2 : 2)
+            readonly property int fall: 2200 + 1600 * chance
 
             x: start
             y: -60
@@ -37,8 +38,13 @@ Item {
                         target: piece
                         property: "y"
                         to: confetti.height + 60
-                        duration: 2200 + 1600 * piece.chance
+                        duration: piece.fall
                         easing.type: Easing.InOutSine
+                    }
+                    // It is gone before it lands: not every area ends where the screen does.
+                    SequentialAnimation {
+                        PauseAnimation { duration: 0.7 * piece.fall }
+                        NumberAnimation { target: piece; property: "opacity"; to: 0; duration: 0.3 * piece.fall }
                     }
                     NumberAnimation {
                         target: piece

@@ -19,12 +19,12 @@ namespace {
 
 QString outOf(int part, int whole)
 {
-    return written(part) + QStringLiteral(" / ") + written(whole);
+    return writtenFraction(part, whole).replace(u'/', QStringLiteral(" / ")); // it stands alone in a wide bar
 }
 
 QString gain(int experience)
 {
-    return experience > 0 ? u'+' + written(experience) : QString();
+    return experience > 0 ? writtenGain(experience) : QString();
 }
 
 } // namespace

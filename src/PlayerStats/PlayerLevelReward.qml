@@ -30,7 +30,7 @@ PlayerLevelRewardController {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: parent.bottom
         anchors.bottomMargin: 22
-        text: reward.amount
+        text: Numbers.written(reward.amount, Texts.languageId)
         size: Theme.textTitle
         bold: true
     }

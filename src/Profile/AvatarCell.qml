@@ -15,7 +15,8 @@ Item {
 
     readonly property bool locked: avatar ? avatar.locked : true
     readonly property bool selected: avatar ? avatar.selected : false
-    readonly property bool hasFoot: avatar && (avatar.waits || avatar.forSale || avatar.condition !== "")
+    readonly property string condition: avatar ? avatar.condition : ""
+    readonly property bool hasButton: avatar && (avatar.waits || avatar.forSale)
 
     objectName: avatar ? "avatar" + avatar.id : ""
     height: 390
@@ -40,9 +41,9 @@ Item {
         Icon {
             id: face
             anchors.horizontalCenter: parent.horizontalCenter
-            y: cell.hasFoot ? 24 : (parent.height - height) / 2
+            y: cell.condition !== "" || cell.hasButton ? 16 : (parent.height - height) / 2
             name: cell.avatar ? cell.avatar.picture : ""
-            size: cell.hasFoot ? 210 : 250
+            size: cell.condition !== "" || cell.hasButton ? 186 : 250
             opacity: cell.locked ? 0.45 : 1
         }
 
@@ -66,12 +67,12 @@ Item {
         GameText {
             visible: text !== ""
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: 14
+            anchors.bottomMargin: 8
             anchors.horizontalCenter: parent.horizontalCenter
-            width: parent.width - 36
-            height: 130
-            text: cell.avatar ? cell.avatar.condition : ""
-            size: 32
+            width: parent.width - 28
+            height: 184
+            text: cell.condition
+            size: Theme.textTiny
             wrapMode: Text.Wrap
             shrinks: true
             color: Theme.textSoft
@@ -101,7 +102,7 @@ Item {
         textSize: Theme.textSmall
         kind: cell.avatar && cell.avatar.waits ? GameButton.Good : GameButton.Primary
         text: cell.avatar && cell.avatar.waits ? Texts.tr("level_up_claim") : ""
-        priceText: cell.avatar && cell.avatar.forSale ? "x" + cell.avatar.price : ""
+        priceText: cell.avatar && cell.avatar.forSale ? Numbers.times(cell.avatar.price, Texts.languageId) : ""
         priceIcon: "GameResources/GEM"
         about: cell.name
         mayBeTappedOn: !!cell.avatar && cell.avatar.waits

@@ -29,7 +29,7 @@ PlayerAvatarController {
                 required property int index
 
                 objectName: "avatarType" + index
-                width: types.width / 4
+                width: shareOf(types)
                 text: Texts.tr("avatar_type_" + index)
                 selected: page.tab === index
                 badge.dot: page.news[index] || false
@@ -58,7 +58,7 @@ PlayerAvatarController {
             id: grid
             x: Theme.spaceSmall
             y: Theme.spaceSmall
-            columns: 3
+            columns: page.shown.some(avatar => avatar.condition !== "") ? 2 : 3 // it takes words to say what they take
             spacing: Theme.space
             LayoutMirroring.enabled: Theme.rightToLeft
 
@@ -70,7 +70,7 @@ PlayerAvatarController {
                     required property int index
 
                     visible: index < page.shown.length
-                    width: (page.width - 2 * grid.spacing) / 3
+                    width: (page.width - (grid.columns - 1) * grid.spacing) / grid.columns
                     avatar: page.shown[index] || null
                     name: Texts.tr("reward_name_avatar") + " " + (index + 1)
                     onChosen: page.OnClickedAvatar(avatar.id)

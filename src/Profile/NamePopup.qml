@@ -21,7 +21,7 @@ PlayerNameController {
             enabled: popup.isNew && !popup.refusal
             kind: popup.price > 0 ? GameButton.Gold : GameButton.Good
             text: Texts.tr("profile_name_save")
-            priceText: popup.price > 0 ? "x" + popup.price : ""
+            priceText: popup.price > 0 ? Numbers.times(popup.price, Texts.languageId) : ""
             priceIcon: "GameResources/GEM"
             onClicked: popup.OnUpdatedName(name.text)
         }

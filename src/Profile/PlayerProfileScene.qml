@@ -120,7 +120,7 @@ PlayerProfilePageController {
                     required property int index
 
                     objectName: "profileTab" + index
-                    width: tabs.width / 5
+                    width: shareOf(tabs)
                     iconName: modelData.icon
                     text: Texts.tr(modelData.text)
                     selected: screen.page === index

@@ -1,5 +1,6 @@
 #include "Profile/PlayerStatsController.h"
 
+#include "Engine/WrittenNumbers.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -12,11 +13,6 @@
 namespace Pelmora {
 
 namespace {
-
-QString oneDecimal(double value)
-{
-    return QString::number(value, 'f', 1);
-}
 
 // Guesses that never led to a word are noted as 0 on the way.
 QVariantList describeGuesses(OrderedMap<int, int> &won)
@@ -64,7 +60,8 @@ void PlayerStatsController::UpdateOverallStatsData(bool thisWeek)
     const WordTotals totals = daily.GetTotals(selectedLanguage(), duration) +
                               run.GetTotals(selectedLanguage(), duration) +
                               endless.GetTotals(selectedLanguage(), duration);
-    m_overall = {{"played", played}, {"average", oneDecimal(totals.averageGuesses())}, {"winRate", totals.winRate()}};
+    m_overall = {
+        {"played", played}, {"average", writtenDecimal(totals.averageGuesses())}, {"winRate", totals.winRate()}};
     emit changed();
 }
 
@@ -85,7 +82,7 @@ void PlayerStatsController::updateClassicModeStatsData()
              {"current", std::max(0, run.GetCurrentAbsoluteLevel(selectedLanguage()) - 1)},
              {"words", run.GetTotalWordsCompleted()},
              {"winRate", played == 0 ? 0 : run.GetWordsCompleted(selectedLanguage()) * 100 / played},
-             {"average", oneDecimal(run.GetAverageAttempts(selectedLanguage()))}};
+             {"average", writtenDecimal(run.GetAverageAttempts(selectedLanguage()))}};
     const auto won = run.GetAllAttempts(selectedLanguage());
     m_guesses = describeGuesses(*won);
     emit changed();

@@ -50,25 +50,13 @@ PlayerStatsController {
                         }
                     }
 
-                    Row {
-                        readonly property real share: width / 3
+                    Figures {
                         width: parent.width
-
-                        StatFigure {
-                            objectName: "statsPlayed"
-                            value: page.overall.played
-                            label: Texts.tr("statistics_played")
-                        }
-
-                        StatFigure {
-                            value: page.overall.winRate + "%"
-                            label: Texts.tr("statistics_won")
-                        }
-
-                        StatFigure {
-                            value: page.overall.average
-                            label: Texts.tr("profile_average")
-                        }
+                        figures: [
+                            [page.overall.played, Texts.tr("statistics_played")],
+                            [Numbers.percent(page.overall.winRate || 0, Texts.languageId), Texts.tr("statistics_won")],
+                            [page.overall.average, Texts.tr("profile_average")]
+                        ]
                     }
                 }
             }
@@ -107,19 +95,12 @@ PlayerStatsController {
                         }
                     }
 
-                    Row {
-                        readonly property real share: width / 2
+                    Figures {
                         width: parent.width
-
-                        StatFigure {
-                            value: page.daily.sameDay
-                            label: Texts.tr("profile_same_day")
-                        }
-
-                        StatFigure {
-                            value: page.daily.later
-                            label: Texts.tr("profile_later_day")
-                        }
+                        figures: [
+                            [page.daily.sameDay, Texts.tr("profile_same_day")],
+                            [page.daily.later, Texts.tr("profile_later_day")]
+                        ]
                     }
                 }
             }
@@ -140,34 +121,21 @@ PlayerStatsController {
                         horizontalAlignment: Text.AlignHCenter
                     }
 
-                    Row {
-                        readonly property real share: width / 5
+                    Figures {
                         width: parent.width
+                        figures: [
+                            [page.run.best, Texts.tr("statistics_best")],
+                            [page.run.current, Texts.tr("statistics_streak")],
+                            [page.run.words, Texts.tr("profile_words_found")]
+                        ]
+                    }
 
-                        StatFigure {
-                            value: page.run.best
-                            label: Texts.tr("statistics_best")
-                        }
-
-                        StatFigure {
-                            value: page.run.current
-                            label: Texts.tr("statistics_streak")
-                        }
-
-                        StatFigure {
-                            value: page.run.words
-                            label: Texts.tr("profile_words_found")
-                        }
-
-                        StatFigure {
-                            value: page.run.winRate + "%"
-                            label: Texts.tr("statistics_won")
-                        }
-
-                        StatFigure {
-                            value: page.run.average
-                            label: Texts.tr("profile_average")
-                        }
+                    Figures {
+                        width: parent.width
+                        figures: [
+                            [Numbers.percent(page.run.winRate || 0, Texts.languageId), Texts.tr("statistics_won")],
+                            [page.run.average, Texts.tr("profile_average")]
+                        ]
                     }
 
                     GameText {
@@ -209,7 +177,7 @@ PlayerStatsController {
                                         anchors.horizontalCenter: parent.horizontalCenter
                                         y: 10
                                         width: parent.width - 12
-                                        text: bar.modelData.count
+                                        text: Numbers.written(bar.modelData.count, Texts.languageId)
                                         size: Theme.textSmall
                                         bold: true
                                         color: bar.modelData.count > 0 ? Theme.textOnAccent : Theme.absentText

@@ -23,10 +23,13 @@ PlayerTitleController {
                 required property int index
                 readonly property var category: page.categories[index] || { unlocked: 0, total: 0 }
 
-                width: tabs.width / 5
+                readonly property real need: button.need
+
+                width: button.shareOf(tabs)
                 height: 184
 
                 TabButton {
+                    id: button
                     objectName: "titleCategory" + tab.index
                     width: parent.width
                     iconName: ["UI/star", "UI/gift", "UI/keyboard", "UI/link", "UI/heart"][tab.index]
@@ -41,7 +44,7 @@ PlayerTitleController {
                 GameText {
                     anchors.bottom: parent.bottom
                     width: parent.width
-                    text: tab.category.unlocked + "/" + tab.category.total
+                    text: Numbers.fraction(tab.category.unlocked, tab.category.total, Texts.languageId)
                     size: Theme.textTiny
                     color: Theme.textSoft
                     horizontalAlignment: Text.AlignHCenter
@@ -96,7 +99,7 @@ PlayerTitleController {
 
                     GameText {
                         visible: row.locked
-                        text: row.locked ? row.entry.progress + "/" + row.entry.target : ""
+                        text: row.locked ? Numbers.fraction(row.entry.progress, row.entry.target, Texts.languageId) : ""
                         bold: true
                         color: Theme.textSoft
                     }

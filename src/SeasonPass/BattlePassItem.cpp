@@ -1,6 +1,7 @@
 #include "SeasonPass/BattlePassItem.h"
 
 #include "Economy/GiveOrRefuse.h"
+#include "Engine/WrittenNumbers.h"
 #include "Modules/Analytics/VGAnalytics.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/WorldWatch.h"
@@ -45,9 +46,8 @@ QString BattlePassItem::icon() const
 QString BattlePassItem::amount() const
 {
     const BattlePassMileStone *shown = mileStone();
-    return shown && shown->RewardData.Rewards.size() == 1
-               ? QStringLiteral("x%1").arg(shown->RewardData.Rewards.first().Amount)
-               : QString();
+    return shown && shown->RewardData.Rewards.size() == 1 ? writtenTimes(shown->RewardData.Rewards.first().Amount)
+                                                          : QString();
 }
 
 QVariantList BattlePassItem::rewards() const
@@ -57,7 +57,7 @@ QVariantList BattlePassItem::rewards() const
         for (const Reward &reward : of->RewardData.Rewards)
             shown.append(
                 QVariantMap{{"icon", seasonPass().battlePassSetting.GetRewardSprite(reward.RewardType, m_isPremium)},
-                            {"text", QStringLiteral("x%1").arg(reward.Amount)}});
+                            {"text", writtenTimes(reward.Amount)}});
     }
     return shown;
 }

@@ -1,6 +1,7 @@
 #include "SeasonPass/BattlePassPopup.h"
 
 #include "Economy/EconomyManager.h"
+#include "Engine/WrittenNumbers.h"
 #include "SeasonPass/BattlePassManager.h"
 
 namespace Pelmora {
@@ -19,7 +20,7 @@ QVariantList BattlePassPopup::rewards()
     QVariantList shown;
     for (const Reward &reward : pass.battlePassIAPSetting.Rewards)
         shown.append(QVariantMap{{"icon", pass.battlePassSetting.GetRewardSprite(reward.RewardType, true)},
-                                 {"text", QStringLiteral("x%1").arg(reward.Amount)}});
+                                 {"text", writtenTimes(reward.Amount)}});
     return shown;
 }
 

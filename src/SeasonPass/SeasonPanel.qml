@@ -73,7 +73,7 @@ BattlePassPanel {
                     anchors.right: clock.left
                     anchors.rightMargin: Theme.spaceSmall
                     y: 30
-                    text: Texts.tr("level") + " " + panel.level
+                    text: Texts.fill(Texts.tr("player_level"), "level", panel.level)
                     bold: true
                     color: Theme.textOnAccent
                 }
@@ -96,7 +96,7 @@ BattlePassPanel {
                     height: 68
                     color: Theme.good
                     value: panel.level >= panel.count ? 1 : panel.points / Math.max(1, panel.pointsNeeded)
-                    text: panel.level >= panel.count ? "" : Numbers.written(panel.points, Texts.languageId) + "/" + Numbers.written(panel.pointsNeeded, Texts.languageId)
+                    text: panel.level >= panel.count ? "" : Numbers.fraction(panel.points, panel.pointsNeeded, Texts.languageId)
                 }
 
                 IconButton {
@@ -274,7 +274,7 @@ BattlePassPanel {
                             width: parent.width
                             height: 68
                             value: panel.finalPoints / Math.max(1, panel.finalPointsNeeded)
-                            text: Numbers.written(panel.finalPoints, Texts.languageId) + "/" + Numbers.written(panel.finalPointsNeeded, Texts.languageId)
+                            text: Numbers.fraction(panel.finalPoints, panel.finalPointsNeeded, Texts.languageId)
                         }
 
                         GameButton {

@@ -57,7 +57,7 @@ SafeArea {
             anchors.horizontalCenter: bar.horizontalCenter
             anchors.bottom: bar.top
             visible: points.gained > 0
-            text: "+" + points.gained
+            text: Numbers.gain(points.gained, Texts.languageId)
             size: Theme.textSmall
             bold: true
             color: Theme.goodDeep

@@ -2,6 +2,7 @@
 
 #include "Economy/CurrencyIds.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
 
@@ -74,10 +75,8 @@ QString EventHandler::EventButtonText() const
 {
     if (!CurrentConfig)
         return {};
-    return QStringLiteral("%1 %2\u00A0/\u00A0%3")
-        .arg(text(QStringLiteral("completed")))
-        .arg(m_manager.GetCompletedLevels().size())
-        .arg(CurrentConfig->gridSize->GetGridArea());
+    return text(QStringLiteral("completed")) + u' ' +
+           writtenFraction(m_manager.GetCompletedLevels().size(), CurrentConfig->gridSize->GetGridArea());
 }
 
 bool EventHandler::HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const

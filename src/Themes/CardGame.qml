@@ -143,7 +143,7 @@ MiniCardGameController {
                             anchors.horizontalCenter: parent.horizontalCenter
                             anchors.bottom: parent.bottom
                             anchors.bottomMargin: Theme.spaceSmall
-                            text: "x" + card.modelData.amount
+                            text: Numbers.times(card.modelData.amount, Texts.languageId)
                             size: Theme.textBody
                             bold: true
                         }

@@ -13,7 +13,7 @@ Item {
 
     function explain(chest) {
         tip.middle = chest.x + chest.width / 2;
-        tip.show(bar.chests[chest.index].rewards.map(reward => ({ icon: "GameResources/" + reward.icon, text: "x" + reward.amount })));
+        tip.show(bar.chests[chest.index].rewards.map(reward => ({ icon: "GameResources/" + reward.icon, text: Numbers.times(reward.amount, Texts.languageId) })));
     }
 
     height: 180
@@ -72,14 +72,14 @@ Item {
                 visible: !chest.modelData.claimed && !chest.modelData.claimable
                 anchors.horizontalCenter: parent.horizontalCenter
                 anchors.top: parent.bottom
-                text: (chest.index + 1) * 25 + "%"
+                text: Numbers.percent((chest.index + 1) * 25, Texts.languageId)
                 size: Theme.textTiny
                 bold: true
                 color: Theme.textSoft
             }
 
             PressArea {
-                label: Spoken.all([Spoken.icon("GIFT_BOX"), (chest.index + 1) * 25 + "%",
+                label: Spoken.all([Spoken.icon("GIFT_BOX"), Numbers.percent((chest.index + 1) * 25, Texts.languageId),
                     chest.modelData.claimable && Texts.tr("rewards_claim")])
                 onClicked: chest.modelData.claimable ? bar.claimed(chest.index) : bar.explain(chest)
             }

@@ -22,7 +22,7 @@ LevelRewardScreenController {
             below: true
             spacing: parent.spacing
             iconName: screen.icon !== "" ? "GameResources/" + screen.icon : ""
-            text: "x" + screen.amount
+            text: Numbers.times(screen.amount, Texts.languageId)
             size: 300
             textSize: Theme.textHeadline
         }

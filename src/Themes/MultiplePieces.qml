@@ -60,7 +60,7 @@ MultipleThemePieces {
                         anchors.left: mark.right
                         anchors.leftMargin: -32
                         anchors.bottom: mark.bottom
-                        text: "+" + found.modelData.found
+                        text: Numbers.gain(found.modelData.found, Texts.languageId)
                         color: Theme.good
                     }
                 }

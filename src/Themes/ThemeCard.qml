@@ -68,7 +68,7 @@ Item {
         animated: false
         color: card.barColors[card.theme.rarity]
         value: card.theme.collected / card.theme.total
-        text: card.theme.collected + "/" + card.theme.total
+        text: Numbers.fraction(card.theme.collected, card.theme.total, Texts.languageId)
     }
 
     Icon {

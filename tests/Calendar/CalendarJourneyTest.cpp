@@ -7,6 +7,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/WrittenNumbers.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -200,7 +201,7 @@ TEST_F(CalendarJourney, WithoutLevelsAllDaysAreOpen)
     GameManager::Instance()->SelectedDifficulty = 5;
     GameManager::DailyCompleted = true;
     tap("calendar");
-    const QString words = QStringLiteral("%1 / %2").arg(1).arg(GameManager::ElapsedDays() + 1);
+    const QString words = writtenFraction(1, GameManager::ElapsedDays() + 1);
     EXPECT_FALSE(sees(words));
     Player::wait(2);
     EXPECT_TRUE(sees(words)) << "the word that was just won is counted before the player's eyes";

@@ -1,6 +1,6 @@
 // Writes the saves of somebody who has played for years into an empty folder, to measure with or to look round in:
 //
-//     build/release/bin/YearsOfPlay /tmp/veteran && ./play --data-dir /tmp/veteran
+//     build/release/bin/YearsOfPlay /tmp/veteran German && ./play --data-dir /tmp/veteran
 #include "Engine/Files.h"
 #include "YearsOfPlay.h"
 
@@ -16,7 +16,7 @@ int main(int argc, char *argv[])
     QCoreApplication application(argc, argv);
     const QString folder = application.arguments().value(1);
     if (folder.isEmpty() || QDir(folder).exists(QStringLiteral("Pelmora"))) {
-        std::cerr << "Usage: YearsOfPlay FOLDER, one without saves\n";
+        std::cerr << "Usage: YearsOfPlay FOLDER [LANGUAGE], a folder without saves\n";
         return 2;
     }
     QResource::registerResource(QCoreApplication::applicationDirPath() + QStringLiteral("/assets.rcc"));
@@ -24,5 +24,5 @@ int main(int argc, char *argv[])
         std::cerr << "The folder cannot be written\n";
         return 1;
     }
-    Pelmora::writeYearsOfPlay(Years);
+    Pelmora::writeYearsOfPlay(Years, application.arguments().value(2, QStringLiteral("English")));
 }

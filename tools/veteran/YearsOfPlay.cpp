@@ -29,6 +29,8 @@ constexpr int Guesses = 4;
 class Veteran
 {
 public:
+    explicit Veteran(const QString &language) : language(language) {}
+
     void play(int days)
     {
         startTask(&saves, saves.Initialize());
@@ -122,7 +124,7 @@ private:
         saves.TrelluneDataHandler->SetTutorialAsCompleted();
     }
 
-    const QString language = defaultLanguageName();
+    const QString language;
     LanguageWords words = loadLanguageWords(language);
     DateTime time;
     GameManager game;
@@ -131,9 +133,9 @@ private:
 
 } // namespace
 
-void writeYearsOfPlay(int years)
+void writeYearsOfPlay(int years, const QString &language)
 {
-    Veteran().play(years * 365);
+    Veteran(language).play(years * 365);
 }
 
 } // namespace Pelmora

@@ -39,7 +39,7 @@ DailyPointRewardWidget {
                 id: amount
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
-                text: "+" + widget.points
+                text: Numbers.gain(widget.points, Texts.languageId)
                 size: Theme.textTitle
                 bold: true
                 color: widget.points > 0 ? Theme.warningDeep : Theme.textSoft

@@ -12,6 +12,7 @@
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
+#include "Engine/WrittenNumbers.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -25,7 +26,7 @@ constexpr double SecondsBetweenLooks = 0.2; // at the ads
 
 QString rows(int count)
 {
-    return QStringLiteral("%1 +%2").arg(text(QStringLiteral("tries"))).arg(count);
+    return text(QStringLiteral("tries")) + u' ' + writtenGain(count);
 }
 
 bool costsLife()
@@ -129,10 +130,10 @@ void EndGamePurchaseController::showStreak()
     const int streak = baseGameController->GetCurrentStreak();
     hasStreak = mode == GameMode::NormalMode ? costsLife() : streak > (mode == GameMode::Daily ? 0 : 1);
     if (mode == GameMode::NormalMode) {
-        streakCount = QStringLiteral("\u22121");
+        streakCount = writtenGain(-1);
         streakMessage = text(QStringLiteral("reward_name_energy"));
     } else if (mode == GameMode::Daily) {
-        streakCount = QString::number(streak);
+        streakCount = written(streak);
         streakMessage = text(QStringLiteral("win_streak"));
     } else {
         streakCount = fill(text(QStringLiteral("endless_level")), "level", streak);

@@ -7,14 +7,15 @@ GameText {
     id: label
 
     property int value
-    property string unit
+    property bool percent
     property real shown: value
 
     function count() {
         run.restart();
     }
 
-    text: Numbers.written(Math.round(shown), Texts.languageId) + unit
+    text: percent ? Numbers.percent(Math.round(shown), Texts.languageId)
+        : Numbers.written(Math.round(shown), Texts.languageId)
 
     Connections {
         target: Celebrations

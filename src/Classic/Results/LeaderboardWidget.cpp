@@ -20,11 +20,9 @@ QString streakText(const char *key, const QString &streak)
 
 } // namespace
 
-// The sign stays on the left of the number, in a line that runs from the right.
 QString LeaderboardWidget::GainedPoints(int points)
 {
-    const QString plus = Texts::instance().rightToLeft() ? QStringLiteral("\u200F\u200E+") : QStringLiteral("+");
-    return plus + fill(text(QStringLiteral("leaderboards_widget_points")), "score", points);
+    return fillGain(text(QStringLiteral("leaderboards_widget_points")), "score", points);
 }
 
 bool LeaderboardWidget::ShouldInstantiate()

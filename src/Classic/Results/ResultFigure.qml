@@ -7,7 +7,7 @@ Rectangle {
     id: figure
 
     property alias value: number.value
-    property alias unit: number.unit
+    property alias percent: number.percent
     property string label
     property string iconName
     property color iconColor

@@ -1,6 +1,7 @@
 #include "Core/Popups/RewardInfoBubble.h"
 
 #include "Engine/Tween.h"
+#include "Engine/WrittenNumbers.h"
 
 namespace Pelmora {
 
@@ -10,7 +11,7 @@ void RewardInfoBubble::ShowInfo(const QStringList &itemTypes, const QList<int> &
     m_types = itemTypes;
     m_amounts.clear();
     for (const int amount : itemAmounts)
-        m_amounts << QStringLiteral("x%1").arg(amount);
+        m_amounts << writtenTimes(amount);
     emit changed();
     setActive(true);
     killTweens(this);

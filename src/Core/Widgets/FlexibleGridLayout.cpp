@@ -24,7 +24,7 @@ void FlexibleGridLayout::Arrange()
     int index = 0;
     for (QQuickItem *child : childItems()) {
         const int row = index / m_columns;
-        const int column = index % m_columns;
+        const int column = m_fromRight ? m_columns - 1 - index % m_columns : index % m_columns;
         child->setSize(cell);
         child->setPosition(start + QPointF(column * (cell.width() + m_spacing), row * (cell.height() + m_spacing)));
         ++index;

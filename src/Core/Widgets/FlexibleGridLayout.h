@@ -14,7 +14,8 @@ class FlexibleGridLayout : public View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double spacing MEMBER m_spacing NOTIFY settingsChanged)
-    Q_PROPERTY(bool square MEMBER m_square NOTIFY settingsChanged) // cells as high as wide, in the middle
+    Q_PROPERTY(bool square MEMBER m_square NOTIFY settingsChanged)       // cells as high as wide, in the middle
+    Q_PROPERTY(bool fromRight MEMBER m_fromRight NOTIFY settingsChanged) // each row begins there
 
 public:
     explicit FlexibleGridLayout(QQuickItem *parent = nullptr);
@@ -38,6 +39,7 @@ private:
     int m_columns = 1;
     double m_spacing = 0;
     bool m_square = false;
+    bool m_fromRight = false;
     TaskHandle m_waiting;
 };
 

@@ -5,6 +5,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Daily/DailyWordController.h"
 #include "Engine/Preferences.h"
+#include "Engine/WrittenNumbers.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -113,7 +114,7 @@ void DailyPuzzleEventGameplayController::TryScoreDiscovery(const QString &guess,
         if (tile)
             tile->SetPoints(m_settings.pointsDisplay == 0
                                 ? QStringLiteral("%1x").arg(LetterDiscovery::multiplier(attempt))
-                                : QStringLiteral("+%1").arg(earned[i]));
+                                : writtenGain(earned[i]));
     }
 }
 

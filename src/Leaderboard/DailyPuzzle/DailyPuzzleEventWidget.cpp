@@ -2,6 +2,7 @@
 
 #include "Classic/Results/LeaderboardWidget.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Leaderboard/DailyPuzzle/DailyPuzzleEventGameplayController.h"
 #include "Leaderboard/LeaderboardManager.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -18,13 +19,12 @@ bool DailyPuzzleEventWidget::ShouldInstantiate()
 
 Task<> DailyPuzzleEventWidget::UpdateWidgetUi(bool animated)
 {
-    const auto plus = [](int points) { return QStringLiteral("+%1").arg(points); };
     if (const auto *game = DailyPuzzleEventGameplayController::Instance()) {
         playerAvatar = PlayerStatsManager::Instance()->GetCurrentSelectedAvatar();
         pointsTotal = LeaderboardWidget::GainedPoints(game->GetTotalBonus());
-        m_bonuses = {QVariantMap{{"icon", "UI/check"}, {"points", plus(game->GetAttemptBonus())}},
-                     QVariantMap{{"icon", "UI/search"}, {"points", plus(game->GetDiscoveryBonus())}},
-                     QVariantMap{{"icon", "UI/clock"}, {"points", plus(game->GetTimeBonus())}}};
+        m_bonuses = {QVariantMap{{"icon", "UI/check"}, {"points", writtenGain(game->GetAttemptBonus())}},
+                     QVariantMap{{"icon", "UI/search"}, {"points", writtenGain(game->GetDiscoveryBonus())}},
+                     QVariantMap{{"icon", "UI/clock"}, {"points", writtenGain(game->GetTimeBonus())}}};
     }
     showPlace();
     connect(LeaderboardManager::Instance(), &LeaderboardManager::changed, this, &DailyPuzzleEventWidget::showPlace);
@@ -37,7 +37,7 @@ void DailyPuzzleEventWidget::showPlace()
     if (!boards.events().IsLeaderboardEventAvailable(LeaderboardEventType::DailyWord))
         rank = text(QStringLiteral("loading"));
     else if (const auto &entry = boards.event(Leaderboard::GameMode::Daily).playerEntry)
-        rank = QStringLiteral("#%1").arg(entry->rank + 1);
+        rank = u'#' + written(entry->rank + 1);
     emit filled();
 }
 

@@ -66,7 +66,7 @@ bool WorldIQWidget::ShouldInstantiate()
 void WorldIQWidget::show(int value, int end)
 {
     m_currentIQ = written(value);
-    m_addedIQ = value == end ? QString() : u'+' + written(end - value);
+    m_addedIQ = value == end ? QString() : writtenGain(end - value);
     emit filled();
 }
 

@@ -33,7 +33,7 @@ NormalModeProgressionPopup {
                 visible: total > 1 // the world after the last has no pieces
                 clickable: false
                 iconName: "Themes/piece-world"
-                text: Math.min(popup.collected, total) + "/" + total
+                text: Numbers.fraction(Math.min(popup.collected, total), total, Texts.languageId)
             }
         }
 

@@ -3,6 +3,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Shell/BackgroundPicture.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingManager.h"
@@ -80,7 +81,7 @@ QVariantList RewardBundlePopup::rewards() const
     for (const PelResource &reward : std::as_const(others))
         shown.append(QVariantMap{{"icon", QStringLiteral("GameResources/") + reward.id},
                                  {"picture", QString()},
-                                 {"text", QStringLiteral("x%1").arg(reward.amount)}});
+                                 {"text", writtenTimes(reward.amount)}});
     return shown;
 }
 

@@ -47,7 +47,7 @@ RewardBundlePopup {
                 GameText {
                     id: value
                     anchors.centerIn: parent
-                    text: Texts.tr("bundle_value").replace("%X%", popup.valuePercent + "%")
+                    text: Texts.tr("bundle_value").replace("%X%", Numbers.percent(popup.valuePercent, Texts.languageId))
                     size: Theme.textButton
                     bold: true
                 }

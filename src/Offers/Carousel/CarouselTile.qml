@@ -56,7 +56,7 @@ Item {
 
                 below: true
                 iconName: "GameResources/" + modelData.icon
-                text: modelData.icon === "UNLIMITED_LIVES" ? modelData.amount + "′" : "x" + modelData.amount
+                text: modelData.icon === "UNLIMITED_LIVES" ? modelData.amount + "′" : Numbers.times(modelData.amount, Texts.languageId)
                 size: 120
             }
         }

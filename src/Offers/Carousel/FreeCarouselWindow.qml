@@ -52,7 +52,7 @@ FreeCarouselWindow {
             }
         }
 
-        // Two tiles in a row; each second row runs back.
+        // Two tiles in a row; each second row runs back. The first one begins where the language does.
         Item {
             id: path
             readonly property real gap: Theme.spaceHuge
@@ -94,7 +94,7 @@ FreeCarouselWindow {
                     asynchronous: true
                     width: path.tileWidth
                     height: path.tileHeight
-                    x: path.between(path.columnOf, index) * (width + path.gap)
+                    x: Math.abs((Theme.rightToLeft ? 1 : 0) - path.between(path.columnOf, index)) * (width + path.gap)
                     y: path.between(path.rowOf, index) * (height + path.gap)
                     opacity: 1 + Math.min(0, index - path.first)
                     visible: opacity > 0
@@ -104,7 +104,7 @@ FreeCarouselWindow {
                         purchased: tile.index < popup.claimed
                         available: tile.place === 0 && !purchased
                         last: tile.index === popup.offers.length - 1
-                        direction: tile.place % 2 !== 0 ? 90 : path.columnOf(tile.place) === 0 ? 0 : 180
+                        direction: tile.place % 2 !== 0 ? 90 : (path.columnOf(tile.place) === 0) === Theme.rightToLeft ? 180 : 0
                         onClaimed: popup.claim()
                         onAsked: {
                             const tip = tile.mapToItem(popup, tile.width / 2, 40);

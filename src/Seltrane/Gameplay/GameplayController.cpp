@@ -7,6 +7,7 @@
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Core/Widgets/Clicks.h"
 #include "Economy/CurrencyIds.h"
+#include "Engine/WrittenNumbers.h"
 #include "Missions/DailyMissionsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"

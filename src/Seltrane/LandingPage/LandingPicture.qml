@@ -45,6 +45,7 @@ LandingBoard {
             visible: !board.isWhole
             anchors.fill: parent
             spacing: 8
+            fromRight: Theme.rightToLeft
         }
 
         FlexibleGridLayout {
@@ -52,6 +53,7 @@ LandingBoard {
             visible: !board.isWhole
             anchors.fill: parent
             spacing: 8
+            fromRight: Theme.rightToLeft
         }
 
         Rectangle {

@@ -49,7 +49,7 @@ Item {
             anchors.right: parent.right
             anchors.top: parent.top
             anchors.margins: 12
-            text: item.available && item.modelData.left > 1 ? "x" + item.modelData.left : ""
+            text: item.available && item.modelData.left > 1 ? Numbers.times(item.modelData.left, Texts.languageId) : ""
             color: Theme.accent
         }
 

@@ -4,6 +4,7 @@
 #include "Economy/EconomySources.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Shell/BackgroundPicture.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
@@ -38,8 +39,7 @@ QString captionOf(const ExchangeStoreItemData &item)
             NormalModeEnergyManager::Instance()->unlimitedLivesSettings.GetUnlimitedLivesDuration(item.itemID);
         return minutes ? fill(text(QStringLiteral("exchange_minutes")), "count", *minutes) : QString();
     }
-    return item.itemAmount > 0 && RewardManager::IsCurrency(item.itemType) ? QStringLiteral("x%1").arg(item.itemAmount)
-                                                                           : QString();
+    return item.itemAmount > 0 && RewardManager::IsCurrency(item.itemType) ? writtenTimes(item.itemAmount) : QString();
 }
 
 QString pictureOf(const ExchangeStoreItemData &item)

@@ -1,5 +1,6 @@
 #include "Store/Sale/HardCurrencySaleShortcut.h"
 
+#include "Engine/WrittenNumbers.h"
 #include "MainMenu/MainMenuController.h"
 #include "Shell/GlobalTimerManager.h"
 #include "Store/Sale/HardCurrencySaleManager.h"
@@ -21,7 +22,7 @@ void HardCurrencySaleShortcut::refresh()
             m_button->destroy();
         return;
     }
-    const QString text = QStringLiteral("+%1%").arg(bonus);
+    const QString text = writtenPercentGain(bonus);
     if (!m_button && menu && menu->merchandiseGroup) {
         m_button = MainMenuButton::Add(menu->merchandiseGroup, QStringLiteral("gemSale"), QStringLiteral("Offers/sale"),
                                        text, [] { ShopManager::Instance()->OpenShop(QStringLiteral("PacksHolder")); });

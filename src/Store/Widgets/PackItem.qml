@@ -45,6 +45,6 @@ PackItemUI {
         x: parent.width / 2 + 24
         y: pack.badges.length > 1 ? 140 : 40
         color: Theme.good
-        text: pack.bonus ? "+" + pack.bonus + "%" : ""
+        text: pack.bonus ? Numbers.percentGain(pack.bonus, Texts.languageId) : ""
     }
 }

@@ -1,6 +1,7 @@
 #include "Store/Widgets/PackItemUI.h"
 
 #include "Engine/Texts.h"
+#include "Engine/WrittenNumbers.h"
 
 #include <cmath>
 
@@ -17,10 +18,10 @@ QString PackItemUI::bonusText() const
 {
     if (amountWithBonus() == 0)
         return {};
-    const auto plus = [](int number) { return QStringLiteral("+%1").arg(number); };
     if (entry().isOnSale)
-        return text(QStringLiteral("hard_currency_sale_description")).replace("%X%", plus(entry().discountPercentage));
-    return fill(text(QStringLiteral("first_purchase_label")), "X", amountWithBonus() - amount());
+        return text(QStringLiteral("hard_currency_sale_description"))
+            .replace("%X%", writtenPercentGain(entry().discountPercentage));
+    return fillGain(text(QStringLiteral("first_purchase_label")), "X", amountWithBonus() - amount());
 }
 
 } // namespace Pelmora

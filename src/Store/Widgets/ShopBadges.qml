@@ -26,6 +26,6 @@ Row {
     ShopBadge {
         color: Theme.good
         textColor: Theme.textOnAccent
-        text: badges.item.bonus ? "+" + badges.item.bonus + "%" : ""
+        text: badges.item.bonus ? Numbers.percentGain(badges.item.bonus, Texts.languageId) : ""
     }
 }

@@ -89,7 +89,7 @@ ThemePackItemUI {
                 kind: GameButton.Gold
                 about: Spoken.icon("THEME_SHARD_TOKEN")
                 enabled: !pack.busy
-                text: "x" + offer.pieces
+                text: Numbers.times(offer.pieces, Texts.languageId)
                 textSize: Theme.textBody
                 padding: 16
                 priceIcon: "GameResources/" + offer.currency

@@ -5,6 +5,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
+#include "Engine/WrittenNumbers.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -127,11 +128,11 @@ QVariantList ThemePackItemUI::packs()
     for (const Pack &pack : Packs) {
         const PelResource price = priceOf(pack);
         const bool isForTokens = price.id == CurrencyIds::ThemeShardTokenKey;
-        shown.append(QVariantMap{{"draws", pack.draws},
-                                 {"pieces", pack.draws * PiecesPerDraw},
-                                 {"currency", price.id},
-                                 {"price", isForTokens ? QStringLiteral("%1/%2").arg(tokens()).arg(price.amount)
-                                                       : QString::number(price.amount)}});
+        shown.append(
+            QVariantMap{{"draws", pack.draws},
+                        {"pieces", pack.draws * PiecesPerDraw},
+                        {"currency", price.id},
+                        {"price", isForTokens ? writtenFraction(tokens(), price.amount) : written(price.amount)}});
     }
     return shown;
 }
