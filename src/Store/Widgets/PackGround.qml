@@ -36,7 +36,7 @@ Item {
     GameText {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 200
-        width: parent.width - 12
+        width: parent.width
         text: pack.note
         size: Theme.textTiny
         color: Theme.goodDeep

@@ -13,7 +13,7 @@ GameButton {
     about: Spoken.all([item.title, ...item.rewards.map(reward => reward.name || Spoken.amount(reward.icon, reward.amount))])
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""
     enabled: !item.isFree || item.claimable
-    textSize: Theme.textBody
+    textSize: item.isFree ? Theme.textSmall : Theme.textBody
     padding: 16
     onClicked: item.buy()
 }

@@ -57,7 +57,7 @@ ShopItemUI {
     PriceButton {
         id: buyButton
         item: special
-        width: 248
+        width: 268
         height: 132
         anchors.right: parent.right
         anchors.rightMargin: Theme.spaceLarge
