@@ -18,6 +18,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include <QMetaEnum>
 
@@ -252,7 +253,7 @@ void ClassicController::ShowResults(bool didWin)
     exitButton->setEnabled(true);
     helpButton->setEnabled(true);
     screen->results->setActive(true);
-    screen->results->Setup(didWin, true, true, false, false);
+    screen->results->Setup(didWin, true, true, RemoteConfigManager::PlayerStatsEnabled(), false);
     GameManager::Instance()->ShouldShowLevelStartInterstitial[Record.adKey] = true;
 }
 

@@ -277,6 +277,7 @@ TEST_F(LevelsJourney, ALostWordCostsALifeAndNothingElse)
     EXPECT_TRUE(sees("Are you sure?"));
     EXPECT_FALSE(sees("Level 2")) << "it stays";
     EXPECT_TRUE(sees("\u22121") && sees("Lives"));
+    EXPECT_TRUE(sees("This level will cost you a life."));
     picture("levels-lost-life");
 }
 

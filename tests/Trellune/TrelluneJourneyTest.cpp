@@ -262,6 +262,28 @@ TEST_F(TrelluneJourney, NothingCoversAFloor)
     EXPECT_FALSE(placeOf(findChildView<VisualRewardController>(page())).intersects(floors));
 }
 
+TEST_F(TrelluneJourney, TheOfferSaysThatItWasCloseWhereItCanWin)
+{
+    openEvent();
+    saves().RegisterVictory("English", 20, 0); // many letters are wrong there
+    skipTutorial();
+    startLevel();
+    loseLevel();
+    waitFor([this] { return sees("continueDecline"); });
+    EXPECT_TRUE(sees("Out of swaps"));
+    tap("continueDecline");
+    tap("continueDecline");
+    finishResult();
+    tap("levelGoOn");
+    waitForBoard();
+    const QList<Swap> moves = solve(game()->puzzle());
+    for (const Swap &move : moves.first(moves.size() - 2))
+        swap(move);
+    loseLevel();
+    waitFor([this] { return sees("continueDecline"); });
+    EXPECT_TRUE(sees("So close!"));
+}
+
 TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
 {
     makeScreensAtOnce();

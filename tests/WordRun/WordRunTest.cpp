@@ -103,6 +103,7 @@ TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
     Player::wait(2.5);
     tap("extraTriesDecline");
     Player::wait(1);
+    EXPECT_TRUE(sees("Without more guesses, your run starts again at level 1."));
     tap("extraTriesDecline");
     waitFor(hasResults);
     picture("word-run-lost");

@@ -128,16 +128,22 @@ void EndGamePurchaseController::showStreak()
 {
     const GameMode mode = baseGameController->CurrentGameMode;
     const int streak = baseGameController->GetCurrentStreak();
-    hasStreak = mode == GameMode::NormalMode ? costsLife() : streak > (mode == GameMode::Daily ? 0 : 1);
-    if (mode == GameMode::NormalMode) {
+    hasStreak = false;
+    m_loss = QStringLiteral("egp_message_two");
+    if (mode == GameMode::NormalMode && costsLife()) {
+        hasStreak = true;
         streakCount = writtenGain(-1);
         streakMessage = text(QStringLiteral("reward_name_energy"));
-    } else if (mode == GameMode::Daily) {
+        m_loss = QStringLiteral("egp_message_two_life");
+    } else if (mode == GameMode::Daily && streak > 0) {
+        hasStreak = true;
         streakCount = written(streak);
         streakMessage = text(QStringLiteral("win_streak"));
-    } else {
+    } else if (mode == GameMode::WordRun && streak > 1) {
+        hasStreak = true;
         streakCount = fill(text(QStringLiteral("endless_level")), "level", streak);
         streakMessage = text(QStringLiteral("progress"));
+        m_loss = QStringLiteral("egp_message_two_run");
     }
     lettersFound = 0;
     totalLetters = QStringLiteral("/%1").arg(baseGameController->Difficulty());
@@ -241,7 +247,7 @@ void EndGamePurchaseController::Dismiss()
 Task<> EndGamePurchaseController::warn()
 {
     title = text(QStringLiteral("egp_title_two"));
-    message = text(QStringLiteral("egp_message_two"));
+    message = text(m_loss);
     emit changed();
     const QColor former = topFrame->property("color").value<QColor>();
     inTurn({colourTo(topFrame, "color", AlertColor, 0.2), colourTo(topFrame, "color", former, 1.3)});

@@ -128,6 +128,7 @@ private:
     QList<Tier> tiers; // never empty
     int currentTier = 0;
     int dismissCount = 0;
+    QString m_loss;        // the text that names it
     bool m_open = false;   // the player can answer
     bool m_paying = false; // one payment at a time, and no answer meanwhile
     TaskHandle m_boardState;

@@ -49,7 +49,7 @@ void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool incl
         stats->AddedXPAmountForLastLevel = 0; // nothing was won just now
     hasRoomForLevel = stats && RemoteConfigManager::PlayerStatsEnabled() && stats->CanGetXP();
     m_buttons.clear();
-    hasRoomForButtons = false;
+    hasRoomForButtons = endsAtButtons = false;
     emit layoutChanged();
     startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
 }
@@ -79,13 +79,13 @@ Task<> EndGameScreen::reveal(Showing showing)
     }
     if (showing.showButtons)
         co_await makeButtons();
-    hasRoomForButtons = !m_buttons.isEmpty() && !showing.includeButtonsToWidget;
+    hasRoomForButtons = !m_buttons.isEmpty();
     emit layoutChanged();
     {
         Celebration celebration(this);
         co_await revealWidgets(showing);
-        co_await revealButtons(showing);
-        co_await settleScroller();
+        co_await revealButtons();
+        co_await settleScroller(showing);
     }
     EnableInteractions();
     loadingWidgets = false;
@@ -121,10 +121,8 @@ Task<> EndGameScreen::revealWidgets(Showing showing)
         addSpace();
 }
 
-Task<> EndGameScreen::revealButtons(Showing showing)
+Task<> EndGameScreen::revealButtons()
 {
-    if (showing.includeButtonsToWidget)
-        buttonsContainer->setParentItem(widgetContainer);
     if (!m_buttons.isEmpty()) {
         co_await Celebration::pause(SecondsBetweenWidgets);
         for (const auto &button : std::as_const(m_buttons)) {
@@ -153,19 +151,19 @@ Task<> EndGameScreen::revealLevel()
     fadeTo(playerLevel, 1, FadeSeconds);
 }
 
-// Follows the widgets down to the last, then rests where the first one, the board, is still whole. Short lists stand
-// still.
-Task<> EndGameScreen::settleScroller()
+// Follows the widgets down to the last, then rests where the first one, the board, is still whole.
+Task<> EndGameScreen::settleScroller(Showing showing)
 {
     co_await nextFrame();              // which lays out what came last
     constexpr double NearEnough = 0.1; // of the way
     const auto isNearBottom = [this] {
         return hiddenBelow() <= NearEnough * (hiddenBelow() + widgetsScroller->property("contentY").toDouble());
     };
-    const bool scrolls = widgetsScroller->property("contentHeight").toDouble() > widgetsScroller->height();
-    widgetsScroller->setProperty("interactive", scrolls);
-    if (!scrolls)
+    if (widgetsScroller->property("contentHeight").toDouble() <= widgetsScroller->height()) {
+        endsAtButtons = showing.includeButtonsToWidget && hasRoomForButtons;
+        emit layoutChanged();
         co_return;
+    }
     if (!Celebration::isHurried())
         co_await until(isNearBottom);
     setFrames(false);

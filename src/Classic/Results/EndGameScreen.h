@@ -32,11 +32,14 @@ class EndGameScreen : public View
     Q_PROPERTY(QStringList endButtons MEMBER endButtons)
     Q_PROPERTY(bool hasRoomForLevel MEMBER hasRoomForLevel NOTIFY layoutChanged)
     Q_PROPERTY(bool hasRoomForButtons MEMBER hasRoomForButtons NOTIFY layoutChanged)
+    Q_PROPERTY(bool endsAtButtons MEMBER endsAtButtons NOTIFY layoutChanged)
     Q_PROPERTY(bool interactable MEMBER interactable NOTIFY interactableChanged)
 
 public:
     using View::View;
 
+    // The buttons always stand where a thumb waits for them. Included to the widgets, they are the last of these: a
+    // short list comes down to them, and a long one is scrolled above them.
     void Setup(bool didWin, bool animate, bool showButtons, bool includeButtonsToWidget, bool isReplay);
     void EnableInteractions(); // of the screen and of the bar above it
     void DisableInteractions();
@@ -71,9 +74,9 @@ private:
 
     Task<> reveal(Showing showing);
     Task<> revealWidgets(Showing showing);
-    Task<> revealButtons(Showing showing);
+    Task<> revealButtons();
     Task<> revealLevel();
-    Task<> settleScroller();
+    Task<> settleScroller(Showing showing);
 
     QQuickItem *victoryBanner = nullptr;
     QQuickItem *defeatBanner = nullptr;
@@ -86,6 +89,7 @@ private:
     QStringList endButtons;
     bool hasRoomForLevel = false;
     bool hasRoomForButtons = false;
+    bool endsAtButtons = false; // the list, once all widgets are there
     bool interactable = true;
 
     QPointer<TopBar> topBar;

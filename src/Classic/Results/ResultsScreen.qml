@@ -27,10 +27,20 @@ EndGameScreen {
         // The banner makes room for the list when that is scrolled. It shrinks into what is left: above it stands the level.
         readonly property real away: Math.max(0, Math.min(scroller.contentY, victory.height))
 
+        // What a short list leaves free goes round the banner.
+        property real air: screen.endsAtButtons ? Math.max(0, scroller.height - widgets.height) : 0
+
+        Behavior on air {
+            NumberAnimation {
+                duration: Theme.motion
+                easing.type: Easing.OutQuad
+            }
+        }
+
         VictoryBanner {
             id: victory
             part: area.height < 1500 ? 0.66 : 1
-            y: area.listTop - area.away / 2
+            y: area.listTop - area.away / 2 + area.air / 2
             scale: 1 - area.away / height
             opacity: scale > 0.55 ? 1 : 0 // gone before it is too small to read
 
@@ -70,29 +80,42 @@ EndGameScreen {
             anchors.topMargin: area.listTop
             anchors.bottom: buttonRoom.top
             contentHeight: widgets.height
+            interactive: contentHeight > height
             boundsBehavior: Flickable.DragOverBounds
             clip: contentHeight > height
 
             Column {
                 id: widgets
                 x: Theme.pageMargin
+                y: area.air
                 width: parent.width - 2 * Theme.pageMargin
                 topPadding: victory.height + Theme.spaceSmall
                 spacing: Theme.space
             }
         }
 
-        // The list goes on above.
-        Rectangle {
+        component Edge: Rectangle {
+            property real hidden // how much of the list goes on behind it
+
             x: Theme.pageMargin
-            y: scroller.y
-            width: parent.width - 2 * Theme.pageMargin
+            width: area.width - 2 * Theme.pageMargin
             height: 28
-            opacity: Math.min(1, Math.max(0, (scroller.contentY - victory.height) / 60))
+            opacity: Math.min(1, Math.max(0, hidden / 60))
             gradient: Gradient {
                 GradientStop { position: 0; color: "#2E432B5C" }
                 GradientStop { position: 1; color: "#00432B5C" }
             }
+        }
+
+        Edge {
+            y: scroller.y
+            hidden: scroller.contentY - victory.height
+        }
+
+        Edge {
+            y: buttonRoom.y - height
+            rotation: 180
+            hidden: scroller.contentHeight - scroller.height - scroller.contentY - Theme.space
         }
 
         Item {
@@ -100,11 +123,11 @@ EndGameScreen {
             anchors.left: parent.left
             anchors.right: parent.right
             anchors.bottom: parent.bottom
-            height: screen.hasRoomForButtons ? Theme.buttonHeight + Theme.spaceLarge + Theme.spaceHuge : Theme.spaceHuge
+            height: screen.hasRoomForButtons ? Theme.buttonHeight + Theme.spaceSmall + Theme.spaceLarge : Theme.spaceHuge
 
             EndButtonRow {
                 id: buttons
-                y: Theme.spaceLarge
+                y: Theme.spaceSmall
             }
         }
     }

@@ -44,6 +44,7 @@ public:
     bool IsPuzzleCompleted() const;
     int GetCompletedWordCount() const;
     int rightCells() const;
+    int swapsToSolve() const; // from here, the fewest
 
     // Two cells whose exchange puts at least the first one right and brings the solution nearer: what the automatic
     // swap does, given a way to draw a number below a limit. None when all is right.
