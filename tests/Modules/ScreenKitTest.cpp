@@ -2,6 +2,7 @@
 #include "Modules/ModulesFixture.h"
 #include "Modules/Tools/Gradient.h"
 #include "Modules/Tools/UI/RMLayoutBuilder.h"
+#include "Modules/Tools/UI/TabSwitchBar.h"
 #include "Modules/Tools/UI/UISection.h"
 #include "Modules/Tools/UIDrag.h"
 #include "Modules/Tools/ViewAnimation.h"
@@ -120,6 +121,24 @@ TEST_F(ScreenKit, AHandleIsClickedOrDragged)
     handle->OnPointerUp();
     EXPECT_EQ(told, QStringList({"drag", "click"}));
     EXPECT_EQ(target->position(), QPointF(140, 90)) << "the window is half as large as the canvas";
+}
+
+TEST_F(ScreenKit, ATabBarLightsTheTabThatWasChosen)
+{
+    auto *bar = make<TabSwitchBar>(R"(TabSwitchBar {
+        leftPos: left; rightPos: right; highLight: light; leftBtn: left; rightBtn: right
+        Item { x: 30; y: 5; Item { id: light } }
+        UIDrag { id: left; x: 10; objectName: "left" }
+        UIDrag { id: right; x: 200; objectName: "right" }
+    })");
+    const auto choose = [bar](const char *tab) {
+        auto *button = bar->findChild<UIDrag *>(tab);
+        button->OnPointerDown({});
+        button->OnPointerUp();
+        return bar->property("highLight").value<QQuickItem *>()->position();
+    };
+    EXPECT_EQ(choose("right"), QPointF(170, -5));
+    EXPECT_EQ(choose("left"), QPointF(-20, -5));
 }
 
 TEST_F(ScreenKit, TheLastHeightAnimationHolds)

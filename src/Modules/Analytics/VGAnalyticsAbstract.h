@@ -19,6 +19,12 @@ public:
     void SendSecretEvent(const QString &eventId, const CustomFields &fields); // the same, but the log hears no fields
     void SendAdEvent(AdAction action, AdType type, const QString &sdkName, const QString &placement);
 
+    // For a service that says whether an event has arrived.
+    void EventReceived(const QString &eventName, bool eventReceived)
+    {
+        Callbacks().OnEventReceived.raise(eventName, eventReceived);
+    }
+
 protected:
     virtual void Init() = 0; // starts the service, and ends in InitializationComplete()
     virtual void ProgressionEvent(LevelStatus status, const QStringList &levels, int score) = 0;
