@@ -1,56 +1,39 @@
-#include "Classic/RunController.h"
-#include "Engine/Files.h"
+#include "Engine/Services.h"
 #include "Engine/Stage.h"
 #include "Journey/ClassicJourney.h"
 #include "Shell/PlayedGames.h"
+#include "Sprint/SprintController.h"
 
 #include <QQmlAbstractUrlInterceptor>
 #include <QQmlEngine>
 
 using namespace Pelmora;
 
+namespace Pelmora {
+void startSprint(Services &services);
+}
+
 namespace {
 
-// All that a mode must say.
-class SmallMode : public RunController
+// The mode of docs/architecture.md, with words of one length.
+class SmallMode : public SprintController
 {
     Q_OBJECT
 
 public:
-    explicit SmallMode(QQuickItem *parent = nullptr) : RunController(QStringLiteral("Small"), parent)
-    {
-        WordLength = 5;
-        Rows = 4;
-    }
+    explicit SmallMode(QQuickItem *parent = nullptr) : SprintController(parent) { WordLength = 5; }
 };
-
-constexpr const char *Scene = R"(
-    import QtQuick
-    import Game.Classic
-    import Game.Small
-    SmallMode {
-        id: game
-        anchors.fill: parent
-        screen: parts
-        ClassicScene { id: parts; game: game }
-    })";
 
 class SmallModeJourney : public ClassicJourney, public QQmlAbstractUrlInterceptor
 {
 protected:
     void open()
     {
-        static const int registered = qmlRegisterType<SmallMode>("Game.Small", 1, 0, "SmallMode");
+        static const int registered = qmlRegisterType<SmallMode>("Game.Sprint", 1, 0, "SprintController");
         Q_UNUSED(registered)
-        writeFile(folder() + "/SmallScene.qml", Scene);
         Stage::instance().qmlEngine()->addUrlInterceptor(this);
-        GameManager::Instance()->registerMode({.name = QStringLiteral("Small"),
-                                               .screen = QStringLiteral("Small/SmallScene"),
-                                               .hintCategory = int(Category::WordRunHints),
-                                               .start = openClassicScene<SmallMode>,
-                                               .button = {QStringLiteral("mode_endless"), {}},
-                                               .played = playedRuns(QStringLiteral("Small"))});
-        GameManager::Instance()->EnterMode(QStringLiteral("Small"));
+        startSprint(m_services);
+        GameManager::Instance()->EnterMode(QStringLiteral("Sprint"));
         waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
         Player::wait(1.5);
     }
@@ -58,8 +41,11 @@ protected:
     // Its scene is no part of the game.
     QUrl intercept(const QUrl &path, DataType) override
     {
-        return path.fileName() == "SmallScene.qml" ? QUrl::fromLocalFile(folder() + "/SmallScene.qml") : path;
+        return path.fileName() == "SprintScene.qml" ? QUrl::fromLocalFile(SPRINT_SCENE) : path;
     }
+
+private:
+    Services m_services;
 };
 
 } // namespace

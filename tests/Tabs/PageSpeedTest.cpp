@@ -22,11 +22,11 @@ protected:
     {
         const double longest = frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing);
 #ifdef NDEBUG
-        return longest;
+        constexpr double Sanitizers = 1;
 #else
         constexpr double Sanitizers = 3; // they work, too
-        return longest / Sanitizers / FrameTimes::machineSlowness();
 #endif
+        return longest / Sanitizers / FrameTimes::machineSlowness();
     }
 
     void startAtLevelTen()
@@ -67,7 +67,7 @@ TEST_F(PageSpeed, PagesOpenAtOnce)
         Player::wait(1);
     }
     frames.printWorst(8);
-    constexpr double Milliseconds = 150;
+    constexpr double Milliseconds = 80; // 20 to 55 as a rule
     EXPECT_LT(longestOf(frames), Milliseconds);
 }
 
