@@ -21,6 +21,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/ModeEntry.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
 #include "Shell/Notices/NoticePopup.h"
@@ -232,10 +233,7 @@ void MainMenuController::StartDailyWord(int wordLength)
 
 void MainMenuController::enterMode(const QString &name)
 {
-    const QList<ModeRecord> &modes = GameManager::Instance()->modes();
-    const auto mode = std::find_if(modes.begin(), modes.end(), [&](const auto &each) { return each.name == name; });
-    if (mode != modes.end() && mode->mayEnter())
-        GameManager::Instance()->EnterMode(name);
+    enterModeFromMenu(name);
 }
 
 // --- Popups ---

@@ -95,6 +95,8 @@ void RoulettePanel::PrepareSpinButton()
     const int forAds = m_manager->AdSpinsLeft();
     m_canLeave =
         free == 0 || config.skippable || !autoTriggered || saved<RouletteDataHandler>().GetSpinsFreeUsedToday() > 0;
+    m_freeSlots = config.dailySpinsFree;
+    m_slotsReturn = config.dailySpinsFree + config.dailySpinsRVAd > 0;
     m_slots = free + forAds > 0 ? config.dailySpinsFree + config.dailySpinsRVAd : 0;
     m_usedSlots =
         saved<RouletteDataHandler>().GetSpinsFreeUsedToday() + saved<RouletteDataHandler>().GetSpinsRVAdUsedToday();

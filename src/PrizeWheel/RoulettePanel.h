@@ -25,6 +25,8 @@ class RoulettePanel : public View
     Q_PROPERTY(int price MEMBER m_price NOTIFY changed)
     Q_PROPERTY(int slots MEMBER m_slots NOTIFY changed) // free and ad spins of the period; 0 when all are used
     Q_PROPERTY(int usedSlots MEMBER m_usedSlots NOTIFY changed)
+    Q_PROPERTY(int freeSlots MEMBER m_freeSlots NOTIFY changed)      // of all slots, also when they are used
+    Q_PROPERTY(bool slotsReturn MEMBER m_slotsReturn NOTIFY changed) // with the next period
     Q_PROPERTY(bool canLeave MEMBER m_canLeave NOTIFY changed)
     Q_PROPERTY(bool spinning MEMBER IsSpinning NOTIFY changed)
     Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed) // an ad is awaited
@@ -73,6 +75,8 @@ private:
     int m_price = 0;
     int m_slots = 0;
     int m_usedSlots = 0;
+    int m_freeSlots = 0;
+    bool m_slotsReturn = false;
     bool m_canLeave = true;
     bool m_loading = false;
     bool autoTriggered = false;

@@ -22,6 +22,13 @@ RoulettePanel {
             currencyId: "GEM"
             enabled: !panel.spinning
         }
+        backdrop: Image {
+            anchors.fill: parent
+            source: "qrc:/assets/Art/PrizeWheel/fair.svg"
+            sourceSize: Qt.size(1080 * Theme.pixelScale, 2400 * Theme.pixelScale)
+            fillMode: Image.PreserveAspectCrop
+            asynchronous: true
+        }
 
         MouseArea {
             anchors.fill: parent
@@ -30,10 +37,22 @@ RoulettePanel {
         // --- The wheel ---
         Item {
             id: stand
+            readonly property real foot: width * 0.17 // of what it stands on
+
             anchors.horizontalCenter: parent.horizontalCenter
-            y: (spin.y - height) / 2
-            width: Math.min(960, parent.width - 2 * Theme.pageMargin, spin.y - 2 * Theme.spaceHuge)
+            y: (spin.y - height - foot) * 0.62
+            width: Math.min(940, parent.width - 2 * Theme.pageMargin, (spin.y - 2 * Theme.spaceLarge) / 1.17)
             height: width
+
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: parent.height / 2 - height / 12 // its axle
+                width: parent.width * 0.96
+                height: width * 0.8
+                source: "qrc:/assets/Art/PrizeWheel/stand.svg"
+                sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
+                asynchronous: true
+            }
 
             // Its shadow on the ground
             Rectangle {
@@ -62,20 +81,26 @@ RoulettePanel {
                 Repeater {
                     model: panel.sections
 
-                    Item {
+                    Column {
                         id: section
                         required property var modelData
                         required property int index
+                        objectName: "wheelSign" + index
+                        readonly property real turn: wheel.angle * (index + 0.5) * Math.PI / 180
+                        readonly property real way: wheel.width * (wheel.angle < 30 ? 0.34 : 0.31) // from the middle
+                        // As far as the nearest edge of the slice
+                        readonly property real room: Math.min(wheel.width * 0.44 - way,
+                            way * Math.sin(Math.min(90, wheel.angle / 2) * Math.PI / 180))
 
-                        anchors.fill: parent
-                        rotation: wheel.angle * (index + 0.5)
+                        x: (wheel.width - width) / 2 + way * Math.sin(turn)
+                        y: (wheel.height - height) / 2 - way * Math.cos(turn)
+                        rotation: -wheel.rotation // upright, wherever the wheel stands
 
                         Icon {
                             id: face
                             anchors.horizontalCenter: parent.horizontalCenter
-                            y: parent.height * 0.085
                             name: "GameResources/" + section.modelData.icon
-                            size: Math.min(150, parent.width * 0.62 * Math.sin(Math.min(90, wheel.angle / 2) * Math.PI / 180))
+                            size: section.room * (amount.visible ? 1.12 : 1.3)
 
                             PressArea {
                                 anchors.margins: -0.2 * face.width // the small ones, too, are easy to hit
@@ -86,11 +111,12 @@ RoulettePanel {
                         }
 
                         GameText {
+                            id: amount
                             anchors.horizontalCenter: parent.horizontalCenter
-                            anchors.top: face.bottom
                             visible: section.modelData.amount > 0
-                            text: section.modelData.amount
-                            size: Theme.textBody
+                            height: size
+                            text: Numbers.written(section.modelData.amount, Texts.languageId)
+                            size: Math.max(34, Math.min(Theme.textButton, section.room * 0.46))
                             bold: true
                             color: Theme.textOnAccent
                         }
@@ -111,17 +137,11 @@ RoulettePanel {
                 }
             }
 
-            // The pointer
-            Rectangle {
+            Icon {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: -height * 0.52
-                width: 84
-                height: 84
-                radius: 14
-                rotation: 45
-                color: Theme.gold
-                border.width: 8
-                border.color: Theme.surface
+                y: -height * 0.42
+                name: "Games/wheel-pointer"
+                size: 150
             }
         }
 
@@ -134,7 +154,7 @@ RoulettePanel {
             objectName: "wheelSpin"
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: marks.top
-            anchors.bottomMargin: Theme.spaceLarge
+            anchors.bottomMargin: Theme.space
             width: 640
             kind: panel.offer === RoulettePanel.Wait ? GameButton.Quiet : GameButton.Good
             enabled: !panel.spinning && !panel.loading && panel.offer !== RoulettePanel.Wait
@@ -145,25 +165,56 @@ RoulettePanel {
             onClicked: panel.press()
         }
 
-        Row {
+        // The spins of the period: free ones, those for an ad, and those that are used
+        Rectangle {
             id: marks
+            readonly property bool tellsTime: panel.slots === 0 && panel.slotsReturn && panel.offer !== RoulettePanel.Wait
+
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.bottom: parent.bottom
-            anchors.bottomMargin: Theme.spaceHuge
-            height: 40
-            spacing: Theme.space
+            anchors.bottomMargin: Theme.spaceLarge
+            width: (tellsTime ? wait.width : row.width) + 2 * Theme.space
+            height: 104
+            radius: height / 2
+            color: Theme.surface
+            opacity: panel.slots > 0 || tellsTime ? 1 : 0
 
-            Repeater {
-                model: panel.slots
+            Row {
+                id: row
+                anchors.centerIn: parent
+                spacing: Theme.spaceSmall
 
-                Rectangle {
-                    required property int index
+                Repeater {
+                    model: panel.slots
 
-                    width: 40
-                    height: 40
-                    radius: 20
-                    color: index < panel.usedSlots ? Theme.surfaceLowest : Theme.gold
+                    Rectangle {
+                        required property int index
+                        readonly property bool used: index < panel.usedSlots
+
+                        width: 76
+                        height: 76
+                        radius: 38
+                        color: used ? Theme.surfaceLow : index < panel.freeSlots ? Theme.gold : Theme.good
+
+                        Icon {
+                            anchors.centerIn: parent
+                            name: parent.used ? "UI/check" : parent.index < panel.freeSlots ? "UI/gift" : "UI/video"
+                            size: 44
+                            color: parent.used ? Theme.textSoft : parent.index < panel.freeSlots ? Theme.text : Theme.textOnAccent
+                        }
+                    }
                 }
+            }
+
+            Amount {
+                id: wait
+                visible: marks.tellsTime
+                anchors.centerIn: parent
+                iconName: "UI/clock"
+                text: Texts.tr("wheel_new_spins").replace("%time%", panel.timeLeft)
+                size: 44
+                textSize: Theme.textSmall
+                spacing: Theme.spaceSmall
             }
         }
     }

@@ -8,16 +8,38 @@ namespace Pelmora::Roulette {
 
 namespace {
 
+// Gold with lamps, between two dark edges; the room within it is for the slices.
+QRectF paintRim(QPainter &painter, const QRectF &disc, const QColor &edge)
+{
+    constexpr int Lamps = 24;
+    const double unit = disc.width() / 100;
+    const auto inset = [&disc](double by) { return disc.adjusted(by, by, -by, -by); };
+    const auto drawRing = [&](double by, const QBrush &brush) {
+        painter.setBrush(brush);
+        painter.drawEllipse(inset(by * unit));
+    };
+    QLinearGradient gold(disc.topLeft(), disc.bottomLeft());
+    gold.setColorAt(0, QColor(0xFF, 0xDD, 0x7A));
+    gold.setColorAt(1, QColor(0xEB, 0xA2, 0x1A));
+    drawRing(0, edge);
+    drawRing(1, gold);
+    drawRing(5, edge);
+    for (int i = 0; i < Lamps; ++i) {
+        const QPointF middle = QLineF::fromPolar(47 * unit, 360.0 * (i + 0.5) / Lamps).p2() + disc.center();
+        painter.setBrush(QColor(0xC7, 0x7F, 0x12));
+        painter.drawEllipse(middle, 1.35 * unit, 1.35 * unit);
+        painter.setBrush(i % 2 ? QColor(0xFF, 0xFD, 0xF0) : QColor(0xFF, 0xF0, 0xB8));
+        painter.drawEllipse(middle, 1.05 * unit, 1.05 * unit);
+    }
+    return inset(5.8 * unit);
+}
+
 // Clockwise from the top.
 void paint(QPainter &painter, const QRectF &disc, int count, const QList<QColor> &colors, const QColor &rimColor)
 {
-    constexpr double RimShare = 0.035;
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
-    painter.setBrush(rimColor);
-    painter.drawEllipse(disc);
-    const double rim = disc.width() * RimShare;
-    const QRectF face = disc.adjusted(rim, rim, -rim, -rim);
+    const QRectF face = paintRim(painter, disc, rimColor);
     const double angle = 360.0 / count;
     for (int i = 0; i < count; ++i) {
         QRadialGradient shade(face.center(), face.width() / 2);

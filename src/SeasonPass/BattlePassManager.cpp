@@ -176,6 +176,12 @@ bool BattlePassManager::IsPremium() const
     return saved<BattlePassDataHandler>().IsPremium();
 }
 
+QString BattlePassManager::GetPremiumPrice() const
+{
+    const auto product = EconomyManager::Instance()->GetProductDataWithId(battlePassIAPSetting.PurchaseID);
+    return product ? product->price : QString();
+}
+
 int BattlePassManager::GetRewardProgressLevel() const
 {
     return saved<BattlePassDataHandler>().GetCurrentLevel();

@@ -50,6 +50,7 @@ public:
 
     // --- How the player stands ---
     bool IsPremium() const;
+    QString GetPremiumPrice() const; // empty while the store knows none
     int GetRewardProgressLevel() const;
     double GetLevelProgress() const; // from 0 to 1 on the way to the next one
     bool IsMilestoneUnlocked(const MileStone &mileStone) const;

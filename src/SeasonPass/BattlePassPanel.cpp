@@ -4,8 +4,8 @@
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
-#include "Shell/GameManager.h"
 #include "Shell/GlobalTimerManager.h"
+#include "Shell/ModeEntry.h"
 
 #include <algorithm>
 
@@ -83,6 +83,20 @@ bool BattlePassPanel::isPremium()
     return seasonPass().IsPremium();
 }
 
+QString BattlePassPanel::price()
+{
+    return seasonPass().GetPremiumPrice();
+}
+
+QVariantList BattlePassPanel::premiumTotal()
+{
+    QVariantList shown;
+    for (const Reward &reward : setting().GetPremiumTotal())
+        shown.append(
+            QVariantMap{{"icon", setting().GetRewardSprite(reward.RewardType, false)}, {"amount", reward.Amount}});
+    return shown;
+}
+
 int BattlePassPanel::finalPoints()
 {
     return saved<BattlePassDataHandler>().GetPremiumRewardProgressXp();
@@ -121,11 +135,7 @@ void BattlePassPanel::collectFinalReward()
 void BattlePassPanel::getMorePoints()
 {
     close();
-    const QString name = QStringLiteral("NormalMode");
-    for (const ModeRecord &mode : GameManager::Instance()->modes()) {
-        if (mode.name == name && mode.mayEnter())
-            return GameManager::Instance()->EnterMode(name);
-    }
+    enterModeFromMenu(QStringLiteral("NormalMode"));
 }
 
 } // namespace Pelmora

@@ -2,6 +2,8 @@
 
 #include "Core/Widgets/CountdownIndicator.h"
 
+#include <QVariantList>
+
 namespace Pelmora {
 
 // The board of the season pass: how far the player is, every milestone with its two rewards, and the gift after the
@@ -16,6 +18,8 @@ class BattlePassPanel : public View
     Q_PROPERTY(int pointsNeeded READ pointsNeeded NOTIFY changed)
     Q_PROPERTY(int priceOfLevel READ priceOfLevel NOTIFY changed) // gems to skip it; 0 after the last
     Q_PROPERTY(bool isPremium READ isPremium NOTIFY changed)
+    Q_PROPERTY(QString price READ price NOTIFY changed) // of the premium track; empty while the store knows none
+    Q_PROPERTY(QVariantList premiumTotal READ premiumTotal CONSTANT) // what all its levels bring: {icon, amount}
     Q_PROPERTY(int finalPoints READ finalPoints NOTIFY changed)
     Q_PROPERTY(int finalPointsNeeded READ finalPointsNeeded NOTIFY changed)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdownIndicator MEMBER countdownIndicator)
@@ -44,6 +48,8 @@ private:
     static int pointsNeeded();
     static int priceOfLevel();
     static bool isPremium();
+    static QString price();
+    static QVariantList premiumTotal();
     static int finalPoints();
     static int finalPointsNeeded();
     void UpdateTimer();

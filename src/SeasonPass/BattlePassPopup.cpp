@@ -8,9 +8,7 @@ namespace Pelmora {
 
 void BattlePassPopup::HandleIAP()
 {
-    const QString id = BattlePassManager::Instance()->battlePassIAPSetting.PurchaseID;
-    const auto product = EconomyManager::Instance()->GetProductDataWithId(id);
-    m_price = product ? product->price : QString();
+    m_price = BattlePassManager::Instance()->GetPremiumPrice();
     emit changed();
 }
 

@@ -72,6 +72,21 @@ QString BattlePassSetting::GetRewardSprite(RewardType type, bool isPremium) cons
     return {};
 }
 
+QList<Reward> BattlePassSetting::GetPremiumTotal() const
+{
+    QList<Reward> total;
+    for (const MileStone &mileStone : MileStones) {
+        for (const Reward &reward : mileStone.premium.RewardData.Rewards) {
+            const auto known = std::ranges::find(total, reward.RewardType, &Reward::RewardType);
+            if (known == total.end())
+                total.append(reward);
+            else
+                known->Amount += reward.Amount;
+        }
+    }
+    return total;
+}
+
 int BattlePassSetting::GetXPRewardOfGameMode(GameModes mode, int totalGuessCount) const
 {
     for (const XPRewardPerGameMode &reward : XpRewardPerGameModes) {

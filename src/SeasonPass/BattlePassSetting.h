@@ -71,6 +71,7 @@ struct BattlePassSetting
     int GetRequiredHardCurrency(int level) const;
     int GetMileStoneLevel(const BattlePassMileStone &reward) const; // index of its milestone; -1 when it is not of here
     QString GetRewardSprite(RewardType type, bool isPremium) const;
+    QList<Reward> GetPremiumTotal() const; // of all milestones, each kind once
     int GetXPRewardOfGameMode(GameModes mode, int totalGuessCount) const;
 };
 

@@ -8,11 +8,12 @@ BattlePassPanel {
     id: panel
 
     readonly property real rowHeight: 236
-    readonly property real middle: 176 // between the two tracks
+    readonly property real gateHeight: 180 // before the next level
+    readonly property real middle: 144 // between the two tracks
 
     anchors.fill: parent
     active: false
-    countdownIndicator: clock
+    countdownIndicator: head.clock
     onOpened: row => board.positionViewAtIndex(row, ListView.Beginning)
 
     PopUpLayer {}
@@ -34,95 +35,22 @@ BattlePassPanel {
             width: parent.width - 2 * Theme.pageMargin
             spacing: Theme.space
 
-            // --- How far the player is ---
-            Item {
+            SeasonHead {
+                id: head
                 width: parent.width
-                height: 216
-
-                ShadedRect {
-                    anchors.fill: parent
-                    radius: Theme.radiusLarge
-                    light: Theme.accentLight
-                    shade: Theme.accent
-                }
-
-                Rectangle {
-                    id: medal
-                    anchors.left: parent.left
-                    anchors.leftMargin: Theme.space
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: 160
-                    height: 160
-                    radius: 80
-                    color: Theme.gold
-                    border.width: 10
-                    border.color: Theme.surface
-
-                    GameText {
-                        objectName: "seasonLevel"
-                        anchors.centerIn: parent
-                        text: panel.level
-                        size: Theme.textTitle
-                        bold: true
-                    }
-                }
-
-                GameText {
-                    anchors.left: medal.right
-                    anchors.leftMargin: Theme.space
-                    anchors.right: clock.left
-                    anchors.rightMargin: Theme.spaceSmall
-                    y: 30
-                    text: Texts.fill(Texts.tr("player_level"), "level", panel.level)
-                    bold: true
-                    color: Theme.textOnAccent
-                }
-
-                Countdown {
-                    id: clock
-                    anchors.right: play.left
-                    anchors.rightMargin: Theme.space
-                    y: 34
-                    visible: text !== ""
-                    defaultColor: Theme.textOnAccent
-                }
-
-                GameProgressBar {
-                    anchors.left: medal.right
-                    anchors.leftMargin: Theme.space
-                    anchors.right: play.left
-                    anchors.rightMargin: Theme.space
-                    y: 108
-                    height: 68
-                    color: Theme.good
-                    value: panel.level >= panel.count ? 1 : panel.points / Math.max(1, panel.pointsNeeded)
-                    text: panel.level >= panel.count ? "" : Numbers.fraction(panel.points, panel.pointsNeeded, Texts.languageId)
-                }
-
-                IconButton {
-                    id: play
-                    objectName: "seasonPlay"
-                    anchors.right: parent.right
-                    anchors.rightMargin: Theme.space
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: 140
-                    height: 140
-                    iconName: "UI/play"
-                    label: Texts.tr("battle_pass_more")
-                    color: Theme.accent
-                    onClicked: panel.getMorePoints()
-                }
+                level: panel.level
+                lastLevel: panel.count
+                points: panel.points
+                pointsNeeded: panel.pointsNeeded
+                onPlayed: panel.getMorePoints()
             }
 
-            GameButton {
-                objectName: "seasonPremium"
+            SeasonPremium {
                 visible: !panel.isPremium
                 width: parent.width
-                height: 128
-                kind: GameButton.Gold
-                iconName: "UI/crown"
-                text: Texts.tr("battle_pass_activate")
-                onClicked: panel.offerPremium()
+                total: panel.premiumTotal
+                price: panel.price
+                onOpened: panel.offerPremium()
             }
 
             Item {
@@ -166,38 +94,60 @@ BattlePassPanel {
             delegate: Item {
                 id: row
                 required property int index
+                readonly property bool reached: index < panel.level
+                readonly property bool isNext: index === panel.level
                 readonly property real cardWidth: (width - 2 * Theme.pageMargin - panel.middle) / 2
 
                 width: board.width
-                height: panel.rowHeight
-                // Over the veil while it tells what is in a chest, but not over the button on the veil
-                z: (free?.item?.explains || premium?.item?.explains) && index !== panel?.level ? 3 : 1
+                height: panel.rowHeight + (isNext ? panel.gateHeight : 0)
+                // Over the next rows while it tells what is in a chest
+                z: free?.item?.explains || premium?.item?.explains ? 1 : 0
+
+                Behavior on height {
+                    NumberAnimation { duration: Theme.motionQuick }
+                }
 
                 // The track, gold as far as the player came
                 Rectangle {
+                    visible: row.index > 0
                     anchors.horizontalCenter: parent.horizontalCenter
                     width: 24
-                    height: parent.height / 2
-                    color: panel.level > row.index ? Theme.gold : Theme.surfaceLowest
+                    height: medal.y
+                    color: row.reached ? Theme.gold : Theme.surfaceLowest
                 }
 
                 Rectangle {
                     visible: row.index < panel.count - 1
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: parent.height / 2
+                    anchors.top: medal.verticalCenter
+                    anchors.bottom: parent.bottom
                     width: 24
-                    height: parent.height / 2
                     color: panel.level > row.index + 1 ? Theme.gold : Theme.surfaceLowest
                 }
 
-                // Makes room for the button that skips the level
+                Loader {
+                    active: row.isNext
+                    x: Theme.pageMargin
+                    y: 10
+                    width: parent.width - 2 * Theme.pageMargin
+                    height: panel.gateHeight - 2 * y
+                    sourceComponent: SeasonGate {
+                        level: panel.level + 1
+                        pointsLeft: panel.pointsNeeded - panel.points
+                        price: panel.priceOfLevel
+                        onSkipped: panel.skipLevel()
+                    }
+                }
+
                 Rectangle {
-                    anchors.centerIn: parent
-                    anchors.verticalCenterOffset: row.index === panel.level ? -52 : 0
+                    id: medal
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    anchors.bottom: parent.bottom
+                    anchors.bottomMargin: (panel.rowHeight - height) / 2
                     width: 104
                     height: 104
                     radius: 52
-                    color: panel.level > row.index ? Theme.gold : Theme.surfaceLowest
+                    color: row.reached ? Theme.gold : row.isNext ? Theme.accent : Theme.surfaceLowest
                     border.width: 8
                     border.color: Theme.surface
 
@@ -205,6 +155,7 @@ BattlePassPanel {
                         anchors.centerIn: parent
                         text: row.index + 1
                         bold: true
+                        color: row.isNext ? Theme.textOnAccent : Theme.text
                     }
                 }
 
@@ -213,7 +164,7 @@ BattlePassPanel {
                     asynchronous: true
                     anchors.left: parent.left
                     anchors.leftMargin: Theme.pageMargin
-                    anchors.verticalCenter: parent.verticalCenter
+                    anchors.verticalCenter: medal.verticalCenter
                     width: row.cardWidth
                     height: panel.rowHeight - 28
                     sourceComponent: SeasonReward {
@@ -226,7 +177,7 @@ BattlePassPanel {
                     asynchronous: true
                     anchors.right: parent.right
                     anchors.rightMargin: Theme.pageMargin
-                    anchors.verticalCenter: parent.verticalCenter
+                    anchors.verticalCenter: medal.verticalCenter
                     width: row.cardWidth
                     height: panel.rowHeight - 28
                     sourceComponent: SeasonReward {
@@ -288,36 +239,6 @@ BattlePassPanel {
                             onClicked: panel.collectFinalReward()
                         }
                     }
-                }
-            }
-
-            // --- The levels to come lie under a veil, which lifts as the player rises ---
-            Rectangle {
-                parent: board.contentItem
-                z: 2
-                visible: panel.level < panel.count
-                y: panel.level * panel.rowHeight
-                width: board.width
-                height: (panel.count - panel.level) * panel.rowHeight
-                color: "#80F4E6D4"
-
-                Behavior on y {
-                    NumberAnimation { duration: Theme.motionQuick }
-                }
-
-                GameButton {
-                    objectName: "seasonSkip"
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    y: 128
-                    width: panel.middle + 16
-                    height: 96
-                    padding: 8
-                    kind: GameButton.Gold
-                    iconName: "GameResources/GEM"
-                    textSize: Theme.textBody
-                    text: panel.priceOfLevel
-                    about: Texts.fill(Texts.tr("player_level"), "level", panel.level + 1)
-                    onClicked: panel.skipLevel()
                 }
             }
         }

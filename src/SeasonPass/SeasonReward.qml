@@ -29,8 +29,8 @@ BattlePassItem {
         anchors.fill: parent
         radius: Theme.radiusMedium
         color: item.claimed ? Theme.surfaceLow : item.isPremium ? Theme.warningPale : Theme.surface
-        border.width: item.isPremium ? 4 : 0
-        border.color: item.claimed ? Theme.outline : Theme.gold
+        border.width: item.canClaim ? 6 : item.isPremium ? 4 : 0
+        border.color: item.canClaim ? Theme.good : item.claimed ? Theme.outline : Theme.gold
     }
 
     PressArea {
@@ -41,105 +41,126 @@ BattlePassItem {
         onClicked: item.explain()
     }
 
-    Item {
+    // --- What it brings: in the middle, or beside the button that collects it ---
+    Row {
         id: face
-        anchors.left: parent.left
-        anchors.leftMargin: 20
-        width: 150
-        height: parent.height
-        opacity: item.claimed ? 0.5 : 1
+        readonly property bool isChest: item.rewards.length > 1
 
-        Icon {
-            id: picture
-            anchors.horizontalCenter: parent.horizontalCenter
-            anchors.verticalCenter: parent.verticalCenter
-            anchors.verticalCenterOffset: item.amount === "" ? 0 : -24
-            name: item.icon
-            size: item.amount === "" ? 150 : 120
+        x: item.canClaim ? (Theme.rightToLeft ? parent.width - width - 12 : 12) : (parent.width - width) / 2
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: item.canClaim ? 0 : Theme.space
+        opacity: item.claimed ? 0.45 : 1
+
+        Item {
+            width: 150
+            height: item.canClaim && !face.isChest ? 176 : 150
+
+            Icon {
+                anchors.horizontalCenter: parent.horizontalCenter
+                name: item.icon
+                size: item.canClaim && !face.isChest ? 124 : 150
+            }
+
+            GameText {
+                visible: item.canClaim
+                anchors.horizontalCenter: parent.horizontalCenter
+                anchors.bottom: parent.bottom
+                text: item.amount
+                size: Theme.textBody
+                bold: true
+            }
+
+            Icon {
+                visible: item.bringsAvatar
+                anchors.right: parent.right
+                anchors.bottom: parent.bottom
+                name: "GameResources/PLAYER_AVATAR"
+                size: 84
+            }
         }
 
         GameText {
-            anchors.horizontalCenter: parent.horizontalCenter
-            anchors.top: picture.bottom
+            visible: !item.canClaim && item.amount !== ""
+            anchors.verticalCenter: parent.verticalCenter
             text: item.amount
-            size: Theme.textSmall
+            size: Theme.textTitle
             bold: true
         }
 
-        Icon {
-            visible: item.bringsAvatar
-            anchors.right: parent.right
-            anchors.bottom: parent.bottom
-            anchors.bottomMargin: 8
-            name: "GameResources/PLAYER_AVATAR"
-            size: 84
+        Column { // of the chest
+            visible: face.isChest && !item.canClaim
+            anchors.verticalCenter: parent.verticalCenter
+
+            Repeater {
+                model: face.isChest ? item.rewards : []
+
+                Amount {
+                    required property var modelData
+
+                    iconName: modelData.icon
+                    text: modelData.text
+                    size: 46
+                    textSize: Theme.textSmall
+                    spacing: 8
+                }
+            }
         }
     }
 
-    // --- What can be done with it ---
-    Item {
-        anchors.left: face.right
-        anchors.leftMargin: 8
+    GameButton {
+        id: claim
+        objectName: (item.isPremium ? "claimPremium" : "claimFree") + (item.index + 1)
+        visible: item.canClaim
+        enabled: !item.asked
         anchors.right: parent.right
         anchors.rightMargin: 16
-        height: parent.height
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width - 186
+        height: 120
+        padding: 12
+        textSize: Theme.textBody
+        kind: GameButton.Good
+        text: Texts.tr("rewards_claim")
+        mayBeTappedOn: true
+        onClicked: item.ClaimReward()
 
-        GameButton {
-            id: claim
-            objectName: (item.isPremium ? "claimPremium" : "claimFree") + (item.index + 1)
-            visible: item.canClaim
-            enabled: !item.asked
-            anchors.verticalCenter: parent.verticalCenter
-            width: parent.width
-            height: 112
-            padding: 12
-            textSize: Theme.textSmall
-            kind: GameButton.Good
-            text: Texts.tr("rewards_claim")
-            mayBeTappedOn: true
-            onClicked: item.ClaimReward()
+        SequentialAnimation on scale {
+            running: claim.visible && claim.enabled
+            loops: 2
 
-            SequentialAnimation on scale {
-                running: claim.visible && claim.enabled
-                loops: 2
-
-                NumberAnimation { to: 1.06; duration: Theme.motionSlow; easing.type: Easing.InOutQuad }
-                NumberAnimation { to: 1; duration: Theme.motionSlow; easing.type: Easing.InOutQuad }
-            }
+            NumberAnimation { to: 1.06; duration: Theme.motionSlow; easing.type: Easing.InOutQuad }
+            NumberAnimation { to: 1; duration: Theme.motionSlow; easing.type: Easing.InOutQuad }
         }
+    }
 
-        Rectangle {
-            visible: item.claimed
-            anchors.centerIn: parent
-            width: 84
-            height: 84
-            radius: 42
-            color: Theme.good
-
-            Icon {
-                anchors.centerIn: parent
-                name: "UI/check"
-                size: 52
-                color: Theme.textOnAccent
-            }
-        }
+    // --- Whether it is collected, or waits for the premium row ---
+    Rectangle {
+        visible: item.claimed || item.locked
+        anchors.right: parent.right
+        anchors.top: parent.top
+        anchors.margins: -8
+        width: 68
+        height: 68
+        radius: 34
+        color: item.claimed ? Theme.good : Theme.gold
+        border.width: 5
+        border.color: Theme.surface
 
         Icon {
-            id: lock
-            visible: item.locked
+            id: mark
             anchors.centerIn: parent
-            name: "UI/lock"
-            size: 72
-            color: Theme.warningDeep
+            name: item.claimed ? "UI/check" : "UI/lock"
+            size: 38
+            color: item.claimed ? Theme.textOnAccent : Theme.text
+        }
 
-            SequentialAnimation {
-                id: wiggle
+        SequentialAnimation {
+            id: wiggle
 
-                NumberAnimation { target: lock; property: "rotation"; to: 16; duration: 70 }
-                NumberAnimation { target: lock; property: "rotation"; to: -16; duration: 120 }
-                NumberAnimation { target: lock; property: "rotation"; to: 10; duration: 100 }
-                NumberAnimation { target: lock; property: "rotation"; to: 0; duration: 80 }
-            }
+            NumberAnimation { target: mark; property: "rotation"; to: 16; duration: 70 }
+            NumberAnimation { target: mark; property: "rotation"; to: -16; duration: 120 }
+            NumberAnimation { target: mark; property: "rotation"; to: 10; duration: 100 }
+            NumberAnimation { target: mark; property: "rotation"; to: 0; duration: 80 }
         }
     }
 

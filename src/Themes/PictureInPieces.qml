@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// A background that is collected piece by piece; what is missing is still without colour.
+// A background that is collected piece by piece; what is missing is still without colour or, with `tempts`, under a veil.
 Item {
     id: puzzle
 
@@ -10,6 +10,7 @@ Item {
     property int columns: 1
     property int rows: 1
     property int collected: 0
+    property bool tempts
     property real detail: 1080
     property color ground: Theme.surface // of what lies around, which rounds the corners
     readonly property real corner: Theme.radiusLarge
@@ -23,7 +24,7 @@ Item {
 
     Backdrop {
         anchors.fill: parent
-        picture: puzzle.collected > 0 ? puzzle.picture : ""
+        picture: puzzle.collected > 0 || puzzle.tempts ? puzzle.picture : ""
         detail: puzzle.detail
     }
 
@@ -46,16 +47,15 @@ Item {
                 y: -cell.y
                 width: puzzle.width
                 height: puzzle.height
-                picture: "Locked/" + puzzle.picture
+                picture: puzzle.tempts ? "" : "Locked/" + puzzle.picture
                 detail: puzzle.detail
             }
 
             Rectangle {
                 anchors.fill: parent
-                color: "transparent"
-                border.color: Theme.surface
-                border.width: 2
-                opacity: 0.7
+                color: puzzle.tempts ? "#2EFFFFFF" : "transparent"
+                border.color: puzzle.tempts ? "#E6FFFFFF" : "#B3FFFDF8"
+                border.width: puzzle.tempts ? 3 : 2
             }
         }
     }

@@ -3,7 +3,7 @@ import Game.Core
 import Game.Kit
 import Game.Themes
 
-// One picture of the page: how much of it is there, and the way to put it behind the game.
+// One picture of the page: how much of it is there and where the rest is, or the way to put it behind the game.
 Item {
     id: card
 
@@ -11,32 +11,41 @@ Item {
     // As the pieces of each rarity, but dark enough for white figures.
     readonly property var barColors: ({ common: "#3A8563", rare: "#2A6CC2", epic: "#7A45C8", legendary: "#C46A08",
         world: "#C93B59" })
+    readonly property color frame: theme.selected ? Theme.accent : Theme.surface
 
     signal opened
     signal chosen // or put away again
+    signal sought
+
+    SoftShadow {
+        under: ground
+        drop: 8
+    }
 
     Rectangle {
+        id: ground
         anchors.fill: parent
-        radius: Theme.radiusLarge + 10
-        color: card.theme.selected ? Theme.accent : Theme.surface
+        radius: Theme.radiusLarge
+        color: card.frame
     }
 
     PictureInPieces {
         id: picture
         anchors.fill: parent
-        anchors.margins: 10
-        anchors.bottomMargin: 110
-        ground: card.theme.selected ? Theme.accent : Theme.surface
+        anchors.margins: 15 // its corners lie within those of the card
+        anchors.bottomMargin: foot.height
+        ground: card.frame
         detail: 480
         picture: card.theme.id
         columns: card.theme.columns
         rows: card.theme.rows
         collected: card.theme.collected
+        tempts: true
 
         PressArea {
             target: picture
             enabled: card.theme.unlocked
-            label: Texts.tr("rarity_" + card.theme.rarity)
+            label: Spoken.all([card.theme.name, Texts.tr("rarity_" + card.theme.rarity)])
             onClicked: card.opened()
         }
     }
@@ -56,51 +65,117 @@ Item {
         dot: card.theme.isNew
     }
 
-    GameProgressBar {
-        id: bar
-        visible: !card.theme.unlocked
-        anchors.left: piece.right
+    Rectangle { // the chosen one
+        visible: card.theme.selected
         anchors.right: parent.right
-        anchors.bottom: parent.bottom
-        anchors.leftMargin: Theme.spaceTiny
-        anchors.rightMargin: Theme.space
-        anchors.bottomMargin: 28
-        animated: false
-        color: card.barColors[card.theme.rarity]
-        value: card.theme.collected / card.theme.total
-        text: Numbers.fraction(card.theme.collected, card.theme.total, Texts.languageId)
+        anchors.top: parent.top
+        anchors.margins: 24
+        width: 84
+        height: 84
+        radius: 42
+        color: Theme.good
+        border.width: 6
+        border.color: Theme.surface
+
+        Icon {
+            anchors.centerIn: parent
+            name: "UI/check"
+            size: 46
+            color: Theme.textOnAccent
+        }
     }
 
-    Icon {
-        id: piece
-        visible: bar.visible
-        anchors.left: parent.left
-        anchors.leftMargin: Theme.space
-        anchors.verticalCenter: bar.verticalCenter
-        name: "Themes/piece-" + card.theme.rarity
-    }
-
+    // --- Its name, and what can be done ---
     Item {
-        id: choice
-        visible: card.theme.unlocked
+        id: foot
         anchors.left: parent.left
         anchors.right: parent.right
         anchors.bottom: parent.bottom
-        height: 110
+        anchors.margins: Theme.space
+        anchors.bottomMargin: 0
+        height: card.theme.unlocked ? 196 : 258
 
         GameText {
-            anchors.centerIn: parent
-            width: Math.min(implicitWidth, parent.width - 2 * Theme.space)
-            text: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select")
+            id: name
+            y: 10
+            width: parent.width
+            text: card.theme.name
+            size: Theme.textSmall
             bold: true
-            color: card.theme.selected ? Theme.textOnAccent : Theme.accent
+            color: card.theme.selected ? Theme.textOnAccent : Theme.text
+            horizontalAlignment: Text.AlignHCenter
         }
 
-        PressArea {
-            objectName: "choose " + card.theme.id
-            target: choice
-            label: Texts.tr(card.theme.selected ? "theme_deselect" : "theme_select")
-            onClicked: card.chosen()
+        Icon {
+            id: piece
+            visible: bar.visible
+            anchors.left: parent.left
+            anchors.verticalCenter: bar.verticalCenter
+            name: "Themes/piece-" + card.theme.rarity
+        }
+
+        GameProgressBar {
+            id: bar
+            visible: !card.theme.unlocked
+            anchors.left: piece.right
+            anchors.leftMargin: Theme.spaceTiny
+            anchors.right: parent.right
+            anchors.top: name.bottom
+            anchors.topMargin: 10
+            animated: false
+            color: card.barColors[card.theme.rarity]
+            value: card.theme.collected / card.theme.total
+            text: Numbers.fraction(card.theme.collected, card.theme.total, Texts.languageId)
+        }
+
+        Item {
+            id: choice
+            readonly property string label: Texts.tr(!card.theme.unlocked ? card.theme.source
+                : card.theme.selected ? "theme_deselect" : "theme_select")
+
+            visible: label !== ""
+            width: parent.width
+            height: 120
+            anchors.bottom: parent.bottom
+
+            Rectangle {
+                anchors.fill: parent
+                anchors.topMargin: 6
+                anchors.bottomMargin: 22
+                radius: height / 2
+                color: !card.theme.unlocked ? Theme.accentPale : card.theme.selected ? Theme.surface : Theme.accent
+            }
+
+            Row {
+                anchors.centerIn: parent
+                anchors.verticalCenterOffset: -8
+                spacing: Theme.spaceTiny
+
+                GameText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(implicitWidth, choice.width - 2 * Theme.space - (arrow.visible ? arrow.width + parent.spacing : 0))
+                    text: choice.label
+                    size: card.theme.unlocked ? Theme.textBody : Theme.textSmall
+                    bold: true
+                    color: card.theme.unlocked && !card.theme.selected ? Theme.textOnAccent : Theme.accent
+                }
+
+                Icon {
+                    id: arrow
+                    visible: !card.theme.unlocked
+                    anchors.verticalCenter: parent.verticalCenter
+                    name: "UI/next"
+                    size: 36
+                    color: Theme.accent
+                }
+            }
+
+            PressArea {
+                objectName: (card.theme.unlocked ? "choose " : "find ") + card.theme.id
+                target: choice
+                label: Spoken.all([card.theme.name, choice.label])
+                onClicked: card.theme.unlocked ? card.chosen() : card.sought()
+            }
         }
     }
 }

@@ -1,10 +1,13 @@
 #include "Themes/ThemeShardingController.h"
 
+#include "Economy/EconomySources.h"
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Saves.h"
+#include "Engine/Texts.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ModeEntry.h"
 #include "Tabs/BottomPanelController.h"
 #include "Themes/ThemeShardingManager.h"
 
@@ -14,6 +17,7 @@ namespace {
 
 constexpr int Chests = 4;
 constexpr int PercentPerChest = 25;
+const QString Levels = QStringLiteral("NormalMode");
 
 ThemeShardingManager &manager()
 {
@@ -24,6 +28,14 @@ bool isClaimable(int chest)
 {
     return (chest + 1) * PercentPerChest <= saved<NormalModeDataHandler>().GetThemeShardingProgressBarValue() &&
            !saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->contains(chest);
+}
+
+// Where its pieces are found: a key of its text, or none while that part of the game is off.
+QString sourceOf(const ThemePack &theme)
+{
+    if (theme.themeType == ThemeType::World)
+        return isModeOn(Levels) ? QStringLiteral("theme_in_levels") : QString();
+    return economySources().openShop ? QStringLiteral("theme_in_shop") : QString();
 }
 
 } // namespace
@@ -101,7 +113,9 @@ QVariantList ThemeShardingController::themes() const
         const int collected = std::min(manager().GetCollectedPiecesCount(theme), total);
         const bool selected = manager().IsSelectedTheme(theme);
         shown.append(QVariantMap{{"id", theme.themeID},
+                                 {"name", text(theme.name)},
                                  {"rarity", rarityName(theme.themeRarityType)},
+                                 {"source", sourceOf(theme)},
                                  {"columns", theme.sliceResolutionOnX},
                                  {"rows", theme.sliceResolutionOnY},
                                  {"collected", collected},
@@ -116,6 +130,15 @@ QVariantList ThemeShardingController::themes() const
 void ThemeShardingController::select(const QString &themeId)
 {
     manager().SelectTheme(themeId);
+}
+
+void ThemeShardingController::findPieces(const QString &themeId)
+{
+    const ThemePack *theme = manager().GetThemeByID(themeId);
+    if (theme && theme->themeType == ThemeType::World)
+        enterModeFromMenu(Levels);
+    else if (economySources().openShop)
+        economySources().openShop(QStringLiteral("theme_pack"));
 }
 
 void ThemeShardingController::preview(const QString &themeId)

@@ -28,6 +28,7 @@ public:
     Q_INVOKABLE void OnSort(int typeIndex); // an index of `filters`
     Q_INVOKABLE void select(const QString &themeId);
     Q_INVOKABLE void deselect() { select({}); }
+    Q_INVOKABLE void findPieces(const QString &themeId); // on to where they are
     Q_INVOKABLE void preview(const QString &themeId);
     Q_INVOKABLE void claim(int chest);
 

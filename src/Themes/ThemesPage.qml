@@ -86,7 +86,7 @@ ThemeShardingController {
             anchors.rightMargin: anchors.leftMargin
             clip: true
             cellWidth: width / 2
-            cellHeight: 760
+            cellHeight: 820
             model: list.length // the place in the list stays when a picture is chosen
             delegate: Item {
                 id: cell
@@ -102,12 +102,13 @@ ThemeShardingController {
                     sourceComponent: ThemeCard {
                         theme: grid.list[cell.index] || grid.none
                         onOpened: panel.preview(theme.id)
+                        onSought: panel.findPieces(theme.id)
                         onChosen: theme.selected ? panel.deselect() : panel.select(theme.id)
                     }
                 }
             }
 
-            readonly property var none: ({ id: "", rarity: "common", columns: 1, rows: 1, collected: 0, total: 1,
+            readonly property var none: ({ id: "", name: "", source: "", rarity: "common", columns: 1, rows: 1, collected: 0, total: 1,
                 unlocked: false, selected: false, isNew: false })
         }
     }

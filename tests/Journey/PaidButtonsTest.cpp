@@ -633,7 +633,7 @@ std::vector<PaidButton> paidButtons()
         {"SeasonLevel",
          openSeason,
          "seasonSkip",
-         {"20: GEM -20, season levels +1", "98: GEM -98, season levels +1", ""}},
+         {"Unlock 20 GEM: GEM -20, season levels +1", "Unlock 98 GEM: GEM -98, season levels +1", ""}},
         {"Avatar", openAvatars, "avatar31Buy", {"x50 GEM: GEM -50, avatars +1", "x50 GEM: GEM -50, avatars +1", ""}},
         {"Name", openNaming, "saveName", {"Save: called Léa +1", "Save x10 GEM: GEM -10, called Léa +1", "off"}},
         {"SeasonPass",

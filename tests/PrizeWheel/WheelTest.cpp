@@ -11,6 +11,8 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 
+#include <QQuickItem>
+
 using namespace Pelmora;
 using namespace Pelmora::Roulette;
 
@@ -87,6 +89,33 @@ protected:
 };
 
 } // namespace
+
+TEST_F(WheelJourney, SignsStayUprightWhereverItStops)
+{
+    startUnlocked();
+    openWheel();
+    const auto areUpright = [this] {
+        for (int section = 0; section < wheel().CurrentConfig->sections.size(); ++section) {
+            const QQuickItem *sign = find(QStringLiteral("wheelSign%1").arg(section));
+            ASSERT_TRUE(sign) << section;
+            const QPointF right = sign->mapToScene({1, 0}) - sign->mapToScene({0, 0});
+            EXPECT_GT(right.x(), 0) << section;
+            EXPECT_NEAR(right.y(), 0, 1e-3) << section;
+        }
+    };
+    areUpright();
+    tap("wheelSpin");
+    Player::wait(0.7);
+    areUpright();
+    Player::wait(8);
+    Player::pressKey(Qt::Key_Back); // the prize
+    Player::wait(4);
+    while (sees("Collect")) {
+        tap("Collect");
+        Player::wait(3);
+    }
+    areUpright();
+}
 
 TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
 {

@@ -49,6 +49,15 @@ protected:
 
 } // namespace
 
+TEST_F(Season, AddsUpWhatThePremiumTrackHolds)
+{
+    BattlePassSetting &table = pass->battlePassSetting;
+    table.MileStones[1].premium.RewardData.Rewards.prepend({RewardType::HintBooster, 2});
+    table.MileStones[2].premium.RewardData.Rewards.append({RewardType::HintBooster, 5});
+    const QList<Reward> total = {{RewardType::Gems, 60}, {RewardType::HintBooster, 7}};
+    EXPECT_EQ(table.GetPremiumTotal(), total);
+}
+
 TEST_F(Season, AsksMoreForEachLevelButNoMoreForTheSecond)
 {
     const BattlePassSetting &table = pass->battlePassSetting;

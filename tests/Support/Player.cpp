@@ -13,6 +13,8 @@
 #include <QKeyEvent>
 #include <QMouseEvent>
 #include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQmlIncubationController>
 #include <QQuickWindow>
 
 #include <ctime>
@@ -174,13 +176,21 @@ void wait(double seconds)
     Engine::FrameLoop::instance().advance(seconds);
 }
 
-// Pictures are drawn beside the game.
-static bool isReading(const QQuickItem *item)
+// Pictures are drawn beside the game, and so are the parts that a list leaves for later.
+static bool isLoading(const QQuickItem *item)
 {
-    constexpr int Loading = 2; // of an Image's status
+    constexpr int Loading = 2; // the status of an Image or a Loader
     const QList<QQuickItem *> children = item->childItems();
-    return item->isVisible() && ((item->inherits("QQuickImageBase") && item->property("status").toInt() == Loading) ||
-                                 std::any_of(children.begin(), children.end(), isReading));
+    const bool loads = item->inherits("QQuickImageBase") || item->inherits("QQuickLoader");
+    return item->isVisible() && ((loads && item->property("status").toInt() == Loading) ||
+                                 std::any_of(children.begin(), children.end(), isLoading));
+}
+
+static void makeParts()
+{
+    constexpr int Milliseconds = 5;
+    if (QQmlIncubationController *controller = Engine::Stage::instance().qmlEngine()->incubationController())
+        controller->incubateFor(Milliseconds);
 }
 
 void photograph(const QString &name)
@@ -188,9 +198,10 @@ void photograph(const QString &name)
     const QString folder = qEnvironmentVariable("PICTURES", QCoreApplication::applicationDirPath() + "/../pictures");
     ASSERT_TRUE(QDir().mkpath(folder));
     window()->setVisible(true);
-    do
+    do {
         QCoreApplication::processEvents();
-    while (isReading(window()->contentItem()));
+        makeParts();
+    } while (isLoading(window()->contentItem()));
     const QImage picture = window()->grabWindow();
     ASSERT_FALSE(picture.isNull());
     ASSERT_TRUE(picture.save(folder + '/' + name + ".png"));

@@ -105,6 +105,25 @@ TEST_F(ThemesJourney, PiecesBecomeAPictureThatLiesBehindTheGame)
     picture("themes-worlds");
 }
 
+TEST_F(ThemesJourney, PicturesThatAreMissingLeadToTheirPieces)
+{
+    startInMenu("English");
+    openPage();
+    Player::wait(1);
+    picture("themes-none-yet");
+    tap("find Lakeside Trail");
+    Player::wait(5);
+    EXPECT_FALSE(sees("tab_themes")) << "on to the levels";
+
+    start();
+    openPage();
+    tap("filter3");
+    Player::wait(1);
+    tap("find Autumn Woods");
+    Player::wait(3);
+    EXPECT_TRUE(sees("themePieces1"));
+}
+
 TEST_F(ThemesJourney, EachRarityHasABarOfItsOwn)
 {
     windowSize = {540, 1200};

@@ -18,6 +18,7 @@ from icons import ICONS
 from particles import PARTICLES
 from picture import Picture, pale
 from places import PLACES
+from prizes import FAIR, SEASON, wheel_stand
 from seasons import SEASONS
 from shop import BANNERS
 from tower import PIECES
@@ -30,6 +31,9 @@ COLLECTIONS = [
     ("Art", (1080, 2400), GROUNDS, False),
     ("Art/Shop", (960, 360), BANNERS, False),
     ("Art/Shop/Bundles", (960, 240), BUNDLES, False),
+    ("Art/PrizeWheel", (1080, 2400), FAIR, False),
+    ("Art/PrizeWheel", (900, 720), {"stand": wheel_stand}, False),
+    ("Art/SeasonPass", (984, 320), SEASON, False),
     ("Icons", (96, 96), ICONS, False),
     ("Icons/Avatars", (100, 100), PORTRAITS, False),
     ("Icons/Badges", (100, 100), BADGES, True),

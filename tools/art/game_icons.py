@@ -112,6 +112,14 @@ def prize_wheel(p):
     p.solid("M36 3H60L48 24Z", p.fade("#FF8C90", "#D23B4B"), "#7A1E2E", 4.5)
 
 
+@icon("Games/wheel-pointer")
+def wheel_pointer(p):
+    p.path("M48 92C40 74 18 60 18 36A30 30 0 0 1 78 36C78 60 56 74 48 92Z", "#2E2140", 0.2)
+    p.solid("M48 86C40 68 19 55 19 33A29 29 0 0 1 77 33C77 55 56 68 48 86Z", p.fade("#FF8C90", "#D23B4B"), "#FFFDF8", 6)
+    p.circle(48, 32, 13, "#8E2136", 0.35)
+    p.circle(48, 31, 12, p.fade(*GOLD))
+
+
 @icon("Games/card-game")
 def card_game(p):
     for turn, color in ((-16, "#8259CC"), (14, "#FFFDF8")):

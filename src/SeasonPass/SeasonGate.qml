@@ -1,0 +1,64 @@
+import QtQuick
+import Game.Kit
+
+// Between what is reached and what comes next: how far that is, and the way to have it now.
+Item {
+    id: gate
+
+    property int level // the next one
+    property int pointsLeft
+    property int price
+
+    signal skipped
+
+    Rectangle {
+        id: ground
+        anchors.fill: parent
+        radius: Theme.radiusMedium
+        color: Theme.accentPale
+        border.width: 4
+        border.color: Theme.accentLight
+    }
+
+    Column {
+        anchors.left: parent.left
+        anchors.leftMargin: Theme.spaceLarge
+        anchors.right: skip.left
+        anchors.rightMargin: Theme.space
+        anchors.verticalCenter: parent.verticalCenter
+
+        GameText {
+            width: parent.width
+            text: Texts.fill(Texts.tr("player_level"), "level", gate.level)
+            bold: true
+            color: Theme.accentDeep
+        }
+
+        GameText {
+            width: parent.width
+            // With all points, the next won game brings the level.
+            text: gate.pointsLeft > 0 ? Texts.fill(Texts.tr("battle_pass_to_go"), "points", gate.pointsLeft)
+                : Texts.tr("battle_pass_more")
+            size: Theme.textSmall
+            color: Theme.accentDeep
+        }
+    }
+
+    GameButton {
+        id: skip
+        objectName: "seasonSkip"
+        anchors.right: parent.right
+        anchors.rightMargin: Theme.spaceSmall
+        anchors.verticalCenter: parent.verticalCenter
+        width: 490
+        height: 120
+        padding: 24
+        kind: GameButton.Gold
+        textSize: Theme.textBody
+        text: Texts.tr("calendar_unlock")
+        priceIcon: "GameResources/GEM"
+        priceText: gate.price
+        about: Texts.fill(Texts.tr("player_level"), "level", gate.level)
+        onClicked: gate.skipped()
+    }
+}
