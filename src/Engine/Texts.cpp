@@ -31,11 +31,6 @@ QString Texts::get(const QString &key) const
     return m_texts.value(key);
 }
 
-QString Texts::fill(const QString &text, const QString &name, int number) const
-{
-    return Engine::fill(text, name, number);
-}
-
 void Texts::loadTables() const
 {
     const QStringList tables = QDir(QStringLiteral(":/assets/Texts")).entryList({QStringLiteral("*.json")});

@@ -15,8 +15,6 @@ struct JsonResult;
 class Texts : public QObject
 {
     Q_OBJECT
-    Q_PROPERTY(QString languageId READ languageId NOTIFY languageChanged)
-    Q_PROPERTY(bool rightToLeft READ rightToLeft NOTIFY languageChanged)
 
 public:
     static Texts &instance();
@@ -26,12 +24,7 @@ public:
     void setLanguage(const QString &languageId);
 
     // Empty when no table knows the key.
-    Q_INVOKABLE QString get(const QString &key) const;
-    // For QML: bind to languageChanged by naming languageId, as Texts.tr(key, Texts.languageId) does.
-    Q_INVOKABLE QString tr(const QString &key, const QString &) const { return get(key); }
-
-    // Numbers in QML: Texts.fill(Texts.tr(key, Texts.languageId), "score", 5); see NumberForms.h.
-    Q_INVOKABLE QString fill(const QString &text, const QString &name, int number) const;
+    QString get(const QString &key) const;
 
 signals:
     void languageChanged();
