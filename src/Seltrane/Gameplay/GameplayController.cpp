@@ -15,7 +15,6 @@
 #include "Engine/Saves.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
-#include "Engine/WrittenNumbers.h"
 #include "Seltrane/AnalyticsHandler.h"
 #include "Seltrane/Gameplay/EndGameController.h"
 #include "Seltrane/Gameplay/GameplayTutorial.h"
