@@ -21,6 +21,7 @@ struct Tab
     PanelType type;
     const char *icon;
     const char *text;
+    bool counts = false; // it tells how long something lasts
 };
 
 // From left to right; pages slide in from the side on which their tab is.
@@ -28,8 +29,9 @@ constexpr Tab Tabs[] = {
     {PanelType::shop, "UI/shop", "tab_shop"},
     {PanelType::theme, "UI/themes", "tab_themes"},
     {PanelType::home, "UI/home", "tab_home"},
-    {PanelType::weeklyMissions, "UI/missions", "tab_missions"},
-    {PanelType::leaderboard, "UI/trophy", "tab_leaderboard"},
+    {PanelType::wordRun, "UI/flame", "tab_word_run"},
+    {PanelType::weeklyMissions, "UI/missions", "tab_missions", true},
+    {PanelType::leaderboard, "UI/trophy", "tab_leaderboard", true},
 };
 
 } // namespace
@@ -42,7 +44,8 @@ QVariantList BottomPanelController::tabs()
         if (const Panel *page = manager ? manager->find(tab.type) : nullptr; page && page->isOn())
             shown.append(QVariantMap{{"name", manager->nameOf(tab.type)},
                                      {"icon", QLatin1String(tab.icon)},
-                                     {"text", QLatin1String(tab.text)}});
+                                     {"text", QLatin1String(tab.text)},
+                                     {"counts", tab.counts}});
     }
     return shown;
 }

@@ -20,7 +20,7 @@ BottomPanelBotton {
 
         Item {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: tab.note === "" ? 22 : 6
+            y: tab.note === "" ? 22 : 0
             width: 76
             height: 76
 
@@ -68,8 +68,8 @@ BottomPanelBotton {
         Rectangle {
             visible: tab.note !== ""
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 74
-            width: Math.min(time.implicitWidth + 28, parent.width - 8)
+            y: 70
+            width: Math.min(time.implicitWidth + 20, parent.width)
             height: 40
             radius: height / 2
             color: Theme.surfaceLow
@@ -79,9 +79,9 @@ BottomPanelBotton {
             GameText {
                 id: time
                 anchors.centerIn: parent
-                width: parent.width - 20
+                width: parent.width - 8
                 text: tab.note
-                size: 28
+                size: Theme.textTiny
                 bold: true
                 color: Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter
@@ -91,10 +91,9 @@ BottomPanelBotton {
         GameText {
             anchors.bottom: parent.bottom
             anchors.bottomMargin: 8
-            x: 6
-            width: parent.width - 12
+            width: parent.width
             text: tab.text
-            size: 32
+            size: Theme.textTiny
             bold: true
             color: tab.selected ? Theme.accentDeep : Theme.textSoft
             horizontalAlignment: Text.AlignHCenter

@@ -30,8 +30,29 @@ BottomPanelController {
         color: Theme.surface
     }
 
+    FontMetrics {
+        id: ink
+        font.family: Theme.fontFamily
+        font.pixelSize: Theme.textTiny
+        font.bold: true
+    }
+
     Item {
         id: row
+        // Each tab has the room that its words need, and the same share of the rest.
+        readonly property var needs: {
+            if (ink.height === 0) // looks again when the font comes, of which advanceWidth() doesn't tell
+                return [];
+            const time = "23" + Texts.tr("hour") + " 59" + Texts.tr("minutes");
+            return bar.tabs.map(tab => Math.max(100, ink.advanceWidth(Texts.tr(tab.text)),
+                tab.counts ? ink.advanceWidth(time) + 20 : 0));
+        }
+        readonly property real share: (width - roomBefore(needs.length)) / Math.max(1, needs.length)
+
+        function roomBefore(tab) {
+            return needs.slice(0, tab).reduce((sum, need) => sum + need, 0);
+        }
+
         width: parent.width
         height: parent.height - bar.covered
 
@@ -46,9 +67,11 @@ BottomPanelController {
                 panelName: modelData.name
                 iconName: modelData.icon
                 text: Texts.tr(modelData.text)
-                x: (Theme.rightToLeft ? bar.tabs.length - 1 - index : index) * width
-                width: row.width / bar.tabs.length
+                x: Theme.rightToLeft ? row.width - before - width : before
+                width: (row.needs[index] || 0) + row.share
                 height: row.height
+
+                readonly property real before: row.roomBefore(index) + index * row.share
             }
         }
     }

@@ -4,13 +4,32 @@
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
+#include "Shell/ModeEntry.h"
+#include "Tabs/BottomPanelManager.h"
 #include "WordRun/WordRunConfig.h"
 #include "WordRun/WordRunController.h"
 #include "WordRun/WordRunSettings.h"
 
 namespace Pelmora {
 
-void startWordRun(Services &)
+namespace {
+
+// Its tab leads out of the menu, into the game: the tab of the page that lay open stays selected on the way.
+class WordRunPanel : public Panel
+{
+public:
+    WordRunPanel() : Panel(PanelType::wordRun) {}
+
+    void OpenPanel() override { enterModeFromMenu(QStringLiteral("WordRun")); }
+    void ClosePanel() override {}
+    bool IsPanelOpen() const override { return false; }
+    TabNotice notice() const override { return lockedByLevel(LockedFeatureType::WordRun); }
+    bool isOn() const override { return WordRunSettings::WordRunIsEnabled(); }
+};
+
+} // namespace
+
+void startWordRun(Services &services)
 {
     GameManager::Instance()->registerMode(
         {.name = QStringLiteral("WordRun"),
@@ -33,6 +52,7 @@ void startWordRun(Services &)
                    WordRunConfigManager(WordRunSettings::WordRunConfig()).RewardExists(currencyId);
         },
         [] { GameManager::Instance()->EnterWordRunMode(); });
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<WordRunPanel>());
 }
 
 } // namespace Pelmora

@@ -131,7 +131,7 @@ QList<MenuPage> menuPages()
     for (int tab = 0; tab < 5; ++tab)
         pages << MenuPage{QStringLiteral("profile %1").arg(tab), [tab] { openProfile(tab); }};
     for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
-        if (!panel->isOn())
+        if (!panel->isOn() || panel->type == PanelType::wordRun) // which is no page
             continue;
         MenuPage page{name, [type = panel->type] { BottomPanelController::EnablePanelSelection(type); }};
         if (panel->type == PanelType::leaderboard)

@@ -1,5 +1,7 @@
 #include "Journey/Journey.h"
 
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Tabs/BottomPanelBotton.h"
 #include "Tabs/BottomPanelController.h"
@@ -101,6 +103,53 @@ TEST_F(TabsJourney, TheWayBackIsNotEndless)
         ++steps;
     }
     EXPECT_EQ(steps, 9 + 1);
+}
+
+TEST_F(TabsJourney, TheWordRunsTabLeadsIntoItOnceItsLevelIsReached)
+{
+    startInMenu("English");
+    const auto runs = [] { return Scenes::instance().isLoaded("WordRun"); };
+    EXPECT_TRUE(Player::findText(find("tab_wordRun"), "Level 3"));
+    tap("tab_wordRun");
+    Player::wait(3);
+    EXPECT_FALSE(runs());
+
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    while (!sees("tab_home")) // what announces itself
+        pressBack();
+    tap("tab_shop");
+    Player::wait(1);
+    QQuickItem *tab = find("tab_wordRun");
+    Player::tap(tab);
+    Player::tap(tab); // in a hurry
+    waitFor(runs);
+    Player::wait(4);
+    EXPECT_FALSE(BottomPanelController::Instance()) << "the menu has gone";
+
+    for (int steps = 0; steps < 10 && !sees("tab_home"); ++steps) // what a newcomer is told lies over the game
+        pressBack();
+    EXPECT_TRUE(isOpen(PanelType::home));
+    EXPECT_FALSE(isOpen(PanelType::wordRun));
+    pressBack();
+    EXPECT_TRUE(sees("Leave the game?")) << "no page lies behind it";
+}
+
+TEST_F(TabsJourney, AllTabsHaveRoomInEveryLanguage)
+{
+    startInMenu("English");
+    const QList<LanguageInfo> languages = GameManager::Instance()->languageInfo;
+    for (const LanguageInfo &language : languages) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language.languageName));
+        for (const int level : {0, 12}) { // with what opens later, and with how long it lasts
+            SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(level);
+            GameManager::Instance()->LoadMainMenuScene();
+            Player::wait(5);
+            pictureOfWords(QStringLiteral("tabs-%1-%2").arg(language.languageId).arg(level));
+            EXPECT_TRUE(BottomPanelController::Instance()->GetTypeOfButton(PanelType::wordRun));
+        }
+    }
 }
 
 TEST_F(TabsJourney, HomeTabClosesPopups)
