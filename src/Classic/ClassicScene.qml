@@ -106,13 +106,14 @@ ClassicScreen {
         GameTopBar {
             id: bar
             titleLabel: middle
+            noticePlace.visible: !area.message.shown && (middle.visible || showsLevel) // else something is told there
         }
 
         Item {
             id: middle
             parent: bar
             anchors.fill: parent
-            opacity: area.message.shown ? 0 : 1 // messages take its place
+            opacity: area.message.shown ? 0 : 1 // messages take its place, and notices
 
             Behavior on opacity {
                 NumberAnimation { duration: Theme.motionQuick }
@@ -120,6 +121,7 @@ ClassicScreen {
 
             Row {
                 anchors.centerIn: parent
+                opacity: bar.noticePlace.titleOpacity
                 spacing: Theme.spaceSmall
 
                 Image {

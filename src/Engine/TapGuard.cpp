@@ -47,22 +47,6 @@ bool hasLeft(const QRectF &place, const QRectF &now)
     return std::abs(way.x()) > sway || std::abs(way.y()) > sway;
 }
 
-// A button that is off takes no touches, but is seen.
-bool isCovered(QQuickItem *button, QPointF windowPoint)
-{
-    const QQuickItem *hit = touchedAt(windowPoint);
-    if (!hit || hit == button || hit->isAncestorOf(button) || button->isAncestorOf(hit))
-        return false;
-    const QQuickItem *other = hit;
-    while (!other->parentItem()->isAncestorOf(button))
-        other = other->parentItem();
-    const QQuickItem *own = button;
-    while (own->parentItem() != other->parentItem())
-        own = own->parentItem();
-    const QList<QQuickItem *> siblings = own->parentItem()->childItems();
-    return std::pair(other->z(), siblings.indexOf(other)) > std::pair(own->z(), siblings.indexOf(own));
-}
-
 std::vector<QPointer<QQuickItem>> listsAround(QQuickItem *item)
 {
     std::vector<QPointer<QQuickItem>> lists;
@@ -111,6 +95,21 @@ void scrollTo(const QQuickItem *item)
 }
 
 } // namespace
+
+bool isCovered(QQuickItem *item, QPointF windowPoint)
+{
+    const QQuickItem *hit = touchedAt(windowPoint);
+    if (!hit || hit == item || hit->isAncestorOf(item) || item->isAncestorOf(hit))
+        return false;
+    const QQuickItem *other = hit;
+    while (!other->parentItem()->isAncestorOf(item))
+        other = other->parentItem();
+    const QQuickItem *own = item;
+    while (own->parentItem() != other->parentItem())
+        own = own->parentItem();
+    const QList<QQuickItem *> siblings = own->parentItem()->childItems();
+    return std::pair(other->z(), siblings.indexOf(other)) > std::pair(own->z(), siblings.indexOf(own));
+}
 
 TapGuard &TapGuard::instance()
 {

@@ -72,4 +72,7 @@ private:
     bool m_holdsBack = false;
 };
 
+// Whether something else that takes presses lies over the item there. A button that is off takes none, but is seen.
+bool isCovered(QQuickItem *item, QPointF windowPoint);
+
 } // namespace Engine

@@ -1,4 +1,5 @@
 import QtQuick
+import Game.Kit
 
 // A whole screen: ground, a header with the way back and a title, and the room below it for the content.
 Item {
@@ -58,6 +59,15 @@ Item {
                     onClicked: page.backClicked()
                 }
 
+                NoticePlace {
+                    id: place
+                    anchors.left: parent.left
+                    anchors.right: end.left
+                    anchors.leftMargin: back.visible ? back.width + 16 : 0
+                    anchors.rightMargin: end.width > 0 ? 16 : 0
+                    height: parent.height
+                }
+
                 TextMetrics {
                     id: wanted
                     font: title.font
@@ -75,6 +85,7 @@ Item {
                     anchors.leftMargin: centred ? side : back.visible ? back.width + 24 : 0
                     anchors.rightMargin: centred ? side : end.width + 24
                     anchors.verticalCenter: parent.verticalCenter
+                    opacity: place.titleOpacity
                     text: page.title
                     size: Theme.textTitle
                     bold: true

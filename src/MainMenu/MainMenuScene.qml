@@ -146,8 +146,16 @@ MainMenuController {
                         width: parent.width
                         height: title.height
 
+                        NoticePlace {
+                            id: noticePlace
+                            x: Theme.touch + Theme.spaceSmall
+                            width: parent.width - 2 * x
+                            height: heading.height
+                        }
+
                         GameText {
                             id: title
+                            opacity: noticePlace.titleOpacity
                             anchors.horizontalCenter: parent.horizontalCenter
                             width: parent.width - 2 * (Theme.touch + Theme.spaceLarge)
                             text: Texts.tr("daily_word")
@@ -180,6 +188,7 @@ MainMenuController {
 
                     GameText {
                         width: parent.width
+                        opacity: noticePlace.titleOpacity
                         text: menu.timeToNextWords === "" ? menu.date.charAt(0).toUpperCase() + menu.date.slice(1)
                             : Texts.tr("daily_word_next").replace("%time%", menu.timeToNextWords)
                         color: Theme.textSoft

@@ -57,7 +57,7 @@ Task<> MissionProgressNotification::slideTo(double shown)
     co_await finished(tweenValue(this, m_shown, shown, SlideSeconds, [this](double value) {
                           m_shown = value;
                           emit moved();
-                      }).ease(Ease::InOutBack));
+                      }).ease(Ease::OutCubic));
 }
 
 Task<> MissionProgressNotification::StartAnimation()
@@ -68,6 +68,7 @@ Task<> MissionProgressNotification::StartAnimation()
         while (!m_waiting.isEmpty())
             co_await tellFirst();
         co_await slideTo(0);
+        leave();
         const double end = FrameLoop::instance().time() + QuietSeconds;
         while (m_waiting.isEmpty() && FrameLoop::instance().time() < end)
             co_await seconds(0.25);
@@ -79,18 +80,63 @@ Task<> MissionProgressNotification::StartAnimation()
 Task<> MissionProgressNotification::tellFirst()
 {
     m_name = DailyMissionsManager::Instance()->GetMissionName(m_waiting.first());
+    emit changed();
+    co_await takePlace();
     m_target = std::max(1, m_waiting.first().requiredAchievement.Objectives.value(0));
     m_value = std::clamp(m_waiting.first().CurrentValue - 1, 0, m_target);
     emit changed();
     co_await slideTo(1);
-    co_await seconds(0.5);
+    co_await stay(0.5);
     const auto reached = [this] { return std::min(m_waiting.first().CurrentValue, m_target); };
     do {
         m_value = reached();
         emit changed();
-        co_await seconds(1.2);
-    } while (m_value != reached());
-    m_told = typeOf(m_waiting.takeFirst());
+        co_await stay(1.2);
+    } while (m_title && m_value != reached());
+    if (m_title) // else it is told again on the next screen
+        m_told = typeOf(m_waiting.takeFirst());
+}
+
+// --- Its place ---
+
+Task<> MissionProgressNotification::takePlace()
+{
+    if (m_title && m_place.width() >= m_leastWidth)
+        co_return;
+    leave();
+    QRectF before;
+    while (!m_title) {
+        Kit::NoticePlace *title = Kit::NoticePlace::find(m_leastWidth);
+        m_place = title ? title->onCanvas() : QRectF();
+        if (title && m_place == before) // its page has come to rest
+            m_title = title;
+        else
+            co_await seconds(0.1);
+        before = m_place;
+    }
+    m_title->setTaken(true);
+}
+
+// Or until the title goes, with its screen or under something else.
+Task<> MissionProgressNotification::stay(double duration)
+{
+    const double end = FrameLoop::instance().time() + duration;
+    while (m_title && m_title->isSeen() && FrameLoop::instance().time() < end) {
+        m_place = m_title->onCanvas();
+        emit moved();
+        co_await seconds(0.1);
+    }
+    if (!m_title || !m_title->isSeen())
+        leave();
+}
+
+void MissionProgressNotification::leave()
+{
+    if (m_title)
+        m_title->setTaken(false);
+    m_title.clear();
+    m_shown = 0;
+    emit moved();
 }
 
 } // namespace Pelmora

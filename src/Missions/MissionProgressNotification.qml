@@ -5,18 +5,27 @@ import Game.Missions
 MissionProgressNotification {
     id: notification
 
-    // In the header, where it covers no guesses: between the way back and the counters.
-    readonly property real place: 32 + Theme.touch + 12
+    readonly property int padding: 24
+    readonly property bool isDone: value >= target
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    width: 360
-    height: Theme.headerHeight - 12
-    x: Theme.rightToLeft ? parent.width - place - width : place
-    y: shown * (Theme.coveredAbove(parent) + 6) - (1 - shown) * (height + 40)
+    // In three lines, each of which may end before a long word.
+    leastWidth: Math.max(320, (ink.advanceWidth + 200) / 3 + 2 * padding)
+
+    width: Math.min(place.width, 640)
+    height: words.height + 12
+    x: place.x + (place.width - width) / 2
+    y: place.y + Math.max(4, (place.height - height) / 2) - (1 - shown) * 40
     z: -1 // below an ad
-    opacity: shown > 0 ? 1 : 0
+    opacity: shown
+
+    TextMetrics {
+        id: ink
+        font: name.font
+        text: notification.name
+    }
 
     Card {
         anchors.fill: parent
@@ -24,29 +33,47 @@ MissionProgressNotification {
     }
 
     Column {
-        x: 16
-        anchors.verticalCenter: parent.verticalCenter
+        id: words
+        x: notification.padding
+        y: 4
         width: parent.width - 2 * x
-        spacing: 8
 
         GameText {
+            id: name
             width: parent.width
             text: notification.name
             size: Theme.textTiny
             bold: true
             wrapMode: Text.Wrap
-            maximumLineCount: 2
-            lineHeight: 0.85
+            maximumLineCount: 3
+            lineHeight: 0.78
             horizontalAlignment: Text.AlignHCenter
         }
 
-        GameProgressBar {
+        Item {
             width: parent.width
-            height: 42
-            color: notification.value >= notification.target ? Theme.good : Theme.warning
-            value: notification.value / notification.target
-            text: notification.value >= notification.target ? Texts.tr("completed")
-                                                            : Numbers.fraction(notification.value, notification.target, Texts.languageId)
+            height: 36
+
+            GameProgressBar {
+                anchors.left: parent.left
+                anchors.right: count.left
+                anchors.rightMargin: Theme.spaceSmall
+                anchors.verticalCenter: parent.verticalCenter
+                height: 22
+                color: notification.isDone ? Theme.good : Theme.warning
+                value: notification.value / notification.target
+            }
+
+            GameText {
+                id: count
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                text: notification.isDone ? Texts.tr("completed")
+                    : Numbers.fraction(notification.value, notification.target, Texts.languageId)
+                size: Theme.textTiny
+                bold: true
+                color: notification.isDone ? Theme.goodDeep : Theme.text
+            }
         }
     }
 }

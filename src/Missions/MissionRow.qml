@@ -61,11 +61,12 @@ Item {
         anchors.right: buttons.left
         anchors.rightMargin: Theme.space
         anchors.verticalCenter: parent.verticalCenter
-        spacing: 10
+        spacing: 8
 
         GameText {
             width: parent.width
-            height: 96
+            height: 112 // the longest take three lines
+            lineHeight: 0.82
             text: row.mission ? row.mission.name : ""
             size: 38
             bold: true
@@ -75,7 +76,7 @@ Item {
 
         GameProgressBar {
             width: parent.width
-            height: 46
+            height: 54
             color: row.done ? Theme.good : Theme.warning
             value: row.mission ? row.mission.value / Math.max(1, row.mission.target) : 0
             text: row.done ? Texts.tr("completed")

@@ -90,7 +90,7 @@ Item {
                         visible: !parent.done
                         anchors.centerIn: parent
                         text: parent.index + 1
-                        size: 30
+                        size: Theme.textTiny
                         bold: true
                         color: Theme.textSoft
                     }

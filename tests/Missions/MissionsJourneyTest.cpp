@@ -46,12 +46,27 @@ protected:
         all.removeIf([](const QQuickItem *each) { return each->property("shown").toDouble() <= 0; });
         return all;
     }
+    QStringList wordsUnder(const QQuickItem &notice) const
+    {
+        QStringList covered;
+        const std::function<void(const QQuickItem *)> look = [&](const QQuickItem *item) {
+            if (!item->isVisible() || item->opacity() == 0)
+                return;
+            if (item->inherits("QQuickText") && placeOf(item).intersects(placeOf(&notice)))
+                covered.append(item->property("text").toString());
+            std::ranges::for_each(item->childItems(), look);
+        };
+        look(Stage::instance().layer(Stage::Layer::Scenes));
+        covered.removeIf([this](const QString &text) { return text.isEmpty() || !sees(text); });
+        return covered;
+    }
     static void setMissions(const QList<AchievementType> &types, int target)
     {
         QList<DailyMission> all(types.size(), missions()[0]);
         for (int i = 0; i < types.size(); ++i) {
             all[i].requiredAchievement.AchievementType = types[i];
             all[i].requiredAchievement.Objectives = {target};
+            all[i].CurrentValue = 0;
         }
         saves().SetActiveDailyMissions(all);
     }
@@ -145,6 +160,52 @@ TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
     }
     const auto name = [](int place) { return DailyMissionsManager::Instance()->GetMissionName(missions()[place]); };
     EXPECT_EQ(told, (QMap<QString, int>{{name(0), 2}, {name(1), 2}, {name(2), 1}}));
+}
+
+// In the worst languages, on a short and a tall phone: the notice stands in the place of a title, has room for all its
+// words, and leaves all others free.
+TEST_F(MissionsJourney, ANoticeCoversNothingOnAnyPage)
+{
+    using enum AchievementType;
+    for (const int height : {1920, 2400}) {
+        for (const char *language : {"Russian", "Arabic"}) {
+            windowSize = {1080, height};
+            start();
+            startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+            Player::wait(1);
+            saves().SavePlayerLevel(12);
+            open();
+            while (!sees("tab_home"))
+                Player::pressKey(Qt::Key_Back), Player::wait(1);
+            setMissions({PlayXLevelsInATotal}, 30);
+            EconomyManager::Instance()->Give({"GEM", 1'250}, Category::Cheat);
+            const auto tell = [&](const QString &page) {
+                SCOPED_TRACE(qPrintable(QStringLiteral("%1 in %2 at %3").arg(page, language).arg(height)));
+                setMissions({PlayXLevelsInATotal}, 30);
+                saves().SetActiveDailyMissionProgress(PlayXLevelsInATotal, 11);
+                DailyMissionsManager::Report(PlayXLevelsInATotal);
+                waitFor([] { return banners().size() == 1 && banners()[0]->property("shown").toDouble() == 1; });
+                Player::wait(0.3);
+                pictureOfWords(QStringLiteral("notice-%1-%2-%3").arg(page, language).arg(height));
+                ASSERT_FALSE(banners().isEmpty());
+                EXPECT_EQ(wordsUnder(*banners()[0]).join(u'|').toStdString(), "");
+                waitFor([] { // it is told once more only after a while
+                    return !Stage::instance().layer(Stage::Layer::Toasts)->findChild<MissionProgressNotification *>();
+                });
+            };
+            tell("home");
+            for (const char *page : {"tab_weeklyMissions", "tab_shop"}) {
+                tap(page);
+                Player::wait(1);
+                tell(page);
+            }
+            GameManager::Instance()->EnterMode("Endless");
+            waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+            Player::wait(3);
+            closePopups();
+            tell("board");
+        }
+    }
 }
 
 TEST_F(MissionsJourney, ABannerLiesBelowAnAd)

@@ -7,6 +7,8 @@ TopBar {
     id: bar
 
     property string title
+    readonly property alias noticePlace: place
+    readonly property alias showsLevel: level.visible
     default property alias items: end.data
 
     backButton: back
@@ -29,12 +31,21 @@ TopBar {
         iconName: "UI/back"
     }
 
+    NoticePlace {
+        id: place
+        anchors.left: back.right
+        anchors.right: end.left
+        anchors.margins: 16
+        height: parent.height
+    }
+
     GameText {
         id: titleText
         readonly property real side: Math.max(back.width, end.width) + 56
 
         anchors.centerIn: parent
         width: parent.width - 2 * side
+        opacity: place.titleOpacity
         text: bar.title
         size: Theme.textTitle
         bold: true
@@ -50,6 +61,7 @@ TopBar {
         x: bar.onEndGameScreen ? (parent.width - width) / 2
             : Theme.rightToLeft ? back.x - width - 16 : back.x + back.width + 16
         anchors.verticalCenter: parent.verticalCenter
+        opacity: place.titleOpacity
         radius: height / 2
         color: Theme.accent
 
