@@ -14,6 +14,7 @@ Item {
         : card.lost ? Texts.tr("daily_word_lost")
         : card.guesses > 0 ? Texts.fill(Texts.fill(Texts.tr("daily_word_begun"), "row", card.guesses + 1), "rows", card.rows)
         : Texts.tr("daily_word_new")
+    readonly property bool isLow: height < 280 // the words stand beside the way in, not above it
 
     signal clicked
 
@@ -52,8 +53,11 @@ Item {
             }
 
             GameText {
-                width: parent.width
+                width: parent.width - (button.isLow ? action.width + 12 : 0)
                 text: button.standing
+                wrapMode: Text.Wrap
+                lineHeight: 0.9
+                maximumLineCount: 2
                 size: Theme.textSmall
                 color: button.card.won ? Theme.goodDeep : Theme.textSoft
             }
@@ -73,27 +77,13 @@ Item {
             marks: button.card.marks
         }
 
-        Amount {
-            visible: button.card.streak > 1
-            anchors.horizontalCenter: action.horizontalCenter
-            anchors.bottom: action.top
-            anchors.bottomMargin: 4
-            spacing: 2
-            iconName: "UI/flame"
-            iconColor: Theme.warning
-            text: button.card.streak
-            size: 44
-            textSize: Theme.textSmall
-            color: Theme.warningDeep
-        }
-
         Rectangle {
             id: action
             anchors.right: parent.right
             anchors.rightMargin: Theme.space
             anchors.bottom: parent.bottom
             anchors.bottomMargin: Theme.space
-            width: 104
+            width: button.isLow ? 88 : 104
             height: width
             radius: width / 2
             color: button.card.won ? Theme.goodPale : button.card.lost ? Theme.surfaceLow : Theme.accent
@@ -103,6 +93,33 @@ Item {
                 name: button.card.won ? "UI/check" : button.card.lost ? "UI/eye" : "UI/play"
                 size: 56
                 color: button.card.won ? Theme.goodDeep : button.card.lost ? Theme.textSoft : Theme.textOnAccent
+            }
+        }
+
+        // On the upper edge, where it takes no room from any words.
+        Rectangle {
+            objectName: "streak"
+            visible: button.card.streak > 1
+            anchors.right: parent.right
+            anchors.rightMargin: Theme.space
+            y: -18
+            width: streak.width + 28
+            height: 50
+            radius: height / 2
+            color: Theme.warningPale
+            border.width: 4
+            border.color: Theme.surface
+
+            Amount {
+                id: streak
+                anchors.centerIn: parent
+                spacing: 2
+                iconName: "UI/flame"
+                iconColor: Theme.warning
+                text: button.card.streak
+                size: 36
+                textSize: Theme.textTiny
+                color: Theme.warningDeep
             }
         }
     }

@@ -116,7 +116,8 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
         button->setProperty("label", shortcut.button->property("text")); // screen readers go on calling it by its name
-        if (QQuickItem *face = createItem(data.buttonContent, button))
+        // Below the time and the news.
+        if (QQuickItem *face = createItem(data.buttonContent, shortcut.button->notification->parentItem()))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
         if (QMetaEnum::fromType<LockedFeatureType>().keyToValue(entry.featureId.toLatin1().constData()) >= 0)
             shortcut.lock = createView<UnlockButtonByLevel>(QStringLiteral("LiveEvents/ShortcutLock"), button,
@@ -129,6 +130,7 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     if (shortcut.button->notification->isVisible()) // one that has gone comes back with the next visit to the menu
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
     const bool isLocked = shortcut.lock && shortcut.lock->property("locked").toBool();
+    shortcut.button->notification->setOpacity(isLocked ? 0 : 1);
     if (const QString progress = handler->EventButtonText(); hasBegun && !isLocked && !progress.isEmpty())
         shortcut.button->setProperty("text", progress);
     if (isLocked)

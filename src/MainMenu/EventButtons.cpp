@@ -10,7 +10,7 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int Columns = 6;
+constexpr int Columns = 5;
 constexpr double LineGap = 8;
 const QString KeptPlaces = QStringLiteral("EventButtonPlaces"); // the names in the order of their places
 

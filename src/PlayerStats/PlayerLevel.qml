@@ -42,7 +42,7 @@ PlayerLevelController {
             anchors.right: ground.right
             anchors.rightMargin: 26
             anchors.verticalCenter: parent.verticalCenter
-            height: 48
+            height: 54
             animated: false // the game moves it
             value: widget.progress
             text: widget.targetXPText

@@ -15,13 +15,23 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
+#include "Trellune/TrelluneManager.h"
 
 #include <QLocale>
 
 using namespace Pelmora;
 
 class MenuJourney : public Journey
-{};
+{
+protected:
+    void closePopups() const // what announces itself
+    {
+        for (int popups = 0; popups < 4 && !sees("tab_home"); ++popups) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+    }
+};
 
 TEST_F(MenuJourney, FirstAndSecondStart)
 {
@@ -247,6 +257,71 @@ TEST_F(MenuJourney, EventButtonsStayWhereTheyAre)
     for (const char *name : {"third", "second", "first"})
         add(next.metaGroup, name);
     EXPECT_EQ(placesOf(others), places);
+}
+
+TEST_F(MenuJourney, NothingLiesOverTheNewsOfAnEvent)
+{
+    startInMenu("English");
+    Trellune::TrelluneManager::Instance()->ForceInitialize();
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    closePopups();
+    QQuickItem *button = find("eventTrellune");
+    ASSERT_TRUE(button);
+    const QQuickItem *badge = Player::findText(button, "!");
+    ASSERT_TRUE(badge);
+    const auto height = [](const QQuickItem *item) { return std::pair(item->z(), Player::siblingIndex(item)); };
+    for (const QQuickItem *other : badge->parentItem()->childItems()) {
+        EXPECT_TRUE(other == badge || !other->isVisible() || height(other) < height(badge))
+            << other->metaObject()->className();
+    }
+    picture("menu-event-news");
+}
+
+// Somebody with a streak in each length and so many events that the cards are low.
+TEST_F(MenuJourney, StreaksLeaveTheWordsOnTheCardsFree)
+{
+    startInMenu("German");
+    DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+    for (const int length : {4, 5, 6, 7}) {
+        const QStringList words = GameManager::Instance()->DailyWords.value(length);
+        const QString answer = words[GameManager::ElapsedDays() % words.size()].toUpper();
+        daily.SetDailyMaxAttempts(today(), "German", length, 6);
+        daily.SaveAttemptData(today(), "German", length, answer, answer, length < 6, length < 6);
+        daily.SetCurrentStreak("German", length, length == 4 ? 12 : 365);
+    }
+    for (const int events : {0, 7}) {
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(5);
+        closePopups();
+        for (int i = 0; i < events; ++i)
+            MainMenuButton::Add(MainMenuController::Instance()->metaGroup, QString::number(i), "UI/gift", "Event",
+                                [] {});
+        Player::wait(1);
+        picture(QStringLiteral("menu-streaks-%1").arg(events));
+        for (const int length : {4, 5, 6, 7}) {
+            const QQuickItem *card = find(QStringLiteral("daily%1").arg(length));
+            QList<std::pair<QString, QRectF>> words;
+            const std::function<void(const QQuickItem *)> read = [&](const QQuickItem *item) {
+                if (!item->isVisible())
+                    return;
+                const bool isText = item->inherits("QQuickText");
+                if (const QString text = isText ? item->property("text").toString() : QString(); !text.isEmpty())
+                    words.append({text, item->mapRectToItem(card, {0, 0, item->property("contentWidth").toDouble(),
+                                                                   item->property("contentHeight").toDouble()})});
+                std::ranges::for_each(item->childItems(), read);
+            };
+            read(card);
+            EXPECT_EQ(words.size(), 3) << length;
+            for (const auto &[text, place] : std::as_const(words)) {
+                for (const auto &[other, otherPlace] : std::as_const(words)) {
+                    const QRectF shared = place & otherPlace;
+                    EXPECT_TRUE(text == other || shared.isEmpty() || shared.height() < 20)
+                        << qPrintable(text) << " and " << qPrintable(other);
+                }
+            }
+        }
+    }
 }
 
 TEST_F(MenuJourney, OnePopupComesByItselfInEachVisit)

@@ -51,11 +51,12 @@ MainMenuButton {
         // On the lower edge, so that the names of all buttons stand in one line.
         Rectangle {
             id: time
+            z: 1 // a feature may lay its own face on the button
             visible: menuButton.showsTime
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.verticalCenter: parent.bottom
             width: clock.width * clock.scale + 24
-            height: 40
+            height: 46
             radius: height / 2
             color: Theme.surface
             border.width: 3
@@ -64,14 +65,15 @@ MainMenuButton {
             Countdown {
                 id: clock
                 anchors.centerIn: parent
-                scale: Math.min(1, 144 / Math.max(1, width))
-                size: 26
+                scale: Math.min(1, 176 / Math.max(1, width))
+                size: Theme.textTiny
                 clock: false
             }
         }
 
         Badge {
             id: dot
+            z: 1
             anchors.right: parent.right
             anchors.top: parent.top
             anchors.margins: -8
@@ -86,11 +88,10 @@ MainMenuButton {
         anchors.topMargin: 22
         anchors.horizontalCenter: parent.horizontalCenter
         visible: text !== ""
-        // Long words reach into the gap to the next button.
-        width: parent.width + Math.min(44, (menuButton.parent as Grid)?.columnSpacing ?? 0)
-        height: visible ? 64 : 0
+        width: parent.width + 48 // long words reach into the gap to the next button
+        height: visible ? 80 : 0
         text: menuButton.text
-        size: 28
+        size: Theme.textTiny
         bold: true
         lineHeight: 0.85
         wrapMode: Text.WordWrap
