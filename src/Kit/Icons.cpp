@@ -37,6 +37,14 @@ public:
     }
 };
 
+double pixelScaleNow()
+{
+    if (!Engine::Stage::exists())
+        return 1;
+    const Engine::Stage &stage = Engine::Stage::instance();
+    return stage.scale() * stage.window()->effectiveDevicePixelRatio();
+}
+
 } // namespace
 
 Icons *Icons::create(QQmlEngine *engine, QJSEngine *)
@@ -44,16 +52,20 @@ Icons *Icons::create(QQmlEngine *engine, QJSEngine *)
     engine->addImageProvider("icon", new ColoredIcons);
     auto *icons = new Icons;
     if (Engine::Stage::exists())
-        connect(&Engine::Stage::instance(), &Engine::Stage::resized, icons, &Icons::pixelScaleChanged);
+        connect(&Engine::Stage::instance(), &Engine::Stage::resized, icons, [icons] {
+            icons->m_following.stop();
+            icons->m_following = startTask(icons, icons->followWindow());
+        });
     return icons;
 }
 
-double Icons::pixelScale() const
+Icons::Icons() : m_pixelScale(pixelScaleNow()) {}
+
+Engine::Task<> Icons::followWindow()
 {
-    if (!Engine::Stage::exists())
-        return 1;
-    const Engine::Stage &stage = Engine::Stage::instance();
-    return stage.scale() * stage.window()->effectiveDevicePixelRatio();
+    co_await Engine::realSeconds(0.2);
+    m_pixelScale = pixelScaleNow();
+    emit pixelScaleChanged();
 }
 
 QUrl Icons::source(const QString &name, const QColor &color) const

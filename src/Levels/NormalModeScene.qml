@@ -9,6 +9,10 @@ NormalModeController {
     anchors.fill: parent
     screen: parts
 
+    readonly property GoesOnBeside around: GoesOnBeside {
+        picture: game.background
+    }
+
     ClassicScene {
         id: parts
         game: game

@@ -19,6 +19,7 @@ class BackgroundPicture : public QObject
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(QString chosen MEMBER m_chosen NOTIFY changed)
+    Q_PROPERTY(QString world MEMBER m_world NOTIFY changed) // that a game is played in; see `GoesOnBeside`
 
 public:
     static BackgroundPicture &instance()
@@ -55,6 +56,7 @@ signals:
 private:
     BackgroundPicture() = default;
     QString m_chosen;
+    QString m_world;
 };
 
 } // namespace Pelmora

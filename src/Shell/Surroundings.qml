@@ -1,12 +1,24 @@
 import QtQuick
 import Game.Kit
+import Game.Shell
 
-// What is seen beside the game in a wide window, and below it while it keeps room for a banner.
+// What is seen beside the game in a wide window, and below it while it keeps room for a banner: the player's theme or
+// the world of the game goes on there, darker, and nothing moves.
 Item {
     id: surroundings
 
     readonly property real column: 1080
     readonly property bool seen: width > column + 1
+    readonly property int copies: Math.ceil((width / column - 1) / 2) // on each side
+
+    // Between two levels there is no world for a moment.
+    property string picture: BackgroundPicture.world || BackgroundPicture.chosen
+    Behavior on picture {
+        SequentialAnimation {
+            PauseAnimation { duration: 700 }
+            PropertyAction {}
+        }
+    }
 
     anchors.fill: parent
 
@@ -17,24 +29,68 @@ Item {
         color: Theme.backgroundBottom
     }
 
+    Rectangle {
+        anchors.fill: parent
+        visible: surroundings.seen
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#4A3670" }
+            GradientStop { position: 1; color: "#2B1D47" }
+        }
+    }
+
     Loader {
         anchors.fill: parent
         active: surroundings.seen
-        sourceComponent: Rectangle {
-            gradient: Gradient {
-                GradientStop { position: 0; color: Theme.backgroundTop }
-                GradientStop { position: 1; color: Theme.backgroundBottom }
+        asynchronous: true
+        sourceComponent: Item {
+            clip: true
+
+            // Without a theme, tiles lie about as they pass by in the game.
+            Repeater {
+                model: surroundings.picture === "" ? 12 * surroundings.copies : 0
+
+                Rectangle {
+                    required property int index
+                    readonly property int side: index % 2 ? 1 : -1
+                    readonly property int place: Math.floor(index / 2)
+
+                    width: 150 + 53 * index % 110
+                    height: width
+                    x: parent.width / 2 - width / 2 + side * (surroundings.column / 2 + 170 + 380 * Math.floor(place / 3)
+                        + 61 * index % 90)
+                    y: (place % 3 + 0.5) * parent.height / 3 - width / 2 + (137 * index % 300 - 150)
+                    rotation: 47 * index % 50 - 25
+                    radius: width * 0.22
+                    color: [Theme.accentLight, Theme.correct, Theme.misplaced][index % 3]
+                    opacity: 0.16
+                }
             }
 
-            ChosenBackdrop {
-                lively: false
+            // Every other copy is turned round, so that the picture goes on without a seam.
+            Repeater {
+                model: surroundings.picture === "" ? 0 : 2 * surroundings.copies
+
+                Backdrop {
+                    required property int index
+                    readonly property int place: (index % 2 ? 1 : -1) * (Math.floor(index / 2) + 1)
+
+                    x: (parent.width - width) / 2 + place * width
+                    width: surroundings.column
+                    height: parent.height
+                    mirror: place % 2 !== 0
+                    picture: surroundings.picture
+                    opacity: status === Image.Ready ? 1 : 0
+
+                    Behavior on opacity {
+                        NumberAnimation { duration: Theme.motionSlow }
+                    }
+                }
             }
 
-            // The game stands out from it.
             Rectangle {
                 anchors.fill: parent
-                color: Theme.accentDeep
-                opacity: 0.45
+                visible: surroundings.picture !== ""
+                color: "#A82B1D47"
             }
 
             Item {
@@ -47,7 +103,7 @@ Item {
             SoftShadow {
                 under: game
                 drop: 0
-                opacity: 0.6
+                opacity: 0.8
             }
         }
     }

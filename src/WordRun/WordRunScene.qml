@@ -13,6 +13,10 @@ WordRunController {
     chapterBar: bar
     transition: chapterTransition
 
+    readonly property GoesOnBeside around: GoesOnBeside {
+        picture: game.background
+    }
+
     ClassicScene {
         id: parts
         game: game
