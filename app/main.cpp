@@ -6,6 +6,7 @@
 #include <QCommandLineParser>
 #include <QFile>
 #include <QGuiApplication>
+#include <QIcon>
 #include <QResource>
 #include <QScreen>
 #include <QStandardPaths>
@@ -86,6 +87,10 @@ int main(int argc, char *argv[])
     const QtMessageHandler usual = qInstallMessageHandler(refuseWithoutDisplay);
     QGuiApplication application(argc, argv);
     qInstallMessageHandler(usual);
+    // What the desktop shows: the title of the window, and its picture there and in the lists of programs.
+    QGuiApplication::setApplicationDisplayName(QStringLiteral("Tessaly"));
+    QGuiApplication::setDesktopFileName(QStringLiteral("tessaly"));
+    QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/tessaly.svg")));
     if (!QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc"))
         return refuse("the file assets.rcc is missing beside the program.");
 
