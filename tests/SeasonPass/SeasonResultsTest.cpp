@@ -1,4 +1,5 @@
 #include "Classic/ClassicController.h"
+#include "Engine/WrittenNumbers.h"
 #include "Journey/ClassicJourney.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -19,7 +20,7 @@ TEST_P(SeasonResultsJourney, ShowWhatAWinBrought)
     picture("season-results-" + language);
     EXPECT_TRUE(sees("seasonPoints"));
     const int gained = SaveDataManager::Instance()->BattlePassDataHandler->GetBattlePassXP();
-    EXPECT_TRUE(sees(QStringLiteral("+%1").arg(gained)));
+    EXPECT_TRUE(sees(writtenGain(gained)));
     backToMenu();
     tap("daily5");
     waitFor(hasResults);
