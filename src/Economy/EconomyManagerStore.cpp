@@ -131,7 +131,7 @@ void EconomyManager::RequestRemoveAdsPopup()
     const auto definition = purchases->GetRealMoneyPurchaseDefinition(QStringLiteral("REMOVE_ADS"));
     if (!definition)
         return refuse("Remove ads product not found.");
-    const auto product = purchases->GetProductDataWithId(EconomyPurchases::platformIdOf(*definition));
+    const auto product = GetProductDataWithId(EconomyPurchases::platformIdOf(*definition));
     if (!product)
         return refuse("Remove ads product details not found.");
     saves.PlayerDataHandler->SetRemoveAdsPopupLastSeenDateTime(clock->ServerTime());
