@@ -30,7 +30,7 @@ inline constexpr IntSetting BottomPanelEnabled{"BottomPanelEnabled", -1, RemoteS
 inline constexpr IntSetting LeaderboardLockedCount{"leaderboard_locked_count", 5};
 inline constexpr IntSetting LeaderboardMainButtonOutOfTime{"leaderboard_main_button_out_of_time_seconds", 86400};
 inline constexpr IntSetting LeaderboardTournamentOutOfTime{"leaderboard_tournament_out_of_time_seconds", 86400};
-inline constexpr BoolSetting LeaderboardEventsEnabled{"LeaderboardEventsEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting LeaderboardEventsEnabled = publisherSwitch("LeaderboardEventsEnabled");
 inline constexpr TextSetting DailyLeaderboardEventsConfig{"leaderboard_events_dailyword", nullptr,
                                                           RemoteSource::Firebase};
 inline constexpr TextSetting EndlessLeaderboardEventsConfig{"leaderboard_events_endless", nullptr,

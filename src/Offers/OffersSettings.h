@@ -13,11 +13,11 @@ inline constexpr TextSetting FreeCarouselConfigAlt2{"free_carousel_config_alt_2"
 inline constexpr BoolSetting starterPackEnabled{"StarterPackEnabled", true, RemoteSource::Publisher};
 inline constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2};     // counted from 1
 inline constexpr IntSetting StarterPackDuration{"StarterPackDuration", 3}; // days
-inline constexpr BoolSetting MilestoneBundleEnabled{"MilestoneBundleEnabled", false, RemoteSource::Publisher};
-inline constexpr BoolSetting ValentineDaysBundleEnabled{"ValentineDaysBundleEnabled", false, RemoteSource::Publisher};
-inline constexpr BoolSetting StPatrickBundleEnabled{"StPatrickBundleEnabled", false, RemoteSource::Publisher};
-inline constexpr BoolSetting EasterBundleEnabled{"EasterBundleEnabled", false, RemoteSource::Publisher};
-inline constexpr BoolSetting DragonBoatBundleEnabled{"DragonBoatBundleEnabled", false, RemoteSource::Publisher};
+inline constexpr BoolSetting MilestoneBundleEnabled = publisherSwitch("MilestoneBundleEnabled");
+inline constexpr BoolSetting ValentineDaysBundleEnabled = publisherSwitch("ValentineDaysBundleEnabled");
+inline constexpr BoolSetting StPatrickBundleEnabled = publisherSwitch("StPatrickBundleEnabled");
+inline constexpr BoolSetting EasterBundleEnabled = publisherSwitch("EasterBundleEnabled");
+inline constexpr BoolSetting DragonBoatBundleEnabled = publisherSwitch("DragonBoatBundleEnabled");
 inline constexpr TextSetting ValentineDayBundleConfig{"valentine_day_bundle_config"};
 inline constexpr TextSetting StPatrickBundleConfig{"st_patrick_bundle_config"};
 inline constexpr TextSetting EasterBundleConfig{"easter_bundle_config"};

@@ -93,6 +93,7 @@ public:
 
     void ForceDeleteAllLocalData();
     QList<SavedRecords> GetAllDataFromHandlers() const; // for the cloud: at most 20 records together
+    QList<SavedRecords> GetChangedDataFromHandlers() const { return {SavedRecords()}; } // none: all go up together
 
     // Give this the outcome of the start-up sign-in: it begins the download from the cloud. Only the first call counts.
     void HandleUserLogin(bool didSignIn);

@@ -63,7 +63,7 @@ public:
     static constexpr IntSetting EconomySyncCooldownSeconds{"economy_sync_cooldown_seconds", 43200};
 
     // What several features ask
-    static constexpr BoolSetting ThemeShardingEnabled{"ThemeShardingEnabled", false, Publisher};
+    static constexpr BoolSetting ThemeShardingEnabled = publisherSwitch("ThemeShardingEnabled");
     static constexpr IntSetting OnBoardingSetupID{"OnboardingSetupID", 1, Publisher};
     static constexpr BoolSetting KeyboardCorrectLettersHintEnabled{"KeyboardCorrectLettersHintEnabled", true,
                                                                    Publisher};
@@ -72,7 +72,7 @@ public:
     static constexpr BoolSetting TrelluneEnabled{"trellune_enabled"};
     static constexpr BoolSetting SeltraneIsEnabled{"seltrane_enabled"};
     static bool BottomPanelEnabled() { return true; }
-    static constexpr BoolSetting PlayerStatsEnabled{"PlayerStatsEnabled", false, Publisher};
+    static constexpr BoolSetting PlayerStatsEnabled = publisherSwitch("PlayerStatsEnabled");
     static constexpr IntSetting WorldIQBaseValue{"WorldIQBaseValue", 25, Publisher};
     static constexpr IntSetting WorldIQPerGuess{"WorldIQPerGuess", 5, Publisher};
 

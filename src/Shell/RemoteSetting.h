@@ -22,6 +22,12 @@ struct BoolSetting
     bool operator()() const;
 };
 
+// Whether it is on is said in assets/Settings/Vantigo/VGRemoteConfigSettings.json, and nowhere else.
+constexpr BoolSetting publisherSwitch(const char *key)
+{
+    return {key, false, RemoteSource::Publisher};
+}
+
 struct IntSetting
 {
     const char *key;

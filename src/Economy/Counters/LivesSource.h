@@ -9,9 +9,19 @@
 
 namespace Pelmora {
 
-// The rules of the lives, as their counter sees them. The mode that owns them fills the functions once, at start-up,
-// and sends the signals.
-class LivesSource : public QObject
+// The rules of the lives, as their counter sees them. Without the mode that owns them nobody loses one.
+struct LivesRules
+{
+    std::function<int()> MaxEnergy = [] { return 0; };
+    std::function<bool()> HasAll = [] { return false; };                              // whatever the wallet says
+    std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // none: all are there
+    std::function<bool()> CheckEnergy = [] { return true; }; // false: none is left, and the player was told
+    std::function<bool()> IsUnlimitedLivesActive = [] { return false; };
+    std::function<int()> UnlimitedLivesTimeLeft = [] { return 0; }; // seconds
+};
+
+// The mode fills in its rules at start-up, and sends the signals.
+class LivesSource : public QObject, public LivesRules
 {
     Q_OBJECT
 
@@ -22,12 +32,7 @@ public:
         return *source;
     }
 
-    std::function<int()> MaxEnergy = [] { return 0; };
-    std::function<bool()> HasAll = [] { return false; };                              // whatever the wallet says
-    std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // none: all are there
-    std::function<bool()> CheckEnergy = [] { return true; }; // false: none is left, and the player was told
-    std::function<bool()> IsUnlimitedLivesActive = [] { return false; };
-    std::function<int()> UnlimitedLivesTimeLeft = [] { return 0; }; // seconds
+    void forgetRules() { static_cast<LivesRules &>(*this) = {}; }
 
 signals:
     void UnlimitedLivesActivated();

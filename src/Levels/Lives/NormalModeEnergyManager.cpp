@@ -113,16 +113,11 @@ NormalModeEnergyManager::~NormalModeEnergyManager()
 {
     stopTasks(this);
     UniversalPopupManager::moreEnergyPopup = {};
-    economySources().showMoreEnergy = [] {};
-    economySources().addUnlimitedLives = [](const QString &) { return false; };
-    LivesSource &source = LivesSource::instance();
-    source.MaxEnergy = [] { return 0; };
-    source.HasAll = [] { return false; };
-    source.GetRemainingTimeToNextLife = [] { return TimeSpan(); };
-    source.CheckEnergy = [] { return true; };
-    source.IsUnlimitedLivesActive = [] { return false; };
-    source.UnlimitedLivesTimeLeft = [] { return 0; };
-    emit source.UnlimitedLivesDeactivated();
+    const EconomySources withoutLives;
+    economySources().showMoreEnergy = withoutLives.showMoreEnergy;
+    economySources().addUnlimitedLives = withoutLives.addUnlimitedLives;
+    LivesSource::instance().forgetRules();
+    emit LivesSource::instance().UnlimitedLivesDeactivated();
 }
 
 // --- Lives ---
