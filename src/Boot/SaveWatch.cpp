@@ -2,10 +2,30 @@
 
 #include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/MainDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
 
 namespace Pelmora {
+
+namespace {
+
+// What was uploaded while the disk was full is known to this phone from now on. Otherwise the next start would take it
+// over, and lose what was played since.
+bool saveAll()
+{
+    if (!retrySaves())
+        return false;
+    const SaveDataManager &saves = *SaveDataManager::Instance();
+    const CloudSync agreed = saves.CloudSaveController->GetAgreed(), saved = saves.MainDataHandler->GetCloudSync();
+    if (agreed.version != saved.version || agreed.begun != saved.begun)
+        saves.CloudSaveController->Agree(agreed);
+    return true;
+}
+
+} // namespace
 
 SaveWatch::SaveWatch()
 {
@@ -13,7 +33,7 @@ SaveWatch::SaveWatch()
         if (!m_trying.isRunning())
             m_trying = startTask(this, keepTrying());
     });
-    connect(&FrameLoop::instance(), &FrameLoop::paused, this, retrySaves);
+    connect(&FrameLoop::instance(), &FrameLoop::paused, this, saveAll);
 }
 
 SaveWatch::~SaveWatch()
@@ -26,7 +46,7 @@ Task<> SaveWatch::keepTrying()
     constexpr double SecondsBetweenTries = 5;
     for (;;) {
         co_await realSeconds(SecondsBetweenTries);
-        if (retrySaves())
+        if (saveAll())
             co_return;
         const LoadingScreen *screen = GameManager::Instance()->loadingScreen;
         const bool isLoading = screen && screen->isActive();

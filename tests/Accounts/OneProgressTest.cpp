@@ -154,6 +154,24 @@ TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
     EXPECT_EQ(progress(), 8);
 }
 
+// And once there is room again, the phone has more than the cloud.
+TEST_F(TwoPhones, WhatIsPlayedAfterAFullDiskStays)
+{
+    pickUp(0);
+    play(5);
+    link();
+    upload();
+    fillDisk(true);
+    play(8);
+    upload();
+    fillDisk(false);
+    Player::wait(10); // it tries again
+    play(9);
+    pickUp(0);
+    EXPECT_FALSE(sees("keepLocal"));
+    EXPECT_EQ(progress(), 9);
+}
+
 TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
 {
     share(5);

@@ -177,8 +177,6 @@ std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unkn
 // after a full disk: then nothing is noted.
 void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync &sync)
 {
-    if (!retrySaves())
-        return;
     CloudSync agreed = GetAgreed();
     if (there.account == sync.account && there.version != agreed.version) // an upload of which nobody heard the end
         agreed = there;
