@@ -99,7 +99,7 @@ void scrollTo(const QQuickItem *item)
 bool isCovered(QQuickItem *item, QPointF windowPoint)
 {
     const QQuickItem *hit = touchedAt(windowPoint);
-    if (!hit || hit == item || hit->isAncestorOf(item) || item->isAncestorOf(hit))
+    if (!hit || !item->window() || hit == item || hit->isAncestorOf(item) || item->isAncestorOf(hit))
         return false;
     const QQuickItem *other = hit;
     while (!other->parentItem()->isAncestorOf(item))
@@ -136,7 +136,7 @@ void TapGuard::look()
 void TapGuard::lookUnderFinger()
 {
     constexpr double LongestPause = 1;
-    if (m_lastFrame > m_pressedAt + LongestPause)
+    if (m_lastFrame > m_pressedAt + LongestPause || !Stage::exists())
         return;
     QQuickItem *under = touchedAt(m_lastPoint);
     if (under == m_underFinger)

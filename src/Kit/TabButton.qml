@@ -27,7 +27,7 @@ Item {
     function shareOf(row) {
         let spare = row.width, tabs = 0;
         for (let i = 0; i < row.children.length; ++i) {
-            const other = row.children[i].need || 0;
+            const other = row.children[i].visible && row.children[i].need || 0;
             spare -= other;
             tabs += other > 0 ? 1 : 0;
         }

@@ -51,7 +51,7 @@ Item {
 
                 objectName: "board" + modelData.mode
                 visible: index >= tabs.hidden && index < tabs.hidden + tabs.shown
-                width: row.width / tabs.shown
+                width: shareOf(row)
                 enabled: modelData.open
                 iconName: modelData.icon
                 text: modelData.name

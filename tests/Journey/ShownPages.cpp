@@ -138,7 +138,7 @@ QList<MenuPage> menuPages()
             std::tie(page.changing, page.instead) =
                 std::pair("^[\\d,\\s\\x{a0}\\x{202f}]+$", "<score>"); // rivals go on playing
         if (panel->type == PanelType::weeklyMissions)
-            std::tie(page.changing, page.instead) = std::pair("^\\d+ / ", "<count> / "); // minutes of play count
+            std::tie(page.changing, page.instead) = std::pair("^\\d+/", "<count>/"); // minutes of play count
         pages << page;
     }
     pages << MenuPage{"calendar", [] { DailyWordCalendarReworked::Open(); }}

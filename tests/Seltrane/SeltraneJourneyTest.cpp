@@ -409,7 +409,7 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(5);
     const qsizetype levels = event().CurrentConfig()->levels.size();
-    EXPECT_TRUE(sees(QStringLiteral("Completed 1\u00A0/\u00A0%1").arg(levels)));
+    EXPECT_TRUE(sees(QStringLiteral("Completed 1/%1").arg(levels)));
     picture("seltrane-button");
     tap("eventSeltrane");
     waitForPage();

@@ -78,11 +78,14 @@ bool hidesWhatIsBehind(const QQuickItem *item, double opacity)
     return item->inherits("QQuickImage") && item->width() > 0.5 * Engine::Stage::Width;
 }
 
-// Where an item can be seen. What a list has rolled away is out of sight, and no fault.
-QRectF seenPartOf(const QQuickItem *item, QRectF place, bool isRolled)
+// Where an item can be seen. Without `cutByLists`, also what a list has only rolled away.
+QRectF seenPartOf(const QQuickItem *item, QRectF place, bool cutByLists)
 {
     for (const QQuickItem *around = item->parentItem(); around; around = around->parentItem()) {
-        if (around->clip() && (isRolled || !around->inherits("QQuickFlickable")))
+        const bool isList = around->inherits("QQuickFlickable");
+        if (!cutByLists && isList && number(around, "contentWidth") > around->width() + 1)
+            return place;
+        if (around->clip() && (cutByLists || !isList))
             place &= around->mapRectToScene(around->boundingRect());
     }
     return place & QRectF({}, Engine::Stage::instance().window()->size());
@@ -144,12 +147,15 @@ static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, doubl
         faults.append(QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1));
     if (text->property("truncated").toBool())
         faults.append(QStringLiteral("is cut off"));
-    if (seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
+    // Drawn twice, in another colour where a bar is filled.
+    const bool isHalf = std::any_of(drawn.begin(), drawn.end(), [&](const Drawn &each) {
+        return each.isText && each.item != text && wordsOf(each.item) == wordsOf(text) && each.place.intersects(ink);
+    });
+    if (!isHalf && seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
         faults.append(QStringLiteral("goes beyond an edge"));
     for (size_t other = place + 1; other < drawn.size(); ++other) {
         const Drawn &above = drawn[other];
-        if (!above.isText || !standsUpright(above.item) ||
-            wordsOf(above.item) == wordsOf(text)) // in another colour where a bar is filled
+        if (!above.isText || !standsUpright(above.item) || wordsOf(above.item) == wordsOf(text))
             continue;
         const QRectF both = seen & seenPartOf(above.item, above.place, true);
         if (both.width() > 1.5 * pixel && both.height() > 0.2 * std::min(ink.height(), above.place.height()) &&

@@ -42,7 +42,7 @@ EndGameScreen {
             part: area.height < 1500 ? 0.66 : 1
             y: area.listTop - area.away / 2 + area.air / 2
             scale: 1 - area.away / height
-            opacity: scale > 0.55 ? 1 : 0 // gone before it is too small to read
+            opacity: scale > 0.75 ? 1 : 0 // gone before it is too small to read
 
             Behavior on opacity {
                 NumberAnimation { duration: Theme.motionQuick }

@@ -18,6 +18,7 @@ PopupFrame {
         iconName: "UI/video"
         title: Texts.tr("consent_ads")
         subtitle: Texts.tr("consent_ads_note")
+        wraps: true
         clickable: false
 
         Toggle {
@@ -33,6 +34,7 @@ PopupFrame {
         iconName: "UI/stats"
         title: Texts.tr("consent_analytics")
         subtitle: Texts.tr("consent_analytics_note")
+        wraps: true
         clickable: false
 
         Toggle {
@@ -48,6 +50,7 @@ PopupFrame {
         iconName: "UI/user"
         title: Texts.tr("consent_age")
         subtitle: Texts.tr("consent_age_note")
+        wraps: true
         clickable: false
 
         Toggle {
