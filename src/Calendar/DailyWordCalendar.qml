@@ -81,8 +81,10 @@ DailyWordCalendarReworked {
                     anchors.right: parent.right
                     anchors.rightMargin: Theme.space
                     anchors.verticalCenter: parent.verticalCenter
+                    height: parent.height
                     text: Texts.tr(calendar.isOpenWithPass ? "battle_pass_days_open" : "calendar_pass")
                     size: Theme.textSmall
+                    wrapMode: Text.Wrap
                     bold: true
                     color: Theme.textOnAccent
                 }

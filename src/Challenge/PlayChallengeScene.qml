@@ -18,6 +18,7 @@ PlayChallengeController {
     Page {
         id: page
         title: game.challenger
+        titleMakesWay: false // it says who waits for the answer
 
         Row {
             id: clue

@@ -17,6 +17,7 @@ Item {
     // Behind all, up to the edges of the screen.
     property alias backdrop: ground.data
     readonly property alias backButton: back
+    property alias titleMakesWay: place.visible // for notices
     readonly property alias body: body
 
     signal backClicked

@@ -104,8 +104,9 @@ ShopManager::ShopManager(QObject *parent) : QObject(parent)
     connect(economy, &EconomyManager::OnRemoveAdsPurchased, this, &ShopManager::RefreshShop);
     if (const EventsManager *events = EventsManager::Instance())
         connect(events, &EventsManager::OnEventsUpdated, this, &ShopManager::followEvents);
-    keepUpToDate(this, Change::Settings | Change::Events | Change::Day | Change::ServerTime | Change::Account,
-                 [this] { RefreshShop(); });
+    keepUpToDate(
+        this, Change::Settings | Change::Events | Change::Day | Change::ServerTime | Change::Account | Change::Language,
+        [this] { RefreshShop(); });
 }
 
 void ShopManager::Initialize()

@@ -62,8 +62,9 @@ QString nameOfScreen(const QQuickItem *screen)
 
 bool fillsTheScreen(const QQuickItem *item)
 {
+    const Stage &canvas = Stage::instance(); // a part of a wide window
     const QRectF seen = item->mapRectToScene(item->boundingRect()) & window();
-    return seen.width() * seen.height() > 0.5 * window().width() * window().height();
+    return seen.width() * seen.height() > 0.5 * Stage::Width * canvas.height() * canvas.scale() * canvas.scale();
 }
 
 QString nameOf(const QQuickItem *button)
