@@ -98,6 +98,15 @@ void waitUntilMade()
     } while (workshop->incubatingObjectCount() > 0);
 }
 
+// A page keeps the place to which the player has scrolled it.
+void scrollToTop(QQuickItem *item)
+{
+    if (item->inherits("QQuickFlickable") && item->property("interactive").toBool())
+        item->setProperty("contentY", item->property("originY"));
+    for (QQuickItem *child : item->childItems())
+        scrollToTop(child);
+}
+
 QStringList shownTexts()
 {
     waitUntilMade();
@@ -113,6 +122,7 @@ QStringList shownTexts()
 
 QString MenuPage::read() const
 {
+    scrollToTop(Stage::instance().window()->contentItem());
     QStringList texts = shownTexts(), before;
     for (int tries = 0; tries < 20 && texts != before; ++tries) { // some figures count up
         before = texts;
