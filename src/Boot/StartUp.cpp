@@ -165,7 +165,7 @@ Task<> Boot::startServerClock()
 
 Task<> Boot::openWallet()
 {
-    co_await m_game->economy.Initialize(0); // the wallet counts on the phone, whatever the cloud answers later
+    co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
     PlayerStatsManager::KeepWhatIsEarned(); // before a feature clears what has ended
     connectEconomy();

@@ -25,6 +25,8 @@ Item {
 
     // The width in a row of tabs that fills its width: each has the room of its word and an even part of the rest.
     function shareOf(row) {
+        if (!row) // it goes before its tabs
+            return 0;
         let spare = row.width, tabs = 0;
         for (let i = 0; i < row.children.length; ++i) {
             const other = row.children[i].visible && row.children[i].need || 0;
