@@ -81,11 +81,14 @@ void EconomyManager::BeginConfigurationSync()
         m_configurationSync = startTask(this, fetchConfiguration());
 }
 
-// Whoever asks while one is on its way waits for that one.
+// Whoever asks while one is on its way waits for that one. One that is never answered gives way to the next.
 Task<bool> EconomyManager::syncConfiguration()
 {
+    constexpr double LongestWait = 30;
     BeginConfigurationSync();
-    co_await finished(m_configurationSync);
+    const double end = FrameLoop::instance().realTime() + LongestWait;
+    co_await until([this, end] { return !m_configurationSync.isRunning() || FrameLoop::instance().realTime() >= end; });
+    m_configurationSync.stop();
     co_return m_configurationSynced.value_or(false);
 }
 

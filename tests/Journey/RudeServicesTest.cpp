@@ -139,7 +139,8 @@ TEST_F(RudeServices, NoWaitCoversTheGameForEver)
 
 TEST_F(RudeServices, AShopWithoutAnAnswerOpensLater)
 {
-    for (const char *request : {"BillingStore.initialize", "BillingStore.restorePurchases"}) {
+    for (const char *request :
+         {"CloudEconomy.syncConfiguration", "BillingStore.initialize", "BillingStore.restorePurchases"}) {
         for (const Manners manners : {Manners::Silent, Manners::Late, Manners::Unheard}) {
             SCOPED_TRACE(request + std::to_string(int(manners)));
             const QTemporaryDir phone;
