@@ -179,7 +179,10 @@ void EconomyPurchases::storeInitialized(const QList<BillingProduct> &products, c
         InitStatus = Status::NotInitialized;
         return;
     }
-    m_products = products;
+    const QList<BillingProduct> before = std::exchange(m_products, products);
+    for (const BillingProduct &product : before) // an earlier question, about less, may have been answered last
+        if (!GetProductDataWithId(product.platformId))
+            m_products.append(product);
     Log(QStringLiteral("Economy Purchase Handler initialized. IAP products found: %1").arg(products.size()));
     services().billing->restorePurchases(); // the store is ready when these are known
 }

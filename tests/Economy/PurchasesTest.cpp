@@ -85,6 +85,16 @@ TEST_F(Purchases, AnswersWhatWentWrong)
     EXPECT_EQ(gems(), 0);
 }
 
+TEST_F(Purchases, ALateAnswerAboutLessLeavesThePrices)
+{
+    const Platform::BillingProduct removal = economy->GetProductDataWithId("io.marrowby.quillbright.removeads").value();
+    emit Platform::services().billing->initialized({removal}, {});
+    FrameLoop::instance().advance(2);
+    EXPECT_NE(economy->GetPrice("HC_XS"), QString());
+    buy("HC_XS");
+    EXPECT_EQ(gems(), 60);
+}
+
 TEST_F(Purchases, FindsTheRemovalOfAdsAgainInEachRun)
 {
     EXPECT_FALSE(economy->playerOwnsRemoveAdsToken);

@@ -30,7 +30,7 @@ constexpr QLatin1String PurchaseLists[] = {QLatin1String("HandledPurchases"), QL
 const QRegularExpression &valuable()
 {
     static const QRegularExpression paths(
-        "^wallet|^Owed|" + Belongings::claims().pattern() +
+        "^wallet|" + Belongings::claims().pattern() +
             "|XP|points|spins|maxAttempts|revealed|purchase|premium|unlocked|PoolItemsAmounts",
         QRegularExpression::CaseInsensitiveOption);
     return paths;
@@ -120,8 +120,17 @@ Belongings Belongings::onPhone(const QString &folder)
 Belongings::Facts Belongings::facts() const
 {
     Facts facts;
-    for (auto text = m_texts.begin(); text != m_texts.end(); ++text)
-        flatten(text.key(), parse(text.value()), facts);
+    QSet<QString> owed;
+    for (auto text = m_texts.begin(); text != m_texts.end(); ++text) {
+        if (!text.key().startsWith(u"Owed")) {
+            flatten(text.key(), parse(text.value()), facts);
+            continue;
+        }
+        for (const QJsonValue &entry : parse(text.value()).toArray())
+            owed.insert(entry.toObject().value(u"id").toString());
+    }
+    for (const QString &id : std::as_const(owed)) // what is paid to the player now was the player's before
+        facts.insert(Wallet + u'/' + id, QString::number(balance(id)));
     return facts;
 }
 

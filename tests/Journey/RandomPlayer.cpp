@@ -1,6 +1,7 @@
 #include "Journey/RandomPlayer.h"
 
 #include "Core/Keyboard/KeyboardButton.h"
+#include "Core/Popups/BasePopup.h"
 #include "Engine/Stage.h"
 #include "Journey/RandomGuess.h"
 #include "MainMenu/MainMenuController.h"
@@ -45,6 +46,14 @@ QPointF middleOf(const QQuickItem *item)
     return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
+// The eye sees through the dim of a popup that slides away, around its panel.
+bool isSeenThrough(const QQuickItem *item, QPointF windowPoint)
+{
+    const auto *popup = qobject_cast<const BasePopup *>(item);
+    return popup && !popup->IsShown() &&
+           (!popup->content || !popup->content->contains(popup->content->mapFromScene(windowPoint)));
+}
+
 bool leadsSomewhere(const QQuickItem *button)
 {
     const MainMenuController *menu = MainMenuController::Instance();
@@ -54,15 +63,20 @@ bool leadsSomewhere(const QQuickItem *button)
 
 } // namespace
 
-QList<QQuickItem *> RandomPlayer::buttons()
+QList<QQuickItem *> RandomPlayer::buttons(Which which)
 {
     QList<QQuickItem *> found;
-    const auto look = [&found](const auto &self, QQuickItem *item) -> void {
+    const auto topmost = [which](QPointF point) {
+        return which == Which::Tappable
+                   ? topmostAt(point)
+                   : topmostAt(point, [point](const QQuickItem *item) { return isSeenThrough(item, point); });
+    };
+    const auto look = [&found, &topmost](const auto &self, QQuickItem *item) -> void {
         if (!item->isVisible() || !item->isEnabled())
             return;
         const QPointF middle = item->mapToScene({item->width() / 2, item->height() / 2});
         if (item->objectName() != u"signOut" && !qobject_cast<KeyboardButton *>(item) &&
-            item->property("label").isValid() && topmostAt(middle) == item)
+            item->property("label").isValid() && topmost(middle) == item)
             found.append(item);
         for (QQuickItem *child : item->childItems())
             self(self, child);
@@ -87,7 +101,7 @@ void RandomPlayer::tapQuickly(QPointF windowPoint, int times)
     for (int taps = 0; taps < times; ++taps) {
         Player::wait(0.01 * below(30));
         QMap<QQuickItem *, QRectF> seen;
-        for (QQuickItem *button : buttons())
+        for (QQuickItem *button : buttons(Which::Seen))
             seen.insert(button, button->mapRectToScene(button->boundingRect()));
         Player::wait(SecondsToSee);
         Player::tapAt(windowPoint, [&] {

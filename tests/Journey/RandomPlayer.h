@@ -22,7 +22,8 @@ protected:
     void guess(); // in whatever game is on
     void waitABit() { Player::wait(below(40) * 0.1); }
 
-    static QList<QQuickItem *> buttons();  // those that a tap reaches
+    enum class Which { Tappable, Seen };
+    static QList<QQuickItem *> buttons(Which which = Which::Tappable);
     std::map<QString, int> visitedScreens; // how often
     QStringList blindPresses;              // on buttons that nobody could have seen when the finger set out
 

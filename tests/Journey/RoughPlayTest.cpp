@@ -2,6 +2,8 @@
 #include "Accounts/UserAccountManager.h"
 #include "Classic/ClassicController.h"
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
+#include "Economy/EconomyPurchases.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
@@ -21,6 +23,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/MainDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/InFront.h"
 
@@ -392,10 +395,24 @@ private:
             return;
         openPage(menuPages().first()); // the profile has a gift for newcomers
         Player::wait(10);
+        waitUntilAllIsOffered();
         const ShownPages open = readAllPages();
         endGame();
         startAgain();
+        waitUntilAllIsOffered();
         expectSamePages(open, readAllPages());
+    }
+    // The store and the ads are asked again after a while, when they had not answered.
+    static void waitUntilAllIsOffered()
+    {
+        const auto isOffered = [] {
+            return EconomyManager::Instance()->purchases->IsOpen() && AdManager::Instance()->IsRewardedReady();
+        };
+        constexpr int LongestWait = 300;
+        for (int second = 0; second < LongestWait && !isOffered(); ++second)
+            Player::wait(1);
+        EXPECT_TRUE(isOffered());
+        Player::wait(3); // until the pages show it
     }
     void changeDisk() { m_isDiskFull ? makeRoom() : fillDisk(true); }
     void fillDisk(bool isFull)

@@ -14,6 +14,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 #include "Support/Player.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
@@ -180,6 +181,11 @@ void openPage(const MenuPage &page)
 {
     page.open();
     Player::wait(page.seconds);
+    if (!IsSomethingInFront())
+        return;
+    for (int seconds = 0; seconds < 60 && IsSomethingInFront(); ++seconds) // an ad that came with the page
+        Player::wait(1);
+    Player::wait(2); // for the next one to be ready
 }
 
 bool isInMenu()
