@@ -14,6 +14,12 @@
 #include <cstdio>
 #include <cstdlib>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+#endif
+
 namespace {
 
 constexpr int BadUse = 2;
@@ -52,10 +58,28 @@ QSize sizeForScreen()
     return QSizeF(540, 1080).scaled(free.boundedTo({540, 1080}), Qt::KeepAspectRatio).toSize().expandedTo(Smallest);
 }
 
+// The start's memory comes at once and in large pages. Fetching it by small ones took a fifth of the time to the menu.
+void growHeap()
+{
+#ifdef __GLIBC__
+    constexpr int Size = 64 << 20; // only what is used takes room
+    constexpr quintptr LargePage = 2 << 20;
+    constexpr int MostBlocks = 16; // until the heap has to grow
+    const auto end = [] { return quintptr(sbrk(0)); };
+    const quintptr first = (end() + LargePage - 1) / LargePage * LargePage;
+    mallopt(M_TOP_PAD, Size);
+    for (std::vector<QByteArray> blocks; end() <= first && blocks.size() < MostBlocks;)
+        blocks.emplace_back(64 << 10, Qt::Uninitialized);
+    if (end() > first)
+        madvise(reinterpret_cast<void *>(first), end() - first, MADV_HUGEPAGE);
+#endif
+}
+
 } // namespace
 
 int main(int argc, char *argv[])
 {
+    growHeap();
     QCoreApplication::setApplicationName(QStringLiteral("tessaly"));
     QCoreApplication::setApplicationVersion(QStringLiteral("1.0.0"));
 

@@ -16,7 +16,8 @@ import tempfile
 import time
 
 STARTS = 15
-SECONDS_TO_MENU = 0.35
+SECONDS_FOR_NEW_PLAYER = 0.25
+SECONDS_FOR_VETERAN = 0.28
 SECONDS_TO_REST = 30  # without a touch, until the particles stand
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
@@ -46,8 +47,8 @@ def stop(game):
     game.wait()
 
 
-def measure(name, program, folder):
-    """Answers the usual seconds to the menu."""
+def measure(name, program, folder, limit):
+    """Answers whether the menu usually comes in time."""
     game, _ = start(program, folder)  # the first one makes an account, and writes what is new on this day
     time.sleep(1)
     stop(game)
@@ -60,8 +61,8 @@ def measure(name, program, folder):
         busy.append(worked)
     usual = statistics.median(seconds)
     print(f"{name}  {usual * 1000:4.0f} ms (fastest {min(seconds) * 1000:.0f}, of these at work "
-          f"{statistics.median(busy) * 1000:.0f}; limit {SECONDS_TO_MENU * 1000:.0f})")
-    return usual
+          f"{statistics.median(busy) * 1000:.0f}; limit {limit * 1000:.0f})")
+    return usual <= limit
 
 
 def share_of_core(game):
@@ -87,7 +88,8 @@ def main():
         choose_language(new)
         subprocess.run([os.path.join(programs, "YearsOfPlay"), veteran], check=True, stderr=subprocess.DEVNULL)
 
-        slowest = max(measure("new player         ", program, new), measure("three years of play", program, veteran))
+        is_quick = measure("new player         ", program, new, SECONDS_FOR_NEW_PLAYER)
+        is_quick &= measure("three years of play", program, veteran, SECONDS_FOR_VETERAN)
         game, _ = start(program, veteran)
         time.sleep(3)
         lively = share_of_core(game)
@@ -96,7 +98,7 @@ def main():
         stop(game)
     print(f"menu with particles  {lively * 100:.2f} % of one core")
     print(f"idle menu            {idle * 100:.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
-    sys.exit(slowest > SECONDS_TO_MENU or idle > IDLE_CPU)
+    sys.exit(not is_quick or idle > IDLE_CPU)
 
 
 main()

@@ -46,6 +46,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
         m_problem = QStringLiteral("the game is open already, with the data folder %1.").arg(dataDirectory());
         return;
     }
+    m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read and the first screen is made
     device().uniqueId = deviceId(dataDirectory());
     finishSaves();
     Preferences::instance().load();
@@ -59,7 +60,6 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
 void Boot::open()
 {
     m_game = std::make_unique<Game>();
-    m_cloudOpening = startTask(this, openCloud());   // it answers while the first screen is made and the saves are read
     const auto restartLater = [this](bool isWiped) { // whoever asks for it ends with the game
         RestBehind(&m_game->accounts);
         QMetaObject::invokeMethod(
@@ -109,6 +109,7 @@ void Boot::restart(bool isWiped)
         removePreferencesButPurchases();
     }
     m_link.clear();
+    m_cloudOpening = startTask(this, openCloud());
     open();
 }
 

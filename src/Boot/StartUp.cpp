@@ -248,7 +248,7 @@ Task<> Boot::openFirstScreen()
         co_return;
     }
     {
-        constexpr int Milliseconds = 30; // nothing moves yet but the loading bar
+        constexpr int Milliseconds = 50; // nothing moves yet but the loading bar
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
         // Where an ad is due, it comes before the menu. For the modules themselves nobody waits.
         auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>();

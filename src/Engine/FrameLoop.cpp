@@ -20,7 +20,7 @@ namespace Engine {
 
 namespace {
 constexpr double FrameSeconds = 1.0 / 60;
-constexpr double HurriedFrameSeconds = 0.002;
+constexpr double HurriedFrameSeconds = 0.001;
 constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
 constexpr double SecondsUntilCalm = 10 * FrameSeconds;
 constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
