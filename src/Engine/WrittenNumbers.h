@@ -14,9 +14,6 @@ QString writtenPercentGain(qint64 number, const QString &languageId = {});      
 QString writtenTimes(qint64 number, const QString &languageId = {});                // x5
 QString writtenFraction(qint64 part, qint64 whole, const QString &languageId = {}); // 2/5
 
-// fill() of NumberForms.h with a sign: "%score% points" becomes "+5 points".
-QString fillGain(QString text, QAnyStringView name, qint64 number);
-
 // What the store writes as its own country does: "€4.99" becomes "4,99 €". A text in which the value or its one
 // currency can't be made out stays as it is.
 QString writtenPrice(const QString &fromStore, double value, const QString &languageId = {});

@@ -5,7 +5,6 @@
 #include "Core/Tutorial/CanvasPoint.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
-#include "Engine/WrittenNumbers.h"
 #include "EventGames/EventGameHandler.h"
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
