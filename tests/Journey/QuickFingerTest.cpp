@@ -5,6 +5,7 @@
 #include "Classic/ClassicController.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
@@ -157,7 +158,7 @@ TEST_F(QuickFinger, PressesWhatItHasScrolledTo)
         const QQuickItem *button = buttons[buttons.size() / 2];
         const QPointF aim = middleOf(button);
         const std::string name = nameOf(button);
-        Player::wait(0.25);
+        Player::wait(0.3); // the list has only now made its rows, for want of a display
         EXPECT_EQ(press(aim), name) << qPrintable(page.name);
         Player::wait(1);
     }
@@ -263,6 +264,7 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
     {
         const char *name;
         std::function<void()> open;
+        const char *button = nullptr; // or the back key
     } popups[] = {
         {"settings", [this] { tap("settings"); }},
         {"new avatar",
@@ -274,6 +276,12 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
          [] {
              Leaderboard::showRewardDetails(QStringLiteral("CHEST_GOLD"), {{CurrencyIds::GemsKey, 10}});
          }},
+        {"a notice",
+         [] {
+             showNotice({"UI/video", "no_ad_title", "no_ad_message"});
+         },
+         "accept"},
+        {"no connection", [] { EconomyManager::Instance()->ShowNoConnectionPopup(); }, "accept"},
     };
     for (const auto &popup : popups) {
         SCOPED_TRACE(popup.name);
@@ -281,7 +289,10 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
         popup.open();
         Player::wait(1.5);
         ASSERT_TRUE(IsPopupOpen());
-        Player::pressKey(Qt::Key_Back);
+        if (popup.button)
+            Player::tap(find(popup.button));
+        else
+            Player::pressKey(Qt::Key_Back);
         Player::wait(0.25);
         Player::tapAt(levels);
         waitFor([] { return board() != nullptr; });

@@ -60,6 +60,11 @@ signals:
 
 protected:
     void UpdatePopupContents() override;
+    void CloseClicked() override
+    {
+        SimplePopup::CloseClicked();
+        HideAndDestroy();
+    }
 
 private:
     bool m_complete = false;

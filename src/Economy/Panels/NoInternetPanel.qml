@@ -27,8 +27,9 @@ SimplePopup {
         }
 
         actions: GameButton {
+            objectName: "accept"
             text: Texts.tr("no_internet_accept")
-            onClicked: popup.Hide()
+            onClicked: popup.Close()
         }
     }
 }
