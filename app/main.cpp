@@ -68,6 +68,7 @@ void growHeap()
     const auto end = [] { return quintptr(sbrk(0)); };
     const quintptr first = (end() + LargePage - 1) / LargePage * LargePage;
     mallopt(M_TOP_PAD, Size);
+    mallopt(M_MMAP_THRESHOLD, Size / 2); // as far as it would have risen by itself
     for (std::vector<QByteArray> blocks; end() <= first && blocks.size() < MostBlocks;)
         blocks.emplace_back(64 << 10, Qt::Uninitialized);
     if (end() > first)
