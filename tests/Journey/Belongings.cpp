@@ -122,10 +122,9 @@ Belongings::Facts Belongings::facts() const
     Facts facts;
     QSet<QString> owed;
     for (auto text = m_texts.begin(); text != m_texts.end(); ++text) {
-        if (!text.key().startsWith(u"Owed")) {
-            flatten(text.key(), parse(text.value()), facts);
+        flatten(text.key(), parse(text.value()), facts);
+        if (!text.key().startsWith(u"Owed"))
             continue;
-        }
         for (const QJsonValue &entry : parse(text.value()).toArray())
             owed.insert(entry.toObject().value(u"id").toString());
     }

@@ -260,7 +260,7 @@ private:
         static const QRegularExpression owned("^(?!.*activeDailyMissions)(^wallet/(?!EVENT_TOKEN)|" +
                                               Belongings::claims().pattern() + ')');
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
-        if (before.isOwed()) // and given by now
+        if (before.isOwed() || m_ledger.awaitsPurchase()) // and given by now
             return;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
         if (there.isOwed())
