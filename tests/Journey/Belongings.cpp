@@ -153,6 +153,11 @@ bool Belongings::isOwed() const
     return std::any_of(texts.begin(), texts.end(), [](const QString &each) { return each.startsWith(u"Owed"); });
 }
 
+QString Belongings::payments() const
+{
+    return parse(m_texts.value("player_data"))[u"rewardMarks"][u"HeldPayments"].toString();
+}
+
 Belongings Belongings::takingOver(const Platform::CloudItems &cloudSave) const
 {
     Belongings all = *this;

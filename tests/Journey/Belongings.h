@@ -19,6 +19,7 @@ public:
     Facts facts() const;
     bool isOwed() const;                        // something that the menu gives
     int balance(const QString &currency) const; // with what is owed
+    QString payments() const;                   // for what was given
 
     Belongings takingOver(const Pelmora::Platform::CloudItems &cloudSave) const; // another phone's progress
 

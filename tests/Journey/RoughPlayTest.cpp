@@ -260,10 +260,12 @@ private:
         static const QRegularExpression owned("^(?!.*activeDailyMissions)(^wallet/(?!EVENT_TOKEN)|" +
                                               Belongings::claims().pattern() + ')');
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
-        if (before.isOwed() || m_ledger.awaitsPurchase()) // and given by now
+        if (before.isOwed()) // and given by now
             return;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
         if (there.isOwed())
+            return;
+        if (now.payments() != before.payments() || now.payments() != there.payments()) // what one lacks is given, too
             return;
         if (week(now) != week(before) && week(now) != week(there)) // a new one, which has paid what the last one left
             return;

@@ -44,7 +44,9 @@ void collect(const QQuickItem *item, QRectF window, QStringList &shown)
         window &= place;
     if (isSeen && item->inherits("QQuickText")) {
         const QString text = item->property("text").toString().replace(runningTime, QStringLiteral("<time>"));
-        if (text.trimmed().size() > 1) // single letters belong to the title behind the first screen
+        const bool isOfTitle = text.trimmed().size() <= 1;             // behind the first screen
+        const bool isAgain = !shown.isEmpty() && shown.last() == text; // in white, where a bar's fill has reached it
+        if (!isOfTitle && !isAgain)
             shown << text;
     } else if (isSeen && item->property("label").isValid() && !item->objectName().isEmpty()) {
         shown << QStringLiteral("[%1%2]").arg(item->objectName(),
