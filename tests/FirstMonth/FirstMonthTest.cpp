@@ -9,7 +9,7 @@ using namespace Pelmora;
 // to note it here would take half of the time.
 extern "C" const char *__asan_default_options()
 {
-    return "malloc_context_size=1:detect_leaks=0:quarantine_size_mb=64";
+    return "malloc_context_size=1:detect_leaks=0:quarantine_size_mb=64:allocator_release_to_os_interval_ms=-1";
 }
 
 namespace {
