@@ -206,7 +206,6 @@ void TapGuard::release()
 void TapGuard::forget()
 {
     m_restedAt = 0;
-    m_pressedAt = -Never; // what goes from there now, such as a row that was scrolled away, uncovers nothing
     m_uncoveredAt = 0;
     lookClosely();
     for (Button &button : m_buttons) {

@@ -33,7 +33,7 @@ SimplePopup {
         actions: GameButton {
             objectName: "accept"
             text: Texts.tr("ok")
-            onClicked: popup.Close()
+            onClicked: popup.Hide()
         }
     }
 }

@@ -98,7 +98,7 @@ FTUETutorialPopup {
             objectName: "tutorialBegin"
             text: Texts.tr("ftue_intro_begin")
             mayBeTappedOn: true
-            onClicked: popup.Close()
+            onClicked: popup.Hide()
         }
     }
 }

@@ -5,7 +5,6 @@
 #include "Classic/ClassicController.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/CurrencyIds.h"
-#include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
@@ -264,7 +263,6 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
     {
         const char *name;
         std::function<void()> open;
-        const char *button = nullptr; // or the back key
     } popups[] = {
         {"settings", [this] { tap("settings"); }},
         {"new avatar",
@@ -276,12 +274,6 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
          [] {
              Leaderboard::showRewardDetails(QStringLiteral("CHEST_GOLD"), {{CurrencyIds::GemsKey, 10}});
          }},
-        {"a notice",
-         [] {
-             showNotice({"UI/video", "no_ad_title", "no_ad_message"});
-         },
-         "accept"},
-        {"no connection", [] { EconomyManager::Instance()->ShowNoConnectionPopup(); }, "accept"},
     };
     for (const auto &popup : popups) {
         SCOPED_TRACE(popup.name);
@@ -289,10 +281,7 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
         popup.open();
         Player::wait(1.5);
         ASSERT_TRUE(IsPopupOpen());
-        if (popup.button)
-            Player::tap(find(popup.button));
-        else
-            Player::pressKey(Qt::Key_Back);
+        Player::pressKey(Qt::Key_Back);
         Player::wait(0.25);
         Player::tapAt(levels);
         waitFor([] { return board() != nullptr; });

@@ -34,7 +34,7 @@ DailyProgressHelpPopup {
             width: parent.width
             text: Texts.tr("great")
             mayBeTappedOn: true
-            onClicked: popup.Close()
+            onClicked: popup.HideAndDestroy()
         }
     }
 }

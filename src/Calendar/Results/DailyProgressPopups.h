@@ -60,11 +60,6 @@ signals:
 
 protected:
     void UpdatePopupContents() override;
-    void CloseClicked() override
-    {
-        SimplePopup::CloseClicked();
-        HideAndDestroy();
-    }
 
 private:
     bool m_complete = false;

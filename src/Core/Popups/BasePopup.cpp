@@ -77,7 +77,7 @@ void BasePopup::takeFrameParts()
         backdrop = m_frame->property("backdrop").value<QQuickItem *>();
     if (!content)
         content = m_frame->property("panel").value<QQuickItem *>();
-    connect(m_frame, SIGNAL(closeClicked()), this, SLOT(Close()));
+    connect(m_frame, SIGNAL(closeClicked()), this, SLOT(frameClosed()));
 }
 
 void BasePopup::Show()

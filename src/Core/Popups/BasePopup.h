@@ -37,7 +37,6 @@ public:
     Q_INVOKABLE void Show(); // again while shown: starts over
     Q_INVOKABLE void Hide();
     Q_INVOKABLE void HideAndDestroy();
-    Q_SLOT void Close() { CloseClicked(); } // as its close button does, also for an "OK" that does nothing else
     bool IsShown() const { return m_state == State::Shown; } // from Show() until Hide() or HideAndDestroy()
 
     static bool IsAnyPopupVisible(); // true until the last one has gone
@@ -60,6 +59,7 @@ protected:
 
 private:
     enum class State { Hidden, Shown, Hiding };
+    Q_SLOT void frameClosed() { CloseClicked(); }
     void takeFrameParts();
     void leave(bool destroyAfter);
     void finishLeaving();

@@ -27,9 +27,8 @@ SimplePopup {
         }
 
         actions: GameButton {
-            objectName: "accept"
             text: Texts.tr("no_internet_accept")
-            onClicked: popup.Close()
+            onClicked: popup.Hide()
         }
     }
 }

@@ -69,7 +69,7 @@ NormalModeProgressionPopup {
             text: popup.levelText
             iconName: "UI/play"
             mayBeTappedOn: true
-            onClicked: popup.Close()
+            onClicked: popup.Hide()
         }
     }
 }

@@ -22,11 +22,12 @@ void NoticePopup::answer(bool accepted)
 {
     if (!IsShown()) // a second tap on the way out
         return;
-    const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
-    if (!action)
+    if (!accepted && !m_refused)
         return SimplePopup::CloseClicked();
     Hide();
-    action();
+    const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
+    if (action)
+        action();
 }
 
 void showNotice(const Notice &notice, std::function<void()> accepted, std::function<void()> refused)
