@@ -58,7 +58,6 @@ private:
     Task<> openFirstScreen();
     bool followLink();
     Task<> playChallenge(QString mode);
-    Task<> endedOrLate(TaskHandle task);
     double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 
     QString m_problem;

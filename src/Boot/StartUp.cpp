@@ -7,6 +7,7 @@
 #include "Economy/UniversalPopupManager.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Scenes.h"
 #include "Engine/Templates.h"
 #include "Engine/Texts.h"
@@ -113,13 +114,7 @@ Task<> Boot::reachServices()
     startTask(this, readFirstScreens());
     co_await m_game->remoteConfig.FetchFirebase(timeForNetwork());
     co_await m_game->remoteConfig.FetchPublisher(timeForNetwork());
-    co_await endedOrLate(cloud);
-}
-
-Task<> Boot::endedOrLate(TaskHandle task)
-{
-    const std::function<bool()> over = [this, task] { return !task.isRunning() || timeForNetwork() <= 0; };
-    co_await until(over);
+    co_await finishedWithin(cloud, timeForNetwork());
 }
 
 double Boot::timeForNetwork() const
@@ -195,7 +190,7 @@ Task<> Boot::startNotifications()
 Task<> Boot::joinCloudSave()
 {
     TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
-    co_await endedOrLate(joining);
+    co_await finishedWithin(joining, timeForNetwork());
     joining.stop(); // nobody expects other progress in the midst of a game
 }
 

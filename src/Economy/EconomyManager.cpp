@@ -62,8 +62,7 @@ Task<> EconomyManager::Initialize(double longestWait)
         co_return;
     if (!m_configurationSynced)
         BeginConfigurationSync();
-    const double end = FrameLoop::instance().realTime() + longestWait;
-    co_await until([this, end] { return !m_configurationSync.isRunning() || FrameLoop::instance().realTime() >= end; });
+    co_await finishedWithin(m_configurationSync, longestWait);
     createWallet();
 }
 
@@ -86,8 +85,7 @@ Task<bool> EconomyManager::syncConfiguration()
 {
     constexpr double LongestWait = 30;
     BeginConfigurationSync();
-    const double end = FrameLoop::instance().realTime() + LongestWait;
-    co_await until([this, end] { return !m_configurationSync.isRunning() || FrameLoop::instance().realTime() >= end; });
+    co_await finishedWithin(m_configurationSync, LongestWait);
     m_configurationSync.stop();
     co_return m_configurationSynced.value_or(false);
 }

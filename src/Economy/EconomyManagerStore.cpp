@@ -1,7 +1,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Economy/EconomyManager.h"
 #include "Economy/Panels/RemoveAdsPopup.h"
-#include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Stage.h"
 #include "Engine/WrittenNumbers.h"
 #include "Platform/Accounts.h"
@@ -94,9 +94,7 @@ Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPur
     // Without an account there is nothing to wait for: the pass follows the next sign-in.
     if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn()) {
         const TaskHandle sync = startTask(this, FullDataSync());
-        const double end = FrameLoop::instance().realTime() + LongestWait;
-        const std::function<bool()> over = [=] { return !sync.isRunning() || FrameLoop::instance().realTime() >= end; };
-        co_await until(over);
+        co_await finishedWithin(sync, LongestWait);
     }
     const bool isLast = --m_openPurchases == 0;
     if (isLast)

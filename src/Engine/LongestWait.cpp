@@ -14,4 +14,11 @@ Task<> secondsInFront(double seconds)
         co_await realSeconds(end - loop.realTime());
 }
 
+Wait finishedWithin(const TaskHandle &task, double seconds)
+{
+    const double end = FrameLoop::instance().realTime() + seconds;
+    const auto over = [task, end] { return !task.isRunning() || FrameLoop::instance().realTime() >= end; };
+    return until(over);
+}
+
 } // namespace Engine

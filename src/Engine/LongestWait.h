@@ -8,6 +8,9 @@ namespace Engine {
 // comes back to the game, from the store's window or a page where he signs in.
 Task<> secondsInFront(double seconds);
 
+// Until the task has ended, or these real seconds are over. It goes on then: stop it if it must not.
+Wait finishedWithin(const TaskHandle &task, double seconds);
+
 // What covers the game while somebody is asked goes by itself after this time; what is answered later counts then.
 constexpr double LongestCover = 35;
 

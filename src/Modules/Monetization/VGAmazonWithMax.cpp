@@ -1,6 +1,7 @@
 #include "Modules/Monetization/VGAmazonWithMax.h"
 
 #include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Modules/Monetization/VGMax.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Tools/CurrentPlatform.h"
@@ -163,9 +164,7 @@ Task<> VGAmazonWithMax::loadWithBid(QString unit, Offer offer)
                 .arg(offer.request.size.width())
                 .arg(offer.request.size.height()));
     const TaskHandle bid = m_bids[offer.type] = startTask(this, takeBid(unit, offer));
-    const double end = FrameLoop::instance().realTime() + LongestWaitForBid;
-    const std::function<bool()> over = [=] { return !bid.isRunning() || FrameLoop::instance().realTime() >= end; };
-    co_await until(over);
+    co_await finishedWithin(bid, LongestWaitForBid);
     if (VGMediationAd *ad = VGMax::Instance().GetDefaultAdUnit(offer.type))
         ad->Load();
 }
