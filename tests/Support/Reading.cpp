@@ -165,7 +165,7 @@ static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, doubl
     return faults;
 }
 
-void expectReadable(const QString &screen)
+static QStringList hardToRead()
 {
     const Engine::Stage &stage = Engine::Stage::instance();
     std::vector<Drawn> drawn;
@@ -178,6 +178,35 @@ void expectReadable(const QString &screen)
             found.append(QStringLiteral("'%1' %2 (%3)").arg(wordsOf(drawn[i].item), fault, placeOf(drawn[i].item)));
     }
     found.removeDuplicates();
+    return found;
+}
+
+static std::vector<QPointF> placesOfWords()
+{
+    std::vector<Drawn> drawn;
+    draw(Engine::Stage::instance().window()->contentItem(), 1, drawn);
+    std::vector<QPointF> places;
+    for (const Drawn &each : drawn) {
+        if (each.isText)
+            places.push_back(each.item->mapToScene({0, 0}));
+    }
+    return places;
+}
+
+static bool wordsMove()
+{
+    const std::vector<QPointF> before = placesOfWords();
+    wait(0.1);
+    return placesOfWords() != before;
+}
+
+void expectReadable(const QString &screen)
+{
+    // A row on its way up a board passes over others.
+    constexpr int MostLooks = 50;
+    QStringList found = hardToRead();
+    for (int looks = 1; looks < MostLooks && !found.isEmpty() && wordsMove(); ++looks)
+        found = hardToRead();
     if (!found.isEmpty())
         ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(found.join(u'\n'));
 }
