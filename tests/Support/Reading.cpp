@@ -14,6 +14,8 @@
 #include <QUrl>
 
 #include <algorithm>
+#include <utility>
+#include <vector>
 
 namespace Player {
 
@@ -28,6 +30,13 @@ struct Drawn
     QRectF place; // in the window
     bool isText = false;
     bool isSolid = false;
+};
+
+struct Fault
+{
+    QString what;
+    QRectF place; // from the words to what lies over them: it changes when either moves
+    bool operator==(const Fault &) const = default;
 };
 
 double number(const QObject *item, const char *property)
@@ -132,7 +141,7 @@ QString placeOf(const QQuickItem *text)
 } // namespace
 
 // What is wrong with one of the texts; `pixel` is one in a window that is 360 wide.
-static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, double pixel)
+static std::vector<Fault> faultsOf(const std::vector<Drawn> &drawn, size_t place, double pixel)
 {
     const QQuickItem *text = drawn[place].item;
     const QRectF ink = drawn[place].place;
@@ -140,19 +149,19 @@ static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, doubl
     if (seen.width() < pixel || seen.height() < ink.height() / 2 || isCovered(drawn, place + 1, drawn.size(), seen))
         return {};
 
-    QStringList faults;
+    std::vector<Fault> faults;
     const bool isPage = text->property("textFormat").toInt() == Qt::RichText; // with sizes of its own
     const double size = scaleOf(text) * text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
     if (!isPage && size < (LeastSize - 0.1) * pixel)
-        faults.append(QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1));
+        faults.push_back({QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1), ink});
     if (text->property("truncated").toBool())
-        faults.append(QStringLiteral("is cut off"));
+        faults.push_back({QStringLiteral("is cut off"), ink});
     // Drawn twice, in another colour where a bar is filled.
     const bool isHalf = std::any_of(drawn.begin(), drawn.end(), [&](const Drawn &each) {
         return each.isText && each.item != text && wordsOf(each.item) == wordsOf(text) && each.place.intersects(ink);
     });
     if (!isHalf && seenPartOf(text, ink, false).width() < ink.width() - 3 * pixel)
-        faults.append(QStringLiteral("goes beyond an edge"));
+        faults.push_back({QStringLiteral("goes beyond an edge"), ink});
     for (size_t other = place + 1; other < drawn.size(); ++other) {
         const Drawn &above = drawn[other];
         if (!above.isText || !standsUpright(above.item) || wordsOf(above.item) == wordsOf(text))
@@ -160,55 +169,45 @@ static QStringList faultsOf(const std::vector<Drawn> &drawn, size_t place, doubl
         const QRectF both = seen & seenPartOf(above.item, above.place, true);
         if (both.width() > 1.5 * pixel && both.height() > 0.2 * std::min(ink.height(), above.place.height()) &&
             !isCovered(drawn, place + 1, other, both) && !isCovered(drawn, other + 1, drawn.size(), both))
-            faults.append(QStringLiteral("lies under '%1'").arg(wordsOf(above.item)));
+            faults.push_back({QStringLiteral("lies under '%1'").arg(wordsOf(above.item)),
+                              QRectF(ink.topLeft(), above.place.topLeft())});
     }
     return faults;
 }
 
-static QStringList hardToRead()
+static std::vector<Fault> hardToRead()
 {
     const Engine::Stage &stage = Engine::Stage::instance();
     std::vector<Drawn> drawn;
     draw(stage.window()->contentItem(), 1, drawn);
-    QStringList found;
+    std::vector<Fault> found;
     for (size_t i = 0; i < drawn.size(); ++i) {
         if (!drawn[i].isText || !standsUpright(drawn[i].item))
             continue;
-        for (const QString &fault : faultsOf(drawn, i, Engine::Stage::Width / 360 * stage.scale()))
-            found.append(QStringLiteral("'%1' %2 (%3)").arg(wordsOf(drawn[i].item), fault, placeOf(drawn[i].item)));
+        for (const auto &[what, place] : faultsOf(drawn, i, Engine::Stage::Width / 360 * stage.scale()))
+            found.push_back(
+                {QStringLiteral("'%1' %2 (%3)").arg(wordsOf(drawn[i].item), what, placeOf(drawn[i].item)), place});
     }
-    found.removeDuplicates();
     return found;
-}
-
-static std::vector<QPointF> placesOfWords()
-{
-    std::vector<Drawn> drawn;
-    draw(Engine::Stage::instance().window()->contentItem(), 1, drawn);
-    std::vector<QPointF> places;
-    for (const Drawn &each : drawn) {
-        if (each.isText)
-            places.push_back(each.item->mapToScene({0, 0}));
-    }
-    return places;
-}
-
-static bool wordsMove()
-{
-    const std::vector<QPointF> before = placesOfWords();
-    wait(0.1);
-    return placesOfWords() != before;
 }
 
 void expectReadable(const QString &screen)
 {
-    // A row on its way up a board passes over others.
+    // A row on its way up a board passes over others: what stays where it is counts.
     constexpr int MostLooks = 50;
-    QStringList found = hardToRead();
-    for (int looks = 1; looks < MostLooks && !found.isEmpty() && wordsMove(); ++looks)
-        found = hardToRead();
-    if (!found.isEmpty())
-        ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(found.join(u'\n'));
+    std::vector<Fault> found = hardToRead();
+    bool stays = false;
+    for (int looks = 1; looks < MostLooks && !found.empty() && !stays; ++looks) {
+        wait(0.1);
+        const std::vector<Fault> before = std::exchange(found, hardToRead());
+        stays = std::find_first_of(found.begin(), found.end(), before.begin(), before.end()) != found.end();
+    }
+    QStringList faults;
+    for (const Fault &fault : found)
+        faults.append(fault.what);
+    faults.removeDuplicates();
+    if (!faults.isEmpty())
+        ADD_FAILURE() << "on " << qPrintable(screen) << ":\n" << qPrintable(faults.join(u'\n'));
 }
 
 void photographWords(const QString &name)
