@@ -32,7 +32,9 @@ std::vector<QPointer<QQuickItem>> &waitingForDestruction()
 QList<QQuickItem *> paintOrder(const QQuickItem *parent)
 {
     QList<QQuickItem *> children = parent->childItems();
-    std::stable_sort(children.begin(), children.end(), [](auto *a, auto *b) { return a->z() < b->z(); });
+    const auto isBelow = [](auto *a, auto *b) { return a->z() < b->z(); };
+    if (!std::is_sorted(children.cbegin(), children.cend(), isBelow)) // mostly they are, and each tap asks them all
+        std::stable_sort(children.begin(), children.end(), isBelow);
     return children;
 }
 

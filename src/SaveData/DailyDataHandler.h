@@ -113,6 +113,7 @@ private:
     std::shared_ptr<DailyData> find(const QString &language, int length) const;
     std::shared_ptr<const DailyData> read(const QString &language, int length) const;
     Edit<DailyData> edit(const QString &language, int length);
+    QList<std::shared_ptr<const DailyData>> records() const; // of all languages, and the lengths that each offers
     std::shared_ptr<Day> findDay(const QString &language, int length, const QString &dateString) const;
     std::shared_ptr<const Day> readDay(const QString &language, int length, const QString &dateString) const;
     Edit<Day> editDay(const QString &language, int length, const QString &dateString, const QString &correctWord = {});

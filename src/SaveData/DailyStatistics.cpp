@@ -29,12 +29,29 @@ auto during(DataDuration duration)
     return [duration](const DailyLevelData &day) { return DateChecker::IsDataSuitable(duration, day.playedDateTime); };
 }
 
+template<typename Condition>
+int countIn(const DailyData &record, Condition condition)
+{
+    return sum(record.DailyLevels, [&](const auto &day) { return condition(*day.second); });
+}
+
 } // namespace
 
 int DailyDataHandler::countDays(const QString &language, int length,
                                 const std::function<bool(const Day &)> &condition) const
 {
-    return sum(read(language, length)->DailyLevels, [&](const auto &day) { return condition(*day.second); });
+    const auto record = find(language, length);
+    return record ? countIn(*record, condition) : 0;
+}
+
+QList<std::shared_ptr<const DailyData>> DailyDataHandler::records() const
+{
+    QList<std::shared_ptr<const DailyData>> found;
+    for (const auto &[key, record] : GetLoadedData()) {
+        if (record.type == &savedType<DailyData>)
+            found.append(record.as<DailyData>());
+    }
+    return found;
 }
 
 // ---- Months
@@ -53,10 +70,7 @@ void DailyDataHandler::SetFullyCompletedMonth(const QString &language, int lengt
 
 int DailyDataHandler::GetTotalCompletedMonths() const
 {
-    return sum(languages(), [this](const LanguageInfo &language) {
-        return sum(language.difficulties,
-                   [&](int length) { return read(language.languageName, length)->FullyCompletedMonths.size(); });
-    });
+    return sum(records(), [](const auto &record) { return record->FullyCompletedMonths.size(); });
 }
 
 int DailyDataHandler::GetMaxCompletedDaysInASingleMonth(const QString &language, int length) const
@@ -67,10 +81,8 @@ int DailyDataHandler::GetMaxCompletedDaysInASingleMonth(const QString &language,
 int DailyDataHandler::GetMaxCompletedDaysInASingleMonth() const
 {
     int most = 0;
-    for (const LanguageInfo &language : languages()) {
-        for (const int length : language.difficulties)
-            most = std::max(most, GetMaxCompletedDaysInASingleMonth(language.languageName, length));
-    }
+    for (const auto &record : records())
+        most = std::max(most, record->maxCompletedDaysInAMonth);
     return most;
 }
 
@@ -152,7 +164,7 @@ int DailyDataHandler::TotalFinishedGames(const QString &language) const
 
 int DailyDataHandler::TotalFinishedGames() const
 {
-    return sum(languageNames(), [&](const QString &language) { return TotalFinishedGames(language); });
+    return sum(records(), [](const auto &record) { return countIn(*record, finished); });
 }
 
 int DailyDataHandler::GamesFinishedToday(const QString &language) const
@@ -177,12 +189,8 @@ int DailyDataHandler::GamesWonOnOldDays(const QString &language, int length) con
 
 int DailyDataHandler::GetCompletedWordCountByAttempt(int maxAttempts) const
 {
-    return sum(languageNames(), [&](const QString &language) {
-        return sum(lengthsOf(language), [&](int length) {
-            return countDays(language, length,
-                             [&](const Day &day) { return day.didWin && day.attempts.size() <= maxAttempts; });
-        });
-    });
+    const auto isQuick = [&](const Day &day) { return day.didWin && day.attempts.size() <= maxAttempts; };
+    return sum(records(), [&](const auto &record) { return countIn(*record, isQuick); });
 }
 
 WordTotals DailyDataHandler::GetTotals(const QString &language, DataDuration duration) const

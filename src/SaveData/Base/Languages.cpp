@@ -4,10 +4,11 @@
 
 namespace Pelmora {
 
-QList<LanguageInfo> languages()
+const QList<LanguageInfo> &languages()
 {
+    static const QList<LanguageInfo> none;
     const GameManager *game = GameManager::Instance();
-    return game ? game->languageInfo : QList<LanguageInfo>();
+    return game ? game->languageInfo : none;
 }
 
 QStringList languageNames()

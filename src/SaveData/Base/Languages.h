@@ -5,7 +5,7 @@
 namespace Pelmora {
 
 // The languages and word lengths that save data is kept for; all empty while there is no game manager.
-QList<LanguageInfo> languages();
+const QList<LanguageInfo> &languages();
 QStringList languageNames();
 QList<int> lengthsOf(const QString &language); // that it offers
 QList<int> selectedLengths();                  // of the selected language
