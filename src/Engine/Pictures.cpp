@@ -8,6 +8,8 @@ void Engine::providePictures(QQmlEngine *) {}
 
 #else
 
+#include "Engine/RecentPictures.h"
+
 #include <QImageReader>
 #include <QQmlAbstractUrlInterceptor>
 #include <QQmlEngine>
@@ -37,13 +39,23 @@ public:
     QImage requestImage(const QString &path, QSize *size, const QSize &requestedSize,
                         const QQuickImageProviderOptions &options) override
     {
-        QImageReader reader(QStringLiteral(":/") + path, "svg");
-        *size = reader.size();
-        reader.setScaledSize(loadSize(*size, requestedSize, reader.format(), options));
-        QImage image = reader.read();
-        if (image.format() == QImage::Format_ARGB32_Premultiplied && isOpaque(image))
-            image.reinterpretAsFormat(QImage::Format_RGB32); // nothing is drawn behind such a background
-        return image;
+        const QString name = QStringLiteral("%1 %2x%3 %4%5")
+                                 .arg(path)
+                                 .arg(requestedSize.width())
+                                 .arg(requestedSize.height())
+                                 .arg(options.preserveAspectRatioCrop())
+                                 .arg(options.preserveAspectRatioFit());
+        const Picture picture = recentPicture(name, [&]() -> Picture {
+            QImageReader reader(QStringLiteral(":/") + path, "svg");
+            const QSize fullSize = reader.size();
+            reader.setScaledSize(loadSize(fullSize, requestedSize, reader.format(), options));
+            QImage image = reader.read();
+            if (image.format() == QImage::Format_ARGB32_Premultiplied && isOpaque(image))
+                image.reinterpretAsFormat(QImage::Format_RGB32); // nothing is drawn behind such a background
+            return {image, fullSize};
+        });
+        *size = picture.fullSize;
+        return picture.image;
     }
 };
 

@@ -1,5 +1,6 @@
 #include "Kit/Icons.h"
 
+#include "Engine/RecentPictures.h"
 #include "Engine/Stage.h"
 
 #include <QFile>
@@ -21,6 +22,16 @@ public:
 
     QImage requestImage(const QString &id, QSize *size, const QSize &requestedSize) override
     {
+        const Engine::Picture picture = Engine::recentPicture(
+            QStringLiteral("%1 %2x%3").arg(id).arg(requestedSize.width()).arg(requestedSize.height()),
+            [&] { return draw(id, requestedSize); });
+        *size = picture.fullSize;
+        return picture.image;
+    }
+
+private:
+    static Engine::Picture draw(const QString &id, const QSize &requestedSize)
+    {
         const qsizetype slash = id.lastIndexOf('/');
         QFile file(":/assets/Icons/" + id.left(slash) + ".svg");
         if (!file.open(QIODevice::ReadOnly))
@@ -32,8 +43,7 @@ public:
         image.fill(Qt::transparent);
         QPainter painter(&image);
         icon.render(&painter);
-        *size = image.size();
-        return image;
+        return {image, image.size()};
     }
 };
 
