@@ -4,7 +4,6 @@
 #include "Economy/OwedPayments.h"
 #include "Economy/Panels/RewardInfoPopup.h"
 #include "Economy/RewardManager.h"
-#include "Engine/FrameLoop.h"
 #include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
@@ -130,8 +129,7 @@ Task<> EconomyManager::openStoreLate()
             purchases->Open();
             co_await until(hasAnswered);
         }
-        const double end = FrameLoop::instance().realTime() + PauseAfterFailure;
-        co_await until([this, end] { return purchases->IsOpen() || FrameLoop::instance().realTime() >= end; });
+        co_await until([this] { return purchases->IsOpen(); }, PauseAfterFailure);
     }
     co_await InitializeShop();
 }

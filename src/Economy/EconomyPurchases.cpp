@@ -6,7 +6,6 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/PaidRewards.h"
 #include "Engine/DiskSync.h"
-#include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
 #include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
@@ -87,9 +86,8 @@ void report(const BillingTransaction &transaction, const QString &purchaseId, co
 
 Task<> endRestoring(Reply<bool> answered, std::function<void()> finished)
 {
-    const double end = FrameLoop::instance().realTime() + LongestWaitForStore;
-    const std::function<bool()> over = [=] { return answered.isSent() || FrameLoop::instance().realTime() >= end; };
-    co_await until(over);
+    const std::function<bool()> isAnswered = [answered] { return answered.isSent(); };
+    co_await until(isAnswered, LongestWaitForStore);
     if (finished)
         finished();
 }
@@ -142,8 +140,7 @@ Task<> EconomyPurchases::initializeStore()
         Log(QStringLiteral("Economy Purchases Handler not available."));
         InitStatus = Status::NotInitialized;
     }
-    const double end = FrameLoop::instance().realTime() + LongestWaitForStore;
-    co_await until([this, end] { return InitStatus != Status::Wait || FrameLoop::instance().realTime() >= end; });
+    co_await until([this] { return InitStatus != Status::Wait; }, LongestWaitForStore);
     if (InitStatus == Status::Wait) // what it sells may be known, though it does not say what is owned
         InitStatus = m_products.isEmpty() ? Status::NotInitialized : Status::Initialized;
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));

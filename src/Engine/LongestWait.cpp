@@ -16,9 +16,8 @@ Task<> secondsInFront(double seconds)
 
 Wait finishedWithin(const TaskHandle &task, double seconds)
 {
-    const double end = FrameLoop::instance().realTime() + seconds;
-    const auto over = [task, end] { return !task.isRunning() || FrameLoop::instance().realTime() >= end; };
-    return until(over);
+    const auto hasEnded = [task] { return !task.isRunning(); };
+    return until(hasEnded, seconds);
 }
 
 } // namespace Engine

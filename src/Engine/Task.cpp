@@ -141,7 +141,7 @@ void Wait::suspend(RunningTask *running, std::coroutine_handle<> handle)
     if (m_for == For::NextFrame)
         m_end = double(loop.m_frame);
     else
-        m_end += m_for == For::RealTime ? loop.realTime() : loop.time();
+        m_end += m_for == For::GameTime ? loop.time() : loop.realTime();
     loop.add(this);
 }
 
@@ -165,7 +165,7 @@ bool Wait::isOver() const
     case For::RealTime:
         return loop.realTime() + Rounding >= m_end;
     case For::Condition:
-        return m_condition();
+        return m_condition() || loop.realTime() >= m_end;
     case For::Signal:
         return m_signalled;
     }

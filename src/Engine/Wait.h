@@ -2,6 +2,7 @@
 
 #include <coroutine>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <optional>
 #include <type_traits>
@@ -65,14 +66,14 @@ inline Wait realSeconds(double realSeconds)
 {
     return Wait(Wait::For::RealTime, realSeconds);
 }
-// Looks once in every frame; goes on at once when the condition holds already.
+// Looks once in every frame, for so many real seconds at most; goes on at once when the condition holds already.
 template<typename Condition>
-Wait until(Condition &&condition)
+Wait until(Condition &&condition, double longestWait = std::numeric_limits<double>::infinity())
 {
     static_assert(
         std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
         "Give a condition a name first when it captures more than pointers and numbers: g++ 12 frees it twice");
-    return Wait(Wait::For::Condition, 0, std::forward<Condition>(condition));
+    return Wait(Wait::For::Condition, longestWait, std::forward<Condition>(condition));
 }
 
 // The answer of something that calls back: hand out copies, await one.

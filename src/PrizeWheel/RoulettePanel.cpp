@@ -6,7 +6,6 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Device.h"
-#include "Engine/FrameLoop.h"
 #include "Engine/Saves.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "SaveData/SaveDataManager.h"
@@ -157,8 +156,7 @@ Task<bool> RoulettePanel::WatchAd(QString placement)
     m_loading = true;
     emit changed();
     AdManager &ads = *AdManager::Instance();
-    const double end = FrameLoop::instance().realTime() + LongestWait;
-    co_await until([&ads, end] { return ads.IsRewardedReady() || FrameLoop::instance().realTime() >= end; });
+    co_await until([&ads] { return ads.IsRewardedReady(); }, LongestWait);
     Reply<bool> answer;
     ads.ShowRewarded([answer](bool success) { answer.send(success); }, placement);
     const bool earned = co_await answer;

@@ -23,13 +23,6 @@ namespace {
 
 constexpr double SecondsToNextTry = 15;
 
-Wait untilOrTimeout(std::function<bool()> condition, double longestWait)
-{
-    const double end = FrameLoop::instance().realTime() + longestWait;
-    const auto over = [=] { return condition() || FrameLoop::instance().realTime() >= end; };
-    return until(over);
-}
-
 // A default of -1 in its settings says nothing: the game's own then holds.
 std::optional<QString> findPublisherValue(const QString &key)
 {
@@ -60,8 +53,8 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
         connect(world, &WorldWatch::changed, this, &RemoteConfigManager::fetchAgain, Qt::UniqueConnection);
     Reply<bool> ended;
     startTask(this, fetchFirebase(ended));
-    const std::function<bool()> over = [=] { return ended.isSent(); };
-    co_await untilOrTimeout(over, longestWait);
+    const std::function<bool()> hasEnded = [ended] { return ended.isSent(); };
+    co_await until(hasEnded, longestWait);
     if (!ended.isSent())
         co_return false;
     co_return co_await ended;
@@ -94,7 +87,7 @@ Task<> RemoteConfigManager::fetchFirebase(Reply<bool> ended)
 Task<bool> RemoteConfigManager::FetchPublisher(double longestWait)
 {
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [](bool) { tellChange(Change::Settings); });
-    co_await untilOrTimeout(&VGRemoteConfigManager::HasEnded, longestWait);
+    co_await until(&VGRemoteConfigManager::HasEnded, longestWait);
     co_return VGRemoteConfigManager::HasEnded();
 }
 
@@ -102,8 +95,7 @@ Task<bool> RemoteConfigManager::FetchServerTime(double longestWait)
 {
     const auto started = [] { return ChronoManager::Instance() && ChronoManager::Instance()->IsStarted(); };
     BeginFetchingTime();
-    const std::function<bool()> over = [=] { return started(); };
-    co_await untilOrTimeout(over, longestWait);
+    co_await until(started, longestWait);
     co_return started();
 }
 

@@ -64,6 +64,11 @@ protected:
         co_await nextFrame();
         log << QStringLiteral("never");
     }
+    Task<> awaitsDoor(const bool &isOpen)
+    {
+        co_await until([&isOpen] { return isOpen; }, 5);
+        log << (isOpen ? QStringLiteral("in") : QStringLiteral("home again"));
+    }
     Task<> awaitsReply(Reply<int> reply) { log << QString::number(co_await reply); }
 
     QStringList log;
@@ -118,6 +123,23 @@ TEST_F(TaskTest, PassesAFailureToWhoeverAwaitsItOrToTheLog)
     advance(0.1);
     setLogListener({});
     EXPECT_TRUE(logged.contains("out of tiles"));
+}
+
+TEST_F(TaskTest, WaitsForAConditionAsLongAsItMay)
+{
+    bool opensSoon = false;
+    const bool staysShut = false;
+    startTask(&owner, awaitsDoor(opensSoon));
+    startTask(&owner, awaitsDoor(staysShut));
+    FrameLoop::instance().setTimeScale(0); // a game that stands still keeps nobody waiting longer
+    advance(4.9);
+    EXPECT_TRUE(log.isEmpty());
+    opensSoon = true;
+    advance(0.05);
+    EXPECT_EQ(log, QStringList({"in"}));
+    advance(0.1);
+    EXPECT_EQ(log, QStringList({"in", "home again"}));
+    FrameLoop::instance().setTimeScale(1);
 }
 
 TEST_F(TaskTest, GoesOnWithTheFirstReply)

@@ -1,6 +1,5 @@
 #include "Classic/Results/LeaderboardWidget.h"
 
-#include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
 #include "SaveData/SaveDataManager.h"
@@ -90,13 +89,11 @@ void LeaderboardWidget::showPlace(const BoardStanding &standing)
 Task<> LeaderboardWidget::waitForPlace()
 {
     constexpr double LongestAnswer = 20; // seconds
-    const double end = FrameLoop::instance().realTime() + LongestAnswer;
     const std::function<bool()> isKnown = [] {
         const auto standing = boardStandingSource().latest();
         return standing && standing->isSynched;
     };
-    const std::function<bool()> isKnownOrLate = [=] { return isKnown() || FrameLoop::instance().realTime() >= end; };
-    co_await until(isKnownOrLate);
+    co_await until(isKnown, LongestAnswer);
     if (!isKnown()) {
         rank.clear();
         movement = Unknown;

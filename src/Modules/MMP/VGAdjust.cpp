@@ -1,6 +1,5 @@
 #include "Modules/MMP/VGAdjust.h"
 
-#include "Engine/FrameLoop.h"
 #include "Engine/Preferences.h"
 #include "Modules/Base/Switches.h"
 #include "Modules/Analytics/VGAnalytics.h"
@@ -268,11 +267,9 @@ Task<QString> VGAdjust::GetAdjustSdkStringParam(VGAdjustSdkParameter parameter)
         if (!*answer)
             *answer = id;
     });
-    const double end = FrameLoop::instance().realTime() + 5;
-    const std::function<bool()> over = [answer, end] {
-        return answer->has_value() || FrameLoop::instance().realTime() >= end;
-    };
-    co_await until(over);
+    constexpr double LongestWait = 5;
+    const std::function<bool()> isAnswered = [answer] { return answer->has_value(); };
+    co_await until(isAnswered, LongestWait);
     const QString id = answer->value_or(QString());
     Instance().Log(QStringLiteral("Get %1 = %2").arg(nameOf(parameter), id));
     co_return id;

@@ -14,22 +14,13 @@ namespace {
 
 constexpr double LongestWaitForAd = 5; // an ad that never answers keeps nobody from playing
 
-Task<> waitForAdWhile(std::function<bool()> isOnItsWay)
-{
-    const double end = FrameLoop::instance().realTime() + LongestWaitForAd;
-    const std::function<bool()> over = [=] { return !isOnItsWay() || FrameLoop::instance().realTime() >= end; };
-    co_await until(over);
-}
-
 // An app-open ad that is due is on the screen before what comes next. One that is loaded later is kept for a return.
 Task<> letAdCome()
 {
     VGMediationManager &ads = VGMediationManager::Instance();
-    const std::function<bool()> isDue = [&ads] { return ads.IsOpeningAdDue(); };
-    const std::function<bool()> isComing = [&ads] { return ads.IsAppOpenAdComing; };
-    co_await waitForAdWhile(isDue);
+    co_await until([&ads] { return !ads.IsOpeningAdDue(); }, LongestWaitForAd);
     ads.EndOpening();
-    co_await waitForAdWhile(isComing);
+    co_await until([&ads] { return !ads.IsAppOpenAdComing; }, LongestWaitForAd);
 }
 
 Task<> showNextScene(QPointer<VGLoadingScreen> screen)

@@ -1,6 +1,5 @@
 #include "Modules/UserConsent/VGGoogleUMP.h"
 
-#include "Engine/FrameLoop.h"
 #include "Modules/UserConsent/VGCMPReader.h"
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
@@ -53,11 +52,7 @@ Task<> VGGoogleUMP::InitSdk()
 Task<> VGGoogleUMP::ask(bool isWanted)
 {
     m_asking = startTask(this, askPlatform(isWanted));
-    const double end = FrameLoop::instance().realTime() + LongestWaitForPlatform;
-    const std::function<bool()> over = [=, this] {
-        return !m_asking.isRunning() || m_isFormOpen || FrameLoop::instance().realTime() >= end;
-    };
-    co_await until(over);
+    co_await until([this] { return !m_asking.isRunning() || m_isFormOpen; }, LongestWaitForPlatform);
     if (m_asking.isRunning() && !m_isFormOpen) {
         m_asking.stop();
         HandleError({Failure::Kind::Network, QStringLiteral("The consent platform gives no answer")});

@@ -1,4 +1,3 @@
-#include "Engine/FrameLoop.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
@@ -164,10 +163,8 @@ private:
         emit Screen::instance().adStarted(ad);
         tell(AdEvent::Displayed, format, unit, placement);
         tell(AdEvent::Paid, format, unit, placement);
-        const double end = FrameLoop::instance().realTime() + ad.seconds;
-        // Named, since the compiler frees what a lambda inside the waiting statement holds twice.
-        const std::function<bool()> over = [=] { return *closed || FrameLoop::instance().realTime() >= end; };
-        co_await until(over);
+        const std::function<bool()> isClosed = [closed] { return *closed; };
+        co_await until(isClosed, ad.seconds);
         m_playing = m_isOnScreen = false;
         emit Screen::instance().adEnded();
         for (int times = manners == Manners::Twice ? 2 : 1; times > 0; --times) {

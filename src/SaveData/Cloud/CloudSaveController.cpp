@@ -189,9 +189,7 @@ void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync 
 Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
     constexpr double LongestWait = 60; // for one that never ends
-    const double end = FrameLoop::instance().realTime() + LongestWait;
-    if (m_isUploading)
-        co_await until([this, end] { return !m_isUploading || FrameLoop::instance().realTime() >= end; });
+    co_await until([this] { return !m_isUploading; }, LongestWait);
     m_isUploading = true;
     const auto ended = qScopeGuard([this] { m_isUploading = false; });
 
