@@ -37,6 +37,7 @@ function(game_folder name)
     set_target_properties(${name} PROPERTIES DEFINE_SYMBOL "" POSITION_INDEPENDENT_CODE OFF)
     target_link_libraries(${name} PUBLIC ${name}Headers INTERFACE ${FOLDER_USES})
     target_precompile_headers(${name} REUSE_FROM Precompiled)
+    target_link_options(${name} PRIVATE -Wl,-Bsymbolic-functions) # no program puts its own inline functions in their place
 
     file(GLOB_RECURSE elements ${here}/*.h)
     set(has_elements FALSE)

@@ -204,7 +204,8 @@ void photograph(const QString &name)
     } while (isLoading(window()->contentItem()));
     const QImage picture = window()->grabWindow();
     ASSERT_FALSE(picture.isNull());
-    ASSERT_TRUE(picture.save(folder + '/' + name + ".png"));
+    constexpr int QuicklyPacked = 80;
+    ASSERT_TRUE(picture.save(folder + '/' + name + ".png", nullptr, QuicklyPacked));
 }
 
 QQuickItem *findText(QQuickItem *root, const QString &text)
