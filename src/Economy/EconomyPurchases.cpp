@@ -86,8 +86,7 @@ void report(const BillingTransaction &transaction, const QString &purchaseId, co
 
 Task<> endRestoring(Reply<bool> answered, std::function<void()> finished)
 {
-    const std::function<bool()> isAnswered = [answered] { return answered.isSent(); };
-    co_await until(isAnswered, LongestWaitForStore);
+    co_await answeredWithin(answered, LongestWaitForStore);
     if (finished)
         finished();
 }

@@ -11,6 +11,14 @@ Task<> secondsInFront(double seconds);
 // Until the task has ended, or these real seconds are over. It goes on then: stop it if it must not.
 Wait finishedWithin(const TaskHandle &task, double seconds);
 
+// Until the reply is sent, or these real seconds are over.
+template<typename T>
+Wait answeredWithin(const Reply<T> &reply, double seconds)
+{
+    const auto isSent = [reply] { return reply.isSent(); };
+    return until(isSent, seconds);
+}
+
 // What covers the game while somebody is asked goes by itself after this time; what is answered later counts then.
 constexpr double LongestCover = 35;
 

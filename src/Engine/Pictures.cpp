@@ -39,13 +39,10 @@ public:
     QImage requestImage(const QString &path, QSize *size, const QSize &requestedSize,
                         const QQuickImageProviderOptions &options) override
     {
-        const QString name = QStringLiteral("%1 %2x%3 %4%5")
-                                 .arg(path)
-                                 .arg(requestedSize.width())
-                                 .arg(requestedSize.height())
-                                 .arg(options.preserveAspectRatioCrop())
-                                 .arg(options.preserveAspectRatioFit());
-        const Picture picture = recentPicture(name, [&]() -> Picture {
+        const QString fill = options.preserveAspectRatioCrop()  ? QStringLiteral(" cropped")
+                             : options.preserveAspectRatioFit() ? QStringLiteral(" whole")
+                                                                : QString();
+        const Picture picture = recentPicture(path + fill, requestedSize, [&]() -> Picture {
             QImageReader reader(QStringLiteral(":/") + path, "svg");
             const QSize fullSize = reader.size();
             reader.setScaledSize(loadSize(fullSize, requestedSize, reader.format(), options));

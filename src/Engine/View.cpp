@@ -28,16 +28,6 @@ std::vector<QPointer<QQuickItem>> &waitingForDestruction()
     return items;
 }
 
-// In the order in which they are drawn.
-QList<QQuickItem *> paintOrder(const QQuickItem *parent)
-{
-    QList<QQuickItem *> children = parent->childItems();
-    const auto isBelow = [](auto *a, auto *b) { return a->z() < b->z(); };
-    if (!std::is_sorted(children.cbegin(), children.cend(), isBelow)) // mostly they are, and each tap asks them all
-        std::stable_sort(children.begin(), children.end(), isBelow);
-    return children;
-}
-
 QQuickItem *topmostAt(QQuickItem *item, QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped)
 {
     if (!item->isVisible() || !item->isEnabled() || (isSkipped && isSkipped(item)))
@@ -273,6 +263,15 @@ void setSiblingIndex(QQuickItem *item, int index)
 void moveToFront(QQuickItem *item)
 {
     setSiblingIndex(item, std::numeric_limits<int>::max());
+}
+
+QList<QQuickItem *> paintOrder(const QQuickItem *parent)
+{
+    QList<QQuickItem *> children = parent->childItems();
+    const auto isBelow = [](auto *a, auto *b) { return a->z() < b->z(); };
+    if (!std::is_sorted(children.cbegin(), children.cend(), isBelow)) // mostly they are, and each tap asks them all
+        std::stable_sort(children.begin(), children.end(), isBelow);
+    return children;
 }
 
 QQuickItem *topmostAt(QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped)

@@ -87,6 +87,9 @@ Task<> destroyItemSlowly(QQuickItem *item);
 void setSiblingIndex(QQuickItem *item, int index);
 void moveToFront(QQuickItem *item);
 
+// The children as they are drawn, one over the other.
+QList<QQuickItem *> paintOrder(const QQuickItem *parent);
+
 // The top-most item that would take a press at a point of the window, or null. Items that `isSkipped` names are looked
 // through, with all in them.
 QQuickItem *topmostAt(QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped = {});

@@ -22,9 +22,8 @@ public:
 
     QImage requestImage(const QString &id, QSize *size, const QSize &requestedSize) override
     {
-        const Engine::Picture picture = Engine::recentPicture(
-            QStringLiteral("%1 %2x%3").arg(id).arg(requestedSize.width()).arg(requestedSize.height()),
-            [&] { return draw(id, requestedSize); });
+        const Engine::Picture picture =
+            Engine::recentPicture(id, requestedSize, [&] { return draw(id, requestedSize); });
         *size = picture.fullSize;
         return picture.image;
     }

@@ -9,10 +9,7 @@ bool DailyDataHandler::IsWholeFileDue() const
     constexpr qsizetype MostBeside = 100;
     if (m_changedAnyDay || m_changedDays.size() > MostBeside)
         return true;
-    qsizetype days = 0;
-    for (const auto &[key, saved] : LoadedData)
-        days += saved.type == &savedType<DailyData> ? saved.as<DailyData>()->DailyLevels.size() : 0;
-    return days < QuicklyWritten;
+    return sum(records(), [](const auto &record) { return record->DailyLevels.size(); }) < QuicklyWritten;
 }
 
 void DailyDataHandler::WholeFileSaved()

@@ -2,6 +2,7 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Texts.h"
 #include "Modules/RemoteConfig/VGOVRemoteConfig.h"
 #include "Modules/RemoteConfig/VGRemoteConfig.h"
@@ -53,8 +54,7 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
         connect(world, &WorldWatch::changed, this, &RemoteConfigManager::fetchAgain, Qt::UniqueConnection);
     Reply<bool> ended;
     startTask(this, fetchFirebase(ended));
-    const std::function<bool()> hasEnded = [ended] { return ended.isSent(); };
-    co_await until(hasEnded, longestWait);
+    co_await answeredWithin(ended, longestWait);
     if (!ended.isSent())
         co_return false;
     co_return co_await ended;

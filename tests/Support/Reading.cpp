@@ -1,6 +1,7 @@
 #include "Support/Reading.h"
 
 #include "Engine/Stage.h"
+#include "Engine/View.h"
 #include "Support/Player.h"
 
 #include <gtest/gtest.h>
@@ -105,9 +106,7 @@ void draw(const QQuickItem *item, double opacity, std::vector<Drawn> &drawn)
     opacity *= item->opacity();
     if (!item->isVisible() || opacity < 0.3)
         return;
-    QList<QQuickItem *> children = item->childItems();
-    std::stable_sort(children.begin(), children.end(),
-                     [](const QQuickItem *a, const QQuickItem *b) { return a->z() < b->z(); });
+    const QList<QQuickItem *> children = Engine::paintOrder(item);
     const auto front =
         std::find_if(children.begin(), children.end(), [](const QQuickItem *child) { return child->z() >= 0; });
     std::for_each(children.begin(), front, [&](const QQuickItem *child) { draw(child, opacity, drawn); });

@@ -89,7 +89,7 @@ void LeaderboardWidget::showPlace(const BoardStanding &standing)
 Task<> LeaderboardWidget::waitForPlace()
 {
     constexpr double LongestAnswer = 20; // seconds
-    const std::function<bool()> isKnown = [] {
+    const auto isKnown = [] {
         const auto standing = boardStandingSource().latest();
         return standing && standing->isSynched;
     };

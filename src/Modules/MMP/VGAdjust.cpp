@@ -1,5 +1,6 @@
 #include "Modules/MMP/VGAdjust.h"
 
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Modules/Base/Switches.h"
 #include "Modules/Analytics/VGAnalytics.h"
@@ -262,15 +263,13 @@ Task<QString> VGAdjust::GetAdjustSdkStringParam(VGAdjustSdkParameter parameter)
     }
     if (CurrentPlatform::Is(Platform::Editor) || !Instance().m_isStarted)
         co_return QString();
-    const auto answer = std::make_shared<std::optional<QString>>();
-    services().attribution->askId(parameter, [answer](const QString &id) {
-        if (!*answer)
-            *answer = id;
-    });
+    const Reply<QString> answer;
+    services().attribution->askId(parameter, [answer](const QString &id) { answer.send(id); });
     constexpr double LongestWait = 5;
-    const std::function<bool()> isAnswered = [answer] { return answer->has_value(); };
-    co_await until(isAnswered, LongestWait);
-    const QString id = answer->value_or(QString());
+    co_await answeredWithin(answer, LongestWait);
+    QString id;
+    if (answer.isSent())
+        id = co_await answer;
     Instance().Log(QStringLiteral("Get %1 = %2").arg(nameOf(parameter), id));
     co_return id;
 }

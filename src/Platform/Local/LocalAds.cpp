@@ -1,3 +1,4 @@
+#include "Engine/LongestWait.h"
 #include "Platform/Local/LocalAnalytics.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
@@ -158,17 +159,16 @@ private:
         }
 
         m_isOnScreen = true;
-        const auto closed = std::make_shared<bool>(false);
-        const TestAd ad{format, placement, factsOf(format).seconds, [closed] { *closed = true; }};
+        const Reply<bool> closed; // before its end
+        const TestAd ad{format, placement, factsOf(format).seconds, [closed] { closed.send(true); }};
         emit Screen::instance().adStarted(ad);
         tell(AdEvent::Displayed, format, unit, placement);
         tell(AdEvent::Paid, format, unit, placement);
-        const std::function<bool()> isClosed = [closed] { return *closed; };
-        co_await until(isClosed, ad.seconds);
+        co_await answeredWithin(closed, ad.seconds);
         m_playing = m_isOnScreen = false;
         emit Screen::instance().adEnded();
         for (int times = manners == Manners::Twice ? 2 : 1; times > 0; --times) {
-            if (format == AdFormat::Rewarded && !*closed)
+            if (format == AdFormat::Rewarded && !closed.isSent())
                 tell(AdEvent::Rewarded, format, unit, placement);
             tell(AdEvent::Hidden, format, unit, placement);
         }
