@@ -10,5 +10,5 @@ if [ ! -f "build/$preset/build.ninja" ]; then
     cmake --preset "$preset" >/dev/null
 fi
 [ -t 1 ] || set -- --quiet "$@"
-# What Qt generates then has the same order in each clone, so that a second one finds all of it in ccache.
-QT_HASH_SEED=0 NINJA_STATUS='[%p, %f of %t] ' setarch -R cmake --build "build/$preset" -- "$@"
+# With a fixed seed Qt generates the same files in every clone, so that ccache can reuse them.
+QT_HASH_SEED=0 NINJA_STATUS='[%p, %f of %t] ' cmake --build "build/$preset" -- "$@"

@@ -22,7 +22,6 @@
 #include "Shell/Consent/ConsentScreens.h"
 #include "Shell/CrashLog.h"
 #include "Shell/DeviceLanguage.h"
-#include "Kit/Fonts.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/InFront.h"
 #include "Shell/ShellSources.h"
@@ -128,11 +127,6 @@ Task<> Boot::readFirstScreens()
     for (const char *path : {"MainMenu/MainMenuScene", "Core/TransitionScreen", "Boot/BootScene"}) {
         co_await nextFrame();
         templateFor(QLatin1String(path));
-    }
-    // Later, a new font would make all texts on the screen anew.
-    for (const LanguageInfo &language : std::as_const(m_game->game.languageInfo)) {
-        co_await nextFrame();
-        Kit::Fonts::familyOf(language.languageId);
     }
 }
 

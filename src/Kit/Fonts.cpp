@@ -1,15 +1,15 @@
 #include "Kit/Fonts.h"
 
+#include <QDir>
 #include <QFontDatabase>
 #include <QHash>
 #include <QResource>
-#include <QSet>
 
 namespace Kit {
 
 namespace {
 
-// Read where they lie in the mapped assets: the two of Japanese would take 8 MB of memory.
+// Uses the fonts in place, in the mapped assets: copies of the two Japanese ones would take 8 MB of memory.
 void addFont(const QString &path)
 {
     const QResource file(path);
@@ -20,24 +20,25 @@ void addFont(const QString &path)
         QFontDatabase::addApplicationFont(path);
 }
 
+bool addFonts()
+{
+    const QDir folder(QStringLiteral(":/assets/Fonts"));
+    for (const QString &file : folder.entryList({QStringLiteral("*.ttf")}))
+        addFont(folder.filePath(file));
+    return true;
+}
+
 } // namespace
 
 QString Fonts::familyOf(const QString &languageId)
 {
+    [[maybe_unused]] static const bool areAdded = addFonts();
     static const QHash<QString, QString> special{
         {"KO", "Game Round Korean"},
         {"JA", "Game Round Japanese"},
         {"AR", "Game Round Arabic"},
     };
-    const QString family = special.value(languageId, "Game Round");
-    static QSet<QString> loaded;
-    if (!loaded.contains(family)) {
-        loaded.insert(family);
-        const QString file = ":/assets/Fonts/" + QString(family).remove(' ');
-        addFont(file + "-Regular.ttf");
-        addFont(file + "-Bold.ttf");
-    }
-    return family;
+    return special.value(languageId, "Game Round");
 }
 
 } // namespace Kit

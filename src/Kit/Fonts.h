@@ -5,8 +5,8 @@
 
 namespace Kit {
 
-// The fonts in assets/Fonts. A family is loaded when it is first asked for, and then all texts on the screen are laid
-// out anew.
+// The fonts in assets/Fonts. The first call adds them all, and must come before a window is shown: a font that is added
+// later makes Qt 6.4 free older ones in the renderer's thread while texts still use them.
 class Fonts : public QObject
 {
     Q_OBJECT
