@@ -49,7 +49,7 @@ TEST_F(TwoPhones, WhoSignsOutHereGoesOnThere)
     openAccount();
     Player::wait(1);
     tap("signOut");
-    EXPECT_TRUE(sees("Your progress is saved to your account first. This device then finds it again by itself."));
+    EXPECT_TRUE(sees("We'll save your progress to your account first. This device will find it again on its own."));
     picture("account-sign-out");
     tap("accept");
     Player::wait(15);
@@ -82,7 +82,7 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
     openSettings();
     tap("unlink0");
     Player::wait(2);
-    EXPECT_TRUE(sees("Only this link leads this device to your progress, so it stays."));
+    EXPECT_TRUE(sees("This is your only way back to your progress, so it can't be unlinked."));
     picture("account-last-link");
     EXPECT_TRUE(isLinked());
     EXPECT_TRUE(isKnown());

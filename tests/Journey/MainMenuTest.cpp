@@ -375,13 +375,13 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
         GameManager::Instance()->ExitEndlessMode();
         Player::wait(5);
     } while (sees("announcementGo"));
-    EXPECT_TRUE(sees("Do you like Tessaly?"));
+    EXPECT_TRUE(sees("Enjoying Tessaly?"));
     tap("star4");
     picture("rating");
     tap("sendRating");
     GameManager::Instance()->ExitEndlessMode();
     Player::wait(5);
-    EXPECT_FALSE(sees("Do you like Tessaly?"));
+    EXPECT_FALSE(sees("Enjoying Tessaly?"));
     EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerRating(), 4);
 }
 

@@ -172,7 +172,7 @@ TEST_F(BoardScreens, TheTabWaitsForItsTimeAndThePageCountsDown)
     Player::pressKey(Qt::Key_Back); // what the boards are about
     Player::wait(1);
     picture("leaderboard-season-end");
-    EXPECT_TRUE(sees("Season ends: " + timeTo(*manager().GetEndTime(manager().standing(BoardMode::Daily).id))));
+    EXPECT_TRUE(sees("Season ends in: " + timeTo(*manager().GetEndTime(manager().standing(BoardMode::Daily).id))));
     EXPECT_TRUE(sees("Next results in " + timeTo(manager().GetSoonerEndTime())));
     EXPECT_FALSE(sees("eventTimer"));
 

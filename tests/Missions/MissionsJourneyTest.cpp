@@ -131,9 +131,9 @@ TEST_F(MissionsJourney, ProgressIsToldOverAnyScreen)
         DailyMissionsManager::Instance()->OnDailyMissionCompleted(type, 1);
     Player::wait(1);
     picture("missions-progress");
-    EXPECT_TRUE(sees("Find your first word"));
+    EXPECT_TRUE(sees("Solve your first word"));
     Player::wait(3);
-    EXPECT_FALSE(sees("Find your first word"));
+    EXPECT_FALSE(sees("Solve your first word"));
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(6);
     picture("missions-hand");
@@ -217,7 +217,7 @@ TEST_F(MissionsJourney, ABannerLiesBelowAnAd)
     Player::wait(1.2);
     picture("missions-progress-ad");
     ASSERT_TRUE(sees("closeAd"));
-    EXPECT_FALSE(sees("Find your first word"));
+    EXPECT_FALSE(sees("Solve your first word"));
 }
 
 TEST_F(MissionsJourney, ClosingTheDailyStatisticsPointsTheWayAndHoldsNobody)

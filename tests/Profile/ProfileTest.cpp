@@ -231,8 +231,8 @@ TEST_F(ProfileJourney, GoalsSayWhatCountsForThem)
     openProfile();
     tap("avatarType1");
     Player::wait(1);
-    for (const char *goal : {"Solve 9\u00A0words in the word run", "Play 10\u00A0daily words to the end",
-                             "Finish 18\u00A0words: daily, endless or word run"})
+    for (const char *goal : {"Solve 9\u00A0words in the word run", "Finish 10\u00A0daily words",
+                             "Play 18\u00A0games: daily, endless or word run"})
         EXPECT_TRUE(sees(goal)) << goal;
 }
 

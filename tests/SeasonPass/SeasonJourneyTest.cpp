@@ -99,7 +99,7 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
     EXPECT_FALSE(sees("seasonPlay"));
     tap("calendar");
     Player::wait(1);
-    EXPECT_TRUE(sees("Your season pass opens every day of this month"));
+    EXPECT_TRUE(sees("Season pass: this whole month is open"));
     picture("season-calendar");
 }
 

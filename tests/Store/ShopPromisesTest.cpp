@@ -106,7 +106,7 @@ TEST_F(ShopPromises, TheExchangeTellsItsGoodsApart)
     const DateTime begin = utcNow();
     open();
     tap("exchange");
-    QStringList missing{"Crossword lives", "Lives", "Right letters hint"};
+    QStringList missing{"Crossword lives", "Lives", "Correct letters hint"};
     for (int day = 1; day <= 5; ++day) { // each pool
         FrameLoop::instance().useManualTime(begin.addDays(day));
         Player::wait(3);

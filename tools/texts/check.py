@@ -42,7 +42,7 @@ def typeset(language, text):
     """One kind of apostrophe. No number falls away from its word, and in French no sign onto the next line alone."""
     text = text.replace("\u2019", "'")
     text = re.sub(r"(?<=\d) (?=[^\W\d]|%(?!\w))|(?<=%) (?=%\w+\|)", "\u00a0", text)
-    return re.sub(r"(?<=«) ?| ?(?<![\s!?:;])(?=[!?:;»])", "\u00a0", text) if language == "FR" else text
+    return re.sub(r"(?<=«) ?|(?<![\s!?:;]) ?(?=[!?:;»])", "\u00a0", text) if language == "FR" else text
 
 
 def check_text(place, texts):
