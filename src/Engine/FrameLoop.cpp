@@ -16,6 +16,12 @@
 #include <cmath>
 #include <limits>
 
+#ifdef Q_OS_DARWIN
+#include <mach/mach_time.h>
+#else
+#include <ctime>
+#endif
+
 namespace Engine {
 
 namespace {
@@ -25,6 +31,21 @@ constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
 constexpr double SecondsUntilCalm = 10 * FrameSeconds;
 constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
 constexpr double Never = std::numeric_limits<double>::infinity();
+
+// Runs on while the device sleeps, unlike the clocks of Qt.
+double secondsSinceBoot()
+{
+#ifdef Q_OS_DARWIN
+    mach_timebase_info_data_t tick;
+    mach_timebase_info(&tick);
+    return double(mach_continuous_time()) * tick.numer / tick.denom * 1e-9;
+#else
+    timespec time;
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+#endif
+}
+
 } // namespace
 
 // Lets the decoration animations of the screens follow manual time.
@@ -51,7 +72,7 @@ FrameLoop &FrameLoop::instance()
     return *loop;
 }
 
-FrameLoop::FrameLoop()
+FrameLoop::FrameLoop() : m_bootTimeAtStart(secondsSinceBoot())
 {
     m_clock.start();
     m_timer.setSingleShot(true);
@@ -64,9 +85,11 @@ FrameLoop::FrameLoop()
         };
         connect(application, &QGuiApplication::applicationStateChanged, this,
                 [this, leave](Qt::ApplicationState state) {
-                    if (state == Qt::ApplicationActive)
+                    if (state == Qt::ApplicationActive) {
+                        m_noticedSleep = slept();
                         emit resumed();
-                    else if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden)
+                    }
+                    if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden)
                         leave();
                 });
         connect(application, &QCoreApplication::aboutToQuit, this, [this, leave] {
@@ -102,8 +125,10 @@ void FrameLoop::useManualTime(const DateTime &utcStart)
 {
     m_manual = true;
     m_timer.stop();
-    const double start = m_realTime;
-    device().utcClock = [=, this] { return utcStart.withKind(DateTime::Kind::Utc).addSeconds(m_realTime - start); };
+    const double start = m_realTime + m_manualSleep;
+    device().utcClock = [=, this] {
+        return utcStart.withKind(DateTime::Kind::Utc).addSeconds(m_realTime + m_manualSleep - start);
+    };
     if (!m_animationClock) {
         m_animationClock = new AnimationClock;
         m_animationClock->install();
@@ -129,6 +154,28 @@ void FrameLoop::advance(double seconds)
         sendPosted();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     } while (m_realTime + Rounding < end);
+}
+
+void FrameLoop::sleep(double seconds)
+{
+    m_manualSleep += seconds;
+}
+
+double FrameLoop::slept() const
+{
+    return m_manual ? m_manualSleep : secondsSinceBoot() - m_bootTimeAtStart - m_clock.nsecsElapsed() * 1e-9;
+}
+
+// A computer whose lid was closed may keep the game's window in front, and then nothing else tells.
+void FrameLoop::noticeSleep()
+{
+    constexpr double Shortest = 1;
+    if (slept() < m_noticedSleep + Shortest)
+        return;
+    m_noticedSleep = slept();
+    const Qt::ApplicationState state = QGuiApplication::applicationState();
+    if (m_manual || (state != Qt::ApplicationSuspended && state != Qt::ApplicationHidden))
+        emit resumed();
 }
 
 void FrameLoop::add(Wait *wait)
@@ -173,9 +220,10 @@ void FrameLoop::moveClocks(double realSeconds, double gameSeconds)
 void FrameLoop::step(double realSeconds, double gameSeconds)
 {
     Q_ASSERT_X(!SaveAsOne::isOpen(), "SaveAsOne", "it lives over a co_await");
+    moveClocks(realSeconds, gameSeconds);
+    noticeSleep();
     m_stepping = true;
     ++m_frame;
-    moveClocks(realSeconds, gameSeconds);
     const double delta = gameSeconds * m_timeScale;
 
     for (size_t i = 0, count = m_callbacks.size(); i < count; ++i) {

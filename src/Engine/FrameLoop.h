@@ -31,7 +31,9 @@ public:
     static FrameLoop &instance();
 
     double time() const { return afterSleep().m_time; }         // seconds of game time, scaled
-    double realTime() const { return afterSleep().m_realTime; } // seconds since start
+    double realTime() const { return afterSleep().m_realTime; } // seconds since start in which the device was awake
+    double slept() const;                                       // seconds since start in which it slept
+    double steadyTime() const { return realTime() + slept(); }  // counts both
     double timeScale() const { return m_timeScale; }
     void setTimeScale(double scale); // 0 stops the game clock
 
@@ -44,10 +46,11 @@ public:
 
     void useManualTime(const DateTime &utcStart); // the device's clock then follows the loop
     void advance(double seconds);
+    void sleep(double seconds); // the device sleeps, and the game notices in the next frame
 
 signals:
-    void paused(); // the game went to the background or is about to end
-    void resumed();
+    void paused();  // the game went to the background or is about to end
+    void resumed(); // it is in front again, or the device has woken
 
 private:
     friend class Wait;
@@ -70,6 +73,7 @@ private:
         return *this;
     }
     void moveClocks(double realSeconds, double gameSeconds);
+    void noticeSleep();
     void step(double realSeconds, double gameSeconds);
     void wakeWaits(bool atEndOfFrame);
     bool needsFrames() const;
@@ -88,6 +92,9 @@ private:
     double m_time = 0;
     double m_realTime = 0;
     double m_timeScale = 1;
+    double m_bootTimeAtStart;
+    double m_manualSleep = 0;
+    double m_noticedSleep = 0;
     qint64 m_frame = 0;
     bool m_awake = false; // the last frame ran and the next follows at once
     bool m_manual = false;
