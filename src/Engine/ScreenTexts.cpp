@@ -22,6 +22,11 @@ QString ScreenTexts::fill(const QString &text, const QString &name, int number) 
     return Engine::fill(text, name, number);
 }
 
+QString ScreenTexts::fillGain(const QString &text, const QString &name, int number) const
+{
+    return Engine::fillGain(text, name, number);
+}
+
 QString ScreenTexts::languageId() const
 {
     return Texts::instance().languageId();

@@ -23,6 +23,7 @@ public:
 
     // Numbers: Texts.fill(Texts.tr(key), "score", 5); see NumberForms.h.
     Q_INVOKABLE QString fill(const QString &text, const QString &name, int number) const;
+    Q_INVOKABLE QString fillGain(const QString &text, const QString &name, int number) const;
 
 signals:
     void languageChanged();

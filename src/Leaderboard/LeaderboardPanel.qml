@@ -17,7 +17,7 @@ LeaderboardPanel {
 
     Page {
         id: page
-        title: Texts.tr("tab_leaderboard")
+        title: Texts.tr("leaderboard_help_title")
         canGoBack: panel.overMenu
         onBackClicked: panel.Close()
         headerItems: [

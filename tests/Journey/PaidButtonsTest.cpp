@@ -606,7 +606,7 @@ std::vector<PaidButton> paidButtons()
          {"15 GEM: nothing", "15 GEM: GEM -15, swaps left +1, swaps needed +1", "15 GEM: nothing"}},
         {"MoreSwaps", loseCrossword, "continueCurrency",
          always("Swaps +4 40 GEM: EVENT_TOKEN_QZ +1, GEM -40, swaps left +4")},
-        {"CrosswordLives", openTowerLives, "livesPack", always("Lives +5 100 GEM: EVENT_TOKEN_QZ +5, GEM -100")},
+        {"CrosswordLives", openTowerLives, "livesPack", always("+5 lives 100 GEM: EVENT_TOKEN_QZ +5, GEM -100")},
         {"BoardWord", openLetterBoard, "HINT_VQ_REVEAL_RANDOM_WORD", always("40 GEM: GEM -40, words shown +1")},
         {"BoardCount", openLetterBoard, "HINT_VQ_REVEAL_WORD_COUNT", always("15 GEM: GEM -15, tiles counted +1")},
         {"PiecesForGems",

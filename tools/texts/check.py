@@ -20,11 +20,15 @@ PLACEHOLDER = re.compile(r"%(\w+)%")
 # One name for one thing: what to write in place of what. The names themselves stand in assets/Texts/README.md.
 NAMES = {
     "EN": {r"\b(tries|fewer try|extra try)\b": "guesses", r"\bcounter hint": "word count hint"},
+    "ES": {r"\ba por\b": "a ganar, a buscar"},
     "DE": {r"nochmal|noch einmal": "noch mal", r"bilderteil": "Design-Teil", r"auf die Rangliste": "in die Rangliste"},
     "FR": {r"indice de (clavier|lettre|mot|nombre)": "indice clavier, lettre, mot; nombre de mots"},
+    "PT": {r"on-line": "online"},
+    "RU": {r"^без конца": "бесконечный режим"},
+    "AR": {r"(?<!\S)جد(?= )": "اعثر على, اكتشف", r"^بلا نهاية": "الوضع اللانهائي"},
     "JA": {r"かく[れしさ][たてる]": "隠", r"もど[るりしす]": "戻", r"まわ[すしせ]": "回", r"つづ[けくき]": "続", r"入れかえ": "入れ替え",
-           r"[一二三]つ|ひとつ(?!まみ)": "1つ", r"一回": "1回"},
-    "KO": {r"적은 기회": "적은 횟수"},
+           r"[一二三]つ|ひとつ(?!まみ)": "1つ", r"一回": "1回", r"交換ショップ": "交換所", r"[!?:]": "！？："},
+    "KO": {r"적은 기회": "적은 횟수", r"교환 상점": "교환소", r"추측": "시도, 입력한 단어", r"막대": "게이지"},
 }
 
 faults = []
@@ -39,9 +43,12 @@ def placeholders(text):
 
 
 def typeset(language, text):
-    """One kind of apostrophe. No number falls away from its word, and in French no sign onto the next line alone."""
+    """One kind of apostrophe. No number falls away from its word, and no sign that has a space before it (French, German
+    dots) onto the next line alone."""
     text = text.replace("\u2019", "'")
     text = re.sub(r"(?<=\d) (?=[^\W\d]|%(?!\w))|(?<=%) (?=%\w+\|)", "\u00a0", text)
+    if language == "DE":
+        return re.sub(r"(?<=\w) ?(?=…)", "\u00a0", text)
     return re.sub(r"(?<=«) ?|(?<![\s!?:;]) ?(?=[!?:;»])", "\u00a0", text) if language == "FR" else text
 
 

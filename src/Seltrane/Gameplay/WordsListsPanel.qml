@@ -33,7 +33,8 @@ WordsListsPanel {
             width: parent.width - 2 * Theme.pageMargin
             height: 84
             value: panel.totalWords > 0 ? panel.wordsFound / panel.totalWords : 0
-            text: Numbers.fraction(panel.wordsFound, panel.totalWords, Texts.languageId) + " " + Texts.tr("words")
+            text: Texts.tr("name_and_value").replace("%name%", Texts.tr("words"))
+                .replace("%value%", Numbers.fraction(panel.wordsFound, panel.totalWords, Texts.languageId))
             ground: Theme.surface
             animated: false
         }

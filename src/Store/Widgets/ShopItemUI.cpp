@@ -151,7 +151,7 @@ QString ShopItemUI::waitText() const
     if (const TimeSpan left = cooldownLeft(); left > TimeSpan())
         return text(QStringLiteral("name_and_value"))
             .replace("%name%", text(QStringLiteral("next")).toUpper())
-            .replace("%value%", FormatUtils::GetFormattedTimeLeft(left));
+            .replace("%value%", FormatUtils::GetFormattedTimeLeft(left).replace(u' ', QChar::Nbsp));
     return AdManager::Instance()->IsRewardedReady() ? QString() : text(QStringLiteral("unavailable")).toUpper();
 }
 

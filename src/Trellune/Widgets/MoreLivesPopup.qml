@@ -34,7 +34,7 @@ MoreLivesPopup {
             width: parent.width
             kind: GameButton.Good
             iconName: "UI/video"
-            text: Texts.tr("lives") + " " + Numbers.gain(1, Texts.languageId)
+            text: Texts.fillGain(Texts.tr("trellune_lives_gain"), "count", 1)
             onClicked: popup.PurchaseWithRVAd()
         }
 
@@ -43,7 +43,7 @@ MoreLivesPopup {
             enabled: !popup.busy
             width: parent.width
             kind: GameButton.Gold
-            text: Texts.tr("lives") + " " + Numbers.gain(popup.packLives, Texts.languageId)
+            text: Texts.fillGain(Texts.tr("trellune_lives_gain"), "count", popup.packLives)
             priceText: popup.packPrice
             priceIcon: popup.packCurrency === "" ? "" : "GameResources/" + popup.packCurrency
             onClicked: popup.PurchaseWithCurrency()
