@@ -133,15 +133,6 @@ protected:
         playOn(phone);
     }
 
-    void dismiss()
-    {
-        for (const char *button : {"Collect", "refuse"}) {
-            if (sees(button))
-                tap(button);
-            Player::wait(1);
-        }
-    }
-
     void signOut(int phone)
     {
         const QString own = account();

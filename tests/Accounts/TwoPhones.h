@@ -3,6 +3,7 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
+#include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
@@ -11,13 +12,27 @@
 #include "Platform/Local/LocalServices.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SocialChallengeDataHandler.h"
+#include "Shell/GameManager.h"
+#include "Support/Turns.h"
+
+#include <QDir>
 
 #include <csignal>
-#include <memory>
 
 #include <sys/resource.h>
 
 // Two phones of one player, and one cloud, whose disk is its own.
+//
+// A test either picks up one after the other, and the game on the other one ends; or both games stay awake, each in a
+// process of its own, and the player uses them in turns:
+//
+//     on(0, [this] { play(5); leave(0.1); }); // frozen in the midst of what it sends
+//     later(3600);
+//     on(1, [this] { play(9); upload(); });
+//     on(0, [] { Player::wait(10); }); // wakes, and finds out how long it slept
+//     EXPECT_EQ(on(1, progress), 9);
+//
+// Both processes play the whole test and leave out each other's steps, so what a step finds out must be returned.
 class TwoPhones : public Journey
 {
 protected:
@@ -28,10 +43,26 @@ protected:
         Pelmora::Platform::Local::person() = {};
     }
 
-    void pickUp(int phone) // the game that ran is killed
+    template<typename Step>
+    auto on(int phone, const Step &step)
+    {
+        return m_turns.play(phone, [&] {
+            Engine::FrameLoop &loop = Engine::FrameLoop::instance();
+            if (!Pelmora::GameManager::Instance()) {
+                loop.useManualTime(m_turns.time);
+                pickUp(phone);
+            } else if (m_turns.time > Engine::utcNow()) {
+                loop.sleep((m_turns.time - Engine::utcNow()).totalSeconds());
+            }
+            return step();
+        });
+    }
+    void later(double seconds) { m_turns.time = m_turns.time.addSeconds(seconds); } // for both
+
+    void pickUp(int phone) // the game that ran here is killed
     {
         stop();
-        otherFolder = m_phones[phone]->path();
+        otherFolder = m_phones[phone];
         Engine::setDataDirectory(otherFolder);
         Pelmora::Platform::setServices(Pelmora::Platform::Local::makeServices(m_cloud.path()));
         start();
@@ -39,21 +70,20 @@ protected:
             tap(language);
         Player::wait(3);
     }
-    static void leave() // as the phone puts the game away
+    static void leave(double secondsAwake = 3) // as the phone puts the game away
     {
         emit Engine::FrameLoop::instance().paused();
-        Player::wait(3);
+        Player::wait(secondsAwake);
     }
     void replace(int phone) // the old one is sold, lost or broken
     {
-        stop();
-        m_phones[phone] = std::make_unique<QTemporaryDir>();
+        installAnew(phone);
+        m_phones[phone] += u'+';
     }
     void installAnew(int phone)
     {
         stop();
-        QDir(m_phones[phone]->path()).removeRecursively();
-        QDir().mkpath(m_phones[phone]->path());
+        QDir(m_phones[phone]).removeRecursively();
     }
     static void fillDisk(bool isFull) // of the phone
     {
@@ -95,6 +125,14 @@ protected:
         tap("Continue");
         Player::wait(12); // the game starts anew
     }
+    void dismiss() // what was given, and offers
+    {
+        for (const char *button : {"Collect", "refuse"}) {
+            if (sees(button))
+                tap(button);
+            Player::wait(1);
+        }
+    }
     // The first phone's progress, taken over by the second one.
     void share(int progress)
     {
@@ -109,6 +147,7 @@ protected:
     static QString account() { return Pelmora::UserAccountManager::Instance()->AuthId(); }
 
     QString language = "languageEN"; // that a new phone is set to
-    QTemporaryDir m_cloud;
-    std::unique_ptr<QTemporaryDir> m_phones[2] = {std::make_unique<QTemporaryDir>(), std::make_unique<QTemporaryDir>()};
+    Turns m_turns;
+    const QDir m_cloud{m_turns.folder() + "/Cloud"};
+    QString m_phones[2] = {m_turns.folder() + "/Phone0", m_turns.folder() + "/Phone1"};
 };

@@ -3,10 +3,10 @@
 #include "Engine/Device.h"
 #include "Engine/Files.h"
 #include "Engine/Log.h"
+#include "Support/ThisTestAgain.h"
 
 #include <gtest/gtest.h>
 
-#include <QProcessEnvironment>
 #include <QTemporaryDir>
 
 #include <csignal>
@@ -14,7 +14,6 @@
 #include <map>
 
 #include <fcntl.h>
-#include <spawn.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -49,35 +48,9 @@ void replaceContents(const fs::path &folder, const fs::path &copy)
     fs::copy(copy, folder, fs::copy_options::recursive);
 }
 
-// Spawned, since a fork would have to mark all memory of the game and its sanitizers.
 pid_t startSecondPlayer()
 {
-    QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
-    environment.insert(FolderVariable, Engine::dataDirectory());
-    environment.insert(TimeVariable, Engine::utcNow().toIso());
-    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) // it plays this one test, whatever runs here
-        environment.remove(part);
-    QByteArrayList settings;
-    for (const QString &setting : environment.toStringList())
-        settings.append(setting.toLocal8Bit());
-    const testing::TestInfo *test = testing::UnitTest::GetInstance()->current_test_info();
-    QByteArrayList arguments{"player", QByteArray("--gtest_filter=") + test->test_suite_name() + '.' + test->name(),
-                             "--gtest_brief=1"};
-    const auto pointersTo = [](QByteArrayList &texts) {
-        std::vector<char *> pointers;
-        for (QByteArray &text : texts)
-            pointers.push_back(text.data());
-        pointers.push_back(nullptr);
-        return pointers;
-    };
-    // In a group of its own: one that has a frozen member is hung up when the shell that started it goes.
-    posix_spawnattr_t apart;
-    posix_spawnattr_init(&apart);
-    posix_spawnattr_setflags(&apart, POSIX_SPAWN_SETPGROUP);
-    pid_t player = -1;
-    posix_spawn(&player, "/proc/self/exe", nullptr, &apart, pointersTo(arguments).data(), pointersTo(settings).data());
-    posix_spawnattr_destroy(&apart);
-    return player;
+    return playThisTestAgain({{FolderVariable, Engine::dataDirectory()}, {TimeVariable, Engine::utcNow().toIso()}});
 }
 
 } // namespace
