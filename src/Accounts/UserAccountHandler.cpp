@@ -342,16 +342,18 @@ void UserAccountHandler::checkSession(bool isPaused)
     if (start && (localNow() - *start).totalSeconds() > AccountsSettings::InactivityTimeLimit()) {
         sessionExpired = true;
         RestBehind(this); // until the game has begun anew
-        tellThatSessionExpired();
+        startTask(this, keepTellingThatSessionExpired());
     }
 }
 
-// The button is the only way on.
-void UserAccountHandler::tellThatSessionExpired()
+// The button is the only way on, so a screen that was still opening must not cover it.
+Task<> UserAccountHandler::keepTellingThatSessionExpired()
 {
-    showNotice(
-        {"UI/clock", "session_expired_title", "session_expired_message", "session_expired_button"},
-        [this] { m_manager.RestartApp(); }, [this] { tellThatSessionExpired(); });
+    for (;;) {
+        showNotice({"UI/clock", "session_expired_title", "session_expired_message", "session_expired_button"},
+                   [this] { m_manager.RestartApp(); });
+        co_await realSeconds(0.5);
+    }
 }
 
 void openAccount()

@@ -50,7 +50,7 @@ private:
     Task<> explain(TaskResult failure);
     void contactSupport(const QString &errorMessage) const;
     void checkSession(bool isPaused);
-    void tellThatSessionExpired();
+    Task<> keepTellingThatSessionExpired();
 
     UserAccountManager &m_manager;
     UIElements elements;

@@ -6,7 +6,8 @@
 
 namespace Pelmora {
 
-// The server's clock. It is set once at start-up and runs on by itself, whatever is done to the clock of the device.
+// The server's clock. It is set at start-up and runs on by itself, also while the device sleeps and whatever is done
+// to its clock.
 class ChronoManager : public Service<ChronoManager>
 {
 public:

@@ -39,9 +39,10 @@ RemoteConfigManager::RemoteConfigManager()
     : firebaseValue([](const QString &key) { return Platform::services().remoteConfig->value(key); }),
       publisherValue(findPublisherValue)
 {
-    // The clock that runs the game stands still while the phone sleeps.
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
-        if (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted())
+        const bool isFetching = m_timeFetch.isRunning();
+        m_timeFetch.stop(); // a request that was under way may wait for its timeout
+        if (isFetching || (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted()))
             BeginFetchingTime();
     });
 }
@@ -107,10 +108,14 @@ void RemoteConfigManager::BeginFetchingTime()
 
 Task<> RemoteConfigManager::fetchServerTime()
 {
+    constexpr double LongestAnswer = 90; // the device slept meanwhile, or the game was frozen
     while (true) {
+        const double asked = FrameLoop::instance().steadyTime();
         const auto settings = co_await Platform::services().cloud->fetchSettings();
         if (!ChronoManager::Instance())
             co_return;
+        if (settings && FrameLoop::instance().steadyTime() - asked > LongestAnswer)
+            continue;
         if (settings) {
             ChronoManager::Instance()->StartClock(settings.value.serverTime);
             co_return;

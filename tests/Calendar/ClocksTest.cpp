@@ -6,6 +6,7 @@
 #include "Levels/Lives/NormalModeEnergyManager.h"
 #include "Offers/Bundles/MilestoneBundleManager.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
+#include "Platform/Local/LocalNetwork.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/ExchangeStoreDataHandler.h"
@@ -68,6 +69,25 @@ TEST_F(Clocks, UnlimitedLivesLastAsLongAsTheyShould)
         NormalModeEnergyManager::Instance()->AddUnlimitedLivesTime(30);
         startAt(utc(3, 29, 1, 10), later);
         EXPECT_NEAR(NormalModeEnergyManager::Instance()->UnlimitedLivesTimeLeft(), 600, 30);
+    }
+}
+
+TEST_F(Clocks, WhatIsBoughtOnWakingLastsAsLongAsItShould)
+{
+    startInMenu("English");
+    for (const bool isPutAway : {true, false}) { // or the lid of a computer was closed
+        SCOPED_TRACE(isPutAway);
+        Platform::Local::network().latency = 15;
+        if (isPutAway)
+            emit FrameLoop::instance().paused();
+        FrameLoop::instance().sleep(2 * 3600);
+        if (isPutAway)
+            emit FrameLoop::instance().resumed();
+        Player::wait(0.1);
+        NormalModeEnergyManager::Instance()->ClearUnlimitedLivesTime();
+        NormalModeEnergyManager::Instance()->AddUnlimitedLivesTime(30);
+        Player::wait(60);
+        EXPECT_NEAR(NormalModeEnergyManager::Instance()->UnlimitedLivesTimeLeft(), 1740, 30);
     }
 }
 

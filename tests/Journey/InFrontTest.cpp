@@ -9,10 +9,12 @@
 #include "Platform/Local/LocalNetwork.h"
 #include "Platform/Local/LocalScreen.h"
 #include "PrizeWheel/RouletteManager.h"
+#include "Profile/ProfileManager.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/NormalModeDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/RouletteDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SeltraneDataHandler.h"
@@ -233,4 +235,21 @@ TEST_F(InFront, AFriendWaitsForAGameThatBeginsAnew)
     EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
     tap(text("session_expired_button"));
     expectChallenge();
+}
+
+TEST_F(InFront, NoScreenCoversThatTheSessionExpired)
+{
+    openGame();
+    ProfileManager &profile = *ProfileManager::Instance();
+    profile.TryUpdatePlayerName("Ann");
+    Player::wait(1);
+    saves().PlayerStatsDataHandler->SavePlayerName({});
+    profile.OpenChangeNamePopup(); // when the account has sent the name, which is after the phone has slept
+    emit FrameLoop::instance().paused();
+    FrameLoop::instance().sleep(4 * 3600);
+    emit FrameLoop::instance().resumed();
+    Player::wait(5);
+    tap(text("session_expired_button"));
+    Player::wait(5);
+    EXPECT_TRUE(Scenes::instance().isLoaded("MainMenuScene"));
 }

@@ -303,14 +303,23 @@ private:
             int weight;
             const char *name;
             Act act;
-        } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere}, {27, "tap", &RoughPlay::tapAButton},
-                    {4, "throw", &RoughPlay::throwAList},        {12, "open", &RoughPlay::openAPage},
-                    {5, "back", &RoughPlay::pressBack},          {20, "guess", &RoughPlay::guess},
-                    {6, "wait", &RoughPlay::waitABit},           {3, "line", &RoughPlay::changeLine},
-                    {2, "manners", &RoughPlay::changeManners},   {2, "shape", &RoughPlay::changeShape},
-                    {2, "clock", &RoughPlay::changeClock},       {1, "disk", &RoughPlay::changeDisk},
-                    {3, "restart", &RoughPlay::restart},         {1, "noTime", &RoughPlay::restartWithoutServerTime},
-                    {1, "account", &RoughPlay::signOutAndIn},    {3, "kill", &RoughPlay::beKilled}};
+        } Acts[] = {{8, "tapAnywhere", &RoughPlay::tapAnywhere},
+                    {25, "tap", &RoughPlay::tapAButton},
+                    {4, "throw", &RoughPlay::throwAList},
+                    {12, "open", &RoughPlay::openAPage},
+                    {5, "back", &RoughPlay::pressBack},
+                    {20, "guess", &RoughPlay::guess},
+                    {6, "wait", &RoughPlay::waitABit},
+                    {3, "line", &RoughPlay::changeLine},
+                    {2, "manners", &RoughPlay::changeManners},
+                    {2, "shape", &RoughPlay::changeShape},
+                    {2, "clock", &RoughPlay::changeClock},
+                    {1, "disk", &RoughPlay::changeDisk},
+                    {2, "sleep", &RoughPlay::letSleep},
+                    {3, "restart", &RoughPlay::restart},
+                    {1, "noTime", &RoughPlay::restartWithoutServerTime},
+                    {1, "account", &RoughPlay::signOutAndIn},
+                    {3, "kill", &RoughPlay::beKilled}};
         const bool isPlaying = Scenes::instance().find<ClassicController>() && below(2);
         int left = isPlaying ? 60 : below(100); // a guess: by taps alone no game would end
         for (const auto &each : Acts) {
@@ -383,6 +392,16 @@ private:
         Player::wait(0.1);
         if (today() > before)
             lookAtNewDay();
+    }
+    void letSleep() // in a pocket, or a computer with its lid closed
+    {
+        const bool isPutAway = below(2);
+        if (isPutAway)
+            emit FrameLoop::instance().paused();
+        FrameLoop::instance().sleep(below(4 * 3'600));
+        if (isPutAway)
+            emit FrameLoop::instance().resumed();
+        Player::wait(0.1);
     }
     // The game that was open over night shows what a new start shows.
     void lookAtNewDay()

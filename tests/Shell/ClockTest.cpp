@@ -29,6 +29,26 @@ TEST_F(Clock, RunsOnTheServersTimeWhateverTheDeviceSays)
     device().utcClock = clock;
 }
 
+TEST_F(Clock, RunsOnWhileTheDeviceSleeps)
+{
+    constexpr double Night = 8 * 3600;
+    ASSERT_TRUE(resultOf(settings.FetchServerTime(), 1));
+    network().offline = true;
+    FrameLoop::instance().sleep(Night);
+    wait(0.1);
+    EXPECT_NEAR((utcNow() - chrono.ServerTime()).totalSeconds(), 0, 0.1);
+
+    network().offline = false;
+    network().latency = 5;
+    settings.BeginFetchingTime();
+    wait(1);
+    FrameLoop::instance().sleep(Night); // the answer is on its way
+    wait(4.5);
+    EXPECT_NEAR((utcNow() - chrono.ServerTime()).totalSeconds(), 0, 0.1);
+    wait(30);
+    EXPECT_NEAR((utcNow() - chrono.ServerTime()).totalSeconds(), 5, 0.1) << "the way of a new answer";
+}
+
 TEST_F(Clock, StartsAsSoonAsTheServerAnswers)
 {
     network().offline = true;

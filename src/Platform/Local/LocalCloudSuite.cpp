@@ -20,10 +20,11 @@ public:
 
     Task<Answer<CloudSettings>> fetchSettings() override
     {
+        const DateTime serverTime = utcNow(); // an answer that takes long is old
         const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.fetchSettings"));
         if (!trip)
             co_return trip.failure;
-        co_return CloudSettings{utcNow()};
+        co_return CloudSettings{serverTime};
     }
 
 private:
