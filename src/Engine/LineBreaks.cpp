@@ -106,6 +106,11 @@ QString withGoodBreaks(QString text, const QString &languageId)
     return keepPhrasesWhole(keepEndTogether(std::move(text)), languageId);
 }
 
+QString inOneLine(QString text)
+{
+    return text.replace(u' ', QChar::Nbsp).split(QString(), Qt::SkipEmptyParts).join(WordJoiner);
+}
+
 QString plainText(QString text)
 {
     return text.remove(WordJoiner).replace(QChar::Nbsp, u' ');

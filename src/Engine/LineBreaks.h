@@ -9,6 +9,9 @@ namespace Engine {
 // word joiners. Placeholders stay as they are.
 QString withGoodBreaks(QString text, const QString &languageId);
 
+// A short value that never wraps, such as the time left.
+QString inOneLine(QString text);
+
 // What is read, without any care for lines: for messages to friends and others that leave the game.
 QString plainText(QString text);
 

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <QTextLayout>
+
 using namespace Engine;
 
 TEST(Texts, FallBackToEnglish)
@@ -83,6 +85,18 @@ TEST(Texts, EndInMoreThanAShortWord)
     EXPECT_EQ(withGoodBreaks(QStringLiteral("Get more guesses, and find out what the word is."), QStringLiteral("EN")),
               QStringLiteral("Get more guesses, and find out what the\u00A0word\u00A0is."));
     EXPECT_EQ(withGoodBreaks(QStringLiteral("What is it?"), QStringLiteral("EN")), u"What is it?");
+}
+
+TEST(Texts, KeepTimesInOneLine)
+{
+    for (const QString &time : {QStringLiteral("3h 59m"), QStringLiteral("3時間 59分")}) {
+        QTextLayout lines(inOneLine(time), QFont());
+        lines.beginLayout();
+        lines.createLine().setLineWidth(1);
+        lines.endLayout();
+        EXPECT_EQ(lines.lineAt(0).textLength(), lines.text().size()) << time.toStdString();
+        EXPECT_EQ(plainText(lines.text()), time);
+    }
 }
 
 TEST(Assets, AreFoundWithoutTheirFileType)

@@ -3,6 +3,9 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
+#include "SaveData/PlayerDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/WorldWatch.h"
 #include "Store/ShopManager.h"
 #include "Themes/ThemeShardingManager.h"
@@ -67,6 +70,24 @@ TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
     tap("buyHC_S");
     Player::wait(5);
     EXPECT_EQ(gems(), 270);
+}
+
+TEST_F(ShopPromises, SalesAndWaitsAreReadInOneGlance)
+{
+    change("hard_currency_sale_config", R"({"IsEnabled": true, "SalePercentage": 30, "EndTime": "2030-01-01"})");
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePurchasedGemPackCount(1);
+    SaveDataManager::Instance()->PlayerDataHandler->SetLastPurchaseTimestampForId("free_chips",
+                                                                                  utcNow().toUnixSeconds());
+    open("REMOVE_ADS");
+    EXPECT_TRUE(sees("NEXT: 3h 59m"));
+    for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {
+        Texts::instance().setLanguage(language);
+        open("REMOVE_ADS");
+        pictureOfWords(QStringLiteral("shop-wait-") + language);
+        open("PacksHolder");
+        pictureOfWords(QStringLiteral("shop-sale-") + language);
+    }
+    EXPECT_TRUE(sees("+30% gems"));
 }
 
 TEST_F(ShopPromises, TheBestValueIsThatOfTheDay)

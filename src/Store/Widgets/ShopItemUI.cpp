@@ -4,6 +4,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/Device.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
 #include "SaveData/PlayerDataHandler.h"
@@ -151,7 +152,7 @@ QString ShopItemUI::waitText() const
     if (const TimeSpan left = cooldownLeft(); left > TimeSpan())
         return text(QStringLiteral("name_and_value"))
             .replace("%name%", text(QStringLiteral("next")).toUpper())
-            .replace("%value%", FormatUtils::GetFormattedTimeLeft(left).replace(u' ', QChar::Nbsp));
+            .replace("%value%", inOneLine(FormatUtils::GetFormattedTimeLeft(left)));
     return AdManager::Instance()->IsRewardedReady() ? QString() : text(QStringLiteral("unavailable")).toUpper();
 }
 
