@@ -197,8 +197,8 @@ TEST_F(TwoPhones, TheAccountsPageAnswersWithoutALine)
     network().offline = true;
     network().latency = 60; // no service says so at once
     Player::wait(3);
-    EXPECT_TRUE(sees("You are offline, so nothing can be saved to your account now. Your progress stays on this device "
-                     "until you are back."));
+    EXPECT_TRUE(sees("You're offline, so nothing can be saved to your account right now. Your progress stays on this "
+                     "device until you reconnect."));
     picture("account-page-offline");
     tap("signOut");
     tap("accept");
