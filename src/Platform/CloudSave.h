@@ -21,6 +21,7 @@ public:
     virtual Task<Answer<CloudItems>> loadAll() = 0;
     virtual Task<Answer<CloudItems>> load(QStringList keys) = 0; // keys that don't exist are left out
     virtual Task<Answer<>> forceSave(CloudItems items) = 0;      // adds or overwrites; the last writer wins
+    virtual Task<Answer<>> remove(QStringList keys) = 0;         // keys that don't exist are no error
 };
 
 } // namespace Pelmora::Platform

@@ -1,7 +1,5 @@
-#include "Platform/CloudRemoval.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
-#include "Platform/Services.h"
 
 #include <QSet>
 
@@ -62,7 +60,7 @@ public:
         co_return Network::heard(store(sender, std::move(changed)), manners);
     }
 
-    Task<Answer<>> remove(QStringList keys)
+    Task<Answer<>> remove(QStringList keys) override
     {
         const Session sender = *m_session;
         const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.remove"));
@@ -108,8 +106,3 @@ std::unique_ptr<CloudSave> makeCloudSave(SharedSession session)
 }
 
 } // namespace Pelmora::Platform::Local
-
-Pelmora::Task<Pelmora::Platform::Answer<>> Pelmora::Platform::removeCloudItems(QStringList keys)
-{
-    return static_cast<Local::LocalCloudSave &>(*services().cloudSave).remove(std::move(keys));
-}

@@ -6,7 +6,6 @@
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
-#include "Platform/CloudRemoval.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudSets.h"
 #include "SaveData/Cloud/ProgressMark.h"
@@ -245,7 +244,7 @@ Task<> CloudSaveController::remove(QStringList cloudKeys)
 {
     if (cloudKeys.isEmpty())
         co_return;
-    const Answer<> removed = co_await Platform::removeCloudItems(cloudKeys);
+    const Answer<> removed = co_await Platform::services().cloudSave->remove(cloudKeys);
     if (!logged(removed, QStringLiteral("Replaced progress removed from Cloud Save")))
         co_return; // the next upload tries again
     const QSet<QString> gone(cloudKeys.begin(), cloudKeys.end());
