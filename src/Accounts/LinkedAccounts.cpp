@@ -2,6 +2,8 @@
 #include "Accounts/UserAccountHandler.h"
 #include "Accounts/UserAccountManager.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/PaidRewards.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Platform/Services.h"
@@ -130,26 +132,48 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
 {
     m_isSwitching = true;
     const auto ended = qScopeGuard([this] { m_isSwitching = false; });
-    bool isStored = co_await BeforeLeaving();
-    if (isStored)
-        isStored = co_await storeProgress(); // this account must find it again
+    const bool isStored = co_await storeAll(); // this account must find it again
     if (!isStored)
         co_return accountFailure(QStringLiteral("The cloud did not take everything."));
+    m_wasGuest = isGuest();
     co_await SignOutPlayer();
     Preferences::instance().setText(FormerSessionKey, previousToken);
-    TaskResult result = co_await Controller(provider)->SignInCloudServicesAsync();
-    if (result) {
-        co_await completeSignIn(false);
-        const bool isLoaded = co_await LoadAccountData();
-        if (isLoaded)
-            co_return result;
-        result = accountFailure(QStringLiteral("Couldn't load server data."));
-    }
+    const TaskResult noAnswer{Result::Failed, QStringLiteral("The other account did not answer.")};
+    const TaskResult result = co_await resultWithin(this, LongestStep, enterOtherAccount(provider), noAnswer);
+    if (result)
+        co_return result;
     ReturnToFormerAccount();
-    const bool isBack = co_await SignInAnonymously();
+    const bool isBack = co_await resultWithin(this, LongestStep, SignInAnonymously(), false);
     if (!isBack)
         startTask(this, signInUntilDone());
     co_return result;
+}
+
+Task<TaskResult> UserAccountManager::enterOtherAccount(Provider provider)
+{
+    const TaskResult signedIn = co_await Controller(provider)->SignInCloudServicesAsync();
+    if (!signedIn)
+        co_return signedIn;
+    co_await completeSignIn(false);
+    const bool isLoaded = co_await LoadAccountData();
+    co_return isLoaded ? signedIn : accountFailure(QStringLiteral("Couldn't load server data."));
+}
+
+bool UserAccountManager::isGuest() const
+{
+    const QList<Provider> linked = *saved<PlayerStatsDataHandler>().GetLinkedProviders();
+    return !IsLinkedWithAnyExternalProvider() &&
+           std::ranges::all_of(linked, [](Provider each) { return each == Provider::Guest; });
+}
+
+bool UserAccountManager::IsVisiting() const
+{
+    return ProgressOwner() != AuthId();
+}
+
+bool UserAccountManager::TakesPaymentsAlong() const
+{
+    return !IsVisiting() || (m_wasGuest && canPurchasesMoveTo(AuthId()));
 }
 
 QString UserAccountManager::ProgressOwner() const
@@ -205,6 +229,10 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
                    .arg(keepLocal ? QStringLiteral("keep local") : QStringLiteral("keep cloud")));
     EconomyManager &economy = *EconomyManager::Instance();
     PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
+    const std::optional<SaveTexts> &remoteData = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
+    if (!keepLocal && !remoteData)
+        co_return false;
+    keepLocal = keepLocal || remoteData->isEmpty(); // there is nothing to go on with
     if (keepLocal) {
         const bool isStored = co_await SaveDataManager::Instance()->CloudSaveController->ReplaceCloudData();
         if (!isStored) {
@@ -216,6 +244,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     const bool hasBalances = !MainDataHandler::ReadCloudSync(there).balances.isEmpty();
     {
         const SaveAsOne together;
+        const bool isMovingPurchases = IsVisiting() && TakesPaymentsAlong();
         if (keepLocal) {
             SaveDataManager::Instance()->KeepLocalData();
             for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))
@@ -225,6 +254,8 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
             economy.ForceDeleteData(); // what the cloud holds is newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
+        if (isMovingPurchases)
+            notePurchasesMovedTo(AuthId());
         Preferences::instance().remove(FormerSessionKey);
         Preferences::instance().setText(data.playerIdKey, AuthId());
         renewGuid();

@@ -5,6 +5,7 @@
 #include "Economy/EconomyManager.h"
 #include "Economy/PaidRewards.h"
 #include "Engine/Device.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
@@ -55,6 +56,16 @@ Task<bool> UserAccountManager::storeProgress()
     co_return isWalletStored(began);
 }
 
+// Also what waits for other services.
+Task<bool> UserAccountManager::storeAll()
+{
+    const bool isSent = co_await resultWithin(this, LongestStep, BeforeLeaving(), false);
+    if (!isSent)
+        co_return false;
+    const bool isStored = co_await resultWithin(this, LongestUpload, storeProgress(), false);
+    co_return isStored;
+}
+
 Task<TaskResult> UserAccountManager::ManualSignOut()
 {
     return CompleteSignOut(QStringLiteral("Manual"));
@@ -99,20 +110,19 @@ Task<TaskResult> UserAccountManager::UnlinkWithProvider(Provider provider)
 
 Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
 {
-    const TaskResult known = co_await learnWayBack();
+    const TaskResult noAnswer{TaskResult::Result::Failed, QStringLiteral("The account did not answer.")};
+    const TaskResult known = co_await resultWithin(this, LongestStep, learnWayBack(), noAnswer);
     if (!known)
         co_return known;
     if (!HasWayBack())
         co_return noWayBack();
     PlayerStatsDataHandler &stats = saved<PlayerStatsDataHandler>();
-    bool isUploaded = co_await BeforeLeaving();
-    if (isUploaded)
-        isUploaded = co_await storeProgress();
+    bool isUploaded = co_await storeAll();
     if (isUploaded) {
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
         stats.SaveDataToLocalFile();
-        isUploaded = co_await SaveDataManager::Instance()
-                         ->PushLocalDataToCloudSave(); // awaited: what follows empties the records
+        Task<bool> push = SaveDataManager::Instance()->PushLocalDataToCloudSave();
+        isUploaded = co_await resultWithin(this, LongestUpload, std::move(push), false); // what follows empties all
     }
     if (!isUploaded ||
         SaveDataManager::Instance()->CloudSaveController->HasGoneOn()) { // who had to wait long may have played on

@@ -236,7 +236,10 @@ void UserAccountHandler::openSyncPanel(Stay stay, const std::function<void(bool)
 
 void UserAccountHandler::SignOut(const QString &type)
 {
-    startTask(this, signOut(type));
+    if (m_signingOut.isRunning())
+        showLoading(true); // a slow service outlasts the panel
+    else
+        m_signingOut = startTask(this, signOut(type));
 }
 
 Task<> UserAccountHandler::signOut(QString type)

@@ -58,6 +58,7 @@ private:
     bool sessionExpired = false;
     QPointer<QObject> m_menu; // while it is open
     TaskHandle m_asking;
+    TaskHandle m_signingOut;
     bool m_hasPutOff = false; // the question which progress to keep; until the next start
 };
 

@@ -161,7 +161,7 @@ Task<> UserAccountManager::SignOutPlayer()
     previousToken = Preferences::instance().getText(services().accounts->sessionTokenKey());
     logAccount(QStringLiteral("SigningOut Player..."));
     services().accounts->signOut();
-    co_await until([] { return !services().accounts->isSignedIn(); });
+    co_await until([] { return !services().accounts->isSignedIn(); }, LongestStep);
     logAccount(QStringLiteral("SignOut succeeded!"));
 }
 

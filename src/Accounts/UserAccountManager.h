@@ -43,6 +43,9 @@ public:
     QString AuthId() const; // the player's id; empty before the first sign-in
     // Of the account that has the progress on this device: also without a line, and while another one is looked at.
     QString ProgressOwner() const;
+    bool IsVisiting() const; // another account is signed in than the one that has the progress on this device
+    // Payments stay with their account. Only a guest takes them along, to the first account that they go over to.
+    bool TakesPaymentsAlong() const;
     static QString GetAuthUsername(); // of this device, the same after the game was installed anew
 
     // --- Who the account belongs to ---
@@ -103,6 +106,8 @@ signals:
     void OnAccountChanged();        // who is signed in, or what the account is linked with
 
 private:
+    // In seconds. A service that never answers must not keep the player from leaving.
+    static constexpr double LongestStep = 60, LongestUpload = 180;
     static inline const QString LinkedDeviceKey = QStringLiteral("LinkedDeviceID"); // missing: not signed in yet
 
     void createControllers();
@@ -119,6 +124,9 @@ private:
     void renewGuid();
     Task<bool> takeProgress(bool keepLocal);
     Task<bool> storeProgress();
+    Task<bool> storeAll();
+    Task<TaskResult> enterOtherAccount(Provider provider);
+    bool isGuest() const; // nothing but this device has ever led to the account
     static bool isWalletStored(const DateTime &began); // the last pass agreed with the cloud on every balance
     Task<TaskResult> learnWayBack();
 
@@ -131,6 +139,7 @@ private:
     TaskHandle m_signIn;
     TaskHandle m_infoLoading;
     bool m_isSwitching = false; // to another account
+    bool m_wasGuest = false;    // before the switch
 };
 
 } // namespace Pelmora

@@ -8,12 +8,14 @@
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Log.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
+#include "SaveData/Cloud/CloudSaveController.h"
 #include "Shell/CrashLog.h"
 #include "Shell/FeedbackManager.h"
 #include "Shell/InFront.h"
@@ -21,10 +23,37 @@
 
 #include <QCryptographicHash>
 #include <QDir>
+#include <QGuiApplication>
 #include <QQuickWindow>
 #include <QSysInfo>
 
 namespace Pelmora {
+
+namespace {
+
+// Tells when the player closes the window.
+class ClosingWatch : public QObject
+{
+public:
+    ClosingWatch(QWindow *window, std::function<void()> closed) : QObject(window), m_closed(std::move(closed))
+    {
+        window->installEventFilter(this);
+    }
+    bool eventFilter(QObject *, QEvent *event) override
+    {
+        if (event->type() == QEvent::Close)
+            m_closed();
+        return false;
+    }
+
+private:
+    std::function<void()> m_closed;
+};
+
+} // namespace
+
+// For the upload after the window was closed, in seconds. A game that is opened again meanwhile waits for it.
+static constexpr double LongestFarewell = 8;
 
 // Every data folder is a phone of its own. The same folder is the same phone, even when all in it was deleted.
 static QString deviceId(const QString &folder)
@@ -42,7 +71,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     }
     m_lock = std::make_unique<QLockFile>(dataDirectory() + QStringLiteral("/Playing.lock"));
     m_lock->setStaleLockTime(0); // its age says nothing: only that the other game has gone
-    if (!m_lock->tryLock() && m_lock->error() == QLockFile::LockFailedError) {
+    if (!m_lock->tryLock(int(LongestFarewell * 1'000)) && m_lock->error() == QLockFile::LockFailedError) {
         m_problem = QStringLiteral("the game is open already, with the data folder %1.").arg(dataDirectory());
         return;
     }
@@ -53,6 +82,8 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     startCrashLog();
 
     m_stage = std::make_unique<Stage>(options.windowSize);
+    QGuiApplication::setQuitOnLastWindowClosed(false);
+    new ClosingWatch(m_stage->window(), [this] { startTask(m_stage.get(), leave()); });
     open();
     m_stage->window()->show();
 }
@@ -76,6 +107,15 @@ void Boot::open()
     createItem(QStringLiteral("Shell/Surroundings"), layer(Stage::Layer::Beside));
     createItem(QStringLiteral("Shell/LocalScreen"), layer(Stage::Layer::Toasts));
     startTask(this, start());
+}
+
+// The window closes at once. The player may take up another phone next, so the progress still goes to the cloud.
+Task<> Boot::leave()
+{
+    emit FrameLoop::instance().paused();
+    if (const auto &cloud = m_game->saves.CloudSaveController)
+        co_await finishedWithin(cloud->Leaving, LongestFarewell);
+    QCoreApplication::exit();
 }
 
 Boot::~Boot()

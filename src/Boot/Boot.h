@@ -36,6 +36,7 @@ private:
     void open();
     void close();
     void restart(bool isWiped); // the whole game, with the window that is there
+    Task<> leave();
 
     struct Game; // the services, in the order in which they are made
     struct Step;

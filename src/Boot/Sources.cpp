@@ -55,10 +55,8 @@ void connectSaves()
     cloud.GetAuthUsername = UserAccountManager::GetAuthUsername;
     cloud.GetBalances = balancesByCurrency;
     cloud.GetSavings = savings;
-    cloud.IsVisiting = [] {
-        const UserAccountManager &accounts = *UserAccountManager::Instance();
-        return accounts.ProgressOwner() != accounts.AuthId();
-    };
+    cloud.IsVisiting = [] { return UserAccountManager::Instance()->IsVisiting(); };
+    cloud.TakesPaymentsAlong = [] { return UserAccountManager::Instance()->TakesPaymentsAlong(); };
     cloud.TakeOverBalances = [] {
         if (const auto &wallet = EconomyManager::Instance()->currencies)
             wallet->Data.TakeOver();

@@ -333,7 +333,9 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
             services().billing->keepOpen(transaction.id);
         syncFiles();
         if (result && isCurrent)
-            answer(result->purchaseStatus, result->failReason);
+            answer(result->purchaseStatus, result->failReason); // the sync that follows uploads it
+        else if (result && SaveDataManager::Instance())
+            SaveDataManager::Instance()->StartPush();
     };
     switch (transaction.state) {
     case State::Purchasing:

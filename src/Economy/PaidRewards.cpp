@@ -9,6 +9,7 @@
 #include "SaveData/PaymentNotes.h"
 #include "SaveData/SaveDataManager.h"
 
+#include <QCryptographicHash>
 #include <QUuid>
 
 namespace Pelmora {
@@ -18,6 +19,7 @@ namespace {
 const QString FailedKey = QStringLiteral("FailedSales");
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
+const QString MovedToKey = QStringLiteral("PurchasesMovedTo"); // an account's hash: nobody can read who it was
 
 template<typename T>
 QList<T> savedList(const QString &key)
@@ -78,11 +80,27 @@ QStringList takeUnknownPurchases()
     return unknown;
 }
 
+static QString hashOf(const QString &account)
+{
+    return QString::fromLatin1(QCryptographicHash::hash(account.toUtf8(), QCryptographicHash::Sha256).toHex());
+}
+
+bool canPurchasesMoveTo(const QString &account)
+{
+    const QString first = Preferences::instance().getText(MovedToKey);
+    return first.isEmpty() || first == hashOf(account);
+}
+
+void notePurchasesMovedTo(const QString &account)
+{
+    Preferences::instance().setText(MovedToKey, hashOf(account));
+}
+
 void removePreferencesButPurchases()
 {
     Preferences &preferences = Preferences::instance();
     OrderedMap<QString, QString> kept;
-    for (const QString &key : {UnknownKey, HandledKey, FailedKey, SaleNotesKey}) {
+    for (const QString &key : {UnknownKey, HandledKey, FailedKey, SaleNotesKey, MovedToKey}) {
         if (preferences.has(key))
             kept.insert(key, preferences.getText(key));
     }

@@ -38,6 +38,10 @@ void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<
 void keepUnknownPurchase(const QString &platformId);
 QStringList takeUnknownPurchases();
 
+// What a player bought before having an account moves with them to the first one, and to no other.
+bool canPurchasesMoveTo(const QString &account);
+void notePurchasesMovedTo(const QString &account);
+
 // For a sign-out. The store delivers to this phone whoever is signed in by then, so what is noted of its sales stays.
 void removePreferencesButPurchases();
 

@@ -19,6 +19,30 @@ Wait answeredWithin(const Reply<T> &reply, double seconds)
     return until(isSent, seconds);
 }
 
+namespace Detail {
+
+template<typename T>
+Task<> sendResult(Task<T> task, Reply<T> reply)
+{
+    T result = co_await std::move(task);
+    reply.send(std::move(result));
+}
+
+} // namespace Detail
+
+// The task's result. If it takes longer than these real seconds it is stopped, and `otherwise` counts.
+template<typename T>
+Task<T> resultWithin(QObject *owner, double seconds, Task<T> task, T otherwise)
+{
+    const Reply<T> reply;
+    TaskHandle running = startTask(owner, Detail::sendResult(std::move(task), reply));
+    co_await answeredWithin(reply, seconds);
+    running.stop();
+    if (reply.isSent())
+        otherwise = co_await reply;
+    co_return otherwise;
+}
+
 // What covers the game while somebody is asked goes by itself after this time; what is answered later counts then.
 constexpr double LongestCover = 35;
 

@@ -34,22 +34,24 @@ Payments paymentsOf(const PlayerDataHandler &player)
     return parsed<Payments>(player.GetRewardMark(PaymentsMark));
 }
 
-void hearOfPayments(PlayerDataHandler &player, const Payments &others)
+Payments joined(Payments payments, const Payments &others)
 {
-    Payments all = paymentsOf(player);
-    const qsizetype before = all.size();
     for (const auto &[id, brought] : others) {
-        if (!all.contains(id))
-            all.insert(id, brought);
+        if (!payments.contains(id))
+            payments.insert(id, brought);
     }
-    if (all.size() > before)
-        player.SetRewardMark(PaymentsMark, written(all));
+    return payments;
 }
 
-QByteArray withPaymentsOf(const SaveTexts &remoteData, const QByteArray &playerData)
+void notePayments(PlayerDataHandler &player, const Payments &payments)
+{
+    player.SetRewardMark(PaymentsMark, payments.isEmpty() ? QString() : written(payments));
+}
+
+QByteArray withPayments(const Payments &payments, const QByteArray &playerData)
 {
     PlayerDataHandler player(SaveTexts{{PlayerKey, playerData}});
-    hearOfPayments(player, paymentsOf(PlayerDataHandler(remoteData)));
+    notePayments(player, payments);
     return player.GetLoadedData().value(PlayerKey).toJson();
 }
 

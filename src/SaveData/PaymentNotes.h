@@ -12,9 +12,9 @@ inline constexpr QLatin1String PlayerKey{"player_data"}; // the record with the 
 using Payments = OrderedMap<QString, RawJson>; // by their ids: what they brought
 
 Payments paymentsOf(const PlayerDataHandler &player);
-void hearOfPayments(PlayerDataHandler &player, const Payments &others);
-// The record as JSON, once it has heard of those in the cloud.
-QByteArray withPaymentsOf(const SaveTexts &remoteData, const QByteArray &playerData);
+Payments joined(Payments payments, const Payments &others);
+void notePayments(PlayerDataHandler &player, const Payments &payments);          // these and no others
+QByteArray withPayments(const Payments &payments, const QByteArray &playerData); // the same for the record as JSON
 
 void holdPayment(const QString &id, const QByteArray &brought); // here and now
 bool holdsPayment(const QString &id);

@@ -42,8 +42,8 @@ SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent)
     connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] {
         for (BaseDataHandler *handler : _dataHandlers)
             handler->JoinFiles();
-        if (CloudSaveController)
-            startTask(this, CloudSaveController->SaveOnLeaving());
+        if (CloudSaveController && !CloudSaveController->Leaving.isRunning())
+            CloudSaveController->Leaving = startTask(this, CloudSaveController->SaveOnLeaving());
     });
 }
 SaveDataManager::~SaveDataManager()

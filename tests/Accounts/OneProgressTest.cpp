@@ -1,12 +1,15 @@
 #include "Accounts/TwoPhones.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Engine/Stage.h"
 #include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
 #include "SaveData/RewardMarks.h"
 #include "Shell/GameManager.h"
+
+#include <QQuickWindow>
 
 // One player, one progress: the cloud holds it whole, from one moment, and what was paid is never lost.
 using namespace Pelmora;
@@ -128,6 +131,49 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
     }
 }
 
+// Both went on, and the player has not said yet which progress to keep.
+TEST_F(TwoPhones, WhatIsPaidOnAPhoneThatIsBehindIsThereAtOnce)
+{
+    constexpr int Paid = 5500;
+    for (const char *side : {"useCloud", "keepLocal"}) {
+        SCOPED_TRACE(side);
+        for (const int phone : {0, 1})
+            replace(phone);
+        QDir(m_cloud.path()).removeRecursively();
+        share(5);
+        pickUp(0);
+        play(9);
+        pickUp(1);
+        play(8);
+        upload();
+        const int before = gems();
+        pickUp(0);
+        ASSERT_TRUE(sees("keepLocal"));
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        pay("HC_XXL");
+        const int here = gems();
+
+        pickUp(1);
+        Player::wait(5);
+        EXPECT_EQ(progress(), 8);
+        EXPECT_EQ(gems(), before + Paid);
+        pickUp(0);
+        choose(side);
+        Player::wait(5);
+        const int all = gems();
+        EXPECT_EQ(all, side == QLatin1String("useCloud") ? before + Paid : here);
+        for (const int phone : {1, 0}) {
+            pickUp(phone);
+            Player::wait(5);
+            EXPECT_EQ(gems(), all) << "once, on phone " << phone;
+            upload();
+        }
+        const QByteArray stored = *readFile(m_cloud.path() + "/Accounts/" + account() + "/CloudSave.json");
+        EXPECT_FALSE(stored.contains("\"payment_")) << "it is in the progress now";
+    }
+}
+
 // The cloud has what the phone had no room for.
 TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
 {
@@ -195,6 +241,50 @@ TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
         leave();
         EXPECT_GT(uploads(), 0);
     }
+}
+
+// On a desktop nothing else tells that the player leaves.
+TEST_F(TwoPhones, WhoClosesTheWindowFindsTheProgressOnTheOtherPhone)
+{
+    share(5);
+    play(7);
+    Stage::instance().window()->close();
+    Player::wait(5);
+    pickUp(0);
+    EXPECT_EQ(progress(), 7);
+}
+
+TEST_F(TwoPhones, AWordThatIsBegunOutlivesADamagedFile)
+{
+    const auto words = [] { return *Pelmora::saved<DailyDataHandler>().GetAttempts("English", 5, today()); };
+    const auto guessAndDamage = [this](const QString &word) {
+        tap("daily5");
+        Player::wait(5);
+        Player::type(word + "\n");
+        Player::wait(3);
+        stop();
+        writeFile(folder() + "/Pelmora/SaveData/Main_SaveData.json", "{\"last_data");
+    };
+    pickUp(0);
+    upload();
+    guessAndDamage("SLATE");
+    pickUp(0);
+    EXPECT_EQ(words(), QStringList("SLATE"));
+    EXPECT_FALSE(sees("keepLocal")) << "the cloud has only what this phone had before";
+    link();
+    upload();
+
+    pickUp(1); // what another phone has stored is no older
+    link();
+    choose("useCloud");
+    play(6);
+    upload();
+    pickUp(0);
+    EXPECT_EQ(progress(), 6);
+    guessAndDamage("MOIST");
+    pickUp(0);
+    EXPECT_EQ(words().size(), 2);
+    EXPECT_TRUE(sees("keepLocal"));
 }
 
 // The game lay open on one phone while the other one was played.

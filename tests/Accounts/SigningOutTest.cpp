@@ -7,6 +7,8 @@
 #include "Trellune/TrelluneManager.h"
 
 using namespace Pelmora;
+using Platform::Local::Manners;
+using Platform::Local::network;
 
 namespace {
 
@@ -93,6 +95,28 @@ TEST_F(SigningOut, IsRefusedWhereNothingWouldLeadBack)
     signOut();
     EXPECT_EQ(progress(), 5);
     EXPECT_TRUE(sees("That didn't work"));
+}
+
+// It is told that something went wrong, and may try again.
+TEST_F(SigningOut, ASilentServiceKeepsNobody)
+{
+    const QString mark = "OfThisSignIn"; // a sign-out leaves nothing
+    for (const char *request : {"Accounts.loadInfo", "CloudSave.load", "CloudSave.forceSave"}) {
+        SCOPED_TRACE(request);
+        pickUp(0);
+        play(progress() + 1);
+        EconomyManager::Instance()->Give({"GEM", 1}, Category::LevelComplete);
+        Preferences::instance().setText(mark, "1");
+        network().beRude(request, Manners::Silent);
+        UserAccountManager::Instance()->UserAccountHandler->SignOut();
+        Player::wait(400);
+        if (Preferences::instance().has(mark)) {
+            EXPECT_TRUE(sees("That didn't work"));
+            signOut();
+        }
+        EXPECT_FALSE(Preferences::instance().has(mark));
+        network() = {};
+    }
 }
 
 TEST_F(SigningOut, WhatIsOwedGoesWithTheProgressAndIsPaidOnce)

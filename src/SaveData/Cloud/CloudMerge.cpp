@@ -47,12 +47,19 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
         const CloudSync here = CloudSaveController->GetAgreed();
         if (CloudSaveController->IsKnown(there)) {
             Log(QStringLiteral("The cloud holds nothing new."));
+            notePayments(*PlayerDataHandler, CloudSaveController->GetPayments()); // of a phone that is behind
             return;
         }
         // What this device stored and does not know had no room on its disk.
         const bool isOwn =
             here.account == there.account && there.device == CloudSaveController->Context.GetAuthUsername();
-        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && CloudSaveController->HasGoneOn();
+        const bool wasDamaged = remoteTime == DateTime::minimum(); // see MainDataHandler; it forgot what it knew
+        if (wasDamaged && there.device == CloudSaveController->Context.GetAuthUsername()) {
+            Log(QStringLiteral("The cloud holds an older upload of this device."));
+            KeepLocalData();
+            return;
+        }
+        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && (wasDamaged || CloudSaveController->HasGoneOn());
         if (HasOtherProgressInCloud)
             Log(QStringLiteral("Another device has gone on, and so has this one."));
         else
@@ -89,11 +96,11 @@ void SaveDataManager::OverwriteLocalDataWithRemoteData()
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
     if (!remoteData || remoteData->isEmpty()) // there is nothing to go on with
         return;
-    const Payments paid = paymentsOf(*PlayerDataHandler);
+    const Payments paid = CloudSaveController->GetPayments();
     const SaveAsOne together;
     for (BaseDataHandler *handler : _dataHandlers)
         handler->ReplaceByRemoteData(*remoteData);
-    hearOfPayments(*PlayerDataHandler, paid);
+    notePayments(*PlayerDataHandler, paid);
     takeOverBalances();
     agreeWithCloud();
     HasOtherProgressInCloud = false;
@@ -103,7 +110,7 @@ void SaveDataManager::KeepLocalData()
 {
     if (const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData) {
         const SaveAsOne together;
-        hearOfPayments(*PlayerDataHandler, paymentsOf(Pelmora::PlayerDataHandler(*remoteData)));
+        notePayments(*PlayerDataHandler, CloudSaveController->GetPayments());
         CloudSaveController->Agree(Pelmora::MainDataHandler::ReadCloudSync(*remoteData));
     }
     HasOtherProgressInCloud = false;

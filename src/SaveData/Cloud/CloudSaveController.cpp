@@ -7,6 +7,7 @@
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/Services.h"
+#include "SaveData/Cloud/CloudPayments.h"
 #include "SaveData/Cloud/CloudSets.h"
 #include "SaveData/Cloud/ProgressMark.h"
 #include "SaveData/PaymentNotes.h"
@@ -64,7 +65,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
     if (answer) {
         const auto keys = answer.value.keys();
         m_cloudKeys = QStringList(keys.begin(), keys.end());
-        answer.value = wholeSet(answer.value);
+        answer.value = withPaymentItems(wholeSet(answer.value), answer.value);
     }
     co_return logged(answer,
                      QStringLiteral("Remote data successfully loaded at %1s").arg(FrameLoop::instance().realTime()));
@@ -141,11 +142,11 @@ QList<SaveTexts> CloudSaveController::textsToStore(const CloudSync &sync, Unknow
                 pieces.last().insert(cloudKey(key, sync.version), record.toJson());
         }
     }
-    if (unknown == Unknown::Replace && StoredRemoteData) { // what was paid stays with the account
+    if (unknown == Unknown::Replace) { // what was paid stays with the account
         const QString player = cloudKey(PlayerKey, sync.version);
         for (SaveTexts &piece : pieces) {
             if (piece.contains(player))
-                piece.insert(player, withPaymentsOf(*StoredRemoteData, piece.value(player)));
+                piece.insert(player, withPayments(GetPayments(), piece.value(player)));
         }
     }
     if (pieces.last().size() == Platform::CloudSave::MaxItems)
@@ -198,8 +199,11 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     if (!there)
         co_return there.failure;
     const CloudSync before = MainDataHandler::ReadCloudSync(there.value);
-    if (const std::optional<Failure> refused = refusal(before, unknown))
+    if (const std::optional<Failure> refused = refusal(before, unknown)) {
+        if (!Context.IsVisiting())
+            co_await sendPayments();
         co_return logged(Answer<bool>(*refused), {});
+    }
     const CloudSync sync{.account = account,
                          .version = std::max(utcNow(), before.version + TimeSpan(1)),
                          .progress = m_manager.GetProgressMark(),
@@ -207,6 +211,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
                          .balances = Context.GetBalances()};
     m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
     QList<SaveTexts> pieces = textsToStore(sync, unknown);
+    const QStringList noted = storedItemsOf(paymentsOf(*m_manager.PlayerDataHandler));
     if (unknown == Unknown::Refuse)
         noteBeginning(before, sync);
     m_latestUpload = sync.version;
@@ -234,10 +239,45 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         } else if (isSignedInTo(account)) {
             Agree(sync);
         }
-        startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before.version)));
+        startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before.version) + noted));
     }
     Log(QStringLiteral("Data has been saved to Cloud Save"));
     co_return allStored;
+}
+
+Payments CloudSaveController::GetPayments() const
+{
+    const Payments there = paymentsOf(PlayerDataHandler(StoredRemoteData.value_or(SaveTexts())));
+    return Context.TakesPaymentsAlong() ? joined(paymentsOf(*m_manager.PlayerDataHandler), there) : there;
+}
+
+// Without the progress that the cloud refuses.
+Task<> CloudSaveController::sendPayments()
+{
+    const Payments known = paymentsOf(PlayerDataHandler(StoredRemoteData.value_or(SaveTexts())));
+    Payments fresh = paymentsOf(*m_manager.PlayerDataHandler);
+    fresh.removeIf([&](const auto &payment) { return known.contains(payment.first); });
+    const SaveTexts items = paymentItems(fresh);
+    for (const auto &[key, text] : items) {
+        if (m_cloudKeys.contains(key))
+            continue;
+        SaveTexts item;
+        item.insert(key, text);
+        const Answer<> sent = co_await send(item);
+        if (!sent)
+            co_return; // the next upload tries again
+        m_cloudKeys.append(key);
+    }
+}
+
+QStringList CloudSaveController::storedItemsOf(const Payments &payments) const
+{
+    QStringList stored;
+    for (const auto &[key, text] : paymentItems(payments)) {
+        if (m_cloudKeys.contains(key))
+            stored.append(key);
+    }
+    return stored;
 }
 
 Task<> CloudSaveController::remove(QStringList cloudKeys)

@@ -2,6 +2,7 @@
 
 #include "Platform/CloudSave.h"
 #include "SaveData/MainDataHandler.h"
+#include "SaveData/PaymentNotes.h"
 
 #include <functional>
 #include <optional>
@@ -24,6 +25,8 @@ struct CloudSaveContext
     std::function<void()> TakeOverBalances = [] {}; // see TakenOver.h
     // The progress here belongs to another account than the one signed in, which is only looked at.
     std::function<bool()> IsVisiting = [] { return false; };
+    // What was paid for with the progress here belongs to the account that is signed in, too.
+    std::function<bool()> TakesPaymentsAlong = [] { return true; };
 };
 
 // Keeps a copy of all save data in the cloud, one item for each save key.
@@ -49,6 +52,7 @@ public:
     Task<bool> ForceSaveDataToCloudSave();
     Task<bool> SaveDataToCloudSave(); // now and then only: see AvailableToSync
     bool AvailableToSync() const;
+    TaskHandle Leaving;     // the upload that began when the game was left
     Task<> SaveOnLeaving(); // the player may take up another phone next: what is new here, every few minutes at most
     // Whatever the cloud holds goes, and this device still does not know the account: the player brings progress to it.
     // Refused when another device has stored something since the progress there was shown.
@@ -56,7 +60,8 @@ public:
     // Uploads what is new here. False when the cloud lacks it, or has another device's progress.
     Task<bool> AgreeWithCloud();
 
-    CloudSync GetAgreed() const; // the state of the cloud that this device knows
+    Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
+    CloudSync GetAgreed() const;  // the state of the cloud that this device knows
     void Agree(const CloudSync &sync);
     bool IsKnown(const CloudSync &there) const; // this device stored that state itself, or took it over
     bool HasGoneOn() const;                     // something was reached here since
@@ -67,6 +72,8 @@ private:
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
     std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
     QList<SaveTexts> textsToStore(const CloudSync &sync, Unknown unknown) const;
+    Task<> sendPayments();
+    QStringList storedItemsOf(const Payments &payments) const;
     void noteBeginning(const CloudSync &there, const CloudSync &sync);
     Task<> remove(QStringList cloudKeys);
 

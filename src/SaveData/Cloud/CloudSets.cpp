@@ -1,5 +1,6 @@
 #include "SaveData/Cloud/CloudSets.h"
 
+#include "SaveData/Cloud/CloudPayments.h"
 #include "SaveData/MainDataHandler.h"
 
 namespace Pelmora {
@@ -33,7 +34,7 @@ Platform::CloudItems wholeSet(const Platform::CloudItems &stored)
     for (const auto &[key, text] : stored) {
         if (key.startsWith(name))
             whole.insert(key.mid(name.size()), text);
-        else if (!isInSet(key))
+        else if (!isInSet(key) && !isPaymentItem(key))
             withoutSet.insert(key, text);
     }
     if (whole.isEmpty())
@@ -47,6 +48,8 @@ QStringList replacedKeys(const QStringList &cloudKeys, const DateTime &version)
     const QString newest = nameOf(version);
     QStringList replaced;
     for (const QString &key : cloudKeys) {
+        if (isPaymentItem(key))
+            continue;
         if (isInSet(key) ? key.left(NameLength) < newest : key != MainDataHandler::CloudSyncKey)
             replaced.append(key);
     }
