@@ -109,11 +109,21 @@ void Boot::open()
     startTask(this, start());
 }
 
-// The window closes at once. The player may take up another phone next, so the progress still goes to the cloud.
+static Task<> upload(SaveDataManager *saves)
+{
+    co_await saves->PushLocalDataToCloudSave();
+}
+
+// The window closes at once. The player may continue on a phone, so the progress is still uploaded, also when the last
+// upload was only a minute ago.
 Task<> Boot::leave()
 {
+    SaveDataManager &saves = m_game->saves;
+    const auto &cloud = saves.CloudSaveController;
+    if (cloud && cloud->HasGoneOn())
+        cloud->Leaving = startTask(&saves, upload(&saves));
     emit FrameLoop::instance().paused();
-    if (const auto &cloud = m_game->saves.CloudSaveController)
+    if (cloud)
         co_await finishedWithin(cloud->Leaving, LongestFarewell);
     QCoreApplication::exit();
 }

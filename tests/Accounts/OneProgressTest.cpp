@@ -247,7 +247,9 @@ TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
 TEST_F(TwoPhones, WhoClosesTheWindowFindsTheProgressOnTheOtherPhone)
 {
     share(5);
-    play(7);
+    play(6);
+    leave();
+    play(7); // back for a minute
     Stage::instance().window()->close();
     Player::wait(5);
     pickUp(0);
