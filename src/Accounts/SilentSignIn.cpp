@@ -94,10 +94,12 @@ Task<TaskResult> UserAccountManager::SignInGuestLogin()
     if (own)
         co_return TaskResult{};
     // Only who was told that this device has no account may make one: it would hide the old one for good.
-    if (own.failure.code == Platform::Accounts::WrongCredentials)
+    if (own.failure.code == Platform::Accounts::WrongCredentials) {
+        logAccount(QStringLiteral("Couldn't sign In, trying anonymous signin..."));
         co_await SignInAnonymously();
-    else
+    } else {
         initState = InitializationState::Fail;
+    }
     co_return TaskResult{TaskResult::Result::Failed, own.failure.message};
 }
 

@@ -140,8 +140,12 @@ Task<> EconomyPurchases::initializeStore()
         InitStatus = Status::NotInitialized;
     }
     co_await until([this] { return InitStatus != Status::Wait; }, LongestWaitForStore);
-    if (InitStatus == Status::Wait) // what it sells may be known, though it does not say what is owned
-        InitStatus = m_products.isEmpty() ? Status::NotInitialized : Status::Initialized;
+    if (InitStatus == Status::Wait && m_products.isEmpty()) {
+        Log(QStringLiteral("Economy Purchases Handler failed to initialize."));
+        InitStatus = Status::NotInitialized;
+    } else if (InitStatus == Status::Wait) { // what it sells is known, though it does not say what is owned
+        InitStatus = Status::Initialized;
+    }
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));
     redeemUnknown();
 }
@@ -163,6 +167,8 @@ QList<Platform::BillingProductDefinition> EconomyPurchases::billingDefinitions()
     if (!definitions.isEmpty())
         return definitions;
     Log(QStringLiteral("Economy No real money purchasables found."));
+    Log(QStringLiteral(
+        "Economy Purchase Handler error: Economy Manager is not available. Initializing with defaults!"));
     for (const QString &id : DefaultRemoveAdsProductIds)
         definitions.append({QStringLiteral("RemoveAds"), id, false});
     return definitions;

@@ -59,6 +59,7 @@ bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::func
     if (debt == debts.end())
         return false;
     if (!m_manager.currencies || !EconomyCurrencies::HasConnection()) {
+        DebugUtils::Log(QStringLiteral("Reward failed to be given due to: NoInternetConnection"));
         PayLater(id);
         return false;
     }

@@ -56,6 +56,8 @@ Task<> LeaderboardController::loadAfterSubmission(QString leaderboardId)
     const bool isSent = co_await sendWaiting(leaderboardId);
     if (isSent)
         co_await loadLive(leaderboardId);
+    else
+        logBoards(QStringLiteral("Failed to submit player's score to leaderboard %1.").arg(leaderboardId));
 }
 
 void LeaderboardController::LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate)

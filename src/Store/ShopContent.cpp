@@ -112,7 +112,10 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
         logShop(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
         return {};
     case ShopPurchaseType::Virtual: // the catalogue has none: only those with prices of their own
-        return added != offers.added.end() ? std::optional(ShopEntry{.item = item}) : std::nullopt;
+        if (added != offers.added.end())
+            return ShopEntry{.item = item};
+        DebugUtils::Log(QStringLiteral("Economy No Real Virtual Purchase Definition found with id: ") + item.catalogId);
+        return {};
     }
     return {};
 }

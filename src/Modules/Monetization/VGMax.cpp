@@ -121,6 +121,7 @@ void VGMax::receive(const AdEvent &event) const
                 return unit->receive(event);
         }
     }
+    Log(QStringLiteral("Not the same ids : ") + event.ad.unit);
 }
 
 void VGMax::UpdateConsent() const

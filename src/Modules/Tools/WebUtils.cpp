@@ -25,8 +25,6 @@ Task<HttpAnswer> download(HttpRequest request, QString path)
         answer.error = QStringLiteral("The file cannot be written");
     if (answer)
         logInfo(QStringLiteral("File downloaded: ") + path);
-    else
-        logError(QStringLiteral("[WebUtils] File download failed for '%1': %2").arg(path, answer.error));
     co_return answer;
 }
 
@@ -37,6 +35,8 @@ Task<bool> WebUtils::DownloadFile(QString url, QString path)
     HttpRequest request;
     request.url = url;
     const HttpAnswer answer = co_await download(request, path);
+    if (!answer)
+        logError(QStringLiteral("[WebUtils] File download failed for '%1': %2").arg(path, answer.error));
     co_return bool(answer);
 }
 
@@ -45,7 +45,10 @@ Task<HttpAnswer> WebUtils::DownloadFileWAuthorization(QString url, QString path)
     HttpRequest request;
     request.url = url;
     request.headers.insert(Authorization, VGAPIHelpers::CreateAuthorizationHeader(url));
-    co_return co_await download(request, path);
+    const HttpAnswer answer = co_await download(request, path);
+    if (!answer)
+        logError(QStringLiteral("File download error: ") + answer.error);
+    co_return answer;
 }
 
 Task<HttpAnswer> WebUtils::UploadData(QString url, QString json)

@@ -37,14 +37,21 @@ bool isValid(const FreeCarouselOfferData &offer, const FreeCarouselSettings &set
 QString FreeCarouselSettings::GetIcon(const QString &id) const
 {
     const auto found = std::find_if(iconData.begin(), iconData.end(), [&](const Icon &each) { return each.id == id; });
-    return found == iconData.end() ? QString() : found->icon;
+    if (found != iconData.end())
+        return found->icon;
+    DebugUtils::Log(QStringLiteral("No icon found for ID: ") + id);
+    return {};
 }
 
 QString FreeCarouselSettings::GetCatalogId(const QString &priceId) const
 {
     const auto found =
         std::find_if(priceData.begin(), priceData.end(), [&](const Price &each) { return each.priceId == priceId; });
-    return found == priceData.end() ? QString() : found->catalogID;
+    if (found != priceData.end())
+        return found->catalogID;
+    if (!priceId.isEmpty()) // free offers have none
+        DebugUtils::Log(QStringLiteral("No price mapping found for ID: ") + priceId);
+    return {};
 }
 
 bool IsConfigValid(const FreeCarouselConfig &config, const FreeCarouselSettings &settings)

@@ -1,5 +1,6 @@
 #include "Store/Widgets/ThemePackItemUI.h"
 
+#include "Core/Text/DebugUtils.h"
 #include "Core/Text/TimeUtilities.h"
 #include "Core/Text/Utilities.h"
 #include "Economy/EconomyManager.h"
@@ -96,7 +97,7 @@ void FoundPieces::draw(int pieces)
     for (int piece = drawn ? 1 : 0; piece < pieces; ++piece) {
         const ThemePack *theme = drawn && !themes.IsThemeUnlocked(*drawn) ? drawn : openPicture();
         if (!theme)
-            return;
+            return DebugUtils::Log(QStringLiteral("No themes available at all, giving full refund"));
         themes.SaveCollectedPiece(*theme, 1);
         note(*theme);
     }
@@ -107,6 +108,7 @@ void FoundPieces::payForTheRest(int sold, int gems)
     const int worth = qRound(double(gems) * (sold - m_pieces) / sold);
     if (worth == 0)
         return;
+    DebugUtils::Log(QStringLiteral("Theme is already unlocked (duplicate), adding %1 to refund").arg(worth));
     ThemeRefund.GiveAtOnce({{CurrencyIds::GemsKey, worth}});
     m_found.append({CurrencyIds::GemsKey, worth});
 }
