@@ -3,6 +3,7 @@
 #include "Engine/Json.h"
 #include "Engine/Log.h"
 #include "Modules/Core/VGMainSettings.h"
+#include "Modules/Tools/CountryCode.h"
 #include "Platform/Http.h"
 #include "Platform/Services.h"
 
@@ -53,14 +54,18 @@ bool LocalisationUtils::isGDPRApplied(const Location &location)
 
 bool LocalisationUtils::isEEA(const Location &location)
 {
-    static const QStringList besidesTheUnion{"LI", "NO", "IS", "CH"};
+    static const QStringList besidesTheUnion{CountryCode::Liechtenstein, CountryCode::Norway, CountryCode::Iceland,
+                                             CountryCode::Switzerland};
     return besidesTheUnion.contains(location.countryCode) || GetCountryCodesGDPR().contains(location.countryCode);
 }
 
 const QStringList &LocalisationUtils::GetCountryCodesGDPR()
 {
-    static const QStringList codes{"AT", "BE", "BG", "HR", "CY", "CZ", "DK", "EE", "FI", "FR", "DE", "GR", "HU", "IE",
-                                   "IT", "LV", "LT", "LU", "MT", "NL", "PL", "PT", "RO", "SK", "SI", "ES", "SE", "GB"};
+    using namespace CountryCode;
+    static const QStringList codes{Austria,  Belgium, Bulgaria,  Croatia,    Cyprus, CzechRepublic, Denmark,
+                                   Estonia,  Finland, France,    Germany,    Greece, Hungary,       Ireland,
+                                   Italy,    Latvia,  Lithuania, Luxembourg, Malta,  Netherlands,   Poland,
+                                   Portugal, Romania, Slovakia,  Slovenia,   Spain,  Sweden,        UnitedKingdom};
     return codes;
 }
 

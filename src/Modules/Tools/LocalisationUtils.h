@@ -14,13 +14,6 @@ struct Location
     QString regionCode;
 };
 
-namespace CountryCode {
-inline const QString USA = QStringLiteral("US");
-}
-namespace RegionCode {
-inline const QString California = QStringLiteral("CA");
-}
-
 class LocalisationUtils
 {
 public:
