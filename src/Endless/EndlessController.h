@@ -16,6 +16,7 @@ public:
     int CurrentLevel = 0; // counted from 0
 
     Task<> Open() override;
+    using ClassicController::ContinueToNextLevel;
 
     int GetEndGamePurchasesCount() override { return 0; }
     int GetCurrentStreak() override { return CurrentLevel; }

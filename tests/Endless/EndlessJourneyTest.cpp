@@ -1,4 +1,6 @@
 #include "Endless/EndlessController.h"
+#include "Endless/EndlessEndGamePopup.h"
+#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "SaveData/EndlessDataHandler.h"
@@ -52,6 +54,35 @@ TEST_F(EndlessJourney, TenLevelsWithARestartAmongTheGuesses)
     EXPECT_TRUE(board()->Attempts.isEmpty());
     backToMenu();
     picture("endless-menu");
+}
+
+TEST_F(EndlessJourney, AShortResultLeadsToTheNextLevel)
+{
+    startInMenu("English");
+    enter("modeEndless");
+    guessWrong(1);
+    winLevel();
+    auto *popup =
+        createView<EndlessEndGamePopup>("Endless/EndlessEndGamePopup", Stage::instance().layer(Stage::Layer::Popups));
+    ASSERT_TRUE(popup);
+    popup->Attempts = 1;
+    for (const char *language : {"FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO", "EN"}) {
+        Texts::instance().setLanguage(language);
+        popup->Show();
+        Player::wait(1);
+        pictureOfWords(QStringLiteral("endless-popup-") + language);
+    }
+    for (const char *line : {"Level 1 complete!", "Solved in 1\u00a0guess", "Better than 99% of players", "Share"})
+        EXPECT_TRUE(sees(line)) << line;
+
+    popup->RandomLevel = true;
+    popup->Show();
+    Player::wait(1);
+    EXPECT_TRUE(sees("Word found!"));
+    EXPECT_FALSE(sees("Share"));
+    picture("endless-popup-random");
+    enter("endlessContinue");
+    EXPECT_EQ(board()->CorrectWord, GameManager::Instance()->EndlessWords[1]);
 }
 
 TEST_F(EndlessJourney, SaysSoWhenThereAreNoWords)

@@ -67,8 +67,9 @@ def check_text(place, texts):
                 fault(place, language, "needs", FORMS.get(language), "forms after %" + name + "|")
         if text != text.strip():
             fault(place, language, "begins or ends with a space")
+        words = re.sub(r"%\w+[%|]", " ", text)  # without the names of placeholders
         for other, name in NAMES.get(language, {}).items():
-            if found := re.search(other, text, re.IGNORECASE):
+            if found := re.search(other, words, re.IGNORECASE):
                 fault(place, language, "says", found[0], "in place of", name)
         if text != typeset(language, text):
             fault(place, language, "has spaces or apostrophes to mend: run tools/texts/check.py --mend")
