@@ -54,6 +54,8 @@ QVariantMap describe(const MainDataHandler &main, const PlayerStatsDataHandler &
         {"name", stats.GetPlayerName()},
         {"level", level.Level},
         {"progress", needed > 0 ? double(stats.GetPlayerXP()) / needed : 0.0},
+        {"experience", writtenFraction(stats.GetPlayerXP(), needed)},
+        {"worldIQ", stats.GetWorldIQ()},
         {"daily", daily.TotalPlayedGames(DataDuration::AllTime)},
         {"endless", endless.TotalFinishedGames()},
         {"wordRun", best[0]},

@@ -12,8 +12,8 @@ class SignInSync : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    // {played, isLatest, name, level, progress, daily, endless, wordRun, levels, balances: [{id, amount}]}, and of the
-    // cloud also {phone}. What was reached counts all languages.
+    // {played, isLatest, name, level, progress, experience, worldIQ, daily, endless, wordRun, levels,
+    // balances: [{id, amount}]}, and of the cloud also {phone}. What was reached counts all languages.
     Q_PROPERTY(QVariantMap local MEMBER m_local NOTIFY changed)
     Q_PROPERTY(QVariantMap cloud MEMBER m_cloud NOTIFY changed)
 

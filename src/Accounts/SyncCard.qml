@@ -73,6 +73,8 @@ Card {
 
             Repeater {
                 model: [
+                    [Texts.tr("sync_experience"), card.shown.experience],
+                    [Texts.tr("levels_world_iq"), Numbers.written(card.shown.worldIQ, Texts.languageId)],
                     [Texts.tr("daily_word"), Numbers.written(card.shown.daily, Texts.languageId)],
                     [Texts.tr("mode_endless"), Numbers.written(card.shown.endless, Texts.languageId)],
                     [Texts.tr("sync_word_run"), card.reached(card.shown.wordRun)],

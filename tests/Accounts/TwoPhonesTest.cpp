@@ -35,6 +35,8 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
     ASSERT_NE(own, shared);
     link();
     picture("account-choice");
+    for (const char *fact : {"0/30", "World IQ"})
+        EXPECT_TRUE(sees(fact)) << fact;
     EXPECT_EQ(account(), shared);
     Player::pressKey(Qt::Key_Back);
     Player::wait(12);
