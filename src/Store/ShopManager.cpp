@@ -46,7 +46,7 @@ std::optional<Schedule> eventSchedule(const QString &catalogId)
     if (!events)
         return {};
     for (const auto &[id, active] : events->GetActiveEvents()) {
-        if (id.compare(feature, Qt::CaseInsensitive) == 0 && active.event)
+        if (id.compare(feature, Qt::CaseInsensitive) == 0 && active.event && active.handler->IsShortcutAvailable())
             return active.event->schedule;
     }
     return {};

@@ -713,6 +713,22 @@ std::vector<PaidButton> paidButtons()
         {"ExtremePack", [](Has has) { openShop(has, "EXTREME_BUNDLE"); }, "buyEXTREME_BUNDLE",
          always("€14.99 GEM_M 1200 HINT_REVEAL_LETTER 12 HINT_REVEAL_KEYBOARD 12 HINT_REVEAL_KEYBOARD_CORRECT 12: GEM "
                 "+1200, HINT_REVEAL_KEYBOARD +12, HINT_REVEAL_KEYBOARD_CORRECT +12, HINT_REVEAL_LETTER +12")},
+        {"LetterBoardPack",
+         [](Has has) {
+             openBoard();
+             openShop(has, "BUNDLE_VQ");
+         },
+         "buyBUNDLE_VQ",
+         always("€4.99 GEM_M 300 HINT_VQ_REVEAL_RANDOM_WORD 10 HINT_VQ_REVEAL_WORD_COUNT 10: GEM +300, "
+                "HINT_VQ_REVEAL_RANDOM_WORD +10, HINT_VQ_REVEAL_WORD_COUNT +10")},
+        {"CrosswordPack",
+         [](Has has) {
+             openTower();
+             openShop(has, "BUNDLE_QZ");
+         },
+         "buyBUNDLE_QZ",
+         always("€4.99 GEM_M 300 HINT_QZ_AUTO_SWAP 10 HINT_QZ_UNDO 10: GEM +300, HINT_QZ_AUTO_SWAP +10, HINT_QZ_UNDO "
+                "+10")},
         {"Milestone1", [](Has has) { openOffer(has, "offerMILESTONE_BUNDLE_1", 6); }, "buyBundle",
          always("€1.99 x300 GEM x5 HINT_REVEAL_LETTER: GEM +300, HINT_REVEAL_LETTER +5")},
         {"Milestone2", [](Has has) { openOffer(has, "offerMILESTONE_BUNDLE_2", 11); }, "buyBundle",

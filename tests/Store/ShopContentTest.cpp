@@ -1,5 +1,6 @@
 #include "Engine/FrameLoop.h"
 #include "Economy/CurrencyIds.h"
+#include "Engine/Texts.h"
 #include "Platform/Local/Catalogue.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/RemoteConfigManager.h"
@@ -68,6 +69,15 @@ TEST_F(ShopContents, StandInTheirOrder)
 
     products = {};
     EXPECT_EQ(shown(), QStringList());
+}
+
+TEST_F(ShopContents, EachEventGameHasABundleWhileItsEventRuns)
+{
+    values["shop_config"] = readAsset("Settings/RemoteConfig/shop_config.json"); // as the game is published
+    const QStringList usual{"SUPER_BUNDLE", "EXTREME_BUNDLE"};
+    EXPECT_EQ(shown().mid(0, 3), usual + QStringList("REMOVE_ADS"));
+    offers.eventSchedule = [](const QString &) { return Schedule(); };
+    EXPECT_EQ(shown().mid(0, 4), usual + QStringList({"BUNDLE_VQ", "BUNDLE_QZ"}));
 }
 
 TEST_F(ShopContents, BadItemsCostOnlyThemselves)
