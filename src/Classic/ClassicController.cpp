@@ -18,7 +18,6 @@
 #include "Shell/AdManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/FeedbackManager.h"
-#include "Shell/RemoteConfigManager.h"
 
 #include <QMetaEnum>
 
@@ -253,7 +252,7 @@ void ClassicController::ShowResults(bool didWin)
     exitButton->setEnabled(true);
     helpButton->setEnabled(true);
     screen->results->setActive(true);
-    screen->results->Setup(didWin, true, true, RemoteConfigManager::PlayerStatsEnabled(), false);
+    screen->results->Setup(didWin, true, true, IncludesButtonsToWidgets(), false);
     GameManager::Instance()->ShouldShowLevelStartInterstitial[Record.adKey] = true;
 }
 

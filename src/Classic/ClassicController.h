@@ -87,7 +87,8 @@ protected:
     Task<> ShowInterstitial(bool didWin);
     virtual QString AdPlacement() const { return Record.name; }
     void ShowResults(bool didWin);
-    virtual bool BringsAd() const { return true; } // before the next level
+    virtual bool IncludesButtonsToWidgets() const { return false; } // see EndGameScreen::Setup()
+    virtual bool BringsAd() const { return true; }                  // before the next level
     virtual void ContinueToNextLevel();
 
     // --- Leaving. Exit() asks whether that is possible now, and says in the log why not. ---

@@ -10,6 +10,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AnalyticsManager.h"
 #include "Shell/Notices/NoticePopup.h"
+#include "Shell/RemoteConfigManager.h"
 #include "Shell/ShareManager.h"
 
 namespace Pelmora {
@@ -172,6 +173,11 @@ void RunController::CountGame(GameResult result)
 void RunController::SaveWin(int)
 {
     m_saves.SaveLevelAfterWin(language(), CurrentAbsoluteLevel + 1, 1, CurrentAbsoluteLevel + 1);
+}
+
+bool RunController::IncludesButtonsToWidgets() const
+{
+    return RemoteConfigManager::PlayerStatsEnabled();
 }
 
 QString RunController::ResultTitle() const

@@ -44,6 +44,7 @@ protected:
     void CountGame(GameResult result) override;
     virtual void SaveWin(int attempts);            // the next level begins
     virtual void ReportGame(const GameResult &) {} // in the mode's own words
+    bool IncludesButtonsToWidgets() const override;
 
     QString LevelName() const override { return QString::number(CurrentAbsoluteLevel); }
     void SaveRevealedKeys(const QStringList &labels) override;
