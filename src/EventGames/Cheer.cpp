@@ -9,7 +9,7 @@ namespace Pelmora {
 
 Task<> cheer(QQuickItem *parent)
 {
-    constexpr double Seconds = 1;
+    constexpr double Seconds = 2.35;
     const QPointer panel = createView<EndCelebrationPanel>(QStringLiteral("Core/EndCelebrationPanel"), parent);
     if (!panel)
         co_return;

@@ -63,7 +63,7 @@ void BottomPanelBotton::SetState(State state)
     m_state = state;
     m_motion.complete();
     const bool up = state == Selected;
-    m_motion = together({scaleTo(m_icon, up ? 1.2 : 1, 0.3).ease(Ease::OutBack),
+    m_motion = together({scaleTo(m_icon, up ? 1.4 : 1, 0.3).ease(Ease::OutBack),
                          moveYTo(m_icon, up ? -20 : 0, 0.3).ease(Ease::OutBack)});
     emit changed();
 }

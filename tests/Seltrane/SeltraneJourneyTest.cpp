@@ -269,8 +269,10 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
         const auto *panel = findChildView<Gameplay::GameOverPanel>(results);
         return panel && panel->property("takesInput").toBool();
     };
-    while (!takesTaps() && now() < begin + 10)
-        Player::wait(0.05);
+    while (!takesTaps() && now() < begin + 10) {
+        Player::tapAt({540, 1200}); // cuts the cheer short
+        Player::wait(0.3);
+    }
     EXPECT_LT(now() - begin, 2.1);
     tap("continue");
     while (!(page() && page()->TakesInput()) && now() < begin + 20) {

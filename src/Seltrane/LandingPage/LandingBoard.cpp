@@ -127,7 +127,7 @@ Task<> BoardController::revealPicture()
     offerSharing();
     shareButton->setOpacity(0);
     const Tween grown = inTurn(
-        {scaleTo(imageContainer, 1.15, 0.5).ease(Ease::OutCubic), scaleTo(imageContainer, 1, 0.3).ease(Ease::InExpo)});
+        {scaleTo(imageContainer, 1.5, 0.5).ease(Ease::OutCubic), scaleTo(imageContainer, 1, 0.3).ease(Ease::InExpo)});
     co_await reveal.show(grown);
     eventCompletedRibbon->setVisible(true);
     eventCompletedRibbon->setScale(0);
