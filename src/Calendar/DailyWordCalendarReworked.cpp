@@ -241,6 +241,14 @@ void DailyWordCalendarReworked::SelectDay(int day)
         askToUnlock();
 }
 
+void DailyWordCalendarReworked::SelectLatestDay()
+{
+    if (m_isResetting)
+        return;
+    currentDay = CapDay(today().day());
+    emit updated();
+}
+
 DailyWordCalendarReworked::Action DailyWordCalendarReworked::action() const
 {
     if (currentYear == 0)

@@ -57,6 +57,7 @@ public:
     Q_INVOKABLE void ShowNextMonth() { showMonth(1); }
     Q_INVOKABLE void ChangeDifficulty(int difficulty);
     Q_INVOKABLE void SelectDay(int day);
+    void SelectLatestDay(); // in the month on show, up to today's day of the month; asks nothing
     Q_INVOKABLE void act(); // the button below the month
     Q_INVOKABLE void openPass();
 

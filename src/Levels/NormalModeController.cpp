@@ -82,7 +82,7 @@ Task<> NormalModeController::WordBegan()
     const LevelData &level = Levels.GetLevel(Current);
     OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
     co_await nextFrame();
-    co_await showOffer();
+    co_await ShowOffer();
     introduce();
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
 }
@@ -166,12 +166,12 @@ Task<> NormalModeController::BeforeResults(bool didWin)
         if (Levels.GetLevel(Current).has_Theme)
             co_await LevelRewards::ThemePiece(background(), m_hasNewPiece);
         else
-            co_await showOffer();
+            co_await ShowOffer();
     }
     showGuessesLeft(0);
 }
 
-Task<> NormalModeController::showOffer()
+Task<> NormalModeController::ShowOffer()
 {
     const LevelOffer offer = saved<NormalModeDataHandler>().GetLevelOffer();
     if (offer.isCardGame) {

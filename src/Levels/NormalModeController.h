@@ -22,6 +22,7 @@ public:
     const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
 
     Q_INVOKABLE void RetryLevel(); // when there is a life for it
+    static Task<> ShowOffer();     // when there is one: of this level, or of one after which the game was closed
 
     void GoToNextRow() override;
     void OfferIsOpen() override { showGuessesLeft(0); }
@@ -47,7 +48,6 @@ private:
     QString background() const { return World().Background(); }
     void showGuessesLeft(int count);
     void introduce();
-    static Task<> showOffer(); // when there is one: of this level, or of one after which the game was closed
     Task<> goToNextWorld();
 
     int m_guessesLeft = 0;

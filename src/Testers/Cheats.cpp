@@ -9,18 +9,22 @@
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
+#include "Levels/NormalModeController.h"
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerLevelController.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "PrizeWheel/RouletteManager.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Shell/GameManager.h"
 #include "Testers/VGQAModeData.h"
+#include "Themes/MiniCardGameController.h"
 #include "Themes/ThemeShardingManager.h"
 #include "Trellune/TrelluneManager.h"
 
@@ -73,15 +77,23 @@ void completeLevel()
         stats.ActiveLevelController->RefreshLabel();
 }
 
+// Null while it is closed.
+DailyWordCalendarReworked *openCalendar()
+{
+    for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
+        auto *calendar = findChildView<DailyWordCalendarReworked>(Stage::instance().layer(layer));
+        if (calendar && calendar->isActiveInHierarchy())
+            return calendar;
+    }
+    return nullptr;
+}
+
 // A calendar that is closed counts them up when it opens.
 void addCalendarPoints()
 {
     DailyRewardPerMonth::Instance()->AddPoints(10);
-    for (const Stage::Layer layer : {Stage::Layer::Scenes, Stage::Layer::Popups}) {
-        auto *calendar = findChildView<DailyWordCalendarReworked>(Stage::instance().layer(layer));
-        if (calendar && calendar->isActiveInHierarchy())
-            findChildView<PointsBar>(calendar)->GainPoints(calendar->property("selectedDay").toInt());
-    }
+    if (auto *calendar = openCalendar())
+        findChildView<PointsBar>(calendar)->GainPoints(calendar->property("selectedDay").toInt());
 }
 
 // The service knows no deleting: each record and list is replaced by an empty one.
@@ -152,6 +164,18 @@ QList<Action> actions()
         {QStringLiteral("10 calendar points"), addCalendarPoints},
         {QStringLiteral("Unlock all themes"), [] { ThemeShardingManager::Instance()->UnlockAllThemes(); }},
     };
+}
+
+void skipAhead()
+{
+    if (auto *calendar = openCalendar()) {
+        calendar->SelectLatestDay();
+    } else if (auto *cards = findChildView<MiniCardGameController>(Stage::instance().layer(Stage::Layer::Popups))) {
+        cards->Play();
+    } else if (auto *levels = Scenes::instance().find<NormalModeController>()) {
+        saves().NormalModeDataHandler->SaveLevelOffer({.isCardGame = true, .isPaid = true});
+        startTask(levels, NormalModeController::ShowOffer());
+    }
 }
 
 Task<bool> resetApp()

@@ -34,6 +34,10 @@ struct Action
 };
 QList<Action> actions();
 
+// For the Space key of a developer's keyboard: selects the latest day of an open calendar. In the levels it plays the
+// card game without an ad.
+void skipAhead();
+
 // Progress and wallet go, here and in the cloud, and the game starts anew. False when the cloud can't be reached: it
 // would bring everything back.
 Task<bool> resetApp();

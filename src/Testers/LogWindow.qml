@@ -16,7 +16,7 @@ VGLogWindow {
         title: "Log"
         onCloseClicked: logWindow.Hide()
 
-        TabSwitchBar {
+        LogTabs {
             id: tabs
             width: parent.width
             leftText: "All lines"

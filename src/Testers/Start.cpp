@@ -6,6 +6,7 @@
 #include "Modules/Core/VGCore.h"
 #include "Modules/Tools/UI/PopupManager.h"
 #include "Modules/Tools/VGBuildInfo.h"
+#include "Testers/Cheats.h"
 #include "Testers/TestNetworkAttribution.h"
 #include "Testers/VGQAModeConsole.h"
 
@@ -17,6 +18,10 @@ static void startCheats(Services &services)
     services.make<TestNetworkAttribution>();
     services.make<Pelmora::CheatModeManager>();
     QObject *panel = PopupManager::RegisterPopup(QStringLiteral("Testers/CheatWindow"));
+    QObject::connect(&Stage::instance(), &Stage::keyPressed, panel, [](int key) {
+        if (key == Qt::Key_Space)
+            Pelmora::Cheats::skipAhead();
+    });
     const QPointer<QQuickItem> handle =
         createItem(QStringLiteral("Testers/CheatHandle"), Stage::instance().layer(Stage::Layer::Popups),
                    {{"panel", QVariant::fromValue(panel)}});

@@ -88,13 +88,19 @@ void MiniCardGameController::playForAd()
             if (!self)
                 return;
             self->m_asking = false;
-            if (!earned)
-                return;
-            self->m_deck.putSkullsBack();
-            self->save(true);
-            startTask(self, self->StartShuffleAnimation());
+            if (earned)
+                self->Play();
         },
         QStringLiteral("PlayCardMiniGame"));
+}
+
+void MiniCardGameController::Play()
+{
+    if (m_phase != Prepare && m_phase != Skull)
+        return;
+    m_deck.putSkullsBack();
+    save(true);
+    startTask(this, StartShuffleAnimation());
 }
 
 void MiniCardGameController::StartMiniGame()

@@ -37,6 +37,7 @@ public:
 
     Q_INVOKABLE void StartMiniGame(); // these two for an ad
     Q_INVOKABLE void ContinueToPlay();
+    void Play();                      // paid for
     Q_INVOKABLE void CloseMiniGame(); // skips it
     Q_INVOKABLE void EndMiniGame();   // takes what was found; also when that did not work before
     Q_INVOKABLE void turn(int card);

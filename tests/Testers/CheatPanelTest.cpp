@@ -3,6 +3,7 @@
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
+#include "Engine/Stage.h"
 #include "Engine/Texts.h"
 #include "Journey/Journey.h"
 #include "Levels/Lives/NormalModeEnergyManager.h"
@@ -17,6 +18,8 @@
 #include "Shell/WorldWatch.h"
 #include "Store/Exchange/ExchangeStoreManager.h"
 #include "Testers/Start.h"
+#include "Themes/LevelRewards.h"
+#include "Themes/MiniCardGameController.h"
 #include "Themes/ThemeShardingManager.h"
 
 #include <QRegularExpression>
@@ -169,6 +172,39 @@ TEST_F(TestersPanelJourney, ItsButtonsGiveAndTake)
     const QQuickItem *bar = findChildView<PointsBar>(find("cheatHandle")->parentItem()->parentItem());
     ASSERT_TRUE(bar);
     EXPECT_EQ(bar->property("points").toInt(), 10) << "counted up in the open calendar";
+}
+
+TEST_F(TestersPanelJourney, TheSpaceKeySkipsAhead)
+{
+    startInMenu("English");
+    DailyWordCalendarReworked::Open();
+    Player::wait(2);
+    auto *calendar = findChildView<DailyWordCalendarReworked>(Stage::instance().layer(Stage::Layer::Scenes));
+    ASSERT_TRUE(calendar);
+    calendar->ShowPreviousMonth();
+    calendar->SelectDay(1);
+    Player::pressKey(Qt::Key_Back); // the question whether to unlock it
+    Player::wait(1);
+    Player::pressKey(Qt::Key_Space);
+    EXPECT_EQ(calendar->property("selectedDay"), today().addMonths(-1).day());
+    Player::pressKey(Qt::Key_Back);
+
+    GameManager::Instance()->EnterMode("NormalMode");
+    Player::wait(6);
+    const RewardData deck{QList<Reward>(7, {.RewardType = RewardType::Gems, .Amount = 3})};
+    for (const bool isOpen : {true, false}) {
+        if (isOpen)
+            startTask(GameManager::Instance(), LevelRewards::CardGame(deck, {}));
+        Player::wait(1);
+        Player::pressKey(Qt::Key_Space);
+        Player::wait(9);
+        const auto *cards = findChildView<MiniCardGameController>(Stage::instance().layer(Stage::Layer::Popups));
+        ASSERT_TRUE(cards) << isOpen;
+        EXPECT_EQ(cards->property("phase").toInt(), MiniCardGameController::Turn) << isOpen;
+        picture(isOpen ? "testers-cards-open" : "testers-cards");
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
 }
 
 TEST_F(TestersPanelJourney, AResetTakesAllAndTheCloudBringsNothingBack)

@@ -10,6 +10,8 @@
 #include "Shell/CrashLog.h"
 #include "Support/Player.h"
 #include "Modules/Tools/UI/ProcessStatusUI.h"
+#include "Testers/KoreanText.h"
+#include "Testers/VGCoreExample.h"
 #include "Testers/VGDebugConsole.h"
 #include "Testers/VGLogWindow.h"
 #include "Testers/VGQAModeConsole.h"
@@ -17,6 +19,7 @@
 #include "Testers/VGQASharedVarManager.h"
 
 #include <QDir>
+#include <QQmlComponent>
 #include <QQuickWindow>
 
 // As the test library of the toolkit does.
@@ -239,6 +242,23 @@ TEST_F(TestersConsole, TheLogIsSearchedAndSent)
     EXPECT_TRUE(readFile(VGLogWindow::SharedLogFilePath())->contains("[VG SDK] Version"));
     wait(3);
     EXPECT_FALSE(find("The log is ready to be sent")) << "gone by itself, though the game stands still";
+}
+
+TEST_F(TestersConsole, ExamplesListenAndSpellUntilTheyAreGone)
+{
+    auto example = std::make_unique<VGCoreExample>();
+    EXPECT_TRUE(VantigoSDK::Callbacks().OnAdsRemoved.isHeard());
+    example.reset();
+    EXPECT_FALSE(VantigoSDK::Callbacks().OnAdsRemoved.isHeard());
+
+    QQmlComponent component(stage.qmlEngine());
+    component.setData("import Game.Testers\nKoreanText {}", {});
+    std::unique_ptr<QObject> text(component.create());
+    ASSERT_TRUE(text) << qPrintable(component.errorString());
+    qobject_cast<QQuickItem *>(text.get())->setParentItem(stage.layer(Stage::Layer::Popups));
+    wait(0.1);
+    EXPECT_TRUE(log.contains("\u110B\u1161\u11AB")) << "the first of five syllables";
+    EXPECT_EQ(Pelmora::KoreanText::DecomposeKoreanSyllable(u'\u00C9'), "\u00C9") << "only Korean is taken apart";
 }
 
 TEST_F(TestersConsole, AnEndedStatusAlsoTakesTheNextOneAway)
