@@ -96,27 +96,17 @@ void addCalendarPoints()
         findChildView<PointsBar>(calendar)->GainPoints(calendar->property("selectedDay").toInt());
 }
 
-// The service knows no deleting: each record and list is replaced by an empty one.
 Task<bool> emptyCloud()
 {
     Platform::CloudSave &cloud = *Platform::services().cloudSave;
     const Platform::Answer<Platform::CloudItems> stored = co_await cloud.loadAll();
     if (!stored)
         co_return false;
-    QList<Platform::CloudItems> requests;
-    for (const auto &[key, json] : stored.value) {
-        if (!json.startsWith('{') && !json.startsWith('['))
-            continue;
-        if (requests.isEmpty() || requests.last().size() == Platform::CloudSave::MaxItems)
-            requests.append(Platform::CloudItems());
-        requests.last().insert(key, json.startsWith('{') ? "{}" : "[]");
-    }
-    for (const Platform::CloudItems &items : std::as_const(requests)) {
-        const Platform::Answer<> emptied = co_await cloud.forceSave(items);
-        if (!emptied)
-            co_return false;
-    }
-    co_return true;
+    QStringList keys;
+    for (const auto &[key, json] : stored.value)
+        keys.append(key);
+    const Platform::Answer<> removed = co_await cloud.remove(keys);
+    co_return bool(removed);
 }
 
 // What the tester has chosen in the console is no progress.
