@@ -2,8 +2,10 @@
 #include "Economy/CurrenciesData.h"
 #include "Economy/EconomySources.h"
 #include "Engine/Device.h"
+#include "Engine/LongestWait.h"
 #include "Platform/Accounts.h"
 #include "Platform/CloudEconomy.h"
+#include "Platform/Question.h"
 #include "Platform/Services.h"
 #include "Shell/RemoteConfigManager.h"
 
@@ -13,6 +15,14 @@ using DebugUtils::Log;
 using Platform::services;
 
 namespace {
+
+// In seconds. A service that never answers must not keep others from their pass.
+constexpr double LongestRequest = 60, LongestUpload = 180;
+
+Platform::Failure noAnswer()
+{
+    return {Platform::Failure::Kind::Network, QStringLiteral("No answer came.")};
+}
 
 BalanceRecord fromCloud(const Platform::CloudBalance &balance)
 {
@@ -43,36 +53,40 @@ void CurrenciesData::start(SyncState state)
     m_pass = startTask(this, pass());
 }
 
+// Another phone may change the balances while this one sleeps in the middle of a pass. Then the pass starts again.
 Task<> CurrenciesData::pass()
 {
-    if (syncState == SyncState::Initialize) {
-        while (!services().accounts->isSignedIn() || IsSyncInCooldown())
-            co_await realSeconds(1);
-        syncState = SyncState::LoadServerData;
-        const QString account = services().accounts->playerId();
-        // Balances without the progress that they belong to would be claimed again, or lack what was bought.
-        const bool isAgreed = co_await economySources().agreeOnProgress();
-        if (!isAgreed) {
-            syncState = SyncState::Standby;
-            co_return;
+    const bool asksCloud = syncState == SyncState::Initialize;
+    for (bool isOutdated = true; isOutdated;) {
+        if (asksCloud) {
+            while (!services().accounts->isSignedIn() || IsSyncInCooldown())
+                co_await realSeconds(1);
+            syncState = SyncState::LoadServerData;
+            const QString account = services().accounts->playerId();
+            // Balances without the progress that they belong to would be claimed again, or lack what was bought.
+            const bool isAgreed = co_await resultWithin(this, LongestUpload, economySources().agreeOnProgress(), false);
+            if (!isAgreed)
+                break;
+            const Platform::Question question;
+            co_await RequestServerDataAndWait();
+            if (!ServerBalances || account != services().accounts->playerId()) // an empty cloud is not an unknown one
+                break;
+            if (question.isOld())
+                continue;
+            PrepareServerData();
         }
-        co_await RequestServerDataAndWait();
-        if (!ServerBalances || account != services().accounts->playerId()) { // an empty cloud is not an unknown one
-            syncState = SyncState::Standby;
-            co_return;
+        m_localCopy = m_data;
+        m_changedInPass.clear();
+        syncState = SyncState::SyncServerAndCopy;
+        const bool compared = co_await SyncServerAndLocalCopy();
+        if (compared) {
+            syncState = SyncState::SyncCopyAndLocal;
+            co_await nextFrame();
+            SyncLocalCopyAndLocal();
         }
-        PrepareServerData();
+        m_localCopy.reset();
+        isOutdated = asksCloud && !compared && !ServerBalances;
     }
-    m_localCopy = m_data;
-    m_changedInPass.clear();
-    syncState = SyncState::SyncServerAndCopy;
-    const bool compared = co_await SyncServerAndLocalCopy();
-    if (compared) {
-        syncState = SyncState::SyncCopyAndLocal;
-        co_await nextFrame();
-        SyncLocalCopyAndLocal();
-    }
-    m_localCopy.reset();
     syncState = SyncState::Standby;
 }
 
@@ -80,8 +94,9 @@ Task<std::optional<QList<BalanceRecord>>> CurrenciesData::GetServerBalances()
 {
     constexpr int PageSize = 20;
     Log(QStringLiteral("Economy Loading server balances."));
+    const Platform::Answer<QList<Platform::CloudBalance>> none = noAnswer();
     const Platform::Answer<QList<Platform::CloudBalance>> answer =
-        co_await services().cloudEconomy->getBalances(PageSize);
+        co_await resultWithin(this, LongestRequest, services().cloudEconomy->getBalances(PageSize), none);
     if (!answer) {
         Log(QStringLiteral("Economy Balances retrive failed. Error: ") + answer.failure.message);
         co_return std::nullopt;
@@ -111,7 +126,7 @@ void CurrenciesData::PrepareServerData()
 }
 
 // Newer balances here go to the cloud, newer ones there into the copy. One that the cloud refuses keeps back no other.
-// False when the line is gone.
+// False when the line is gone, and without ServerBalances when they are out of date.
 Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 {
     if (services().cloudEconomy->currencies().isEmpty()) // not at the start, with a slow line or without an account
@@ -138,8 +153,16 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             if (account != services().accounts->playerId()) // this wallet is not that player's
                 co_return false;
             Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
+            const Platform::Question question;
+            const Platform::Answer<Platform::CloudBalance> none = noAnswer();
+            Task<Platform::Answer<Platform::CloudBalance>> writing =
+                services().cloudEconomy->setBalance(local.CurrencyId, local.Balance);
             const Platform::Answer<Platform::CloudBalance> written =
-                co_await services().cloudEconomy->setBalance(local.CurrencyId, local.Balance);
+                co_await resultWithin(this, LongestRequest, std::move(writing), none);
+            if (question.isOld()) {
+                ServerBalances.reset();
+                co_return false;
+            }
             if (!written) {
                 Log(QStringLiteral("Economy Error synching Balances. Economy error: ") + written.failure.message);
                 if (written.failure.kind == Platform::Failure::Kind::Network)

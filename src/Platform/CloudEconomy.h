@@ -48,7 +48,7 @@ public:
     virtual QList<RealMoneyPurchase> realMoneyPurchases() const = 0;
 
     virtual Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) = 0; // the first page
-    // Answers with the record as it now stands.
+    // Answers with the new record; refused if another phone has changed the balance since this one heard of it.
     virtual Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) = 0;
 };
 

@@ -39,10 +39,20 @@ public:
     Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) override
     {
         const Session sender = *m_session;
-        const Answer<> trip = co_await sender.request(QStringLiteral("CloudEconomy.getBalances"));
+        const QString name = QStringLiteral("CloudEconomy.getBalances");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip.failure;
-        co_return loadState<QList<CloudBalance>>(file(sender)).mid(0, pageSize);
+        Answer<QList<CloudBalance>> balances = loadState<QList<CloudBalance>>(file(sender)).mid(0, pageSize);
+        balances = co_await network().sendBack(balances, manners);
+        if (balances) {
+            for (const QString &currencyId : std::as_const(m_currencies))
+                m_seen.insert(file(sender) + currencyId, {});
+            for (const CloudBalance &balance : std::as_const(balances.value))
+                m_seen.insert(file(sender) + balance.currencyId, balance.writeLock);
+        }
+        co_return balances;
     }
 
     Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) override
@@ -50,7 +60,7 @@ public:
         const Session sender = *m_session;
         const QString name = QStringLiteral("CloudEconomy.setBalance");
         const Manners manners = network().takeManners(name);
-        const Answer<> trip = co_await sender.request(name, manners);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip.failure;
         if (balance < 0 || !loadCatalogue().currencies.contains(currencyId))
@@ -59,22 +69,30 @@ public:
         QList<CloudBalance> balances = loadState<QList<CloudBalance>>(file(sender));
         auto record = std::find_if(balances.begin(), balances.end(),
                                    [&](const CloudBalance &each) { return each.currencyId == currencyId; });
+        const QString lock = file(sender) + currencyId;
+        if (m_seen.contains(lock) && m_seen.value(lock) != (record == balances.end() ? QString() : record->writeLock))
+            co_return Failure{Failure::Kind::Service, QStringLiteral("Another phone has changed the balance since")};
         if (record == balances.end())
             record = balances.insert(balances.end(), {currencyId, 0, {}, utcNow(), {}});
         record->balance = balance;
         record->modified = utcNow();
         record->writeLock = QString::number(record->writeLock.toLongLong() + 1);
-        const CloudBalance written = *record;
-        const Answer<> saved = saveState(file(sender), balances);
-        if (!saved)
+        Answer<CloudBalance> written = *record;
+        if (const Answer<> saved = saveState(file(sender), balances); !saved)
             co_return saved.failure;
-        co_return Network::heard(Answer<CloudBalance>(written), manners);
+        written = co_await network().sendBack(written, manners);
+        if (written)
+            m_seen.insert(lock, written.value.writeLock);
+        co_return written;
     }
 
 private:
     static QString file(const Session &sender) { return sender.playerFile(QStringLiteral("Balances.json")); }
 
     SharedSession m_session;
+    // The write lock of each balance that this phone has heard of, by its file and currency. It is sent with a new
+    // balance, so that nothing is replaced which this phone has not seen.
+    QHash<QString, QString> m_seen;
     QStringList m_currencies;
     QList<RealMoneyPurchase> m_purchases;
 };

@@ -17,26 +17,32 @@ public:
     Task<Answer<CloudItems>> loadAll() override
     {
         const Session sender = *m_session;
-        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.loadAll"));
+        const QString name = QStringLiteral("CloudSave.loadAll");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip.failure;
-        CloudItems items;
+        Answer<CloudItems> items;
         for (const auto &[key, json] : stored(sender))
-            items.insert(key, json.text);
+            items.value.insert(key, json.text);
+        items = co_await network().sendBack(items, manners);
         co_return items;
     }
 
     Task<Answer<CloudItems>> load(QStringList keys) override
     {
         const Session sender = *m_session;
-        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.load"));
+        const QString name = QStringLiteral("CloudSave.load");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip.failure;
-        CloudItems items;
+        Answer<CloudItems> items;
         for (const auto &[key, json] : stored(sender)) {
             if (keys.contains(key))
-                items.insert(key, json.text);
+                items.value.insert(key, json.text);
         }
+        items = co_await network().sendBack(items, manners);
         co_return items;
     }
 
@@ -45,7 +51,7 @@ public:
         const Session sender = *m_session;
         const QString name = QStringLiteral("CloudSave.forceSave");
         const Manners manners = network().takeManners(name);
-        const Answer<> trip = co_await sender.request(name, manners);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip;
         if (items.size() > MaxItems)
@@ -57,19 +63,25 @@ public:
                 co_return Failure{Failure::Kind::Validation, QStringLiteral("The item \"%1\" is not JSON").arg(key)};
             changed.insert(key, *json);
         }
-        co_return Network::heard(store(sender, std::move(changed)), manners);
+        Answer<> saved = store(sender, std::move(changed));
+        saved = co_await network().sendBack(saved, manners);
+        co_return saved;
     }
 
     Task<Answer<>> remove(QStringList keys) override
     {
         const Session sender = *m_session;
-        const Answer<> trip = co_await sender.request(QStringLiteral("CloudSave.remove"));
+        const QString name = QStringLiteral("CloudSave.remove");
+        const Manners manners = network().takeManners(name);
+        const Answer<> trip = co_await sender.request(name, manners, Network::Way::There);
         if (!trip)
             co_return trip;
         StoredItems changed = stored(sender);
         const QSet<QString> removed(keys.begin(), keys.end());
         changed.removeIf([&](const auto &item) { return removed.contains(item.first); });
-        co_return store(sender, std::move(changed));
+        Answer<> saved = store(sender, std::move(changed));
+        saved = co_await network().sendBack(saved, manners);
+        co_return saved;
     }
 
 private:

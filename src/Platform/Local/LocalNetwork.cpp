@@ -1,5 +1,7 @@
 #include "Platform/Local/LocalNetwork.h"
 
+#include "Engine/FrameLoop.h"
+
 namespace Pelmora::Platform::Local {
 
 double usualLatency()
@@ -32,9 +34,9 @@ Task<Answer<>> Network::request(QString name)
     co_return heard(answer, manners);
 }
 
-Task<Answer<>> Network::request(QString name, Manners manners)
+Task<Answer<>> Network::request(QString name, Manners manners, Way way)
 {
-    constexpr double Late = 60;
+    constexpr double Late = 60, LongestSleep = 60; // then the connection is gone
     constexpr qsizetype kept = 1000;
     requests.append(name);
     if (requests.size() > kept)
@@ -47,7 +49,8 @@ Task<Answer<>> Network::request(QString name, Manners manners)
             m_failing.erase(failing);
     }
 
-    const double wait = latency + (manners == Manners::Late ? Late : 0);
+    const double sent = FrameLoop::instance().steadyTime();
+    const double wait = (way == Way::There ? latency / 2 : latency) + (manners == Manners::Late ? Late : 0);
     if (manners == Manners::Silent)
         co_await Reply<bool>(); // until whoever waits gives up
     else if (wait > 0)
@@ -55,7 +58,8 @@ Task<Answer<>> Network::request(QString name, Manners manners)
     else
         co_await nextFrame();
 
-    if (offline)
+    const bool hasSlept = FrameLoop::instance().steadyTime() - sent > wait + LongestSleep;
+    if (offline || (way == Way::There && hasSlept))
         co_return Failure{Failure::Kind::Network, QStringLiteral("No connection to the service")};
     if (manners == Manners::Cut)
         offline = true;

@@ -50,13 +50,23 @@ public:
 
     // For a service that has manners of its own, and sends its answer through heard().
     Manners takeManners(const QString &request);
-    Task<Answer<>> request(QString name, Manners manners);
+    enum class Way { ThereAndBack, There };
+    Task<Answer<>> request(QString name, Manners manners, Way way = Way::ThereAndBack);
     template<typename T>
     static Answer<T> heard(Answer<T> answer, Manners manners)
     {
         if (manners == Manners::Unheard)
             return Failure{Failure::Kind::Network, QStringLiteral("The answer got lost")};
         return answer;
+    }
+    // For services that several phones share: they work on what is there when the request arrives. A phone that is
+    // frozen then hears an old answer when it wakes, and one that is frozen before that has sent nothing.
+    template<typename T>
+    Task<Answer<T>> sendBack(Answer<T> answer, Manners manners)
+    {
+        if (latency > 0)
+            co_await realSeconds(latency / 2);
+        co_return heard(std::move(answer), manners);
     }
 
 private:

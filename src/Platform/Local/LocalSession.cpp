@@ -9,9 +9,9 @@ Task<Answer<>> Session::request(QString name) const
     co_return Network::heard(trip, manners);
 }
 
-Task<Answer<>> Session::request(QString name, Manners manners) const
+Task<Answer<>> Session::request(QString name, Manners manners, Network::Way way) const
 {
-    const Answer<> trip = co_await network().request(name, manners);
+    const Answer<> trip = co_await network().request(name, manners, way);
     if (trip && !isSignedIn())
         co_return notSignedIn();
     co_return trip;

@@ -16,7 +16,7 @@ struct Session
 
     // To a service that answers signed-in players only.
     Task<Answer<>> request(QString name) const;
-    Task<Answer<>> request(QString name, Manners manners) const;
+    Task<Answer<>> request(QString name, Manners manners, Network::Way way = Network::Way::ThereAndBack) const;
 };
 using SharedSession = std::shared_ptr<Session>;
 
