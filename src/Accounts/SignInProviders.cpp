@@ -23,6 +23,11 @@ bool SignInProviders::canSave()
     return isSignedIn() && Platform::services().phone->isOnline();
 }
 
+bool SignInProviders::mustChoose()
+{
+    return SaveDataManager::Instance()->HasOtherProgressInCloud;
+}
+
 bool SignInProviders::isLinked()
 {
     return UserAccountManager::Instance()->IsLinkedWithAnyExternalProvider();

@@ -12,7 +12,8 @@ class SignInProviders : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isSignedIn READ isSignedIn NOTIFY changed)
-    Q_PROPERTY(bool canSave READ canSave NOTIFY changed) // to the account, at the moment
+    Q_PROPERTY(bool canSave READ canSave NOTIFY changed)       // to the account, at the moment
+    Q_PROPERTY(bool mustChoose READ mustChoose NOTIFY changed) // between two progresses; nothing is saved until then
     Q_PROPERTY(bool isLinked READ isLinked NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
     Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // see loginButton()
@@ -35,6 +36,7 @@ protected:
 private:
     static bool isSignedIn();
     static bool canSave();
+    static bool mustChoose();
     static bool isLinked();
     static QString playerName();
     static QVariantList providers();

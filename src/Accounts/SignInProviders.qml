@@ -31,7 +31,8 @@ SignInProviders {
 
         GameText {
             width: parent.width
-            text: Texts.tr(!account.canSave ? "account_offline" : account.isLinked ? "account_message_linked" : "account_message")
+            text: Texts.tr(!account.canSave ? "account_offline" : account.mustChoose ? "sync_message"
+                                            : account.isLinked ? "account_message_linked" : "account_message")
             color: Theme.textSoft
             wrapMode: Text.Wrap
             horizontalAlignment: Text.AlignHCenter

@@ -60,7 +60,12 @@ void showLoading(bool isShown)
 UserAccountHandler::UserAccountHandler(UserAccountManager &manager) : m_manager(manager)
 {
     connect(&FrameLoop::instance(), &FrameLoop::paused, this, [this] { checkSession(true); });
-    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] { checkSession(false); });
+    connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
+        checkSession(false);
+        m_catchingUp.stop();
+        if (!sessionExpired && GameManager::Instance()->IsInitialized)
+            m_catchingUp = startTask(this, catchUp());
+    });
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, &UserAccountHandler::menuShown);
 }
 
@@ -69,11 +74,9 @@ void UserAccountHandler::menuShown()
     FacebookReward.Give(OwedBundle::Show::InBoxes);
     m_menu = sceneLife();
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (SaveDataManager::Instance()->HasOtherProgressInCloud && !m_hasPutOff && !m_asking.isRunning()) {
-        m_asking = startTask(this, askInMenu());
-        if (announcements)
-            announcements->RegisterAnnouncement(); // nothing else comes in this visit
-    }
+    askSoon();
+    if (m_asking.isRunning() && announcements)
+        announcements->RegisterAnnouncement(); // nothing else comes in this visit
     if (announcements)
         announcements->Suggest(Announcement::Question,
                                [this] { return !BasePopup::IsAnyPopupVisible() && OpenProvidersIntroductionPanel(); });
@@ -81,6 +84,7 @@ void UserAccountHandler::menuShown()
 
 void UserAccountHandler::OpenProvidersPanel()
 {
+    m_hasPutOff = false; // the page says what is to be decided
     if (auto *panel = elements.GetObjById<SignInProviders>("Providers", "Accounts/SignInProviders"))
         panel->Show();
 }
@@ -181,13 +185,38 @@ Task<> UserAccountHandler::signIn(SignInProvider provider)
     openSyncPanel(Stay::UntilAnswered, chosen, [this] { m_manager.SignOutandRestartApp(); });
 }
 
+bool UserAccountHandler::isInMenu() const
+{
+    return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
+}
+
+// The player comes back to this device, and may have played on another one meanwhile.
+Task<> UserAccountHandler::catchUp()
+{
+    SaveDataManager &saves = *SaveDataManager::Instance();
+    const bool hasNews = co_await saves.CloudSaveController->HasNewsFromOthers();
+    if (!hasNews)
+        co_return;
+    co_await until([this] { return isInMenu(); });
+    if (!saves.CloudSaveController->HasGoneOn())
+        co_return m_manager.RestartApp(); // with what is new
+    saves.HasOtherProgressInCloud = true;
+    askSoon();
+}
+
+void UserAccountHandler::askSoon()
+{
+    if (SaveDataManager::Instance()->HasOtherProgressInCloud && !m_hasPutOff && !m_asking.isRunning())
+        m_asking = startTask(this, askInMenu());
+}
+
 // Two devices went on with the same account without hearing of each other.
 Task<> UserAccountHandler::askInMenu()
 {
     const bool isLoaded = co_await loadOtherProgress();
     if (!isLoaded)
         co_return; // the next visit asks
-    co_await until([this] { return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching(); });
+    co_await until([this] { return isInMenu(); });
     if (SaveDataManager::Instance()->HasOtherProgressInCloud)
         askWhichProgress();
 }

@@ -40,6 +40,9 @@ private:
     Task<> signIn(SignInProvider provider);
     Task<> signOut(QString type);
     Task<> unlink(SignInProvider provider, std::function<void()> onUnlinked);
+    bool isInMenu() const; // and nothing else is there
+    Task<> catchUp();
+    void askSoon();
     Task<> askInMenu(); // which progress to keep
     Task<bool> loadOtherProgress();
     void askWhichProgress();
@@ -57,8 +60,7 @@ private:
     std::optional<DateTime> inactiveTimeStart;
     bool sessionExpired = false;
     QPointer<QObject> m_menu; // while it is open
-    TaskHandle m_asking;
-    TaskHandle m_signingOut;
+    TaskHandle m_asking, m_catchingUp, m_signingOut;
     bool m_hasPutOff = false; // the question which progress to keep; until the next start
 };
 

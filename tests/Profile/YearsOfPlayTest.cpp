@@ -1,4 +1,14 @@
+#include "Engine/Device.h"
+#include "Engine/Files.h"
+#include "Engine/Json.h"
 #include "Journey/Journey.h"
+#include "Platform/Accounts.h"
+#include "Platform/Services.h"
+#include "SaveData/DailyDataHandler.h"
+#include "SaveData/EndlessDataHandler.h"
+#include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
+#include "Shell/RemoteConfigManager.h"
 
 #include "YearsOfPlay.h"
 
@@ -50,3 +60,38 @@ TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
 }
 
 INSTANTIATE_TEST_SUITE_P(Languages, AfterYearsOfPlay, testing::Values("German", "Portuguese", "Japanese", "Arabic"));
+
+// All of it has some megabytes, and an upload follows each time that the player leaves the game.
+TEST_F(Journey, AnEagerPlayerUploadsLittleInAMonth)
+{
+    using Items = OrderedMap<QString, RawJson>;
+    const auto upload = [this] {
+        SaveDataManager::Instance()->StartPush();
+        Player::wait(30);
+        const QString player = Platform::services().accounts->playerId();
+        return parseJson<Items>(*readFile(folder() + "/Services/Accounts/" + player + "/CloudSave.json")).value();
+    };
+    writeYearsOfPlay(3);
+    start();
+    Items before = upload();
+    qsizetype sent = 0;
+    constexpr int Uploads = 10;
+    for (int level = 5'000; level < 5'000 + Uploads; ++level) {
+        Pelmora::saved<DailyDataHandler>().SaveAttemptData(today(), "English", 4 + level % 3, "CRANE", "CRANE", true,
+                                                           true);
+        Pelmora::saved<EndlessDataHandler>().SaveStats("English", level, 4);
+        Pelmora::saved<EndlessDataHandler>().SetCurrentLevel("English", level + 1);
+        Pelmora::saved<WordRunDataHandler>().SaveLevelAfterWin("English", level % 10 + 1, level / 10, level);
+        Pelmora::saved<WordRunDataHandler>().SaveStats("English", 4);
+        const Items after = upload();
+        for (const auto &[key, item] : after) {
+            if (before.value(key) != item)
+                sent += item.text.size();
+        }
+        before = after;
+    }
+    constexpr double SecondsInAMonth = 30 * 3 * 3'600, Megabytes = 1e6;
+    const double uploads = SecondsInAMonth / RemoteConfigManager::CloudSaveWriteCooldownSeconds();
+    EXPECT_GT(sent, 0);
+    EXPECT_LT(uploads * double(sent) / Uploads / Megabytes, 50);
+}

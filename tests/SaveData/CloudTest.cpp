@@ -3,9 +3,11 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/EndlessDataHandler.h"
+#include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/HintsDataHandler.h"
 #include "SaveData/LinkedDevicesDataHandler.h"
 #include "SaveData/ModesDataHandler.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
@@ -100,13 +102,17 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
         {"first piece refused", {{"CloudSave.forceSave", limit}}, false, 2, true},
         {"a fault ends it", {{"CloudSave.forceSave", fault}}, false, 1, false},
     };
-    for (const char *language : {"English", "Russian"}) { // more keys than one request takes
-        for (const int length : {4, 5, 6, 7})
-            manager->DailyDataHandler->SetMaxStreak(language, length, 2);
-    }
-    manager->DailyDataHandler->SetMaxStreak("Korean", 2, 2);
+    int reached = 100;
     for (const Case &each : cases) {
         SCOPED_TRACE(each.what);
+        for (const char *language : {"English", "Russian", "Korean"}) { // more texts than one request takes
+            for (const int length : {4, 5, 6, 7})
+                manager->DailyDataHandler->SetMaxStreak(language, length, ++reached);
+            manager->EndlessDataHandler->SetCurrentLevel(language, ++reached);
+            manager->FtueTutorialDataHandler->SetCurrentLevel(language, ++reached);
+            manager->WordRunDataHandler->SaveBestLevelReached(language, ++reached);
+            manager->NormalModeDataHandler->SaveBestLevelReached(language, ++reached);
+        }
         log.clear();
         network().requests.clear();
         for (const auto &[request, failure] : each.failures)
@@ -127,7 +133,7 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     EXPECT_FALSE(cloud.StoredRemoteData);
     manager->ConsolidateLocalAndRemoteData();
     manager->OverwriteLocalDataWithRemoteData();
-    EXPECT_EQ(manager->DailyDataHandler->GetMaxStreak("English", 4), 2);
+    EXPECT_GT(manager->DailyDataHandler->GetMaxStreak("English", 4), 100);
 }
 
 // Somebody else signs in between two requests.

@@ -6,6 +6,7 @@
 #include "Engine/Json.h"
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
+#include "Platform/Question.h"
 #include "Platform/Services.h"
 #include "SaveData/Cloud/CloudPayments.h"
 #include "SaveData/Cloud/CloudSets.h"
@@ -61,12 +62,27 @@ Task<bool> CloudSaveController::CacheRemoteData()
 
 Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 {
-    Answer<SaveTexts> answer = co_await Platform::services().cloudSave->loadAll();
-    if (answer) {
+    Answer<SaveTexts> answer;
+    std::optional<SaveTexts> whole;
+    for (int tries = 2; tries > 0 && !whole; --tries) { // another device may have replaced some of it meanwhile
+        const Platform::Question question;
+        answer = co_await Platform::services().cloudSave->loadAll();
+        if (!answer)
+            break;
+        if (question.isOld()) {
+            ++tries;
+            continue;
+        }
         const auto keys = answer.value.keys();
         m_cloudKeys = QStringList(keys.begin(), keys.end());
-        answer.value = withPaymentItems(wholeSet(answer.value), answer.value);
+        whole = wholeSet(answer.value);
     }
+    if (answer && !whole) {
+        DebugUtils::LogError(QStringLiteral("Cloud save: the progress there is not complete"));
+        m_incomplete = MainDataHandler::ReadCloudSync(answer.value).version;
+    }
+    if (answer)
+        answer.value = withPaymentItems(whole.value_or(SaveTexts()), answer.value);
     co_return logged(answer,
                      QStringLiteral("Remote data successfully loaded at %1s").arg(FrameLoop::instance().realTime()));
 }
@@ -114,16 +130,34 @@ Task<bool> CloudSaveController::ReplaceCloudData()
     co_return allStored &&allStored.value;
 }
 
+Task<Answer<CloudMark>> CloudSaveController::askMark()
+{
+    for (;;) {
+        const Platform::Question question;
+        const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
+        if (!answer)
+            co_return answer.failure;
+        if (!question.isOld())
+            co_return readMark(answer.value);
+    }
+}
+
+Task<bool> CloudSaveController::HasNewsFromOthers()
+{
+    const Answer<CloudMark> there = co_await askMark();
+    co_return there && !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
+        !IsKnown(there.value);
+}
+
 Task<bool> CloudSaveController::AgreeWithCloud()
 {
-    const Answer<SaveTexts> answer = co_await LoadRemoteData(QStringList(MainDataHandler::CloudSyncKey));
-    if (!answer || Context.IsVisiting())
+    const Answer<CloudMark> there = co_await askMark();
+    if (!there || Context.IsVisiting())
         co_return false;
-    const CloudSync there = MainDataHandler::ReadCloudSync(answer.value);
     const CloudSync here = GetAgreed();
     if (!HasGoneOn() && here.balances == Context.GetBalances())
-        co_return IsKnown(there); // or the next start takes over what is there
-    const bool isDownloadMissing = there.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
+        co_return IsKnown(there.value); // or the next start takes over what is there
+    const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
     if (isDownloadMissing) // progress from before there was a version
         co_return false;
@@ -131,33 +165,40 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     co_return isStored;
 }
 
-// All as it is now: the player goes on, or the data is deleted, while it is sent. The mark goes last.
-QList<SaveTexts> CloudSaveController::textsToStore(const CloudSync &sync, Unknown unknown) const
+// All as it is now: the player goes on, or the data is deleted, while it is sent.
+SaveTexts CloudSaveController::textsToStore(Unknown unknown) const
 {
-    QList<SaveTexts> pieces;
+    SaveTexts texts;
     for (const SavedRecords &chunk : m_manager.GetAllDataFromHandlers()) {
-        pieces.append(SaveTexts());
-        for (const auto &[key, record] : chunk) {
-            if (key != MainDataHandler::CloudSyncKey)
-                pieces.last().insert(cloudKey(key, sync.version), record.toJson());
-        }
+        for (const auto &[key, record] : chunk)
+            texts.insert(key, record.toJson());
     }
-    if (unknown == Unknown::Replace) { // what was paid stays with the account
-        const QString player = cloudKey(PlayerKey, sync.version);
-        for (SaveTexts &piece : pieces) {
-            if (piece.contains(player))
-                piece.insert(player, withPayments(GetPayments(), piece.value(player)));
-        }
-    }
-    if (pieces.last().size() == Platform::CloudSave::MaxItems)
-        pieces.append(SaveTexts());
-    pieces.last().insert(MainDataHandler::CloudSyncKey, toJson(sync));
-    return pieces;
+    texts.remove(MainDataHandler::CloudSyncKey);
+    if (unknown == Unknown::Replace) // what was paid stays with the account
+        texts.insert(PlayerKey, withPayments(GetPayments(), texts.value(PlayerKey)));
+    return texts;
+}
+
+// The mark goes last.
+static QList<SaveTexts> requestsFor(const SaveTexts &items, const CloudMark &mark)
+{
+    QList<SaveTexts> requests = {{}};
+    const auto add = [&requests](const QString &key, const QByteArray &text) {
+        if (requests.last().size() == Platform::CloudSave::MaxItems)
+            requests.append(SaveTexts());
+        requests.last().insert(key, text);
+    };
+    for (const auto &[key, text] : items)
+        add(key, text);
+    add(MainDataHandler::CloudSyncKey, toJson(mark));
+    return requests;
 }
 
 std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unknown unknown) const
 {
     const auto refused = [](const char *reason) { return Failure{Failure::Kind::Validation, QLatin1String(reason)}; };
+    if (there.version == m_incomplete) // nobody can go on with that
+        return {};
     if (unknown == Unknown::Replace) {
         const CloudSync shown = MainDataHandler::ReadCloudSync(StoredRemoteData.value_or(SaveTexts()));
         if (there.version == shown.version)
@@ -194,23 +235,26 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     const auto ended = qScopeGuard([this] { m_isUploading = false; });
 
     const QString account = Platform::services().accounts->playerId();
-    const QStringList syncKey(MainDataHandler::CloudSyncKey);
-    const Answer<SaveTexts> there = co_await LoadRemoteData(syncKey);
+    const Answer<CloudMark> there = co_await askMark();
     if (!there)
         co_return there.failure;
-    const CloudSync before = MainDataHandler::ReadCloudSync(there.value);
+    CloudMark before = there.value;
     if (const std::optional<Failure> refused = refusal(before, unknown)) {
         if (!Context.IsVisiting())
             co_await sendPayments();
         co_return logged(Answer<bool>(*refused), {});
     }
-    const CloudSync sync{.account = account,
-                         .version = std::max(utcNow(), before.version + TimeSpan(1)),
-                         .progress = m_manager.GetProgressMark(),
-                         .device = Context.GetAuthUsername(),
-                         .balances = Context.GetBalances()};
+    if (before.version == m_incomplete)
+        before.places.clear(); // all is sent again
+    CloudMark sync;
+    sync.account = account;
+    sync.version = std::max(utcNow(), before.version + TimeSpan(1));
+    sync.progress = m_manager.GetProgressMark();
+    sync.device = Context.GetAuthUsername();
+    sync.balances = Context.GetBalances();
     m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
-    QList<SaveTexts> pieces = textsToStore(sync, unknown);
+    const SaveTexts items = newItems(textsToStore(unknown), before, sync);
+    QList<SaveTexts> requests = requestsFor(items, sync);
     const QStringList noted = storedItemsOf(paymentsOf(*m_manager.PlayerDataHandler));
     if (unknown == Unknown::Refuse)
         noteBeginning(before, sync);
@@ -218,9 +262,20 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     co_await nextFrame();
 
     bool allStored = true;
-    for (SaveTexts &piece : pieces) {
+    for (SaveTexts &piece : requests) {
         if (!allStored)
             piece.remove(MainDataHandler::CloudSyncKey);
+        if (piece.contains(MainDataHandler::CloudSyncKey)) { // this phone may have slept, and another one gone on
+            const Answer<CloudMark> now = co_await askMark();
+            if (!now)
+                co_return now.failure;
+            if (now.value.version != before.version) {
+                refusal(now.value, unknown);
+                co_return logged(
+                    Answer<bool>(Failure{Failure::Kind::Validation, QStringLiteral("The cloud holds other progress")}),
+                    {});
+            }
+        }
         if (!isSignedInTo(account) || m_latestUpload != sync.version) // it would end in another's, or hide a newer one
             co_return logged(Answer<bool>(Failure{Failure::Kind::Service, QStringLiteral("The upload is out of date")}),
                              {});
@@ -239,7 +294,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         } else if (isSignedInTo(account)) {
             Agree(sync);
         }
-        startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before.version) + noted));
+        startTask(&m_manager, remove(replacedKeys(m_cloudKeys, before, sync) + noted));
     }
     Log(QStringLiteral("Data has been saved to Cloud Save"));
     co_return allStored;

@@ -9,6 +9,7 @@
 
 namespace Pelmora {
 
+struct CloudMark;
 class SaveDataManager;
 using SaveTexts = Platform::CloudItems;
 
@@ -59,6 +60,8 @@ public:
     Task<bool> ReplaceCloudData();
     // Uploads what is new here. False when the cloud lacks it, or has another device's progress.
     Task<bool> AgreeWithCloud();
+    // Whether another device has stored progress that this one doesn't know; false without an answer.
+    Task<bool> HasNewsFromOthers();
 
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
@@ -68,18 +71,20 @@ public:
 
 private:
     Task<Platform::Answer<>> send(SaveTexts items);
-    enum class Unknown { Refuse, Replace }; // progress that another device has stored
+    Task<Platform::Answer<CloudMark>> askMark(); // as it is in the cloud now
+    enum class Unknown { Refuse, Replace };      // progress that another device has stored
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
     std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
-    QList<SaveTexts> textsToStore(const CloudSync &sync, Unknown unknown) const;
+    SaveTexts textsToStore(Unknown unknown) const;
     Task<> sendPayments();
     QStringList storedItemsOf(const Payments &payments) const;
     void noteBeginning(const CloudSync &there, const CloudSync &sync);
     Task<> remove(QStringList cloudKeys);
 
     SaveDataManager &m_manager;
-    std::optional<CloudSync> m_unsaved; // agreed with the cloud, while files here still can't be written
-    DateTime m_latestUpload;            // its version
+    std::optional<CloudSync> m_unsaved;          // agreed with the cloud, while files here still can't be written
+    DateTime m_latestUpload;                     // its version
+    DateTime m_incomplete = DateTime::maximum(); // version in the cloud that lacks some of its items
     bool m_isUploading = false;
     DateTime m_left;         // when the last upload on leaving began
     QStringList m_cloudKeys; // that were seen or stored

@@ -1,35 +1,76 @@
 #include "SaveData/Cloud/ProgressMark.h"
 
 #include "Engine/Json.h"
-#include "SaveData/BattlePassDataHandler.h"
+#include "Engine/JsonReading.h"
+#include "SaveData/Base/BaseDataHandler.h"
 #include "SaveData/Cloud/CloudSaveController.h"
-#include "SaveData/DailyDataHandler.h"
-#include "SaveData/EndlessDataHandler.h"
-#include "SaveData/FtueTutorialDataHandler.h"
-#include "SaveData/ModesDataHandler.h"
-#include "SaveData/NormalModeDataHandler.h"
-#include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/SeltraneDataHandler.h"
 #include "SaveData/SocialChallengeDataHandler.h"
 #include "SaveData/TrelluneDataHandler.h"
-#include "SaveData/WordRunDataHandler.h"
 
 #include <QCryptographicHash>
+#include <QHash>
 #include <QMap>
 #include <QSet>
 
 #include <algorithm>
 
-// What tells whether a player went on: a short text for each part of the progress. What changes when the game is only
-// opened is no part of it.
+// What tells whether a player went on: a short text for each part of the progress. All that is saved is progress,
+// unless it is named here because a look or a new day changes it, or because it comes back by itself.
 namespace Pelmora {
 
 namespace {
 
 using Parts = OrderedMap<QString, QString>;
-using Members = OrderedMap<QString, RawJson>;
+
+// The beginnings of save keys.
+constexpr QLatin1String NoProgress[] = {
+    QLatin1String("last_"),
+    QLatin1String("cloud_sync"),
+    QLatin1String("linked_devices"),
+    QLatin1String("player_data"),       // what is owed counts as savings
+    QLatin1String("leaderboards_data"), // the boards keep the scores
+    QLatin1String("roulette_data"),
+    QLatin1String("free_carousel_data"), // what they gave is in the wallet
+    QLatin1String("exchange_store"),
+    QLatin1String("milestone_bundle_data"),
+};
+
+// Members of records, at any depth.
+const QSet<QByteArray> &passing()
+{
+    static const QSet<QByteArray> members{
+        // a board that was only opened
+        "currentWord", "correctWord", "lastWordsPlayed", "lastLengthsPlayed", "maxAttempts", "savedGameplaySeconds",
+        "background", "currentGenerationId", "unlockedLevelBoard", "IsTutorialShown",
+        // a new day
+        "date", "freePurchases", "purchases", "currentEnergy", "firtTimeSettingLives", "EnergyRegenStamp",
+        "themeRewardedAdsResetTime", "themesToNotify", "missionsResetDate", "activeDailyMissions", "weeklyRewardID",
+        "totalGeneratedWeeklyMissions", "lastWeeklyMissionsCompleteTime", "lastWeeklyMissionRewardClaimTime",
+        // given or counted by the game itself
+        "playerName", "unlockedBadges", "unlockedTitles", "unlockedAvatarIDs", "unclaimedAvatarIDs", "claimedBadges",
+        "worldIQ", "canGetForceUpdateReward", "totalGameplayTimeInMinutes", "linkDataToCloudTutorialCompleted",
+        // of devices and offers
+        "linkedProviders", "linkedDeviceID", "allLinkedDeviceIDs", "valentineDayBundlePopupShowed",
+        "StPatrickBundlePopupShownData", "EasterBundlePopupShownData", "DragonBoatBundlePopupShownData",
+        "StarterPackAvailableDataTime"};
+    return members;
+}
+
+bool isProgress(const QString &key)
+{
+    const bool isOfAllLanguages = key == TrelluneDataHandler::GetGeneralDataKey() ||
+                                  key == SeltraneDataHandler::GetGeneralDataKey(); // tutorials, lives and offers
+    return !isOfAllLanguages &&
+           std::ranges::none_of(NoProgress, [&](QLatin1String begin) { return key.startsWith(begin); });
+}
+
+QString shortHash(const QByteArray &content, qsizetype length)
+{
+    return QString::fromLatin1(QCryptographicHash::hash(content, QCryptographicHash::Sha1).toHex().left(length));
+}
 
 bool isNothing(QByteArrayView json)
 {
@@ -37,34 +78,79 @@ bool isNothing(QByteArrayView json)
     return std::ranges::find(Nothing, json) != std::end(Nothing);
 }
 
-// Days, events and screens change these by themselves.
-bool isPassing(const QString &member)
+// Of the value that comes next, all that is something and stays.
+void addEssence(JsonReader &reader, QByteArray &essence)
 {
-    static const QSet<QString> passing{"background",       "currentEnergy",      "firtTimeSettingLives",
-                                       "EnergyRegenStamp", "themesToNotify",     "themeRewardedAdsResetTime",
-                                       "IsTutorialShown",  "currentGenerationId"};
-    return passing.contains(member);
+    const char first = reader.peek();
+    if (first == '{') {
+        for (bool more = reader.enterObject(); more; more = reader.nextMember()) {
+            const QByteArray name = reader.key().toByteArray();
+            if (passing().contains(name)) {
+                reader.skipValue();
+                continue;
+            }
+            const qsizetype begin = essence.size();
+            essence += name + ':';
+            const qsizetype named = essence.size();
+            addEssence(reader, essence);
+            if (essence.size() == named)
+                essence.truncate(begin);
+        }
+    } else if (first == '[') {
+        for (bool more = reader.enterList(); more; more = reader.nextItem())
+            addEssence(reader, essence);
+    } else {
+        RawJson value;
+        reader.read(value);
+        if (!isNothing(value.text))
+            essence += value.text + ',';
+    }
 }
 
-QByteArray essenceOf(const SavedRecord &record)
+// By member of the record; none for those that are as in a new one.
+Parts partsOf(const QString &key, const SavedRecord &record)
 {
-    Members members = parseJson<Members>(record.toJson()).value_or(Members());
-    members.removeIf([](const auto &member) { return isPassing(member.first) || isNothing(member.second.text); });
-    return members.isEmpty() ? QByteArray() : toJson(members);
+    using Members = OrderedMap<QString, RawJson>;
+    const SavedRecord asNew{record.type, record.type->make()};
+    const Members untouched = parseJson<Members>(asNew.toJson()).value_or(Members());
+    const Members members = parseJson<Members>(record.toJson()).value_or(Members());
+    Parts parts;
+    for (const auto &[name, value] : members) {
+        if (passing().contains(name.toUtf8()) || value == untouched.value(name))
+            continue;
+        QByteArray essence;
+        JsonReader reader(value.text);
+        addEssence(reader, essence);
+        if (!essence.isEmpty())
+            parts.insert(shortHash((key + u'/' + name).toUtf8(), 4), shortHash(essence, 8));
+    }
+    return parts;
 }
 
-// As "GEM=0a1b2c3d profile=...".
+// To take years of play apart takes longer than a frame has, and most records are as they were the last time.
+const Parts &knownPartsOf(const QString &key, const SavedRecord &record)
+{
+    struct Known
+    {
+        size_t text = 0;
+        Parts parts;
+    };
+    static QHash<QString, Known> known;
+    Known &last = known[key];
+    const size_t text = qHash(record.toJson(), size_t(1));
+    if (last.text != text)
+        last = {text, partsOf(key, record)};
+    return last.parts;
+}
+
+// As "GEM=0a1b2c3d 4e5f=...".
 class Mark
 {
 public:
-    void add(const QString &part, const QByteArray &content) // to what it has
+    void add(const QString &part, const QString &content) // to what it has
     {
-        constexpr qsizetype Length = 8;
-        if (content.isEmpty())
-            return;
         QString &known = m_parts[part];
-        const QByteArray all = known.toLatin1() + content;
-        known = QString::fromLatin1(QCryptographicHash::hash(all, QCryptographicHash::Sha1).toHex().left(Length));
+        known = known.isEmpty() ? content : shortHash((known + content).toLatin1(), 8);
     }
     QString text() const
     {
@@ -78,7 +164,7 @@ private:
     Parts m_parts;
 };
 
-Parts partsOf(const QString &mark)
+Parts partsIn(const QString &mark)
 {
     Parts parts;
     for (const QString &part : mark.split(u' ', Qt::SkipEmptyParts))
@@ -97,47 +183,31 @@ bool hasCounted(const PlayerStatsDataHandler &profile, const SocialChallengeData
 
 QString SaveDataManager::GetProgressMark() const
 {
-    const Pelmora::PlayerStatsDataHandler &stats = *PlayerStatsDataHandler;
-    if (!hasCounted(stats, *SocialChallengeDataHandler) &&
+    if (!hasCounted(*PlayerStatsDataHandler, *SocialChallengeDataHandler) &&
         std::ranges::none_of(_dataHandlers, &BaseDataHandler::HasFinishedGames))
         return {};
-    Mark mark;
-    const BaseDataHandler *const games[] = {DailyDataHandler.get(),      EndlessDataHandler.get(),
-                                            WordRunDataHandler.get(),    NormalModeDataHandler.get(),
-                                            ModesDataHandler.get(),      FtueTutorialDataHandler.get(),
-                                            BattlePassDataHandler.get(), SocialChallengeDataHandler.get()};
-    QMap<QString, QByteArray> played; // records have another order after a start
-    for (const BaseDataHandler *handler : games) {
-        for (const auto &[key, record] : handler->GetLoadedData())
-            played.insert(key, essenceOf(record));
-    }
-    for (const QByteArray &record : std::as_const(played))
-        mark.add(QStringLiteral("games"), record);
-    // A new event empties what the last one has left there.
-    const BaseDataHandler *const events[] = {TrelluneDataHandler.get(), SeltraneDataHandler.get()};
-    const QString general[] = {Pelmora::TrelluneDataHandler::GetGeneralDataKey(),
-                               Pelmora::SeltraneDataHandler::GetGeneralDataKey()};
-    for (const BaseDataHandler *handler : events) {
+    QMap<QString, Parts> records; // they have another order after a start
+    for (const BaseDataHandler *handler : _dataHandlers) {
         for (const auto &[key, record] : handler->GetLoadedData()) {
-            if (std::ranges::find(general, key) == std::end(general))
-                mark.add(key, essenceOf(record));
+            if (isProgress(key))
+                records.insert(key, knownPartsOf(key, record));
         }
     }
-    QByteArray profile;
-    for (const int reached : {stats.GetPlayerLevel(), stats.GetPlayerXP(), stats.GetPlayerAvatarID(),
-                              stats.GetPlayerNameChangeCount(), stats.GetTotalPurchasedIAPCount()})
-        profile += QByteArray::number(reached) + ' ';
-    mark.add(QStringLiteral("profile"), profile);
+    Mark mark;
+    for (const Parts &parts : std::as_const(records)) {
+        for (const auto &[part, hash] : parts)
+            mark.add(part, hash);
+    }
     for (const auto &[currency, amount] : CloudSaveController->Context.GetSavings()) {
         if (amount != 0)
-            mark.add(currency, QByteArray::number(amount));
+            mark.add(currency, shortHash(QByteArray::number(amount), 8));
     }
     return mark.text();
 }
 
 bool hasMoreThan(const QString &mark, const QString &other)
 {
-    const Parts known = partsOf(other), parts = partsOf(mark);
+    const Parts known = partsIn(other), parts = partsIn(mark);
     return std::ranges::any_of(parts, [&known](const auto &part) { return known.value(part.first) != part.second; });
 }
 

@@ -1,0 +1,198 @@
+#include "Accounts/TwoPhones.h"
+#include "Engine/Texts.h"
+#include "SaveData/Cloud/CloudSaveController.h"
+#include "SaveData/EndlessDataHandler.h"
+
+// Both phones keep the game in memory, and freeze it in the midst of whatever it was doing.
+using namespace Pelmora;
+using Platform::Local::network;
+
+namespace {
+
+constexpr double Hour = 3'600;
+
+// In all languages, so that an upload has several pieces.
+void reach(int level)
+{
+    SaveDataManager::Instance()->SocialChallengeDataHandler->SetChallengesSent(level);
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
+        saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
+}
+
+// The level in all languages; nothing when they are not from one moment.
+int reached()
+{
+    const int level = SaveDataManager::Instance()->SocialChallengeDataHandler->GetChallengesSent();
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
+        if (saved<EndlessDataHandler>().GetCurrentLevel(language.languageName) != level)
+            return 0;
+    }
+    return level;
+}
+
+} // namespace
+
+TEST_F(TwoPhones, AnUploadThatSleptReplacesNothing)
+{
+    on(0, [this] {
+        reach(1);
+        link();
+        upload();
+    });
+    on(1, [this] {
+        link();
+        choose("useCloud");
+    });
+    int latest = 1;
+    for (const double awake : {7, 17, 27, 37}) { // with 10 seconds for each request
+        SCOPED_TRACE(awake);
+        on(0, [&] {
+            network().latency = 0.05;
+            pickUp(0);
+            if (sees("keepLocal"))
+                choose("useCloud");
+            EXPECT_EQ(reached(), latest);
+            reach(latest + 1);
+            network().latency = 10;
+            leave(awake);
+        });
+        later(Hour);
+        on(1, [&] {
+            pickUp(1);
+            EXPECT_GE(reached(), latest);
+            for (const int level : {latest + 2, latest + 3, latest + 4}) {
+                reach(level);
+                upload();
+            }
+        });
+        latest += 4;
+        later(Hour);
+        on(0, [] {
+            Player::wait(100);
+            network().latency = 0.05;
+        });
+        on(1, [&] {
+            pickUp(1);
+            EXPECT_FALSE(sees("keepLocal"));
+            EXPECT_EQ(reached(), latest) << "the hour on the second phone";
+        });
+    }
+}
+
+TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        upload();
+    });
+    on(1, [this] {
+        link();
+        choose("useCloud");
+    });
+    for (const double awake : {17, 27, 37, 47}) {
+        SCOPED_TRACE(awake);
+        on(0, [&] {
+            network().latency = 0.05;
+            pickUp(0);
+            EconomyManager::Instance()->Give({"GEM", 1}, Category::LevelComplete);
+            upload();
+            EconomyManager::Instance()->Give({"GEM", 1}, Category::LevelComplete);
+            network().latency = 10;
+            startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
+            Player::wait(awake);
+        });
+        later(Hour);
+        const int paid = on(1, [&] {
+            pickUp(1);
+            if (sees("keepLocal"))
+                choose("useCloud");
+            pay("HC_XXL");
+            upload();
+            return gems();
+        });
+        later(Hour);
+        on(0, [] {
+            Player::wait(100);
+            network().latency = 0.05;
+        });
+        for (const int phone : {1, 0}) {
+            on(phone, [&] {
+                pickUp(phone);
+                dismiss();
+                Player::wait(5);
+                if (sees("keepLocal"))
+                    choose("useCloud");
+                EXPECT_EQ(gems(), paid) << "phone " << phone;
+            });
+        }
+    }
+}
+
+TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDate)
+{
+    on(0, [this] {
+        play(1);
+        link();
+        dismiss();
+        leave();
+    });
+    on(1, [this] {
+        link();
+        choose("useCloud");
+        dismiss();
+        play(2);
+        leave();
+    });
+    later(Hour);
+    on(0, [this] {
+        Player::wait(20);
+        EXPECT_EQ(progress(), 2);
+        play(3);
+        leave();
+    });
+    later(Hour);
+    on(1, [this] {
+        play(4); // before the cloud has answered
+        Player::wait(5);
+        EXPECT_TRUE(sees("keepLocal"));
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+        openAccount();
+        Player::wait(1);
+        EXPECT_TRUE(sees(text("sync_message"))) << "nothing is saved until then";
+        picture("account-to-choose");
+    });
+}
+
+TEST_F(TwoPhones, WhoOnlyLooksHasNothingToLose)
+{
+    const auto hasGoneOn = [] { return SaveDataManager::Instance()->CloudSaveController->HasGoneOn(); };
+    pickUp(0);
+    play(1);
+    upload();
+    for (const QStringList &way : {QStringList{"daily5"},
+                                   {"calendar", "calendarPlay"},
+                                   {"modeNormalMode", "startLevel"},
+                                   {"modeEndless"},
+                                   {"profileButton"},
+                                   {"statistics"}}) {
+        SCOPED_TRACE(way.first().toStdString());
+        for (int news = 0; news < 5 && !sees(way.first()); ++news) {
+            Player::pressKey(Qt::Key_Back);
+            Player::wait(1);
+        }
+        for (const QString &button : way) {
+            tap(button);
+            Player::wait(2);
+        }
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(5);
+        EXPECT_FALSE(hasGoneOn());
+    }
+    tap("daily5");
+    Player::wait(2);
+    Player::type("CRANE\n");
+    Player::wait(5);
+    EXPECT_TRUE(hasGoneOn());
+}
