@@ -52,6 +52,7 @@ SignInProviders {
             kind: account.isSignedIn ? GameButton.Quiet : GameButton.Primary
             iconName: account.isSignedIn ? "UI/logout" : "UI/user"
             text: Texts.tr(account.isSignedIn ? "account_sign_out" : "account_sign_in")
+            harmless: !account.isSignedIn
             onClicked: account.isSignedIn ? account.signOut() : account.signIn()
         }
     }

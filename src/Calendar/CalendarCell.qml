@@ -68,6 +68,7 @@ Item {
     PressArea {
         target: body
         enabled: cell.day > 0 && cell.card.enabled
+        harmless: true
         label: Spoken.all([cell.day, lock.visible && Spoken.icon(lock.name)])
         onClicked: cell.clicked()
 

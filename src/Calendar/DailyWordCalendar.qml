@@ -92,6 +92,7 @@ DailyWordCalendarReworked {
                 PressArea {
                     enabled: calendar.offersPass
                     label: Texts.tr("calendar_pass")
+                    harmless: true
                     onClicked: calendar.openPass()
                 }
             }
@@ -270,6 +271,7 @@ DailyWordCalendarReworked {
                 iconName: ["UI/play", "UI/eye", calendar.resetShowsAd ? "UI/video" : "UI/reset", "UI/lock"][calendar.action]
                 priceText: foot.resets && !calendar.resetShowsAd ? calendar.resetPrice : ""
                 priceIcon: "GameResources/GEM"
+                harmless: !foot.resets
                 onClicked: calendar.act()
             }
         }

@@ -51,6 +51,7 @@ PointsBar {
             PressArea {
                 anchors.margins: -20
                 label: parent.text
+                harmless: true
                 onClicked: month.claimAll()
             }
         }
@@ -130,6 +131,7 @@ PointsBar {
                     PressArea {
                         target: look
                         enabled: chest.modelData.available
+                        harmless: true
                         label: Spoken.amount(chest.modelData.icon, chest.modelData.points)
                         onClicked: month.claim(chest.index)
                     }

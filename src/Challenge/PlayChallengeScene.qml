@@ -80,6 +80,7 @@ PlayChallengeController {
                     width: (game.width - 2 * Theme.pageMargin - ways.spacing) / 2
                     kind: modelData.kind
                     text: Texts.tr(modelData.text)
+                    harmless: true
                     onClicked: modelData.name === "challengeBack" ? game.ChallengeBack() : game.ConfirmExit()
                 }
             }

@@ -67,6 +67,7 @@ SendChallengeController {
                         PressArea {
                             target: flagFace
                             label: flag.modelData.native
+                            harmless: true
                             onClicked: screen.ChangeChallengeLanguage(flag.modelData.name)
 
                             Accessible.selectable: true
@@ -95,6 +96,7 @@ SendChallengeController {
                         kind: modelData === screen.selectedLength ? GameButton.Primary : GameButton.Secondary
                         text: modelData
                         about: Texts.tr("difficulty_%1letter".arg(modelData))
+                        harmless: true
                         onClicked: screen.SetSelectedLength(modelData)
                     }
                 }
@@ -203,6 +205,7 @@ SendChallengeController {
                 width: 620
                 kind: GameButton.Good
                 text: Texts.tr("challenge_send")
+                harmless: true
                 iconName: "UI/share"
                 onClicked: screen.SendChallenge(playerName.text, hint.text)
             }

@@ -14,6 +14,6 @@ DailyExitButton {
         padding: 28
         text: Texts.tr("end_game_exit")
         iconName: "UI/home"
-        mayBeTappedOn: true
+        harmless: true
     }
 }

@@ -14,6 +14,6 @@ DailyPlayNextButton {
         padding: 28
         kind: GameButton.Good
         iconName: "UI/play"
-        mayBeTappedOn: true
+        harmless: true
     }
 }

@@ -67,6 +67,7 @@ DailyStatisticsWidget {
     PressArea {
         target: card
         label: widget.title
+        harmless: true
         onClicked: widget.OnPointerClick()
     }
 }

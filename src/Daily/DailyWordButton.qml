@@ -127,6 +127,7 @@ Item {
     PressArea {
         target: body
         label: Spoken.all([button.letters, button.standing])
+        harmless: true
         onClicked: button.clicked()
     }
 }

@@ -36,13 +36,14 @@ EndlessEndGamePopup {
             kind: GameButton.Secondary
             text: Texts.tr("end_game_share")
             iconName: "UI/share"
+            harmless: true
         }
 
         actions: GameButton {
             objectName: "endlessContinue"
             kind: GameButton.Good
             text: Texts.tr("continue")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: popup.Continue()
         }
     }

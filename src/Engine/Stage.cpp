@@ -7,13 +7,14 @@
 #include "Engine/View.h"
 #include "Engine/Wait.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QKeyEvent>
 #include <QPointerEvent>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
+#include <QStyleHints>
 
 #include <algorithm>
 #include <cmath>
@@ -39,6 +40,8 @@ Stage::Stage(QSize windowSize)
     : m_engine(new QQmlEngine(this)), m_window(new QQuickWindow), m_canvas(new QQuickItem(m_window->contentItem()))
 {
     theStage = this;
+    // Every second tap of a quick finger would be a double click, which no button knows.
+    QGuiApplication::styleHints()->setMouseDoubleClickInterval(0);
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
     providePictures(m_engine);
@@ -133,11 +136,12 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
     if (watched == m_window &&
         (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::TouchBegin ||
          type == QEvent::TouchUpdate || type == QEvent::TouchEnd)) {
-        for (const QEventPoint &finger : static_cast<QPointerEvent *>(event)->points()) {
+        const QList<QEventPoint> &fingers = static_cast<QPointerEvent *>(event)->points();
+        for (const QEventPoint &finger : fingers) {
             if (finger.state() == QEventPoint::Pressed)
-                TapGuard::instance().press(finger.position());
+                TapGuard::instance().press(finger.position(), finger.id(), fingers.size() == 1);
             else if (finger.state() == QEventPoint::Released)
-                TapGuard::instance().release();
+                TapGuard::instance().release(finger.position(), finger.id());
         }
     }
     if (watched == m_window && type == QEvent::MouseButtonRelease) {

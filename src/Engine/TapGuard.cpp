@@ -5,9 +5,10 @@
 #include "Engine/Tween.h"
 #include "Engine/View.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QMouseEvent>
 #include <QQuickWindow>
+#include <QStyleHints>
 
 #include <algorithm>
 
@@ -21,22 +22,6 @@ QQuickItem *touchedAt(QPointF windowPoint)
     return topmostAt(windowPoint, [](const QQuickItem *item) {
         return item->acceptedMouseButtons() != Qt::NoButton && !item->property("enabled").toBool();
     });
-}
-
-// About the same place: as far as a finger strays that does not aim.
-QRectF around(QPointF windowPoint)
-{
-    constexpr double Stray = 180;
-    const double stray = Stray * Stage::instance().scale();
-    return QRectF(windowPoint, windowPoint).adjusted(-stray, -stray, stray, stray);
-}
-
-// Where a finger that comes from the point would meet the place first.
-QPointF nearestIn(const QRectF &place, QPointF point)
-{
-    const QPointF onEdge(std::clamp(point.x(), place.left(), place.right()),
-                         std::clamp(point.y(), place.top(), place.bottom()));
-    return onEdge + (place.center() - onEdge) / 10;
 }
 
 // Whether another button stands there now. What sways a little stays the same.
@@ -63,7 +48,7 @@ bool isAny(const std::vector<QPointer<QQuickItem>> &lists, const char *property)
                        [=](const QPointer<QQuickItem> &list) { return list && list->property(property).toBool(); });
 }
 
-// The button has noticed the finger, and will take the next press.
+// Shows that the button has noticed the finger, and will accept the next press.
 void answer(const QQuickItem *area)
 {
     auto *target = area->property("target").value<QQuickItem *>();
@@ -74,6 +59,43 @@ void answer(const QQuickItem *area)
 QPointF middleOf(const QQuickItem *item)
 {
     return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+bool isHarmless(const QQuickItem *button)
+{
+    return button->property("harmless").toBool();
+}
+
+bool isInSight(QQuickItem *button)
+{
+    if (!button->isVisible() || !button->window())
+        return false;
+    constexpr double Faint = 0.3;
+    for (const QQuickItem *item = button; item; item = item->parentItem()) {
+        if (item->opacity() < Faint)
+            return false;
+    }
+    const QPointF middle = middleOf(button);
+    return QRectF({}, button->window()->size()).contains(middle) && !isCovered(button, middle);
+}
+
+// To the window, which finds the item, or to an item itself.
+void sendClick(const QPointer<QObject> &receiver, QPointF windowPoint)
+{
+    const auto *item = qobject_cast<QQuickItem *>(receiver);
+    const QPointF point = item ? item->mapFromScene(windowPoint) : windowPoint;
+    const QPointF onScreen = Stage::instance().window()->mapToGlobal(windowPoint);
+    for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
+        QMouseEvent event(type, point, windowPoint, onScreen, Qt::LeftButton,
+                          type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
+        if (receiver)
+            QCoreApplication::sendEvent(receiver, &event);
+    }
+}
+
+bool isSamePoint(QPointF one, QPointF other)
+{
+    return (one - other).manhattanLength() < 1;
 }
 
 // Moves the lists in which an item is out of sight, as far as they go, until it stands in their middle.
@@ -126,115 +148,130 @@ void TapGuard::look()
 {
     constexpr double SecondsBetweenLooks = 0.05;
     m_lastFrame = FrameLoop::instance().realTime();
-    if (m_lastFrame < m_lastLook + SecondsBetweenLooks)
-        return;
-    lookClosely();
-    lookUnderFinger();
+    if (m_lastFrame >= m_lastLook + SecondsBetweenLooks)
+        lookClosely();
 }
 
-// A popup that has slid away, say: for as long as a finger may tap on there.
-void TapGuard::lookUnderFinger()
-{
-    constexpr double LongestPause = 1;
-    if (m_lastFrame > m_pressedAt + LongestPause || !Stage::exists())
-        return;
-    QQuickItem *under = touchedAt(m_lastPoint);
-    if (under == m_underFinger)
-        return;
-    if (!m_underFinger || !m_underFinger->isVisible() || m_underFinger->acceptedMouseButtons() == Qt::NoButton)
-        m_uncoveredAt = m_lastFrame;
-    m_underFinger = under;
-}
-
-// As they stand since the last frame: without one, nothing moves.
+// As they are since the last frame: without one, nothing moves.
 void TapGuard::lookClosely()
 {
+    constexpr double SecondsBetweenMoves = 0.1;
     m_lastLook = m_lastFrame;
     std::erase_if(m_buttons, [](const Button &button) { return !button.item; });
     for (Button &button : m_buttons) {
-        if (!button.item->isVisible()) {
+        if (isHarmless(button.item) || !isInSight(button.item)) {
             button.since = Never;
             continue;
         }
         const QRectF place = button.item->mapRectToScene(button.item->boundingRect());
-        if (button.since == Never || hasLeft(button.place, place)) {
+        const QString label = button.item->property("label").toString();
+        const bool isNew = button.since == Never || button.label != label;
+        if (isNew || hasLeft(button.place, place)) {
+            // One that slides in has been in sight since it began to.
+            if (isNew || m_lastFrame > button.movedAt + SecondsBetweenMoves)
+                button.since = m_lastFrame;
+            button.movedAt = m_lastFrame;
             button.place = place;
-            button.since = m_lastFrame;
+            button.label = label;
         }
     }
 }
 
-void TapGuard::press(QPointF windowPoint)
+void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
 {
-    constexpr double SecondsBetweenBlindTaps = 0.22;
-    m_holdsBack = wouldHoldBack(windowPoint);
-    const double now = FrameLoop::instance().realTime();
-    const QRectF near = around(windowPoint);
-    if (!isTappingIn(near)) {
-        m_beganAt = m_holdsBack ? now - SecondsToSee : now;
-        for (Button &button : m_buttons)
-            button.isSpent = false;
-    }
     QQuickItem *pressed = touchedAt(windowPoint);
-    for (Button &button : m_buttons) {
-        if (!button.item || button.since == Never || !button.place.intersects(near))
-            continue;
-        if (button.item == pressed)
-            button.isSpent |= !m_holdsBack && !pressed->property("repeats").toBool();
-        else
-            button.isSpent |= isCovered(button.item, nearestIn(button.place, windowPoint));
-    }
+    const bool isHeldBack = wouldHoldBack(windowPoint);
+    std::erase_if(m_heldBack, [=](QPointF other) { return isSamePoint(other, windowPoint); });
+    if (isHeldBack)
+        m_heldBack.push_back(windowPoint);
+    if (isAlone)
+        m_otherFingers.clear();
+    else if (!isHeldBack && find(pressed))
+        m_otherFingers.push_back({finger, windowPoint, pressed});
     m_pressedLists = listsAround(pressed);
-    if (m_holdsBack && !isAny(m_pressedLists, "flicking"))
-        answer(pressed);
-    if (!near.contains(m_lastPoint))
-        m_uncoveredAt = 0;
     m_lastPoint = windowPoint;
-    m_underFinger = pressed;
-    m_pressedAt = now;
-    m_restedAt = m_holdsBack ? std::max(m_restedAt, now + SecondsBetweenBlindTaps) : now + SecondsToRest;
+    m_pressedAt = FrameLoop::instance().realTime();
+    if (Button *button = find(pressed); button && isHeldBack && !isAny(m_pressedLists, "flicking")) {
+        button->triedAt = m_pressedAt;
+        answer(pressed);
+    } else if (button && !isHeldBack && button->since != Never) {
+        button->since = m_pressedAt; // the player looks at what it has brought before it brings more
+    }
 }
 
 // A finger that has scrolled tapped nothing, and knows where it has brought the rows.
-void TapGuard::release()
+void TapGuard::release(QPointF windowPoint, int finger)
 {
+    const auto other = std::find_if(m_otherFingers.begin(), m_otherFingers.end(),
+                                    [=](const Finger &each) { return each.id == finger; });
+    if (other != m_otherFingers.end()) {
+        const Finger lifted = *other;
+        m_otherFingers.erase(other);
+        clickFor(lifted, windowPoint);
+    }
     if (isAny(m_pressedLists, "dragging"))
         forget();
     m_pressedLists.clear();
+    m_heldBack.clear();
+}
+
+// Qt makes a mouse of one finger at a time. While that rests on the screen, buttons don't notice the others.
+void TapGuard::clickFor(const Finger &finger, QPointF windowPoint)
+{
+    QQuickItem *button = finger.button;
+    const bool hasMoved =
+        (windowPoint - finger.point).manhattanLength() > QGuiApplication::styleHints()->startDragDistance();
+    if (button && !hasMoved && !button->property("pressed").toBool() && touchedAt(windowPoint) == button)
+        sendClick(button, windowPoint);
 }
 
 void TapGuard::forget()
 {
-    m_restedAt = 0;
-    m_uncoveredAt = 0;
+    m_pressedAt = -Never;
     lookClosely();
     for (Button &button : m_buttons) {
+        button.movedAt = -Never;
         if (button.since != Never)
-            button.since = 0;
+            button.since = -Never;
     }
+}
+
+bool TapGuard::holdsBack(QPointF windowPoint) const
+{
+    return std::any_of(m_heldBack.begin(), m_heldBack.end(),
+                       [=](QPointF other) { return isSamePoint(other, windowPoint); });
 }
 
 bool TapGuard::wouldHoldBack(QPointF windowPoint)
 {
     QQuickItem *pressed = touchedAt(windowPoint);
     lookClosely();
-    lookUnderFinger();
     const Button *button = find(pressed);
     if (!button)
         return false;
     if (isAny(listsAround(pressed), "flicking"))
         return true;
-    if (pressed->property("mayBeTappedOn").toBool())
-        return false;
-    const double seenSince =
-        around(windowPoint).contains(m_lastPoint) ? std::max(button->since, m_uncoveredAt) : button->since;
-    return seenSince > FrameLoop::instance().realTime() - SecondsToSee ||
-           (isTappingIn(around(windowPoint)) && (button->isSpent || button->since > m_beganAt));
+    return !isHarmless(pressed) && (isDrumming() || !isSeen(*button));
 }
 
 bool TapGuard::isTappingIn(const QRectF &windowArea) const
 {
-    return FrameLoop::instance().realTime() < m_restedAt && windowArea.contains(m_lastPoint);
+    return FrameLoop::instance().realTime() < m_pressedAt + SecondsToRest && windowArea.contains(m_lastPoint);
+}
+
+bool TapGuard::isDrumming() const
+{
+    constexpr double SecondsBetweenTaps = 0.4;
+    return FrameLoop::instance().realTime() < m_pressedAt + SecondsBetweenTaps;
+}
+
+// A second try counts a little earlier: the first one was looked at.
+bool TapGuard::isSeen(const Button &button) const
+{
+    constexpr double SecondsToAim = 0.2; // at what has moved
+    const double now = FrameLoop::instance().realTime();
+    return (now >= button.since + SecondsToSee || button.triedAt >= button.since) &&
+           now >= button.movedAt + SecondsToAim;
 }
 
 void TapGuard::tap(QQuickItem *item)
@@ -245,16 +282,13 @@ void TapGuard::tap(QQuickItem *item)
     const QPointF point = middleOf(item);
     if (topmostAt(point) != item)
         return;
-    forget();
-    QQuickWindow *window = item->window();
-    for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
-        QMouseEvent event(type, point, window->mapToGlobal(point), Qt::LeftButton,
-                          type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(window, &event);
-    }
+    const double pressedAt = m_pressedAt;
+    forget(); // a button that was named can't have come under the finger by chance
+    m_pressedAt = pressedAt;
+    sendClick(item->window(), point);
 }
 
-const TapGuard::Button *TapGuard::find(const QQuickItem *item) const
+TapGuard::Button *TapGuard::find(const QQuickItem *item)
 {
     const auto button =
         std::find_if(m_buttons.begin(), m_buttons.end(), [item](const Button &each) { return each.item == item; });

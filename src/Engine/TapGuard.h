@@ -10,23 +10,20 @@ class QQuickItem;
 
 namespace Engine {
 
-// A finger presses what the player has seen there. So a press is held back
-// - from a button that came to its place when the finger was on its way already, or was uncovered there by what went
-//   from under the finger;
-// - from a button under a finger that taps on, quickly and at about the same place, when it came there since the
-//   finger began, or has had its press;
-// - from all that stands in a list that still rolls: the press stops it.
-// Held-back presses keep no button waiting, unless they follow each other so fast that nobody means them.
+// Decides which presses count. What a press costs makes the difference:
+// - A `harmless` button accepts every press at once.
+// - All others spend something, start an ad, give something up or choose for good. They accept a press when the player
+//   has had the time to see them, as they are now, and isn't drumming: tapping on so fast that nobody has looked.
+// - Nothing in a list that still rolls accepts a press: it stops the list.
 //
-// The stage shows it every press, the kit's PressArea is watched and asks it. Two properties of that make the
-// exceptions: `mayBeTappedOn` takes every press outside a rolling list, `repeats` may be pressed again and again.
+// The stage reports every press before any item gets it. The kit's PressArea is watched, and asks here.
 class TapGuard : public QObject
 {
     Q_OBJECT
     Q_MOC_INCLUDE(<QQuickItem>)
 
 public:
-    static constexpr double SecondsToSee = 0.2;
+    static constexpr double SecondsToSee = 0.5;
     static constexpr double SecondsToRest = 0.6;
 
     static TapGuard &instance();
@@ -34,42 +31,51 @@ public:
     Q_INVOKABLE void watch(QQuickItem *button);
     void look(); // in every frame
     void lookClosely();
-    void press(QPointF windowPoint); // before any item hears of it
-    void release();
-    void forget(); // the finger has rested
+    void press(QPointF windowPoint, int finger = 0, bool isAlone = true); // before any item gets it
+    void release(QPointF windowPoint, int finger = 0);
+    void forget(); // the player has seen everything that is on the screen now
 
-    Q_INVOKABLE bool holdsBackPress() const { return m_holdsBack; } // the one that is on its way
+    Q_INVOKABLE bool holdsBack(QPointF windowPoint) const; // the press that is being delivered there
     bool wouldHoldBack(QPointF windowPoint);
     bool isTappingIn(const QRectF &windowArea) const;
 
-    // For who taps by name, such as with a screen reader: the way of a finger, if one could reach the item now. What
-    // lies further down a list comes into sight first.
+    // For players who tap by name, such as with a screen reader: presses the item as a finger would, if one could reach
+    // it now. Lists scroll to it first.
     Q_INVOKABLE void tap(QQuickItem *item);
 
 private:
+    static constexpr double Never = 1e300;
+
     struct Button
     {
         QPointer<QQuickItem> item;
         QRectF place;
-        double since = Never; // when it came to its place
-        bool isSpent = false; // pressed or covered since the finger began
+        QString label;        // what it says, its price included
+        double since = Never; // when it came in sight, or changed
+        double movedAt = 0;
+        double triedAt = -Never; // when it last refused a press
     };
-    static constexpr double Never = 1e300;
 
-    const Button *find(const QQuickItem *item) const;
-    void lookUnderFinger();
+    struct Finger
+    {
+        int id;
+        QPointF point;
+        QPointer<QQuickItem> button;
+    };
+
+    Button *find(const QQuickItem *item);
+    static void clickFor(const Finger &finger, QPointF windowPoint);
+    bool isDrumming() const;
+    bool isSeen(const Button &button) const;
 
     std::vector<Button> m_buttons;
+    std::vector<Finger> m_otherFingers; // that came down while one rested on the screen, each on a button
+    std::vector<QPointF> m_heldBack;    // the presses of the fingers that are down
     std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointF m_lastPoint;
-    QPointer<QQuickItem> m_underFinger; // there
-    double m_uncoveredAt = 0;
     double m_pressedAt = -Never;
     double m_lastFrame = 0;
     double m_lastLook = 0;
-    double m_beganAt = 0;
-    double m_restedAt = 0;
-    bool m_holdsBack = false;
 };
 
 // Whether something else that takes presses lies over the item there. A button that is off takes none, but is seen.

@@ -86,6 +86,7 @@ Item {
         target: body
         enabled: counter.clickable
         label: Spoken.amount(counter.iconName, counter.text)
+        harmless: true
         onClicked: counter.clicked()
     }
 }

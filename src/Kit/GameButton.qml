@@ -22,7 +22,7 @@ Item {
     property string priceIcon
     property int textSize: Theme.textButton
     property int padding: 44
-    property alias mayBeTappedOn: area.mayBeTappedOn
+    property alias harmless: area.harmless
     property bool onPicture // where something lies behind it, it is pale but solid while it is off
 
     signal clicked

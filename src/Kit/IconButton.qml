@@ -10,6 +10,7 @@ Item {
     property color ground: Theme.surface
     property bool flat: false
     property alias badge: badge
+    property alias harmless: area.harmless // as most are, such as arrows
 
     signal clicked
 
@@ -53,7 +54,7 @@ Item {
         id: area
         target: body
         label: button.label
-        repeats: true
+        harmless: true
         onClicked: button.clicked()
     }
 }

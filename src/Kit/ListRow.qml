@@ -35,6 +35,7 @@ Item {
         enabled: row.clickable
         target: null
         label: Spoken.all([row.title, row.subtitle])
+        harmless: true // it only leads somewhere
         onClicked: row.clicked()
     }
 

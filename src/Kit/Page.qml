@@ -33,6 +33,12 @@ Item {
         }
     }
 
+    // What lies below the page is out of reach. Unlike a MouseArea, this leaves the buttons to the other fingers while
+    // one of them rests on the page.
+    MultiPointTouchArea {
+        anchors.fill: parent
+    }
+
     SafeArea {
         id: room
 

@@ -1,21 +1,21 @@
 import QtQuick
 
-// What everything that can be tapped has in common: the area, the small shrink of `target`
-// while pressed, the click sound and what a screen reader says. It takes no press that was not meant
-// for it: see Engine/TapGuard.h.
+// What everything that can be tapped has in common: the area, the small shrink of `target` while pressed,
+// the click sound and what a screen reader says.
 MouseArea {
     id: area
 
     property Item target: parent
     property string label
-    property bool mayBeTappedOn // only for what costs nothing and gives nothing up
-    property bool repeats // quick presses all count, as on an arrow or a switch
+    // Whether a press costs nothing: it spends nothing, starts no ad, gives nothing up and chooses nothing for good.
+    // Every press then counts at once. All others are for players who have looked: see Engine/TapGuard.h.
+    property bool harmless
 
     property real squeeze: pressed ? Theme.pressedScale : 1
 
     anchors.fill: parent
     onPressed: mouse => {
-        mouse.accepted = !TapGuard.holdsBackPress();
+        mouse.accepted = !TapGuard.holdsBack(area.mapToItem(null, mouse.x, mouse.y));
         if (mouse.accepted)
             Theme.tapped();
     }

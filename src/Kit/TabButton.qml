@@ -109,6 +109,7 @@ Item {
     PressArea {
         target: body
         label: tab.text
+        harmless: true
         onClicked: tab.clicked()
 
         Accessible.selectable: true

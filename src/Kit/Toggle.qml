@@ -56,7 +56,7 @@ Item {
         id: area
         target: track
         label: toggle.label
-        repeats: true
+        harmless: true
         onClicked: toggle.toggled(!toggle.checked)
 
         Accessible.role: Accessible.CheckBox

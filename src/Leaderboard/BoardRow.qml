@@ -161,6 +161,7 @@ Item {
             enabled: row.entry !== null && row.entry.isBox
             target: gifts
             label: Texts.tr("reward")
+            harmless: true
             onClicked: row.rewardClicked()
         }
     }

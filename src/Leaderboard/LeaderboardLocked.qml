@@ -33,7 +33,8 @@ SimplePopup {
         actions: GameButton {
             objectName: "accept"
             text: Texts.tr("ok")
-            onClicked: popup.Hide()
+            harmless: true
+            onClicked: popupFrame.closeClicked()
         }
     }
 }

@@ -156,6 +156,7 @@ LeaderboardPanel {
                             anchors.verticalCenter: parent.verticalCenter
                             width: 300
                             text: Texts.tr("calendar_play")
+                            harmless: true
                             onClicked: panel.Play()
                         }
                     }

@@ -56,7 +56,7 @@ LeaderboardResult {
             objectName: "collectResult"
             kind: GameButton.Good
             text: Texts.tr(popup.rewards.length > 0 ? "level_up_claim" : "continue")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: popup.CollectRewards()
         }
     }

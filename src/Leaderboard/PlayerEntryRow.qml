@@ -123,6 +123,7 @@ Item {
             enabled: row.entry.rewardIcon !== ""
             target: gift
             label: Texts.tr("reward")
+            harmless: true
             onClicked: row.rewardClicked()
         }
     }

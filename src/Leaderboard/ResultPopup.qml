@@ -50,7 +50,7 @@ ResultPopup {
             objectName: "collectResult"
             kind: GameButton.Good
             text: Texts.tr(popup.bundle.length > 0 ? "level_up_claim" : "continue")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: popup.Collect()
         }
     }

@@ -41,7 +41,7 @@ EndOfEventPopup {
             objectName: "endOfEvent"
             kind: GameButton.Good
             text: Texts.tr("continue")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: popup.CloseEvent()
         }
     }

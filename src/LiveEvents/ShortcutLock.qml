@@ -46,6 +46,7 @@ UnlockButtonByLevel {
         PressArea {
             objectName: "eventLock"
             label: lock.level
+            harmless: true
             onClicked: lock.EnableMessagePanel()
         }
     }

@@ -13,10 +13,6 @@ LanguageChoice {
         header: !choice.isFirst
         onBackClicked: choice.close()
 
-        MouseArea {
-            anchors.fill: parent
-        }
-
         Column {
             id: greeting
             visible: choice.isFirst

@@ -270,6 +270,7 @@ MainMenuController {
                         text: Texts.tr(lock.mode.text)
                         note: lock.mode.note
                         iconName: lock.mode.icon
+                        harmless: true
                         textSize: games.textSize
                         padding: games.buttonPadding
                         onClicked: menu.enterMode(lock.mode.mode)

@@ -48,6 +48,7 @@ RatingPopup {
                     PressArea {
                         target: picture
                         label: Numbers.fraction(star.index + 1, 5, Texts.languageId)
+                        harmless: true
                         onClicked: rating.stars = star.index + 1
                     }
                 }
@@ -58,6 +59,7 @@ RatingPopup {
             objectName: "sendRating"
             enabled: rating.stars > 0
             text: Texts.tr("rating_send")
+            harmless: true
             onClicked: rating.send()
         }
     }

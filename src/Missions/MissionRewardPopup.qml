@@ -28,7 +28,7 @@ MissionRewardPopup {
             width: parent.width
             kind: GameButton.Good
             text: Texts.tr("rewards_claim")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: popup.ClaimReward()
         }
     }

@@ -96,6 +96,7 @@ Item {
             visible: !row.done
             iconName: "UI/video"
             label: Texts.tr("mission_skip")
+            harmless: false // a video
             color: Theme.good
             ground: Theme.goodPale
             onClicked: row.skipped()
@@ -121,7 +122,7 @@ Item {
             textSize: 42
             padding: 20
             text: Texts.tr("rewards_claim")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: row.claimed()
         }
 

@@ -133,6 +133,7 @@ Item {
             PressArea {
                 target: box
                 enabled: card.week.chestOpen
+                harmless: true
                 label: Texts.tr("rewards_claim")
                 onClicked: card.claimed()
             }

@@ -75,6 +75,7 @@ UnlockButtonByLevel {
         PressArea {
             target: label
             label: Spoken.all([lock.name, lock.level])
+            harmless: true
             onClicked: lock.EnableMessagePanel()
         }
     }

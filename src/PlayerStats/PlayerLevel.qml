@@ -131,6 +131,7 @@ PlayerLevelController {
         target: body
         enabled: widget.hasProfile
         label: Texts.tr("player_profile")
+        harmless: true
         onClicked: widget.OpenPlayerProfile()
     }
 }

@@ -135,6 +135,6 @@ PlayerLevelCompleteScreen {
         width: 640
         kind: GameButton.Good
         text: Texts.tr("level_up_claim")
-        mayBeTappedOn: true
+        harmless: true
     }
 }

@@ -30,10 +30,6 @@ RoulettePanel {
             asynchronous: true
         }
 
-        MouseArea {
-            anchors.fill: parent
-        }
-
         // --- The wheel ---
         Item {
             id: stand
@@ -106,6 +102,7 @@ RoulettePanel {
                                 anchors.margins: -0.2 * face.width // the small ones, too, are easy to hit
                                 target: face
                                 label: Spoken.amount(section.modelData.icon, section.modelData.amount || "")
+                                harmless: true
                                 onClicked: panel.explain(section.modelData.icon)
                             }
                         }
@@ -162,6 +159,7 @@ RoulettePanel {
             iconName: faces[panel.offer].icon
             priceText: panel.offer === RoulettePanel.Gems ? panel.price : ""
             priceIcon: "GameResources/GEM"
+            harmless: panel.offer === RoulettePanel.Free
             onClicked: panel.press()
         }
 

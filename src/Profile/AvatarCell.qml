@@ -83,6 +83,7 @@ Item {
     PressArea {
         target: body
         enabled: cell.avatar && !cell.locked && !cell.avatar.waits
+        harmless: true
         label: cell.name
 
         Accessible.selectable: true
@@ -105,7 +106,7 @@ Item {
         priceText: cell.avatar && cell.avatar.forSale ? Numbers.times(cell.avatar.price, Texts.languageId) : ""
         priceIcon: "GameResources/GEM"
         about: cell.name
-        mayBeTappedOn: !!cell.avatar && cell.avatar.waits
+        harmless: !!cell.avatar && cell.avatar.waits
         onClicked: cell.avatar.waits ? cell.claimed() : cell.bought()
     }
 }

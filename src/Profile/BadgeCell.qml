@@ -72,6 +72,7 @@ Item {
     PressArea {
         target: body
         enabled: cell.badge && !cell.owned && !cell.waits
+        harmless: true
         label: cell.name
         onClicked: cell.asked()
     }
@@ -90,7 +91,7 @@ Item {
         kind: GameButton.Good
         text: Texts.tr("level_up_claim")
         about: cell.name
-        mayBeTappedOn: true
+        harmless: true
         onClicked: cell.claimed()
     }
 

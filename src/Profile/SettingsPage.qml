@@ -88,6 +88,7 @@ PlayerSettingsController {
                         kind: GameButton.Secondary
                         textSize: Theme.textSmall
                         text: Texts.tr("account_unlink")
+                        harmless: true // it asks
                         onClicked: page.LogOutWithProvider(link.modelData.id)
                     }
                 }

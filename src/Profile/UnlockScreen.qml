@@ -81,7 +81,7 @@ PopUpLayer {
             width: 560
             kind: GameButton.Good
             text: Texts.tr("great")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: overlay.close()
         }
     }

@@ -25,10 +25,6 @@ BattlePassPanel {
             currencyId: "GEM"
         }
 
-        MouseArea {
-            anchors.fill: parent
-        }
-
         Column {
             id: top
             x: Theme.pageMargin
@@ -235,7 +231,7 @@ BattlePassPanel {
                             enabled: panel.finalPoints >= panel.finalPointsNeeded
                             iconName: enabled ? "" : "UI/lock"
                             text: Texts.tr("rewards_claim")
-                            mayBeTappedOn: true
+                            harmless: true
                             onClicked: panel.collectFinalReward()
                         }
                     }

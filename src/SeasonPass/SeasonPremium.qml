@@ -88,6 +88,7 @@ Item {
         kind: GameButton.Gold
         text: offer.price || Texts.tr("battle_pass_premium")
         about: Texts.tr("battle_pass_activate")
+        harmless: true // it only shows what there is to buy
         onClicked: offer.opened()
     }
 }

@@ -36,6 +36,7 @@ BattlePassItem {
     PressArea {
         target: face
         enabled: item.locked || item.rewards.length > 1
+        harmless: true
         label: Spoken.all([...item.rewards.map(reward => Spoken.amount(reward.icon, reward.text)),
             item.locked && Spoken.icon("UI/lock")])
         onClicked: item.explain()
@@ -121,7 +122,7 @@ BattlePassItem {
         textSize: Theme.textBody
         kind: GameButton.Good
         text: Texts.tr("rewards_claim")
-        mayBeTappedOn: true
+        harmless: true
         onClicked: item.ClaimReward()
 
         SequentialAnimation on scale {

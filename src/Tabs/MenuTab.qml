@@ -103,6 +103,7 @@ BottomPanelBotton {
     PressArea {
         target: body
         label: Spoken.all([tab.text, tab.lock])
+        harmless: true
         enabled: !tab.locked
         onClicked: tab.OpenPanel()
 

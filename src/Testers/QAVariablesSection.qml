@@ -39,7 +39,7 @@ VGQAFold {
         PressArea {
             target: null
             label: section.title
-            repeats: true
+            harmless: true
             onClicked: section.expanded = !section.expanded
         }
     }

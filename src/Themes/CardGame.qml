@@ -151,6 +151,7 @@ MiniCardGameController {
                         PressArea {
                             enabled: game.phase === MiniCardGameController.Turn && !card.up
                             label: Texts.tr("card_game_title") + " " + (card.place + 1)
+                            harmless: true
                             onClicked: game.turn(card.index)
                         }
                     }

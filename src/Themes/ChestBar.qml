@@ -81,6 +81,7 @@ Item {
             PressArea {
                 label: Spoken.all([Spoken.icon("GIFT_BOX"), Numbers.percent((chest.index + 1) * 25, Texts.languageId),
                     chest.modelData.claimable && Texts.tr("rewards_claim")])
+                harmless: true
                 onClicked: chest.modelData.claimable ? bar.claimed(chest.index) : bar.explain(chest)
             }
         }

@@ -72,7 +72,7 @@ MultipleThemePieces {
             enabled: screen.canGoOn
             kind: GameButton.Good
             text: Texts.tr("continue")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: screen.goOn()
         }
     }

@@ -46,6 +46,7 @@ Item {
             target: picture
             enabled: card.theme.unlocked
             label: Spoken.all([card.theme.name, Texts.tr("rarity_" + card.theme.rarity)])
+            harmless: true
             onClicked: card.opened()
         }
     }
@@ -174,6 +175,7 @@ Item {
                 objectName: (card.theme.unlocked ? "choose " : "find ") + card.theme.id
                 target: choice
                 label: Spoken.all([card.theme.name, choice.label])
+                harmless: true
                 onClicked: card.theme.unlocked ? card.chosen() : card.sought()
             }
         }

@@ -75,6 +75,7 @@ ThemePieceScreenController {
                 opacity: screen.complete ? 1 : 0
                 text: Texts.tr(screen.chosen ? "theme_selected" : "theme_select")
                 iconName: screen.chosen ? "UI/check" : ""
+                harmless: true
                 onClicked: screen.OnClickedSelectTheme()
             }
 
@@ -84,7 +85,7 @@ ThemePieceScreenController {
                 enabled: screen.canGoOn
                 kind: GameButton.Good
                 text: Texts.tr("continue")
-                mayBeTappedOn: true
+                harmless: true
                 onClicked: screen.OnClickedNextButton()
             }
         }

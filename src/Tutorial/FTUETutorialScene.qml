@@ -84,7 +84,7 @@ FTUETutorialController {
                 objectName: "tutorialEnd"
                 kind: GameButton.Good
                 text: Texts.tr("continue")
-                mayBeTappedOn: true
+                harmless: true
                 onClicked: end.Hide()
             }
         }

@@ -97,8 +97,8 @@ FTUETutorialPopup {
         actions: GameButton {
             objectName: "tutorialBegin"
             text: Texts.tr("ftue_intro_begin")
-            mayBeTappedOn: true
-            onClicked: popup.Hide()
+            harmless: true
+            onClicked: popupFrame.closeClicked()
         }
     }
 }

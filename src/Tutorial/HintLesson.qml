@@ -31,7 +31,7 @@ TutorialLesson {
         actions: GameButton {
             objectName: "tutorialTryIt"
             text: Texts.tr("ftue_try_it")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: lesson.tryIt()
         }
     }

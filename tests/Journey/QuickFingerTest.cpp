@@ -189,7 +189,8 @@ TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
 class EachPace : public QuickFinger, public testing::WithParamInterface<int>
 {};
 
-TEST_P(EachPace, DeclinesWithoutAPause)
+// Who drums has not looked, and gives nothing up. Everybody else is heard at the second try.
+TEST_P(EachPace, DeclinesWhenItLooks)
 {
     const double pace = GetParam() * 0.01;
     startAsOldHand();
@@ -201,15 +202,19 @@ TEST_P(EachPace, DeclinesWithoutAPause)
     waitFor([this] { return sees("extraTriesDecline"); });
     ASSERT_FALSE(HasFailure());
     const QPointF decline = middleOf(find("extraTriesDecline"));
-    int taps = 0;
-    for (; taps < 12 && !sees("Are you sure?"); ++taps) {
+    int tries = 0;
+    for (int taps = 0; taps < 20 && !sees("Are you sure?"); ++taps) {
+        tries += topmostAt(decline)->property("label").toString() == find("extraTriesDecline")->property("text");
         Player::tapAt(decline);
         Player::wait(pace - 0.1);
     }
-    EXPECT_LE(taps, 3);
+    EXPECT_EQ(sees("Are you sure?"), GetParam() > 40);
+    if (GetParam() > 40) {
+        EXPECT_LE(tries, 2);
+    }
 }
 
-INSTANTIATE_TEST_SUITE_P(HundredthsOfASecond, EachPace, testing::Values(25, 35, 45, 55));
+INSTANTIATE_TEST_SUITE_P(HundredthsOfASecond, EachPace, testing::Values(15, 25, 35, 45, 55));
 
 TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)
 {
@@ -263,6 +268,7 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
     {
         const char *name;
         std::function<void()> open;
+        const char *button = nullptr; // or the back key
     } popups[] = {
         {"settings", [this] { tap("settings"); }},
         {"new avatar",
@@ -274,6 +280,11 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
          [] {
              Leaderboard::showRewardDetails(QStringLiteral("CHEST_GOLD"), {{CurrencyIds::GemsKey, 10}});
          }},
+        {"a notice",
+         [] {
+             showNotice({"UI/video", "no_ad_title", "no_ad_message"});
+         },
+         "accept"},
     };
     for (const auto &popup : popups) {
         SCOPED_TRACE(popup.name);
@@ -281,7 +292,10 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
         popup.open();
         Player::wait(1.5);
         ASSERT_TRUE(IsPopupOpen());
-        Player::pressKey(Qt::Key_Back);
+        if (popup.button)
+            Player::tapAt(middleOf(find(popup.button)));
+        else
+            Player::pressKey(Qt::Key_Back);
         Player::wait(0.25);
         Player::tapAt(levels);
         waitFor([] { return board() != nullptr; });

@@ -7,6 +7,7 @@
 #include "MainMenu/MainMenuController.h"
 #include "Missions/DailyMissionsData.h"
 #include "Shell/GameManager.h"
+#include "Support/Touch.h"
 
 #include <QQuickWindow>
 #include <QRegularExpression>
@@ -104,18 +105,27 @@ void RandomPlayer::tapQuickly(QPointF windowPoint, int times)
         for (QQuickItem *button : buttons(Which::Seen))
             seen.insert(button, button->mapRectToScene(button->boundingRect()));
         Player::wait(SecondsToSee);
-        Player::tapAt(windowPoint, [&] {
+        const auto look = [&] {
             QQuickItem *button = Player::heldButton();
-            if (button && !seen.value(button).contains(windowPoint))
+            if (button && !button->property("harmless").toBool() && !seen.value(button).contains(Touch::lastPress()))
                 blindPresses << describe(button);
-        });
+        };
+        if (below(8))
+            Player::tapAt(windowPoint, look);
+        else
+            Touch::tapTogether(windowPoint, anywhere(), look);
     }
 }
 
 void RandomPlayer::tapAnywhere()
 {
+    tapQuickly(anywhere(), 1 + below(3));
+}
+
+QPointF RandomPlayer::anywhere()
+{
     const QSize size = Stage::instance().window()->size();
-    tapQuickly(QPointF(below(size.width()), below(size.height())), 1 + below(3));
+    return QPointF(below(size.width()), below(size.height()));
 }
 
 void RandomPlayer::throwAList()

@@ -29,7 +29,8 @@ protected:
 
 private:
     void noteScreen();
-    void tapQuickly(QPointF windowPoint, int times);
+    void tapQuickly(QPointF windowPoint, int times); // now and then another finger taps somewhere at the same time
+    QPointF anywhere();
 
     std::mt19937 m_random;
 };

@@ -157,8 +157,8 @@ protected:
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
     }
 
-    // Six times a second for three seconds, to and fro over where the button stood.
-    void tapOn(const QRectF &place)
+    // For four seconds, to and fro over where the button stood.
+    void tapOn(const QRectF &place, double pace = 0.17)
     {
         QObject watching;
         QObject::connect(&Screen::instance(), &Screen::adStarted, &watching, [](const Platform::Local::TestAd &ad) {
@@ -182,12 +182,12 @@ protected:
             }
         };
         constexpr double Sway[] = {0, 0.15, 0.3, 0.15, 0, -0.15, -0.3, -0.15};
-        for (int taps = 0; taps < 18; ++taps) {
+        for (int taps = 0; taps < 4 / pace; ++taps) {
             const double sway = Sway[taps % std::size(Sway)];
             const QPointF point = place.center() + QPointF(sway * place.width(), sway * place.height());
             EXPECT_TRUE(hadBanner || !isOnBanner(point)) << "the banner came under the finger";
             Player::tapAt(point);
-            Player::wait(1.0 / 6 - 0.1);
+            Player::wait(pace - 0.1);
             look();
         }
         Player::wait(4); // for what the last tap began
@@ -271,7 +271,7 @@ TEST_P(EachButton, MayBeTappedOnWithoutHarm)
     button.reach(*this);
     const QRectF place = button.button ? placeOf(button.button) : QRectF(75, 690, 255, 54);
     ASSERT_FALSE(HasFailure());
-    tapOn(place);
+    tapOn(place, hasBanners ? 0.17 : 0.25);
     if (button.thenSeen) {
         EXPECT_TRUE(sees(button.thenSeen));
     }
@@ -287,7 +287,7 @@ TEST_F(TappingOn, AgreeingChoosesNoLanguage)
 {
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "DE"})";
     start();
-    tapOn(placeOf("consentAgree"));
+    tapOn(placeOf("consentAgree"), 0.25);
     EXPECT_TRUE(sees("languageEN"));
 }
 

@@ -4,6 +4,8 @@
 #include "Engine/LineBreaks.h"
 #include "Engine/Stage.h"
 #include "Engine/TapGuard.h"
+#include "Engine/View.h"
+#include "Support/Touch.h"
 
 #include <gtest/gtest.h>
 
@@ -11,7 +13,6 @@
 #include <QDir>
 #include <QImage>
 #include <QKeyEvent>
-#include <QMouseEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQmlIncubationController>
@@ -49,14 +50,22 @@ QQuickWindow *window()
     return Engine::Stage::instance().window();
 }
 
-void sendMouse(QEvent::Type type, QPointF point)
+void press(QPointF point, int finger = 0)
 {
-    const Qt::MouseButton changed = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
-    const Qt::MouseButtons held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
     const Turn turn;
-    QMouseEvent event(type, point, point, changed, held, Qt::NoModifier);
-    event.setTimestamp(quint64(Engine::FrameLoop::instance().realTime() * 1e3) + 1); // tells how fast a finger moves
-    QCoreApplication::sendEvent(window(), &event);
+    Touch::press(point, finger);
+}
+
+void moveTo(QPointF point)
+{
+    const Turn turn;
+    Touch::move(point);
+}
+
+void release(int finger = 0)
+{
+    const Turn turn;
+    Touch::release(finger);
 }
 
 void sendKey(int key, const QString &text)
@@ -89,34 +98,39 @@ void tap(QQuickItem *item)
 
 void tapAt(QPointF windowPoint, const std::function<void()> &beforeRelease)
 {
-    sendMouse(QEvent::MouseButtonPress, windowPoint);
+    press(windowPoint);
     if (beforeRelease)
         beforeRelease();
     wait(0.05);
-    sendMouse(QEvent::MouseButtonRelease, windowPoint);
+    release();
     wait(0.05);
 }
 
 QQuickItem *heldButton()
 {
-    QQuickItem *held = window()->mouseGrabberItem();
-    return held && held->property("label").isValid() ? held : nullptr;
+    QQuickItem *held = Engine::topmostAt(Touch::lastPress());
+    return held && held->inherits("QQuickMouseArea") && held->property("label").isValid() &&
+                   held->property("pressed").toBool()
+               ? held
+               : nullptr;
 }
 
 void drag(QPointF from, QPointF to, double seconds, double thenRests)
 {
     constexpr double SecondsBetweenMoves = 0.016;
-    sendMouse(QEvent::MouseButtonPress, from);
+    press(from);
     const int moves = std::max(1, int(seconds / SecondsBetweenMoves));
     for (int move = 1; move <= moves; ++move) {
         wait(SecondsBetweenMoves);
-        sendMouse(QEvent::MouseMove, from + (to - from) * move / moves);
+        moveTo(from + (to - from) * move / moves);
     }
+    QPointF tremor(0, 0.5);
     for (; thenRests > 0; thenRests -= SecondsBetweenMoves) { // a finger never lies quite still
         wait(SecondsBetweenMoves);
-        sendMouse(QEvent::MouseMove, to);
+        tremor = -tremor;
+        moveTo(to + tremor);
     }
-    sendMouse(QEvent::MouseButtonRelease, to);
+    release();
 }
 
 void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease)
@@ -126,12 +140,15 @@ void swipe(const QList<QQuickItem *> &items, const std::function<void()> &before
     for (const QQuickItem *item : items) {
         ASSERT_TRUE(item) << "There is nothing to swipe over";
         point = item->mapToScene({item->width() / 2, item->height() / 2});
-        sendMouse(item == items.first() ? QEvent::MouseButtonPress : QEvent::MouseMove, point);
+        if (item == items.first())
+            press(point);
+        else
+            moveTo(point);
         wait(0.02);
     }
     if (beforeRelease)
         beforeRelease();
-    sendMouse(QEvent::MouseButtonRelease, point);
+    release();
     wait(0.05);
 }
 

@@ -33,8 +33,11 @@ DailyProgressHelpPopup {
             objectName: "great"
             width: parent.width
             text: Texts.tr("great")
-            mayBeTappedOn: true
-            onClicked: popup.HideAndDestroy()
+            harmless: true
+            onClicked: {
+                popupFrame.closeClicked();
+                popup.HideAndDestroy();
+            }
         }
     }
 }

@@ -41,7 +41,7 @@ DailyProgressRewardPopup {
             width: parent.width
             kind: popup.canDouble ? GameButton.Secondary : GameButton.Good
             text: Texts.tr("rewards_claim")
-            mayBeTappedOn: !popup.canDouble
+            harmless: !popup.canDouble
             onClicked: popup.CollectReward()
         }
     }

@@ -49,6 +49,7 @@ DailyProgressWidget {
     PressArea {
         target: card
         label: Texts.tr("daily_reward_title")
+        harmless: true
         onClicked: widget.OnPointerClick()
     }
 }

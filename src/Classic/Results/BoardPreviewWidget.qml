@@ -42,6 +42,7 @@ BoardPreviewWidget {
                 width: widget.played.width
                 height: guesses.height
                 label: Texts.tr("end_game_whole_board")
+                harmless: true
             }
 
             IconButton {
@@ -68,6 +69,7 @@ BoardPreviewWidget {
                 PressArea {
                     anchors.margins: -Theme.spaceSmall
                     label: zoom.label
+                    harmless: true
                     onClicked: zoom.clicked()
                 }
             }

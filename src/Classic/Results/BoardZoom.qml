@@ -38,6 +38,7 @@ BoardZoom {
             anchors.bottomMargin: Theme.spaceHuge
             width: 640
             text: Texts.tr("end_game_share")
+            harmless: true
             iconName: "UI/share"
         }
     }

@@ -12,6 +12,6 @@ ContinueButton {
         anchors.fill: parent
         kind: GameButton.Good
         text: Texts.tr("continue")
-        mayBeTappedOn: true
+        harmless: true
     }
 }

@@ -97,6 +97,7 @@ LeaderboardWidget {
     PressArea {
         target: card
         label: widget.points
+        harmless: true
         onClicked: widget.OnPointerClick()
     }
 }

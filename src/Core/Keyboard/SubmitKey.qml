@@ -10,7 +10,7 @@ SubmitButton {
         kind: GameButton.Good
         text: Texts.tr("submit_guess")
         onPicture: true
-        mayBeTappedOn: true
+        harmless: true
         onClicked: submit.press()
     }
 }

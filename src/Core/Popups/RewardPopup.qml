@@ -85,7 +85,7 @@ RewardPopup {
             id: button
             kind: GameButton.Good
             text: Texts.tr("continue")
-            mayBeTappedOn: true
+            harmless: true
         }
     }
 }

@@ -44,7 +44,7 @@ UnlimitedLivesPopup {
             id: button
             text: Texts.tr("unlimited_lives_accept")
             kind: GameButton.Good
-            mayBeTappedOn: true
+            harmless: true
         }
     }
 }

@@ -16,6 +16,7 @@ HighlightOverlay {
         glowColor: Theme.gold
 
         TapHandler {
+            gesturePolicy: TapHandler.ReleaseWithinBounds // or a finger would reach what lies below, too
             onTapped: overlay.continueTapped()
         }
     }

@@ -50,7 +50,7 @@ AnimatedToggle {
         id: area
         target: track
         label: toggle.label
-        repeats: true
+        harmless: true
         onClicked: toggle.toggle()
 
         Accessible.role: Accessible.CheckBox

@@ -24,6 +24,7 @@ MainMenuButton {
         width: 144
         height: 144
         label: menuButton.text
+        harmless: true
 
         SoftShadow {
             under: face

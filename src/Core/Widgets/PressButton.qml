@@ -8,6 +8,7 @@ AnimatedButton {
 
     property string label // for screen readers
     default property alias content: body.data
+    property alias harmless: area.harmless
 
     implicitWidth: body.childrenRect.width
     implicitHeight: body.childrenRect.height
@@ -19,6 +20,7 @@ AnimatedButton {
     }
 
     PressArea {
+        id: area
         target: body
         label: button.label
         onClicked: button.clicked()

@@ -183,14 +183,12 @@ Task<> HintsController::waitForAd()
 
 void HintsController::request(HintButton *button)
 {
-    if (m_paying || m_checkingGuess || !canReveal(button->type) || !m_press.Counts())
+    if (m_paying || m_checkingGuess || !canReveal(button->type))
         return;
     const HintPaymentType shown = button->payment;
     choosePayment(button); // a day or an ad may have passed since it was drawn
-    if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems) {
-        m_press.ShowsNews(); // nobody pays gems for what was offered free: only the price shows now
-        return refresh();
-    }
+    if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems)
+        return refresh(); // nobody pays gems for what was offered free: only the price shows now
     CurrentHintType = button->type;
     CurrentPaymentType = button->payment;
     m_paying = true;
@@ -219,7 +217,6 @@ void HintsController::answer(bool paid)
     if (paid) {
         const SaveAsOne together; // with the payment, when the wallet asks within its own
         GiveHintReward();
-        m_press.ShowsNews();
     }
     m_paying = false;
     refresh();

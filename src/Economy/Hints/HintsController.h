@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Core/Widgets/BuyingPress.h"
 #include "Economy/Category.h"
 #include "Economy/Hints/HintButton.h"
 
@@ -60,7 +59,6 @@ private:
     QList<QPointer<HintButton>> m_hints;
     bool m_connected = false;
     bool m_paying = false;
-    BuyingPress m_press;
     bool m_checkingGuess = false;
     TaskHandle m_waitingForAd;
 };

@@ -146,7 +146,7 @@ EconomyRewardsPanel {
             width: 640
             kind: GameButton.Good
             text: Texts.tr("rewards_claim")
-            mayBeTappedOn: true
+            harmless: true
             onClicked: panel.Claim()
         }
     }

@@ -27,8 +27,10 @@ SimplePopup {
         }
 
         actions: GameButton {
+            objectName: "accept"
             text: Texts.tr("no_internet_accept")
-            onClicked: popup.Hide()
+            harmless: true
+            onClicked: popupFrame.closeClicked()
         }
     }
 }

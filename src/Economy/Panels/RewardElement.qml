@@ -48,6 +48,7 @@ RewardElement {
 
         PressArea {
             label: Spoken.amount(reward.resourceId, Numbers.written(reward.amount, Texts.languageId))
+            harmless: true
             onClicked: reward.showInfo()
         }
     }

@@ -26,7 +26,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
             continue;
         button->setObjectName(data.id);
         button->iconName = QStringLiteral("GameResources/") + data.id;
-        Hint &hint = m_hints.emplace_back(Hint{data, button, {}, {}});
+        Hint &hint = m_hints.emplace_back(Hint{data, button, {}});
         connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
     }
     moveToFront(m_helpButton); // the last of the row
@@ -157,7 +157,7 @@ void HintsManager::ShowHelpPopup()
 void HintsManager::RequestHint(Hint &hint)
 {
     const QString id = hint.data.id;
-    if (!m_enabled || !hint.press.Counts() || !m_handler->IsHintUsable(id))
+    if (!m_enabled || !m_handler->IsHintUsable(id))
         return;
     const HintOffer offer = hint.offer;
     if (offer.type == HintPaymentType::RVAd && !isAdReady())
@@ -179,23 +179,14 @@ void HintsManager::RequestHint(Hint &hint)
 
 void HintsManager::finishPayment(const QString &hintId, const HintOffer &offer, bool paid)
 {
-    const auto finish = [self = QPointer<HintsManager>(this), hintId] {
+    const auto finish = [self = QPointer<HintsManager>(this)] {
         if (self)
-            self->showNextPrice(hintId);
+            self->EnableHints(true);
     };
     if (paid)
         return m_handler->PaymentSucceeded(hintId, offer.type == HintPaymentType::Test ? QString() : offer.price.id,
                                            offer.type, finish);
     m_handler->PaymentFailed(hintId);
-    EnableHints(true);
-}
-
-void HintsManager::showNextPrice(const QString &hintId)
-{
-    for (Hint &hint : m_hints) {
-        if (hint.data.id == hintId)
-            hint.press.ShowsNews();
-    }
     EnableHints(true);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Popups/UIElements.h"
-#include "Core/Widgets/BuyingPress.h"
 #include "Economy/Hints/HintButton.h"
 #include "EventGames/Hints/HintsConfig.h"
 #include "EventGames/Hints/IHintsHandler.h"
@@ -51,7 +50,6 @@ private:
         HintData data;
         QPointer<HintButton> button;
         HintOffer offer;
-        BuyingPress press;
     };
 
     QStringList availableHints() const;
@@ -63,7 +61,6 @@ private:
     Task<> followTheDay();
     void RequestHint(Hint &hint);
     void finishPayment(const QString &hintId, const HintOffer &offer, bool paid);
-    void showNextPrice(const QString &hintId);
 
     QQuickItem *m_buttons = nullptr;
     QQuickItem *m_helpButton = nullptr;

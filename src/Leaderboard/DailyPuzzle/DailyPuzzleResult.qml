@@ -69,6 +69,7 @@ DailyPuzzleEventWidget {
     PressArea {
         target: card
         label: widget.total
+        harmless: true
         onClicked: widget.OnPointerClick()
     }
 }

@@ -44,6 +44,7 @@ EventAnnouncementPopup {
         actions: GameButton {
             objectName: "goToEvent"
             text: Texts.tr("leaderboard_news_open")
+            harmless: true
             onClicked: popup.GoToEvent()
         }
     }

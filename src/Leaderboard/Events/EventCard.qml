@@ -158,6 +158,7 @@ Item {
                 width: parent.width
                 // The event games have their buttons in the menu, which this leads back to.
                 text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play")
+                harmless: true
                 onClicked: card.goClicked()
             }
         }

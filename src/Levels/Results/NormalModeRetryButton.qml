@@ -13,5 +13,6 @@ NormalModeRetryButton {
         anchors.fill: parent
         text: Texts.tr("levels_retry")
         iconName: "UI/reset"
+        harmless: true
     }
 }

@@ -68,8 +68,8 @@ NormalModeProgressionPopup {
             objectName: "startLevel"
             text: popup.levelText
             iconName: "UI/play"
-            mayBeTappedOn: true
-            onClicked: popup.Hide()
+            harmless: true
+            onClicked: popupFrame.closeClicked()
         }
     }
 }

@@ -125,7 +125,7 @@ RewardBundlePopup {
                         enabled: !!reward.modelData.theme
                         target: reward
                         label: reward.modelData.text
-                        mayBeTappedOn: true
+                        harmless: true
                         onClicked: popup.showPicture(reward.modelData.theme)
                     }
                 }

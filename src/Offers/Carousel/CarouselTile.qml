@@ -66,6 +66,7 @@ Item {
         enabled: tile.inBox || tile.locked
         target: rewards
         label: Spoken.all([tile.contents, tile.locked && Spoken.icon("UI/lock")])
+        harmless: true
         onClicked: tile.inBox ? tile.asked() : shake.restart()
     }
 
@@ -85,6 +86,7 @@ Item {
         iconName: tile.modelData.type === "RV" ? "UI/video" : ""
         text: tile.modelData.type === "IAP" ? tile.modelData.price || "--"
             : Texts.tr(tile.modelData.type === "RV" ? "icon_video" : "shop_free")
+        harmless: !tile.available || tile.modelData.type === "Free"
         onClicked: tile.available ? tile.claimed() : shake.restart()
     }
 

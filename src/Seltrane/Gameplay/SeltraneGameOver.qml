@@ -127,7 +127,7 @@ SeltraneGameOver {
                     width: parent.width
                     kind: GameButton.Good
                     text: Texts.tr("continue")
-                    mayBeTappedOn: true
+                    harmless: true
                 }
 
                 GameButton {
@@ -137,6 +137,7 @@ SeltraneGameOver {
                     kind: GameButton.Secondary
                     iconName: "UI/share"
                     text: Texts.tr("end_game_share")
+                    harmless: true
                 }
             }
         }

@@ -61,6 +61,7 @@ SeltraneGame {
                 kind: GameButton.Secondary
                 iconName: "UI/menu"
                 text: game.wordsFound
+                harmless: true
                 textSize: Theme.textBody
                 padding: Theme.space
             }

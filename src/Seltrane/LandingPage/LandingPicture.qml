@@ -91,6 +91,7 @@ LandingBoard {
         anchors.bottomMargin: -Theme.spaceLarge
         iconName: "UI/share"
         text: Texts.tr("end_game_share")
+        harmless: true
     }
 
     MouseArea {

@@ -102,6 +102,7 @@ LevelButton {
         label: Spoken.all([Texts.fill(Texts.tr("player_level"), "level", level.number),
             level.purchasable ? Spoken.amount("EVENT_TOKEN_VQ", level.cost) : !level.playable && Spoken.icon("UI/lock")])
         enabled: level.purchasable || level.playable
+        harmless: !level.purchasable
         onClicked: level.clicked()
     }
 }

@@ -52,6 +52,7 @@ VGGdprDisplaySimpleWithSettings {
                 objectName: "consentChoose"
                 kind: GameButton.Secondary
                 text: Texts.tr("consent_choose")
+                harmless: true
                 onClicked: consent.OnClickSettings()
             },
             GameButton {

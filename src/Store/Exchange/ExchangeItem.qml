@@ -119,6 +119,7 @@ Item {
         label: Spoken.all([item.modelData.title, item.modelData.caption, !item.available ? Spoken.icon("UI/lock")
             : item.modelData.price ? Spoken.amount("GameResources/EXCHANGE_CHIP", item.modelData.price)
             : Texts.tr("shop_free")])
+        harmless: !item.available || !item.modelData.price
         onClicked: item.clicked()
     }
 }

@@ -86,6 +86,7 @@ ExchangeStoreWindow {
             text: Texts.tr("exchange_refresh")
             priceIcon: exchange.refreshPrice ? "GameResources/GEM" : ""
             priceText: exchange.refreshPrice || ""
+            harmless: true // it asks
             onClicked: {
                 if (exchange.refreshPrice)
                     exchange.askToRefresh();

@@ -156,7 +156,7 @@ ShopItemUI {
                     enabled: reward.isPicture
                     target: reward
                     label: reward.modelData.name || ""
-                    mayBeTappedOn: true
+                    harmless: true
                     onClicked: bundle.showPicture(reward.modelData.theme)
                 }
             }

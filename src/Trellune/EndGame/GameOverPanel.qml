@@ -258,7 +258,7 @@ GameOverPanel {
                         kind: panel.victory ? GameButton.Good : GameButton.Primary
                         width: parent.width
                         text: Texts.tr(panel.victory ? "continue" : "trellune_try_again")
-                        mayBeTappedOn: panel.victory
+                        harmless: true
                         onClicked: panel.GoOn()
                     }
 
@@ -269,6 +269,7 @@ GameOverPanel {
                         kind: GameButton.Secondary
                         iconName: "UI/share"
                         text: Texts.tr("share")
+                        harmless: true
                         onClicked: panel.ShareLevelResult()
                     }
                 }

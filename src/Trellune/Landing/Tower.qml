@@ -72,6 +72,7 @@ TowerController {
 
                     PressArea {
                         label: Texts.tr("reward")
+                        harmless: true
                         onClicked: tower.ShowRewardDetailsPopup()
                     }
                 }

@@ -35,7 +35,7 @@ TowerCompletedPopup {
                 kind: GameButton.Good
                 width: parent.width
                 text: Texts.tr("level_up_claim")
-                mayBeTappedOn: true
+                harmless: true
                 onClicked: popup.GiveReward()
             }
 
@@ -44,6 +44,7 @@ TowerCompletedPopup {
                 kind: GameButton.Secondary
                 iconName: "UI/share"
                 text: Texts.tr("share")
+                harmless: true
                 onClicked: popup.ShareTowerCompleted()
             }
         }

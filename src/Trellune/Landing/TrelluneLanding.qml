@@ -148,6 +148,7 @@ LandingPageController {
                 enabled: page.canPlay
                 iconName: "UI/play"
                 text: page.playText
+                harmless: true
                 onClicked: page.StartCurrentLevel()
 
                 transform: Scale {

@@ -54,6 +54,7 @@ MoreLivesPopup {
             width: parent.width
             kind: GameButton.Secondary
             text: Texts.tr("event_get_tokens_roulette")
+            harmless: true
             onClicked: popup.OpenRoulette()
         }
     }

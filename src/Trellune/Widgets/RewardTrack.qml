@@ -40,6 +40,7 @@ VisualRewardController {
     PressArea {
         target: gift
         label: Texts.tr("reward")
+        harmless: true
         onClicked: track.OpenHelpPopup()
     }
 }

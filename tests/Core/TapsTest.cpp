@@ -1,0 +1,127 @@
+#include "Core/CoreScreen.h"
+#include "Support/Touch.h"
+
+using Player::tapAt;
+using Player::wait;
+
+namespace {
+
+// Two buttons, and a cover that hides them as a popup does. Each counts its clicks.
+class Taps : public CoreScreen
+{
+protected:
+    QQuickItem *makeButton(const char *properties, int y = 400)
+    {
+        return make(QStringLiteral("import Game.Kit\nGameButton { property int clicks; x: 200; y: %1; text: 'Go'; "
+                                   "onClicked: ++clicks; %2 }")
+                        .arg(y)
+                        .arg(QLatin1String(properties)));
+    }
+    QQuickItem *makeCover() { return make("MouseArea { width: 1080; height: 1920 }"); }
+
+    static int clicksOf(const QQuickItem *button) { return button->property("clicks").toInt(); }
+    static QPointF middleOf(const QQuickItem *item)
+    {
+        return item->mapToScene({item->width() / 2, item->height() / 2});
+    }
+    static void tapOn(const QQuickItem *button, int times, double pace)
+    {
+        for (int taps = 0; taps < times; ++taps) {
+            tapAt(middleOf(button)); // takes a tenth of a second
+            wait(pace - 0.1);
+        }
+    }
+};
+
+constexpr double Drumming[] = {0.15, 0.2, 0.25, 0.3, 0.35};
+
+} // namespace
+
+TEST_F(Taps, WhatCostsNothingTakesEveryTapAtOnce)
+{
+    for (const double pace : Drumming) {
+        QQuickItem *button = makeButton("harmless: true");
+        tapOn(button, 20, pace);
+        EXPECT_EQ(clicksOf(button), 20) << pace;
+        Engine::destroyItem(button);
+        wait(1);
+    }
+}
+
+TEST_F(Taps, DrummingBuysNothing)
+{
+    for (const double pace : Drumming) {
+        for (int taps = 3; taps <= 20; ++taps) {
+            for (const int tapsOnCover : {0, 1, taps / 2}) {
+                QQuickItem *button = makeButton("");
+                QQuickItem *cover = makeCover();
+                wait(2);
+                tapOn(cover, tapsOnCover, pace); // on its "Collect", say
+                Engine::destroyItem(cover);
+                if (tapsOnCover == 0)
+                    wait(0.1);
+                tapOn(button, taps - tapsOnCover, pace);
+                EXPECT_EQ(clicksOf(button), 0) << taps << " taps every " << pace << " s, " << tapsOnCover << " before";
+                Engine::destroyItem(button);
+                wait(1);
+            }
+        }
+    }
+}
+
+TEST_F(Taps, WhoLooksBetweenTapsIsHeardAtTheSecondTry)
+{
+    for (double sinceTap = 0.1; sinceTap < 0.45; sinceTap += 0.03) { // when the button appears
+        QQuickItem *button = makeButton("");
+        QQuickItem *cover = makeCover();
+        wait(2);
+        tapAt(middleOf(button));
+        wait(sinceTap - 0.1);
+        Engine::destroyItem(cover);
+        wait(0.45 - sinceTap);
+        tapOn(button, 2, 0.45);
+        EXPECT_EQ(clicksOf(button), 1) << sinceTap;
+        Engine::destroyItem(button);
+        wait(1);
+    }
+}
+
+TEST_F(Taps, ANewPriceIsSeenFirst)
+{
+    QQuickItem *button = makeButton("harmless: priceText === ''");
+    wait(2);
+    tapAt(middleOf(button));
+    EXPECT_EQ(clicksOf(button), 1) << "it was free";
+    for (const char *price : {"50", "100"}) {
+        button->setProperty("priceText", price);
+        wait(0.4);
+        tapAt(middleOf(button));
+        EXPECT_EQ(clicksOf(button), price == QByteArray("50") ? 1 : 2) << "it has only just changed";
+        wait(0.4);
+        tapAt(middleOf(button));
+        EXPECT_EQ(clicksOf(button), price == QByteArray("50") ? 2 : 3);
+        wait(1);
+    }
+}
+
+TEST_F(Taps, TwoFingersPressTwoButtons)
+{
+    const QQuickItem *one = makeButton("harmless: true"), *other = makeButton("harmless: true", 900);
+    wait(1);
+    for (int times = 1; times <= 5; ++times) {
+        Touch::tapTogether(middleOf(one), middleOf(other));
+        EXPECT_EQ(clicksOf(one), times);
+        EXPECT_EQ(clicksOf(other), times);
+        wait(0.1);
+    }
+}
+
+// The thumb that holds the phone lies on its edge.
+TEST_F(Taps, AThumbAtTheEdgeIsInNobodysWay)
+{
+    make("import Game.Kit\nPage { canGoBack: false }");
+    const QQuickItem *button = makeButton("harmless: true");
+    wait(1);
+    Touch::tapTogether({2, 800}, middleOf(button));
+    EXPECT_EQ(clicksOf(button), 1);
+}
