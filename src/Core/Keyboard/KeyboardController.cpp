@@ -2,7 +2,6 @@
 
 #include "Core/Keyboard/KeyboardEvents.h"
 #include "Core/Popups/AndroidNativeInput.h"
-#include "Core/Popups/BasePopup.h"
 #include "Core/Words/Writing.h"
 #include "Engine/Stage.h"
 
@@ -182,8 +181,7 @@ void KeyboardController::layOut()
 void KeyboardController::pressHardwareKey(int key, const QString &text)
 {
     // Only where a finger could, too: not under a popup, an ad or the questions of consent.
-    if (!isActiveInHierarchy() || !isEnabled() || BasePopup::IsAnyPopupVisible() || m_keys.empty() ||
-        !IsClickable(m_keys.front()))
+    if (!isActiveInHierarchy() || !isEnabled() || m_keys.empty() || !IsClickable(m_keys.front()))
         return;
     if (key == Qt::Key_Return || key == Qt::Key_Enter) {
         emit KeyboardEvents::instance().OnSubmitButtonPressed();

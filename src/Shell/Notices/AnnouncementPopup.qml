@@ -74,6 +74,7 @@ AnnouncementPopup {
             objectName: "announcementGo"
             visible: popup.ctaLabelKey !== ""
             text: Texts.tr(popup.ctaLabelKey)
+            harmless: true
             onClicked: popup.goOn()
         }
     }

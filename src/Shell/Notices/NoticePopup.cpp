@@ -22,12 +22,11 @@ void NoticePopup::answer(bool accepted)
 {
     if (!IsShown()) // a second tap on the way out
         return;
-    if (!accepted && !m_refused)
+    const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
+    if (!action)
         return SimplePopup::CloseClicked();
     Hide();
-    const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
-    if (action)
-        action();
+    action();
 }
 
 void showNotice(const Notice &notice, std::function<void()> accepted, std::function<void()> refused)

@@ -53,6 +53,7 @@ NoticePopup {
                 width: answers.share
                 kind: GameButton.Secondary
                 text: Texts.tr(popup.refuse)
+                harmless: true
                 onClicked: popup.answer(false)
             }
 
@@ -60,6 +61,7 @@ NoticePopup {
                 objectName: "accept"
                 width: answers.share
                 text: Texts.tr(popup.accept)
+                harmless: popup.refuse === ""
                 onClicked: popup.answer(true)
             }
         }
