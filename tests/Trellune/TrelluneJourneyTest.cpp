@@ -511,6 +511,32 @@ TEST_F(TrelluneJourney, LettersFollowTheFinger)
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
 }
 
+TEST_F(TrelluneJourney, WaitsForNoLetterToMove)
+{
+    openEvent();
+    skipTutorial();
+    for (const double pace : {0.2, 0.3, 0.45, 0.6}) {
+        startLevel();
+        const int budget = game()->puzzle().remainingSwaps();
+        const QList<Swap> moves = solve(game()->puzzle());
+        QList<QPointF> taps;
+        for (const Swap &move : moves) {
+            for (const Position at : {move.firstNodePos, move.secondNodePos})
+                taps << cell(at)->mapToScene({cell(at)->width() / 2, cell(at)->height() / 2});
+        }
+        for (const QPointF point : taps) {
+            Player::tapAt(point);
+            Player::wait(pace - 0.1);
+        }
+        Player::wait(1);
+        ASSERT_TRUE(game()->puzzle().IsPuzzleCompleted()) << pace;
+        EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - moves.size()) << pace;
+        finishResult();
+        tap("levelGoOn");
+        waitForPage();
+    }
+}
+
 TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
 {
     openEvent();

@@ -138,6 +138,10 @@ void GameplayController::DeselectAll()
 
 void GameplayController::SelectNode(Position cell)
 {
+    if (m_isMoving) {
+        m_tappedMeanwhile.append(cell);
+        return m_grid->Select(cell);
+    }
     if (m_inputDisabled)
         return;
     if (!m_selected) {
@@ -166,6 +170,11 @@ void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::funct
 {
     m_selected.reset();
     DisableInput(true);
+    if (!m_tutorial) { // quick players tap the next letter, or leave, before these two have moved
+        m_isMoving = true;
+        m_grid->EnableInput(true);
+        m_topBar->Enable(true);
+    }
     m_puzzle->apply(swap);
     if (!m_tutorial) {
         if (addHistory)
@@ -179,6 +188,7 @@ void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::funct
 
 void GameplayController::finishMove(const std::function<void()> &onFinished)
 {
+    m_isMoving = false;
     m_grid->UpdateNodes(*m_puzzle);
     emit changed();
     if (m_tutorial) {
@@ -189,6 +199,17 @@ void GameplayController::finishMove(const std::function<void()> &onFinished)
     }
     if (onFinished)
         onFinished();
+    selectWhatWasTapped();
+}
+
+// One that has found its place meanwhile can't be picked, and then the taps around it have lost their sense.
+void GameplayController::selectWhatWasTapped()
+{
+    for (const Position cell : std::exchange(m_tappedMeanwhile, {})) {
+        if (m_puzzle->type(cell) == NodeType::Correct)
+            return DeselectAll();
+        SelectNode(cell);
+    }
 }
 
 // A broken word takes its point back.

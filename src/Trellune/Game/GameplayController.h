@@ -74,6 +74,7 @@ private:
     int remainingSwaps() const;
     bool fewSwapsLeft() const;
     void finishMove(const std::function<void()> &onFinished);
+    void selectWhatWasTapped();
     void reportWords();
     void endIfOver();
     Task<> TriggerGameOver(bool victory);
@@ -90,6 +91,8 @@ private:
     std::unique_ptr<CrosswordPuzzle> m_puzzle;
     TrelluneManager::LevelInProgress m_level;
     std::optional<Position> m_selected;
+    QList<Position> m_tappedMeanwhile; // while two letters change places
+    bool m_isMoving = false;
     bool m_inputDisabled = true;
     int m_completedWords = 0; // told to the missions
     int m_countedSwaps = -1;

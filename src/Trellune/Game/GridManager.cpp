@@ -94,6 +94,7 @@ void GridManager::ShowCompleted()
 
 Tween GridManager::AnimateSwap(Position first, Position second)
 {
+    m_isMoving = true;
     std::vector<Tween> rise, move, sink;
     for (const auto &[cell, target] : {std::pair(first, second), std::pair(second, first)}) {
         GridNodeObject *moving = node(cell);
@@ -107,7 +108,10 @@ Tween GridManager::AnimateSwap(Position first, Position second)
         sink.push_back(scaleTo(moving, 1, 0.2).ease(Ease::InCubic));
     }
     // The board has the new letters afterwards, so that each goes back to its own place unseen.
-    return inTurn({together(rise), together(move), together(sink), call(this, [this] { layOut(); })});
+    return inTurn({together(rise), together(move), together(sink), call(this, [this] {
+                       m_isMoving = false;
+                       layOut();
+                   })});
 }
 
 void GridManager::Highlight(const std::function<bool(Position)> &isSpokenOf)
@@ -165,8 +169,9 @@ void GridManager::mouseReleaseEvent(QMouseEvent *event)
     const std::optional<Position> from = m_pressed;
     const std::optional<Position> onto = cellAt(event->position());
     if (m_dragging && onto && *from != *onto) {
-        m_pressed.reset(); // it stays where it is: the exchange begins there
-        m_dragging = false;
+        if (!m_isMoving)
+            m_pressed.reset(); // it stays where it is: the exchange begins there
+        release();
         return emit dropped(*from, *onto);
     }
     const bool wasDragging = m_dragging;

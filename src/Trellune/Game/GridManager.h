@@ -78,6 +78,7 @@ private:
     std::optional<Position> m_pressed;
     QPointF m_pressedAt;
     bool m_dragging = false;
+    bool m_isMoving = false; // two letters change places
 };
 
 } // namespace Pelmora::Trellune
