@@ -56,7 +56,7 @@ Item {
                 width: parent.width - (button.isLow ? action.width + 12 : 0)
                 text: button.standing
                 wrapMode: Text.Wrap
-                lineHeight: 0.9
+                lineHeight: Theme.lineHeight(0.9)
                 maximumLineCount: 2
                 size: Theme.textSmall
                 color: button.card.won ? Theme.goodDeep : Theme.textSoft

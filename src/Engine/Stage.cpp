@@ -37,7 +37,8 @@ bool Stage::exists()
 }
 
 Stage::Stage(QSize windowSize)
-    : m_engine(new QQmlEngine(this)), m_window(new QQuickWindow), m_canvas(new QQuickItem(m_window->contentItem()))
+    : m_engine(new QQmlEngine(this)), m_window(new QQuickWindow), m_ground(new QQuickItem(m_window->contentItem())),
+      m_canvas(new QQuickItem(m_window->contentItem()))
 {
     theStage = this;
     // Every second tap of a quick finger would be a double click, which no button knows.
@@ -50,9 +51,10 @@ Stage::Stage(QSize windowSize)
     TapGuard::instance().forget();
     // Screens may also move while the frame loop sleeps.
     connect(m_window, &QQuickWindow::afterAnimating, &TapGuard::instance(), &TapGuard::look);
+    m_ground->setTransformOrigin(QQuickItem::TopLeft);
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
     for (int layer = 0; layer < int(Layer::Count); ++layer)
-        new QQuickItem(m_canvas);
+        m_layers[layer] = new QQuickItem(layer == int(Layer::Beside) ? m_ground : m_canvas);
     m_window->resize(windowSize);
     m_window->installEventFilter(this);
     connect(m_window, &QQuickWindow::widthChanged, this, &Stage::fitToWindow);
@@ -70,7 +72,7 @@ Stage::~Stage()
 
 QQuickItem *Stage::layer(Layer layer) const
 {
-    return m_canvas->childItems().at(int(layer));
+    return m_layers[int(layer)];
 }
 
 double Stage::height() const
@@ -93,7 +95,7 @@ void Stage::setFoot(double height)
 
 void Stage::clear()
 {
-    for (const QQuickItem *layer : m_canvas->childItems()) {
+    for (const QQuickItem *layer : m_layers) {
         while (!layer->childItems().isEmpty())
             destroyItemNow(layer->childItems().constLast());
     }
@@ -111,13 +113,11 @@ void Stage::fitToWindow()
     m_canvas->setX(left);
     m_canvas->setScale(scale);
     m_canvas->setSize({Width, window.height() / scale});
+    m_canvas->setClip(isWide); // pages slide in from the side
 
-    for (int layer = int(Layer::Scenes); layer < int(Layer::Count); ++layer) {
-        QQuickItem *item = m_canvas->childItems().at(layer);
-        item->setClip(isWide); // pages slide in from the side
-        item->setSize({Width, m_canvas->height() - (layer == int(Layer::Toasts) ? 0 : m_foot)});
-    }
-    layer(Layer::Beside)->setX(-left / scale);
+    for (int layer = int(Layer::Scenes); layer < int(Layer::Count); ++layer)
+        m_layers[layer]->setSize({Width, m_canvas->height() - (layer == int(Layer::Toasts) ? 0 : m_foot)});
+    m_ground->setScale(scale);
     layer(Layer::Beside)->setSize(QSizeF(window) / scale);
     emit resized();
 }

@@ -53,7 +53,9 @@ private:
 
     QQmlEngine *m_engine;
     QQuickWindow *m_window;
+    QQuickItem *m_ground; // as wide as the window
     QQuickItem *m_canvas;
+    QQuickItem *m_layers[int(Layer::Count)];
     double m_foot = 0;
     TaskHandle m_tidying;
 };

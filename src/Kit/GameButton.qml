@@ -118,7 +118,7 @@ Item {
                         // A long label takes more lines before it gets small.
                         wrapMode: Text.WordWrap
                         shrinks: true
-                        lineHeight: 0.9
+                        lineHeight: Theme.lineHeight(0.9)
                         text: button.text
                         size: button.textSize
                         Accessible.ignored: true // the button says it all

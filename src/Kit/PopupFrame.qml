@@ -17,6 +17,8 @@ Item {
     readonly property alias closeButton: closeButton
     readonly property alias scroll: scroll
 
+    property bool isCovered: false // by another popup
+
     signal closeClicked
 
     readonly property real padding: 56
@@ -44,6 +46,11 @@ Item {
         width: Math.min(940, popup.width - 2 * Theme.pageMargin)
         height: popup.headHeight + scroll.height + foot.height
         anchors.centerIn: parent
+        opacity: popup.isCovered ? 0 : 1
+
+        Behavior on opacity {
+            NumberAnimation { duration: 150 }
+        }
 
         SoftShadow {
             under: sheet

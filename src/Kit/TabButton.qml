@@ -91,7 +91,7 @@ Item {
                 width: tab.width - tab.sides
                 text: tab.breaks ? tab.text.replace(/\s/, "\n") : tab.text
                 size: tab.textSize
-                lineHeight: 0.9
+                lineHeight: Theme.lineHeight(0.9)
                 bold: true
                 color: tab.selected ? Theme.accent : Theme.textSoft
                 horizontalAlignment: Text.AlignHCenter

@@ -13,6 +13,8 @@ QtObject {
     // Heights of the notch and the home bar, which cover the edges of the screen; for the platform to set.
     property real safeTop: 0
     property real safeBottom: 0
+    // The room at the foot of a scene that is kept for a banner while none is shown: a page over the scene covers it.
+    property real emptyFoot: 0
 
     // How much of an item they cover: less, or nothing, where it doesn't reach the edge.
     function coveredAbove(item) {
@@ -33,6 +35,11 @@ QtObject {
 
     readonly property bool rightToLeft: languageId === "AR"
     readonly property string fontFamily: Fonts.familyOf(languageId)
+
+    // Lines closer than usual, except in Arabic, whose letters reach further up and down.
+    function lineHeight(wanted) {
+        return rightToLeft ? Math.max(wanted, 0.88) : wanted;
+    }
 
     // --- Surfaces ---
     readonly property color background: "#F8EEDF"

@@ -46,7 +46,7 @@ MissionProgressNotification {
             bold: true
             wrapMode: Text.Wrap
             maximumLineCount: 3
-            lineHeight: 0.78
+            lineHeight: Theme.lineHeight(0.78)
             horizontalAlignment: Text.AlignHCenter
         }
 

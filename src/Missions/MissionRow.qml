@@ -61,12 +61,12 @@ Item {
         anchors.right: buttons.left
         anchors.rightMargin: Theme.space
         anchors.verticalCenter: parent.verticalCenter
-        spacing: 8
+        spacing: 4
 
         GameText {
             width: parent.width
-            height: 112 // the longest take three lines
-            lineHeight: 0.82
+            height: 128 // the longest take three lines
+            lineHeight: Theme.lineHeight(0.82)
             text: row.mission ? row.mission.name : ""
             size: 38
             bold: true
@@ -76,7 +76,7 @@ Item {
 
         GameProgressBar {
             width: parent.width
-            height: 54
+            height: 46
             color: row.done ? Theme.good : Theme.warning
             value: row.mission ? row.mission.value / Math.max(1, row.mission.target) : 0
             text: row.done ? Texts.tr("completed")

@@ -9,6 +9,7 @@ RoulettePanel {
     id: panel
 
     anchors.fill: parent
+    anchors.bottomMargin: -Theme.emptyFoot
     roulette: wheel
     result: prize
 

@@ -12,6 +12,7 @@ BattlePassPanel {
     readonly property real middle: 144 // between the two tracks
 
     anchors.fill: parent
+    anchors.bottomMargin: -Theme.emptyFoot
     active: false
     countdownIndicator: head.clock
     onOpened: row => board.positionViewAtIndex(row, ListView.Beginning)

@@ -46,7 +46,7 @@ Item {
         bold: true
         wrapMode: Text.Wrap
         shrinks: true
-        lineHeight: 0.9
+        lineHeight: Theme.lineHeight(0.9)
     }
 
     Row {

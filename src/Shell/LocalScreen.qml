@@ -15,6 +15,12 @@ LocalScreenView {
         }
     }
 
+    Binding {
+        target: Theme
+        property: "emptyFoot"
+        value: screen.emptyFoot
+    }
+
     // As large as on a phone: 50 of its 360 points of width.
     Rectangle {
         id: bannerAd

@@ -59,11 +59,17 @@ void LocalScreenView::showBanner(bool isShown)
     keepRoomForBanner();
 }
 
-void LocalScreenView::keepRoomForBanner()
+double LocalScreenView::emptyFoot() const
 {
     const AdManager *ads = AdManager::Instance();
+    return !m_hasBanner && ads && ads->KeepsRoomForBanner() ? m_banner->height() : 0;
+}
+
+void LocalScreenView::keepRoomForBanner()
+{
     Stage &stage = Stage::instance();
-    stage.setFoot(m_hasBanner || (ads && ads->KeepsRoomForBanner()) ? m_banner->height() : 0);
+    stage.setFoot(m_hasBanner ? m_banner->height() : emptyFoot());
+    emit footChanged();
     for (const Stage::Layer layer : {Stage::Layer::Popups, Stage::Layer::Loading}) // it is away for these
         stage.layer(layer)->setHeight(stage.height() - (m_hasBanner ? m_banner->height() : 0));
 }

@@ -18,6 +18,7 @@ class LocalScreenView : public View
     Q_PROPERTY(bool rewarded READ isRewarded NOTIFY adChanged)
     Q_PROPERTY(double seconds READ adSeconds NOTIFY adChanged)
     Q_PROPERTY(QQuickItem *banner MEMBER m_banner)
+    Q_PROPERTY(double emptyFoot READ emptyFoot NOTIFY footChanged)
 
 public:
     using View::View;
@@ -25,10 +26,12 @@ public:
     bool isAdShown() const { return m_ad.has_value(); }
     bool isRewarded() const { return m_ad && m_ad->format == Platform::AdFormat::Rewarded; }
     double adSeconds() const { return m_ad ? m_ad->seconds : 0; }
+    double emptyFoot() const; // room for a banner that isn't shown
     Q_INVOKABLE void closeAd();
 
 signals:
     void adChanged();
+    void footChanged();
     void noted(const QString &message, const QString &icon);
 
 protected:

@@ -243,6 +243,25 @@ TEST_F(MissionsJourney, ClosingTheDailyStatisticsPointsTheWayAndHoldsNobody)
     EXPECT_FALSE(sees("tutorialHand"));
 }
 
+TEST_F(MissionsJourney, TheHandPointsAtTheMiddleOfItsTab)
+{
+    startAtLevelTwo("English");
+    complete(1);
+    for (const char *language : {"English", "Korean", "Japanese", "Arabic", "Russian"}) {
+        SCOPED_TRACE(language);
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        start();
+        Player::wait(2);
+        closePopups();
+        Player::wait(2);
+        picture(QStringLiteral("missions-hand-") + language);
+        ASSERT_TRUE(sees("tutorialHand"));
+        const QRectF tab = placeOf(find("tab_weeklyMissions"));
+        const QPointF away = find("tutorialHand")->mapToScene({}) - tab.center();
+        EXPECT_TRUE(std::abs(away.x()) < tab.width() / 3 || std::abs(away.y()) < tab.height() / 3) << "at a corner";
+    }
+}
+
 TEST_F(MissionsJourney, RowsLeaveOneByOneAfterTheLastClaim)
 {
     startAtLevelTwo("English");

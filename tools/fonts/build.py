@@ -50,9 +50,9 @@ FAMILIES = {
     "Game Round": None,
     "Game Round Korean": {
         "Regular": [("nanum/NanumSquareRoundB.ttf", HANGUL, 0, 1.0, 15),
-                    ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 31, 0.95, 25)],
+                    ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 17, 0.95, 25)],
         "Bold": [("nanum/NanumSquareRoundEB.ttf", HANGUL, 0, 1.0, 15),
-                 ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 45, 0.93, 25)],
+                 ("nanum/NanumBarunGothicUltraLight.ttf", HANGUL, 24, 0.93, 25)],
     },
     "Game Round Japanese": {
         "Regular": [("motoya-l-maruberi/MTLmr3m.ttf", japanese(), 4, 0.97, -10)],

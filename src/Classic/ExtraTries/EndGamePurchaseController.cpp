@@ -100,6 +100,7 @@ bool EndGamePurchaseController::ShowPanel()
     dismissCount = 0;
     title = text(QStringLiteral("egp_title_one"));
     message = text(QStringLiteral("egp_message_one"));
+    refusal = text(QStringLiteral("egp_decline"));
     m_open = true;
     m_paying = false;
     showTier();
@@ -248,6 +249,7 @@ Task<> EndGamePurchaseController::warn()
 {
     title = text(QStringLiteral("egp_title_two"));
     message = text(m_loss);
+    refusal = text(QStringLiteral("egp_give_up"));
     emit changed();
     const QColor former = topFrame->property("color").value<QColor>();
     inTurn({colourTo(topFrame, "color", AlertColor, 0.2), colourTo(topFrame, "color", former, 1.3)});

@@ -49,6 +49,7 @@ class EndGamePurchaseController : public View
 
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
+    Q_PROPERTY(QString refusal MEMBER refusal NOTIFY changed)
     Q_PROPERTY(int lettersFound MEMBER lettersFound NOTIFY changed)
     Q_PROPERTY(QString totalLetters MEMBER totalLetters NOTIFY changed)
     Q_PROPERTY(bool hasStreak MEMBER hasStreak NOTIFY changed)
@@ -114,6 +115,7 @@ private:
 
     QString title;
     QString message;
+    QString refusal;
     int lettersFound = 0;
     QString totalLetters;
     bool hasStreak = false;

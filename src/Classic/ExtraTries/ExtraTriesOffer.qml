@@ -102,7 +102,7 @@ EndGamePurchaseController {
                     objectName: "extraTriesDecline"
                     width: parent.width
                     kind: GameButton.Quiet
-                    text: Texts.tr("egp_decline")
+                    text: offer.refusal
                     onClicked: offer.Dismiss()
                 }
             }

@@ -19,6 +19,22 @@ QList<const BasePopup *> &openPopups()
     return popups;
 }
 
+// One panel at a time: the title and the close button of a lower one would show above the upper one.
+void showOnlyTopPanel()
+{
+    const auto isAbove = [](const BasePopup *popup, const BasePopup *other) {
+        const QQuickItem *parent = popup->parentItem();
+        return popup->IsShown() && popup->isActiveInHierarchy() && parent && parent == other->parentItem() &&
+               parent->childItems().indexOf(popup) > parent->childItems().indexOf(other);
+    };
+    for (const BasePopup *popup : std::as_const(openPopups())) {
+        if (auto *frame = popup->property("frame").value<QQuickItem *>())
+            frame->setProperty("isCovered", std::ranges::any_of(openPopups(), [&](const BasePopup *other) {
+                                   return isAbove(other, popup);
+                               }));
+    }
+}
+
 // Fingers reach what lies below, while it is still to be seen.
 constexpr char LetsFingersThrough[] = "letsFingersThrough";
 
@@ -50,7 +66,11 @@ void setLetsFingersThrough(QQuickItem *popup, bool isOpen)
 
 } // namespace
 
-BasePopup::BasePopup(QQuickItem *parent) : View(parent) {}
+BasePopup::BasePopup(QQuickItem *parent) : View(parent)
+{
+    // Also when one that is open comes to the front.
+    static const auto following = connect(&PopupEvents::instance(), &PopupEvents::changed, showOnlyTopPanel);
+}
 
 BasePopup::~BasePopup()
 {
@@ -129,6 +149,7 @@ void BasePopup::leave(bool destroyAfter)
         return;
     }
     m_state = State::Hiding;
+    showOnlyTopPanel();
     m_motion.kill();
     std::vector<Tween> steps;
     if (content && content->isVisible())

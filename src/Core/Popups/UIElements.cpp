@@ -1,5 +1,6 @@
 #include "Core/Popups/UIElements.h"
 
+#include "Core/Popups/PopUpLayer.h"
 #include "Engine/Belonging.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Incubation.h"
@@ -78,7 +79,10 @@ QQuickItem *UIElements::findAgain(const QString &id)
     if (isGone(known))
         return nullptr;
     m_entries[id].inUseAt = FrameLoop::instance().realTime();
-    moveToFront(known);
+    if (known->parentItem() && known->parentItem()->childItems().constLast() != known) {
+        moveToFront(known);
+        emit PopupEvents::instance().changed();
+    }
     return known;
 }
 

@@ -57,11 +57,12 @@ HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandP
         collect(Stage::instance().layer(layer), canvas, hand, telling);
 
     QList<double> alongEdge{0.5, 0.75, 0.25, 1.0, 0.0};
-    if (const auto *part = aim->property("aim").value<QQuickItem *>()) {
-        aim = part;
-        alongEdge.resize(3); // it is round: at its corners there is nothing
-    }
+    const auto *roundPart = aim->property("aim").value<QQuickItem *>();
+    if (roundPart)
+        aim = roundPart;
     const QRectF target = aim->mapRectToItem(canvas, aim->boundingRect());
+    if (roundPart || target.width() < 2 * Hand.width())
+        alongEdge.resize(3); // a corner is empty, or too close to the next tab
     const QRectF edge = target.adjusted(Touches, Touches, -Touches, -Touches);
     HandPlace best;
     double least = std::numeric_limits<double>::max();

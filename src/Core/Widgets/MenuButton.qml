@@ -94,7 +94,7 @@ MainMenuButton {
         text: menuButton.text
         size: Theme.textTiny
         bold: true
-        lineHeight: 0.85
+        lineHeight: Theme.lineHeight(0.85)
         wrapMode: Text.WordWrap
         maximumLineCount: 2
         shrinks: true

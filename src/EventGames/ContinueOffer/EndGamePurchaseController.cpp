@@ -40,6 +40,7 @@ void EndGamePurchaseController::showTexts(bool beforeDismiss)
 {
     title = text(m_handler->GetTitleLocalizationKey(beforeDismiss));
     message = text(m_handler->GetSubtitleLocalizationKey(beforeDismiss));
+    refusal = text(beforeDismiss ? QStringLiteral("egp_decline") : QStringLiteral("egp_give_up"));
     emit changed();
 }
 

@@ -56,6 +56,7 @@ class EndGamePurchaseController : public SimplePopup
     Q_PROPERTY(QVariantList loseIcons MEMBER loseIcons) // items that the warning stamps on what is about to be lost
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
+    Q_PROPERTY(QString refusal MEMBER refusal NOTIFY changed)
     Q_PROPERTY(bool alerted MEMBER alerted NOTIFY changed)      // what is about to be lost shows it
     Q_PROPERTY(QString adReward MEMBER adReward NOTIFY changed) // empty: not offered, as the next one
     Q_PROPERTY(QString currencyReward MEMBER currencyReward NOTIFY changed)
@@ -92,6 +93,7 @@ private:
     QVariantList loseIcons;
     QString title;
     QString message;
+    QString refusal;
     bool alerted = false;
     QString adReward;
     QString currencyReward;

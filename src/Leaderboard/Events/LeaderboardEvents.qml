@@ -7,6 +7,7 @@ LeaderboardEventController {
     id: screen
 
     anchors.fill: parent
+    anchors.bottomMargin: -Theme.emptyFoot
     active: false
     backButton: page.backButton
 

@@ -8,6 +8,7 @@ WordsListsPanel {
     id: panel
 
     anchors.fill: parent
+    anchors.bottomMargin: -Theme.emptyFoot
     topBarController: bar
 
     PopUpLayer {}

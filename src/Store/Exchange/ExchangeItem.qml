@@ -60,7 +60,7 @@ Item {
             height: 68 + 0.35 * item.spare
             wrapMode: Text.Wrap
             shrinks: true
-            lineHeight: 0.85
+            lineHeight: Theme.lineHeight(0.85)
             text: item.modelData.title
             size: Theme.textSmall
             color: Theme.textSoft

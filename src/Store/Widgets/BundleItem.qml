@@ -148,7 +148,7 @@ ShopItemUI {
                     bold: true
                     wrapMode: Text.WordWrap
                     shrinks: reward.isPicture
-                    lineHeight: 0.85
+                    lineHeight: Theme.lineHeight(0.85)
                     horizontalAlignment: Text.AlignHCenter
                 }
 

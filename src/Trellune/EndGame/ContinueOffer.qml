@@ -128,7 +128,7 @@ EndGamePurchaseController {
                 objectName: "continueDecline"
                 width: parent.width
                 kind: GameButton.Quiet
-                text: Texts.tr("egp_decline")
+                text: offer.refusal
                 onClicked: offer.Dismiss()
             }
         }
