@@ -48,6 +48,9 @@ int zoneOffsetMinutes(qint64 utcTicks)
 {
     constexpr qint64 Earliest = std::numeric_limits<qint64>::min();
     constexpr qint64 Latest = std::numeric_limits<qint64>::max();
+    // Qt 6.4 hangs when it looks for changes of clocks before year 1, and it always looks at the year before, too.
+    constexpr qint64 FirstAsked = 366 * TimeSpan::TicksPerDay;
+    utcTicks = std::max(utcTicks, FirstAsked);
     static struct
     {
         QTimeZone zone;

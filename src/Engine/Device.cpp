@@ -15,6 +15,19 @@ DateTime systemUtc()
     return DateTime::fromUnixSeconds(0) + TimeSpan(std::chrono::duration_cast<Ticks>(sinceUnix).count());
 }
 
+// TZ may also name a file, which Qt doesn't understand. It finds the file by a path from its own folder of zones.
+QTimeZone systemZone()
+{
+    const QTimeZone zone = QTimeZone::systemTimeZone();
+    if (zone.isValid())
+        return zone;
+    QByteArray file = qgetenv("TZ");
+    if (file.startsWith(':'))
+        file.remove(0, 1);
+    const QTimeZone fromFile("../../.." + file); // out of /usr/share/zoneinfo
+    return fromFile.isValid() ? fromFile : QTimeZone::utc();
+}
+
 } // namespace
 
 Device &device()
@@ -48,7 +61,7 @@ const QTimeZone &localZone()
     if (device().zone.isValid())
         return device().zone;
     if (!sinceAsked.isValid() || sinceAsked.hasExpired(Milliseconds)) {
-        zone = QTimeZone::systemTimeZone();
+        zone = systemZone();
         sinceAsked.start();
     }
     return zone;

@@ -156,21 +156,28 @@ TEST_F(DateTimeTest, StaysWithinTheCalendar)
     EXPECT_EQ(DateTime::minimum().addMonths(-1), DateTime::minimum());
     EXPECT_EQ(DateTime::fromUnixSeconds(std::numeric_limits<qint64>::min()), DateTime::minimum());
     EXPECT_EQ(DateTime::maximum().toLocal(), DateTime::maximum());
-    setZone("America/New_York");
-    EXPECT_EQ(DateTime::minimum().toLocal(), DateTime::minimum());
+    for (const char *zone : {"America/New_York", "EST5EDT,M3.2.0,M11.1.0"}) {
+        setZone(zone);
+        EXPECT_EQ(DateTime::minimum().toLocal(), DateTime::minimum());
+        EXPECT_EQ(DateTime(1, 7, 1, 12, 0, 0, Kind::Utc).toLocal().toUtc(), DateTime(1, 7, 1, 12));
+        EXPECT_LE(DateTime::maximum().toLocal(), DateTime::maximum());
+    }
 }
 
 TEST_F(DateTimeTest, ATravellersZoneIsFoundWithoutARestart)
 {
     device().zone = QTimeZone();
     const QByteArray before = qgetenv("TZ");
-    const auto offsetIn = [](const char *zone) {
+    const auto hourIn = [](const char *zone, int hour) {
         qputenv("TZ", zone);
-        for (int tenths = 0; tenths < 100 && localZone().id() != zone; ++tenths)
+        const DateTime utc(2026, 7, 10, 12, 0, 0, Kind::Utc);
+        for (int tenths = 0; tenths < 100 && utc.toLocal().hour() != hour; ++tenths)
             QThread::msleep(100);
-        return DateTime(2026, 3, 10, 12, 0, 0, Kind::Utc).toLocal().hour();
+        return utc.toLocal().hour();
     };
-    EXPECT_EQ(offsetIn("Asia/Tokyo"), 21);
-    EXPECT_EQ(offsetIn("America/New_York"), 8);
+    EXPECT_EQ(hourIn("Asia/Tokyo", 21), 21);
+    EXPECT_EQ(hourIn("/usr/share/zoneinfo/America/New_York", 8), 8);
+    EXPECT_EQ(hourIn(":/usr/share/zoneinfo/Asia/Kolkata", 17), 17);
+    EXPECT_EQ(hourIn("CET-1CEST,M3.5.0,M10.5.0/3", 14), 14);
     before.isNull() ? qunsetenv("TZ") : qputenv("TZ", before);
 }
