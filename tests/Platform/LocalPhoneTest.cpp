@@ -13,6 +13,7 @@
 
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QLocale>
 
 #include <algorithm>
 
@@ -271,4 +272,25 @@ TEST_F(LocalPhoneTest, EventsAreRecordedByService)
     EXPECT_EQ(events[0].parameters.value("gem_balance"), 12);
     EXPECT_EQ(events[1].service, "GameAnalytics");
     EXPECT_EQ(events[1].name, "Complete:Endless:12");
+}
+
+TEST_F(LocalPhoneTest, PricesHaveTheirCentsInCountriesWithoutAny)
+{
+    const QLocale before;
+    for (const char *country : {"en_US", "de_DE", "ja_JP", "ko_KR", "fa_IR", "ar_EG"}) {
+        SCOPED_TRACE(country);
+        const QLocale locale{QString(country)};
+        QLocale::setDefault(locale);
+        QString price;
+        double amount = 0;
+        connect(services().billing.get(), &BillingStore::initialized, this, [&](const QList<BillingProduct> &products) {
+            price = products.value(0).price;
+            amount = products.value(0).priceValue;
+        });
+        services().billing->initialize({{"REMOVE_ADS", "io.marrowby.quillbright.removeads", false}});
+        advance(1);
+        EXPECT_GT(amount, 0);
+        EXPECT_TRUE(price.contains(locale.toString(amount, 'f', 2))) << qPrintable(price);
+    }
+    QLocale::setDefault(before);
 }

@@ -60,8 +60,9 @@ private:
             });
             if (found == sold.end())
                 continue;
+            constexpr int Cents = 2; // digits: by default as many as the locale's own currency has, for yen none
             m_products.append({definition.id, definition.platformId,
-                               QLocale().toCurrencyString(found->euros, QStringLiteral("€")), found->euros,
+                               QLocale().toCurrencyString(found->euros, QStringLiteral("€"), Cents), found->euros,
                                QStringLiteral("EUR")});
             if (definition.consumable)
                 m_consumables.append(definition.platformId);
