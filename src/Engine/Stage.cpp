@@ -4,6 +4,7 @@
 #include "Engine/Pictures.h"
 #include "Engine/ScreenTexts.h"
 #include "Engine/TapGuard.h"
+#include "Engine/TypedText.h"
 #include "Engine/View.h"
 #include "Engine/Wait.h"
 
@@ -23,7 +24,8 @@ namespace Engine {
 
 namespace {
 Stage *theStage = nullptr;
-}
+TypedText typed;
+} // namespace
 
 Stage &Stage::instance()
 {
@@ -153,8 +155,11 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
         // A field in which the player writes takes the keys itself.
         const QQuickItem *focus = m_window->activeFocusItem();
         const bool writing = focus && focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
-        if (!writing || key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape)
-            emit keyPressed(key->key(), key->text());
+        const bool isShortcut = key->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
+        if (key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape)
+            emit keyPressed(key->key(), {});
+        else if (!writing && !isShortcut)
+            emit keyPressed(key->key(), typed.of(*key));
     }
     return QObject::eventFilter(watched, event);
 }

@@ -37,7 +37,7 @@ LANGUAGES = [
     language("IT", "Italian", "Italiano", QWERTY, " ".join([ACUTE, GRAVE, HAT, DOTS])),
     language("PT", "Portuguese", "Português", QWERTY, " ".join([ACUTE, GRAVE, HAT, DOTS, TILDE, "ÇC ÑN"])),
     language("RU", "Russian", "Русский", ["ЙЦУКЕНГШЩЗХЪ", "ФЫВАПРОЛДЖЭ", "ЯЧСМИТЬБЮ"], "ЁЕ"),
-    language("AR", "Arabic", "العربية", ["ضصثقفغعهخحج", "شسيبلاتنمكط", "ئءؤرىةوزظدذ"], "أا إا آا ٱا",
+    language("AR", "Arabic", "العربية", ["ضصثقفغعهخحج", "شسيبلاتنمكط", "ئءؤرىةوزظدذ"], "أا إا آا ٱا ﻻلا ﻵلا ﻷلا ﻹلا",
              rightToLeft=True),
     language("JA", "Japanese", "日本語",
              ["あ か さ た な は ま や ら わ", "い き し ち に ひ み _ り を", "う く す つ ぬ ふ む ゆ る ん",

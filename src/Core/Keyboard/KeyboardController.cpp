@@ -187,8 +187,14 @@ void KeyboardController::pressHardwareKey(int key, const QString &text)
         emit KeyboardEvents::instance().OnSubmitButtonPressed();
         return;
     }
-    if (KeyboardButton *button = this->key(key == Qt::Key_Backspace ? DeleteKey : foldLetter(text, m_language)))
-        button->tap();
+    const auto tap = [this](const QString &label) {
+        if (KeyboardButton *button = this->key(label))
+            button->tap();
+    };
+    if (key == Qt::Key_Backspace)
+        tap(DeleteKey);
+    for (const QChar letter : foldLetter(text, m_language)) // "ß" gives two
+        tap(letter);
 }
 
 } // namespace Pelmora
