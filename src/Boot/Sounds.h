@@ -2,17 +2,17 @@
 
 #include "Core/Core.h"
 
-#include <QHash>
+#include <QPointer>
 #include <QString>
 
 #include <functional>
-#include <memory>
 
-class QSoundEffect;
+class QThread;
 
 namespace Pelmora {
 
-// The sounds in assets/Sounds, by their names. Each is loaded when it is first heard.
+// The sounds in assets/Sounds, by their names. Each is loaded when it is first played. They have a thread of their own:
+// a sound server that doesn't answer would hold up the game for half a minute at each sound.
 class Sounds
 {
 public:
@@ -22,7 +22,8 @@ public:
 
 private:
     std::function<bool()> m_areOn;
-    QHash<QString, std::shared_ptr<QSoundEffect>> m_effects;
+    QThread *m_thread;
+    QPointer<QObject> m_speaker; // lives there, and has the sounds as its children
 };
 
 } // namespace Pelmora
