@@ -6,11 +6,11 @@ set -eu
 packages="
     g++ cmake ninja-build ccache mold
     qt6-base-dev qt6-base-private-dev qt6-declarative-dev qt6-declarative-private-dev qt6-declarative-dev-tools
-    qt6-svg-dev qt6-multimedia-dev qt6-qpa-plugins libgl-dev
+    qt6-svg-dev qt6-multimedia-dev qt6-qpa-plugins qt6-wayland libgl-dev
     qml6-module-qtquick qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
     libssl-dev zlib1g-dev
 "
-[ "${1:-}" = play ] || packages="$packages libgtest-dev libgmock-dev libbenchmark-dev clang-format python3"
+[ "${1:-}" = play ] || packages="$packages libgtest-dev libgmock-dev libbenchmark-dev clang-format python3 xvfb"
 
 missing=""
 for package in $packages; do
@@ -27,6 +27,15 @@ if [ "$(id -u)" != 0 ]; then
     fi
     root=sudo
 fi
-$root apt-get update -qq
+log=$(mktemp)
+trap 'rm -f "$log"' EXIT
 # shellcheck disable=SC2086
-$root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+if ! { $root apt-get update -qq && $root env DEBIAN_FRONTEND=noninteractive \
+    apt-get install -y -qq --no-install-recommends $missing; } >"$log" 2>&1; then
+    if grep -q 'Failed to fetch' "$log"; then
+        echo "They can't be downloaded. Is this machine online?" >&2
+    else
+        grep '^E: ' "$log" >&2 || tail -n 5 "$log" >&2
+    fi
+    exit 1
+fi
