@@ -1,4 +1,5 @@
 #include "Boot/Boot.h"
+#include "Engine/Stage.h"
 #ifdef TESTERS_PANEL
 #include "Testers/Start.h"
 #endif
@@ -7,6 +8,7 @@
 #include <QFile>
 #include <QGuiApplication>
 #include <QIcon>
+#include <QQuickWindow>
 #include <QResource>
 #include <QScreen>
 #include <QStandardPaths>
@@ -14,10 +16,11 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include <unistd.h>
+
 #ifdef __GLIBC__
 #include <malloc.h>
 #include <sys/mman.h>
-#include <unistd.h>
 #endif
 
 namespace {
@@ -58,6 +61,17 @@ QSize sizeForScreen()
     return QSizeF(540, 1080).scaled(free.boundedTo({540, 1080}), Qt::KeepAspectRatio).toSize().expandedTo(Smallest);
 }
 
+// Where OpenGL doesn't work, the game starts again and draws in software: Qt chooses its renderer once for each
+// process.
+int drawInSoftware(char *argv[])
+{
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) {
+        qputenv("QT_QUICK_BACKEND", "software");
+        execv("/proc/self/exe", argv);
+    }
+    return refuse("it can't draw on this display.");
+}
+
 // The start's memory comes at once and in large pages. Fetching it by small ones took a fifth of the time to the menu.
 void growHeap()
 {
@@ -89,8 +103,9 @@ int main(int argc, char *argv[])
                                         QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
     const QCommandLineOption size("size", {}, "WIDTHxHEIGHT");
     const QCommandLineOption verbose("verbose");
+    const QCommandLineOption fromDesktop("from-desktop");
     const QCommandLineOption help("help");
-    parser.addOptions({dataFolder, size, verbose, help});
+    parser.addOptions({dataFolder, size, verbose, fromDesktop, help});
 
     QStringList arguments;
     for (int i = 0; i < argc; ++i)
@@ -122,11 +137,25 @@ int main(int argc, char *argv[])
 #ifdef TESTERS_PANEL
     Vantigo::addTestersPanel();
 #endif
-    Pelmora::Boot boot({.dataDirectory = parser.value(dataFolder),
-                        .windowSize = asked.isValid() ? asked : sizeForScreen(),
-                        .link = parser.positionalArguments().value(0),
-                        .verbose = parser.isSet(verbose)});
-    if (!boot.problem().isEmpty())
-        return refuse(boot.problem());
-    return application.exec();
+    const QSize windowSize = asked.isValid() ? asked : sizeForScreen();
+    auto game = std::make_unique<Pelmora::Boot>(Pelmora::BootOptions{.dataDirectory = parser.value(dataFolder),
+                                                                     .windowSize = windowSize,
+                                                                     .link = parser.positionalArguments().value(0),
+                                                                     .verbose = parser.isSet(verbose)});
+    if (const Pelmora::StartProblem &problem = game->problem(); !problem.reason.isEmpty()) {
+        if (parser.isSet(fromDesktop)) {
+            const auto window = showProblem(problem, windowSize);
+            application.exec();
+        }
+        return refuse(problem.reason);
+    }
+    if (game->isLeftToOther())
+        return 0;
+
+    constexpr int WithoutOpenGl = 100;
+    QObject::connect(Engine::Stage::instance().window(), &QQuickWindow::sceneGraphError, &application,
+                     [] { QCoreApplication::exit(WithoutOpenGl); });
+    const int result = application.exec();
+    game.reset();
+    return result == WithoutOpenGl ? drawInSoftware(argv) : result;
 }

@@ -13,8 +13,10 @@
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
+#include "Kit/Fonts.h"
 #include "Modules/Base/VGSingleton.h"
 #include "Modules/UserConsent/VGGDPRManager.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "Shell/CrashLog.h"
 #include "Shell/FeedbackManager.h"
@@ -65,16 +67,9 @@ static QString deviceId(const QString &folder)
 Boot::Boot(const BootOptions &options) : m_link(options.link)
 {
     setLogVerbose(options.verbose);
-    if (!setDataDirectory(options.dataDirectory)) {
-        m_problem = QStringLiteral("the data folder %1 cannot be written.").arg(options.dataDirectory);
+    m_problem = takeFolder(options);
+    if (!m_problem.reason.isEmpty() || isLeftToOther())
         return;
-    }
-    m_lock = std::make_unique<QLockFile>(dataDirectory() + QStringLiteral("/Playing.lock"));
-    m_lock->setStaleLockTime(0); // its age says nothing: only that the other game has gone
-    if (!m_lock->tryLock(int(LongestFarewell * 1'000)) && m_lock->error() == QLockFile::LockFailedError) {
-        m_problem = QStringLiteral("the game is open already, with the data folder %1.").arg(dataDirectory());
-        return;
-    }
     m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read and the first screen is made
     device().uniqueId = deviceId(dataDirectory());
     finishSaves();
@@ -84,8 +79,31 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     m_stage = std::make_unique<Stage>(options.windowSize);
     QGuiApplication::setQuitOnLastWindowClosed(false);
     new ClosingWatch(m_stage->window(), [this] { startTask(m_stage.get(), leave()); });
+    connect(m_single.get(), &SingleGame::called, this, &Boot::comeToFront);
+    Kit::Fonts::familyOf({}); // adds them all, which must be done before the window is shown
     open();
     m_stage->window()->show();
+}
+
+StartProblem Boot::takeFolder(const BootOptions &options)
+{
+    const QString &folder = options.dataDirectory;
+    if (!setDataDirectory(folder))
+        return {QStringLiteral("the data folder %1 cannot be written.").arg(folder), "cannot_start_folder", folder};
+    m_single = std::make_unique<SingleGame>(dataDirectory(), options.link);
+    if (m_single->place() == SingleGame::Place::OtherIsSilent)
+        return {QStringLiteral("the game is open already, with the data folder %1.").arg(folder), "cannot_start_open"};
+    return isLeftToOther() ? StartProblem() : findClosedSave();
+}
+
+void Boot::comeToFront(const QString &link)
+{
+    QQuickWindow &window = *m_stage->window();
+    window.setWindowStates(window.windowStates() & ~Qt::WindowMinimized);
+    window.raise();
+    window.requestActivate();
+    if (!link.isEmpty())
+        Platform::Local::Screen::instance().openLink(link);
 }
 
 void Boot::open()
@@ -118,6 +136,7 @@ static Task<> upload(SaveDataManager *saves)
 // upload was only a minute ago.
 Task<> Boot::leave()
 {
+    m_single->stopAnswering();
     SaveDataManager &saves = m_game->saves;
     const auto &cloud = saves.CloudSaveController;
     if (cloud && cloud->HasGoneOn())

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "Boot/SingleGame.h"
+#include "Boot/StartProblem.h"
 #include "Core/Core.h"
 #include "Engine/Stage.h"
 #include "Engine/Task.h"
 
-#include <QLockFile>
 #include <QObject>
 #include <QSize>
 #include <QString>
@@ -30,13 +31,17 @@ public:
     explicit Boot(const BootOptions &options);
     ~Boot() override;
 
-    QString problem() const { return m_problem; } // why the game can't be played; else empty
+    const StartProblem &problem() const { return m_problem; }
+    // The game is open already, and comes to the front in place of this one.
+    bool isLeftToOther() const { return m_single && m_single->place() == SingleGame::Place::LeftToOther; }
 
 private:
+    StartProblem takeFolder(const BootOptions &options);
     void open();
     void close();
     void restart(bool isWiped); // the whole game, with the window that is there
     Task<> leave();
+    void comeToFront(const QString &link);
 
     struct Game; // the services, in the order in which they are made
     struct Step;
@@ -61,8 +66,8 @@ private:
     Task<> playChallenge(QString mode);
     double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
 
-    QString m_problem;
-    std::unique_ptr<QLockFile> m_lock; // on the data directory
+    StartProblem m_problem;
+    std::unique_ptr<SingleGame> m_single; // in the data directory
     std::unique_ptr<Stage> m_stage;
     std::unique_ptr<Game> m_game;
     QString m_link;

@@ -93,7 +93,7 @@ void Journey::start(const QString &link)
     stop();
     Platform::Local::Screen::instance().adsReady = true;
     m_game = std::make_unique<Boot>(BootOptions{folder(), windowSize, link, false});
-    ASSERT_EQ(m_game->problem(), QString());
+    ASSERT_EQ(m_game->problem().reason, QString());
     Player::coverEdges(notch, homeBar);
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors) {

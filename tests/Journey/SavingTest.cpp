@@ -16,7 +16,7 @@ TEST_F(Saving, OneGameAtATimeHasTheDataFolder)
 {
     startInMenu("English");
     const Boot second({folder(), windowSize, {}, false});
-    EXPECT_TRUE(second.problem().contains("open already")) << qPrintable(second.problem());
+    EXPECT_TRUE(second.problem().reason.contains("open already")) << qPrintable(second.problem().reason);
     EXPECT_TRUE(sees("Daily word"));
 }
 

@@ -2,6 +2,7 @@
 #include "Engine/Files.h"
 #include "Engine/FrameLoop.h"
 #include "Support/KilledPlayer.h"
+#include "Support/VirtualDisplay.h"
 
 #include <gtest/gtest.h>
 
@@ -35,11 +36,17 @@ class TimeLimit : public testing::EmptyTestEventListener
 
 } // namespace
 
-// Every test program runs without a display, in its own empty data folder, on manual time, with a fixed zone and seed.
+// Every test program runs in its own empty data folder, on manual time, with a fixed zone and seed. It has no display,
+// unless ON_DISPLAY is set: then it draws as the game does for players.
 int main(int argc, char *argv[])
 {
-    qputenv("QT_QPA_PLATFORM", "offscreen");
-    qputenv("QT_QUICK_BACKEND", "software");
+    if (isOnDisplay()) {
+        qputenv("DISPLAY", startVirtualDisplay());
+        qputenv("QT_QPA_PLATFORM", "xcb");
+    } else {
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+        qputenv("QT_QUICK_BACKEND", "software");
+    }
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new TimeLimit);
     QGuiApplication application(argc, argv);

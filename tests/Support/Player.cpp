@@ -6,6 +6,7 @@
 #include "Engine/TapGuard.h"
 #include "Engine/View.h"
 #include "Support/Touch.h"
+#include "Support/VirtualDisplay.h"
 
 #include <gtest/gtest.h>
 
@@ -189,8 +190,14 @@ double workedMilliseconds()
 
 void wait(double seconds)
 {
+    constexpr double BetweenPictures = 0.1;
     const Turn turn;
-    Engine::FrameLoop::instance().advance(seconds);
+    while (isOnDisplay() && seconds > 0) {
+        Engine::FrameLoop::instance().advance(std::min(seconds, BetweenPictures));
+        seconds -= BetweenPictures;
+        QCoreApplication::processEvents(); // draws
+    }
+    Engine::FrameLoop::instance().advance(std::max(seconds, 0.0));
 }
 
 // Pictures are drawn beside the game, and so are the parts that a list leaves for later.
