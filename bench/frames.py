@@ -4,7 +4,10 @@
 Usage: bench/frames.py [FOLDER], that of the program Journeys; without it, build/bench/bin
 
 Walks three times, one after the other, and counts the quickest: a busy machine makes some frames long that are not.
-Prints also what the game did in them. Exits with 1 when a frame takes longer than its time. Takes about five minutes.
+Prints also what the game did in them. Exits with 1 when a frame takes longer than its time. Takes about ten minutes.
+
+The first walks draw in software. The others have the renderer that players have: there "drawing" is the time for which
+the game prepares a picture, not that of the renderer's own thread.
 """
 import os
 import re
@@ -16,8 +19,8 @@ MILLISECONDS = 16
 PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/bench/bin")
 
 
-def walk(folder):
-    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen")
+def walk(folder, on_display):
+    environment = dict(os.environ, **({"ON_DISPLAY": "1"} if on_display else {}))
     return subprocess.run([os.path.join(folder, "Journeys"), "--gtest_filter=WorstFrames.*"], env=environment,
                           stdout=subprocess.PIPE, stderr=subprocess.STDOUT, text=True).stdout
 
@@ -30,11 +33,9 @@ def read(output):
     return frames, deeds
 
 
-def main():
-    if len(sys.argv) > 2:
-        sys.exit(__doc__)
-    folder = sys.argv[1] if len(sys.argv) == 2 else PROGRAMS
-    walks = [read(walk(folder)) for _ in range(WALKS)]
+def report(folder, on_display):
+    """Answers whether every frame was in time."""
+    walks = [read(walk(folder, on_display)) for _ in range(WALKS)]
     if not all(frames for frames, _ in walks):
         sys.exit("A walk ended without its frames")
     first, deeds = walks[0]
@@ -45,7 +46,18 @@ def main():
         print(f"{usual[part, place]:5.1f} ms {part}  {place}\n{deeds.get(place, '')}")
     for part, place in worst[:len(long) + 20]:
         print(f"{usual[part, place]:5.1f} ms {part:8} {place}")
-    sys.exit(bool(long))
+    return not long
+
+
+def main():
+    if len(sys.argv) > 2:
+        sys.exit(__doc__)
+    folder = sys.argv[1] if len(sys.argv) == 2 else PROGRAMS
+    in_time = True
+    for name, on_display in (("In software", False), ("With the renderer that players have", True)):
+        print(name, flush=True)
+        in_time &= report(folder, on_display)
+    sys.exit(not in_time)
 
 
 main()

@@ -4,8 +4,9 @@ three years of saves, and what the idle menu costs.
 
 Usage: bench/start.py [FOLDER], that of the programs tessaly and YearsOfPlay; without it, build/bench/bin
 
-Draws in software without a display. What the game waits for a processor that others keep busy is left out, so that the
-figures hold on a shared machine, too. Exits with 1 when a limit is passed.
+Measures first without a display, then on one, with the renderer that players have. That display has no graphics card:
+OpenGL is worked out by the processor, and takes longer to get ready. What the game waits for a processor that others keep
+busy is left out, so that the figures hold on a shared machine, too. Exits with 1 when a limit is passed.
 """
 import os
 import re
@@ -21,7 +22,15 @@ SECONDS_FOR_VETERAN = 0.28
 SECONDS_TO_REST = 30  # without a touch, until the particles stand
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
+WITHOUT_DISPLAY = {"QT_QPA_PLATFORM": "offscreen", "QT_QUICK_BACKEND": "software"}
 PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/bench/bin/")
+
+
+def open_display():
+    """Answers the settings for a game that draws there, and the server."""
+    server = subprocess.Popen(["Xvfb", "-displayfd", "1", "-screen", "0", "1080x1920x24", "-noreset"],
+                              stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True)
+    return {"DISPLAY": ":" + server.stdout.readline().strip(), "QT_QPA_PLATFORM": "xcb"}, server
 
 
 def processor_seconds(process):
@@ -30,9 +39,15 @@ def processor_seconds(process):
     return int(fields[0]) / 1e9, int(fields[1]) / 1e9
 
 
-def start(program, folder):
+def processor_seconds_of_all(process):
+    """Those of every thread: the renderer has its own."""
+    fields = open(f"/proc/{process.pid}/stat").read().rsplit(")", 1)[1].split()
+    return (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
+
+
+def start(program, folder, where):
     """Answers the running game and the seconds until its menu was there."""
-    environment = dict(os.environ, QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
+    environment = dict(os.environ, **where)
     began = time.monotonic()
     game = subprocess.Popen([program, "--data-dir", folder, "--size", "1080x1920", "--verbose"], env=environment,
                             stdout=subprocess.DEVNULL, stderr=subprocess.PIPE, text=True)
@@ -47,14 +62,14 @@ def stop(game):
     game.wait()
 
 
-def measure(name, program, folder, limit):
+def measure(name, program, folder, limit, where):
     """Answers whether the menu usually comes in time."""
-    game, _ = start(program, folder)  # the first one makes an account, and writes what is new on this day
+    game, _ = start(program, folder, where)  # the first one makes an account, and writes what is new on this day
     time.sleep(1)
     stop(game)
     seconds, busy = [], []
     for _ in range(STARTS):
-        game, passed = start(program, folder)
+        game, passed = start(program, folder, where)
         worked, waited = processor_seconds(game)
         stop(game)
         seconds.append(passed - waited)
@@ -66,9 +81,22 @@ def measure(name, program, folder, limit):
 
 
 def share_of_core(game):
-    before, _ = processor_seconds(game)
+    before = processor_seconds_of_all(game)
     time.sleep(IDLE_SECONDS)
-    return (processor_seconds(game)[0] - before) / IDLE_SECONDS
+    return (processor_seconds_of_all(game) - before) / IDLE_SECONDS
+
+
+def measure_menu(program, folder, where):
+    """Answers whether the idle menu leaves the processor alone."""
+    game, _ = start(program, folder, where)
+    time.sleep(3)
+    lively = share_of_core(game)
+    time.sleep(SECONDS_TO_REST - IDLE_SECONDS)
+    idle = share_of_core(game)
+    stop(game)
+    print(f"menu with particles  {lively * 100:.2f} % of one core")
+    print(f"idle menu            {idle * 100:.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
+    return idle <= IDLE_CPU
 
 
 def choose_language(folder):
@@ -82,23 +110,20 @@ def main():
         sys.exit(__doc__)
     programs = sys.argv[1] if len(sys.argv) == 2 else PROGRAMS
     program = os.path.join(programs, "tessaly")
+    display, server = open_display()
+    is_good = True
     with tempfile.TemporaryDirectory() as new, tempfile.TemporaryDirectory() as veteran:
-        game, _ = start(program, new)
+        game, _ = start(program, new, WITHOUT_DISPLAY)
         stop(game)
         choose_language(new)
         subprocess.run([os.path.join(programs, "YearsOfPlay"), veteran], check=True, stderr=subprocess.DEVNULL)
-
-        is_quick = measure("new player         ", program, new, SECONDS_FOR_NEW_PLAYER)
-        is_quick &= measure("three years of play", program, veteran, SECONDS_FOR_VETERAN)
-        game, _ = start(program, veteran)
-        time.sleep(3)
-        lively = share_of_core(game)
-        time.sleep(SECONDS_TO_REST - IDLE_SECONDS)
-        idle = share_of_core(game)
-        stop(game)
-    print(f"menu with particles  {lively * 100:.2f} % of one core")
-    print(f"idle menu            {idle * 100:.2f} % of one core (limit {IDLE_CPU * 100:.0f})")
-    sys.exit(not is_quick or idle > IDLE_CPU)
+        for name, where in (("Without a display", WITHOUT_DISPLAY), ("On a display", display)):
+            print(name)
+            is_good &= measure("new player         ", program, new, SECONDS_FOR_NEW_PLAYER, where)
+            is_good &= measure("three years of play", program, veteran, SECONDS_FOR_VETERAN, where)
+            is_good &= measure_menu(program, veteran, where)
+    server.terminate()
+    sys.exit(not is_good)
 
 
 main()
