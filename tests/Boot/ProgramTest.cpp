@@ -115,7 +115,8 @@ TEST_F(ProgramTest, SavesOfAnotherUserAreLeftAlone)
         GTEST_SKIP() << "Only root can make them";
     constexpr uid_t OtherUser = 65'534;
     const QString folder = phone("phone"), save = folder + "/Pelmora/SaveData/Player_SaveData.json";
-    for (const QString &path : {m_folder.path(), folder, folder + "/Pelmora", folder + "/Pelmora/SaveData"})
+    for (const QString &path :
+         {m_folder.path(), folder, folder + "/Preferences.json", folder + "/Pelmora", folder + "/Pelmora/SaveData"})
         ASSERT_EQ(::chown(qPrintable(path), OtherUser, OtherUser), 0);
     const auto saved = Engine::readFile(save);
 
