@@ -6,6 +6,7 @@
 #include "Engine/Json.h"
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
+#include "Engine/Scenes.h"
 #include "SaveData/RewardMarks.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
@@ -13,6 +14,13 @@
 namespace Pelmora {
 
 static const QString DebtsKey = QStringLiteral("OwedBundles");
+
+// A screen that is opened by itself has no menu to wait for.
+static bool isOverGame()
+{
+    const Scenes &scenes = Scenes::instance();
+    return scenes.loaded().size() > 1 && !scenes.isLoaded(QStringLiteral("MainMenuScene"));
+}
 
 static QList<Debt> debtsIn(const QString &text)
 {
@@ -77,6 +85,7 @@ bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::func
     debts.erase(debt);
     saveDebts(debts);
     m_due.remove(id);
+    m_dueInMenu.remove(id);
     if (bundle.isEmpty())
         return false;
     const auto seen = [finished](CurrencyRequest) { finished(); };
@@ -95,6 +104,17 @@ bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::func
 void OwedPayments::PayLater(const QString &id)
 {
     m_due.insert(id);
+    startPaying();
+}
+
+void OwedPayments::PayInMenu(const QString &id)
+{
+    m_dueInMenu.insert(id);
+    startPaying();
+}
+
+void OwedPayments::startPaying()
+{
     if (!m_paying.isRunning())
         m_paying = startTask(this, payWhenPossible());
 }
@@ -103,7 +123,7 @@ void OwedPayments::PayAllLater()
 {
     adoptEarlierDebts();
     for (const Debt &debt : savedDebts())
-        PayLater(debt.id);
+        PayInMenu(debt.id);
 }
 
 bool OwedPayments::canPay() const
@@ -116,10 +136,15 @@ bool OwedPayments::canPay() const
 Task<> OwedPayments::payWhenPossible()
 {
     constexpr double SecondsBetweenLooks = 0.5;
-    while (!m_due.isEmpty()) {
+    while (true) {
+        if (isOverGame())
+            m_dueInMenu.clear(); // the next menu takes up all debts
+        QSet<QString> &due = m_due.isEmpty() ? m_dueInMenu : m_due;
+        if (due.isEmpty())
+            co_return;
         if (canPay()) {
-            const QString next = *m_due.cbegin();
-            m_due.remove(next);
+            const QString next = *due.cbegin();
+            due.remove(next);
             Pay(next, OwedBundle::Show::Flying, [] {});
         }
         co_await realSeconds(SecondsBetweenLooks); // one after the other flies off; a screen may pay meanwhile

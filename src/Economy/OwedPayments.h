@@ -33,15 +33,18 @@ public:
     // Whether there was something, and the wallet took it: `finished` comes then when the player has seen it.
     bool Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,
              const QStringList &boxes = {});
-    void PayLater(const QString &id); // no screen does
+    void PayLater(const QString &id);  // no screen does
+    void PayInMenu(const QString &id); // when the player is there: not over a game
     void PayAllLater();
     bool canPay() const; // the wallet takes it, and the player would see it
 
 private:
+    void startPaying();
     Task<> payWhenPossible();
 
     EconomyManager &m_manager;
     QSet<QString> m_due;
+    QSet<QString> m_dueInMenu;
     TaskHandle m_paying;
 };
 

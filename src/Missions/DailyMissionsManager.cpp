@@ -37,13 +37,14 @@ DailyMissionsManager::DailyMissionsManager(QObject *parent)
 Task<> DailyMissionsManager::followWeeks()
 {
     co_await until(isStarted);
-    keepUpToDate(this, Change::Day | Change::Language, [this] { checkWeek(); });
+    keepUpToDate(this, Change::Day | Change::ServerTime | Change::Language, [this] { checkWeek(); });
 }
 
 void DailyMissionsManager::checkWeek()
 {
     QList<DailyMission> missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
-    if (missions.isEmpty() || MissionClaims::isWeekOver())
+    MissionClaims::correctDay();
+    if (missions.isEmpty() || (MissionClaims::isDayKnown() && MissionClaims::isWeekOver()))
         return makeMissions();
     if (!dailyMissionsData.ReplaceImpossible(missions))
         return;

@@ -1,15 +1,14 @@
 #include "Missions/MissionClaims.h"
 
-#include "Core/GameLogic/BaseGameController.h"
 #include "Core/Text/TimeUtilities.h"
 #include "Economy/GiveOrRefuse.h"
 #include "Economy/OwedPayments.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
-#include "Engine/Scenes.h"
 #include "Missions/DailyMissionsManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/ChronoManager.h"
 
 namespace Pelmora::MissionClaims {
 
@@ -123,25 +122,49 @@ bool claimChest()
     return true;
 }
 
+static DateTime serverOrPhoneNow() // UTC
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    return clock && clock->IsStarted() ? clock->ServerTime() : utcNow();
+}
+
+bool isDayKnown()
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    return !clock || clock->IsStarted();
+}
+
 DateTime calendarNow()
 {
-    return localNow().withKind(DateTime::Kind::None);
+    return serverOrPhoneNow().toLocal().withKind(DateTime::Kind::None);
+}
+
+static constexpr double LongestJourney = 2; // days that a calendar can go back
+
+void correctDay()
+{
+    const ChronoManager *clock = ChronoManager::Instance();
+    PlayerStatsDataHandler &saves = saved<PlayerStatsDataHandler>();
+    if (clock && clock->IsStarted() &&
+        saves.GetLastMissionResetDate().date() > calendarNow().date().addDays(LongestJourney))
+        saves.SaveMissionResetDate(calendarNow());
 }
 
 bool isWeekOver()
 {
-    constexpr double LongestJourney = 2; // days that a calendar can go back
     const DateTime drawn = saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
     const DateTime monday = TimeUtilities::GetMonday(drawn);
-    const DateTime thisMonday = TimeUtilities::GetMonday(today());
-    const bool wasClockAhead = drawn.date() > today().addDays(LongestJourney);
+    const DateTime now = calendarNow().date();
+    const DateTime thisMonday = TimeUtilities::GetMonday(now);
+    const bool wasClockAhead = drawn.date() > now.addDays(LongestJourney);
     return monday < thisMonday || (monday > thisMonday && wasClockAhead);
 }
 
 TimeSpan timeLeft()
 {
-    const DateTime day = isWeekOver() ? today() : saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
-    return -TimeUtilities::GetTimeSince(TimeUtilities::GetMonday(day).addDays(7).withKind(DateTime::Kind::None));
+    const DateTime day = isWeekOver() ? calendarNow() : saved<PlayerStatsDataHandler>().GetLastMissionResetDate();
+    const DateTime end = TimeUtilities::GetMonday(day).addDays(7).withKind(DateTime::Kind::None);
+    return TimeSpan(end.instant() - serverOrPhoneNow().ticks());
 }
 
 void settleWeek()
@@ -158,8 +181,7 @@ void settleWeek()
     if (isDone && !week().isChestClaimed)
         bundle += chest();
     Uncollected.Owe(bundle);
-    if (!Scenes::instance().find<BaseGameController>()) // else the menu shows it after the game
-        EconomyManager::Instance()->owedPayments->PayLater(QLatin1String(Uncollected.id));
+    EconomyManager::Instance()->owedPayments->PayInMenu(QLatin1String(Uncollected.id));
 }
 
 } // namespace Pelmora::MissionClaims

@@ -29,8 +29,10 @@ Week week();
 bool claimChest();
 
 // A week goes from Monday to Monday by the day on which its missions were drawn: a journey may bring that day back, or
-// the one before.
+// the one before. The server tells the day, and the phone its zone.
+bool isDayKnown();      // until then the phone's clock may be in any week
 DateTime calendarNow(); // as it is saved: the same day and hour in every zone
+void correctDay();      // of missions that were drawn while the phone's clock was ahead: they are of this week
 bool isWeekOver();
 TimeSpan timeLeft();
 

@@ -4,6 +4,7 @@
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "PlayerStats/ProgressFixture.h"
+#include "Shell/ChronoManager.h"
 #include "Shell/WorldWatch.h"
 #include "Support/KilledPlayer.h"
 
@@ -174,6 +175,40 @@ TEST_F(Missions, HaveOneChestForEachSetWhateverTheClockSays)
         EXPECT_TRUE(MissionClaims::claimChest()) << date;
         EXPECT_FALSE(MissionClaims::claimChest()) << date;
     }
+}
+
+// The phone starts with a wrong clock, and hears the time later.
+TEST_F(Missions, OfAHalfDoneWeekStayWhateverThePhonesClockSays)
+{
+    const WorldWatch world;
+    const DateTime tuesday(2026, 3, 10, 9, 0, 0, DateTime::Kind::Utc);
+    const auto startWithoutTime = [&](std::unique_ptr<ChronoManager> &clock, int dayOfMarch) {
+        clock.reset();
+        clock = std::make_unique<ChronoManager>();
+        setClock(dayOfMarch, 9, 0);
+        start();
+        initialize();
+    };
+    std::unique_ptr<ChronoManager> clock;
+    startWithoutTime(clock, 25); // the first missions, in a week that has not come yet
+    const QList<Type> first = kinds();
+    MissionClaims::complete(0);
+    EXPECT_TRUE(MissionClaims::claim(0));
+    for (const int day : {25, 2, 18, 10}) {
+        SCOPED_TRACE(day);
+        for (const bool isKnown : {false, true}) {
+            if (isKnown)
+                clock->StartClock(tuesday);
+            wait(2);
+            EXPECT_EQ(kinds(), first);
+            EXPECT_EQ(MissionClaims::week().claimed, 1);
+        }
+        EXPECT_NEAR(MissionClaims::timeLeft().totalDays(), 5.6, 0.1);
+        startWithoutTime(clock, day);
+    }
+    clock->StartClock(tuesday.addDays(7));
+    wait(2);
+    EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2);
 }
 
 // What a player has done of a week's missions stays until Monday by the calendar on his phone.
