@@ -106,6 +106,11 @@ bool EventGameHandler::CanChangeConfig()
     return false;
 }
 
+bool EventGameHandler::HasEnded() const
+{
+    return ChangeConfigRequested || m_schedule.GetEndDateTime() <= ChronoManager::Instance()->ServerTime();
+}
+
 void EventGameHandler::ChangeActiveConfig(int configId)
 {
     const bool isOver = configId < 0;

@@ -43,6 +43,9 @@ public:
     // The event should change. The landing page then tells the player, and allows it.
     bool ChangeConfigRequested = false;
     void AllowConfigChange() { m_allowConfigChange = true; }
+    // Over or withdrawn, though its screens stay until the player has been told. A level can still be finished there,
+    // but nothing is sold, promised or offered any more.
+    bool HasEnded() const;
 
     // The ids of the events that can be played from now on within that time: for a day at least, or for all of it.
     QList<int> EventsWithin(TimeSpan time) const;

@@ -162,6 +162,11 @@ const TrelluneConfig *TrelluneManager::Config() const
     return m_events && m_events->CurrentConfig ? &*m_events->CurrentConfig : nullptr;
 }
 
+bool TrelluneManager::HasEnded() const
+{
+    return !Config() || (m_events && m_events->HasEnded());
+}
+
 int TrelluneManager::eventId() const
 {
     return Config() ? Config()->eventConfig.id : saves().GetAtiveConfigId();
@@ -172,16 +177,19 @@ void TrelluneManager::update()
     if (!m_events)
         return;
     regenerateLives();
-    tellResult(); // it may have been found since the menu opened
+    const GameManager *game = GameManager::Instance();
+    const bool isOnTheWay = game && game->loadingScreen && game->loadingScreen->isActive();
+    if (!isOnTheWay)  // to a game, say
+        tellResult(); // it may have been found since the menu opened
 }
 
 bool TrelluneManager::tellResult()
 {
     const AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!m_result || !announcements || !announcements->CanAnnounce())
+    if (!m_result || m_resultPopup || !announcements || !announcements->CanAnnounce())
         return false;
-    showResult(*std::exchange(m_result, std::nullopt));
-    return true;
+    showResult(*m_result);
+    return m_resultPopup;
 }
 
 // --- The player ---
@@ -294,16 +302,21 @@ int TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
             saves().SetRegenStamp(serverTime());
         return 0;
     }
-    countVictory(level, puzzle.remainingSwaps() + 1);
+    countVictory(level, puzzle);
     return gainSeasonExperience(GameModes::Trellune);
 }
 
-// All that it brings is the player's from now on; the result and the tower show the way there.
-void TrelluneManager::countVictory(int level, int points)
+// The board begins anew with the next event: a level that ends after its own one is too late for it.
+int TrelluneManager::BoardPoints(const CrosswordPuzzle &puzzle) const
 {
-    // The board begins anew with the next event: a level that ends after its own one is too late for it.
-    const bool isTooLate = m_events && m_events->ChangeConfigRequested;
-    if (GetEventPhase() == EventPhase::Leaderboard && m_board && !isTooLate) {
+    return GetEventPhase() == EventPhase::Leaderboard && !HasEnded() ? puzzle.remainingSwaps() + 1 : 0;
+}
+
+// All that it brings is the player's from now on; the result and the tower show the way there.
+void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
+{
+    const int points = puzzle.remainingSwaps() + 1;
+    if (BoardPoints(puzzle) > 0 && m_board) {
         m_board->SubmitScore(points);
         if (Config())
             saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);

@@ -4,6 +4,7 @@
 #include "Economy/OwedBundle.h"
 #include "Engine/Service.h"
 #include "Engine/Task.h"
+#include "Leaderboard/ResultPopup.h"
 #include "SaveData/Records/HintPaymentType.h"
 #include "Trellune/Event/EventHandler.h"
 #include "Trellune/Event/LeaderboardHandler.h"
@@ -11,6 +12,7 @@
 #include "Trellune/Puzzle/CrosswordPuzzle.h"
 
 #include <QObject>
+#include <QPointer>
 
 namespace Pelmora {
 class TrelluneDataHandler;
@@ -46,6 +48,7 @@ public:
     EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
     LeaderboardHandler *Board() const { return m_board.get(); }
     const TrelluneConfig *Config() const; // of the running event; null between events
+    bool HasEnded() const;                // the event whose screens are open: see EventGameHandler
 
     // --- Screens ---
     void LoadLandingPageScene();
@@ -72,6 +75,7 @@ public:
     CrosswordPuzzle MakePuzzle() const;
     LevelInProgress ResumeLevel(const CrosswordPuzzle &puzzle); // empty when what is saved belongs to another puzzle
     void UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QList<Swap> &swaps);
+    int BoardPoints(const CrosswordPuzzle &puzzle) const; // of a victory now; 0 in the tower and after the event's end
     int LevelFinished(bool victory, const CrosswordPuzzle &puzzle); // the experience that the season pass got
     void EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment);
 
@@ -95,7 +99,7 @@ private:
     friend TrelluneDataHandler &saves();
     void setUpEvent();
     void refresh();
-    void countVictory(int level, int points);
+    void countVictory(int level, const CrosswordPuzzle &puzzle);
     void update(); // about once a second
     void regenerateLives();
     void lookForResult();
@@ -121,7 +125,8 @@ private:
     WonLevel currentLevel() const { return {eventId(), language(), GetCurrentLevel()}; }
     std::optional<WonLevel> m_won; // the tower has not yet shown it
     UIElements m_popups;
-    std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet shown
+    std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet seen
+    QPointer<Leaderboard::ResultPopup> m_resultPopup;
 };
 
 } // namespace Pelmora::Trellune

@@ -68,8 +68,9 @@ void TrelluneManager::LoadGameplayScene()
 {
     if (m_testEvent)
         return DebugUtils::Log(QStringLiteral("[Trellune] Restart level requested!"));
-    if (Config())
-        GameManager::Instance()->EnterScene(GameScene, TransitionColor, [this] { return startLevel(); });
+    if (HasEnded())
+        return LoadLandingPageScene(); // which tells the player
+    GameManager::Instance()->EnterScene(GameScene, TransitionColor, [this] { return startLevel(); });
 }
 
 Task<> TrelluneManager::startLevel()
@@ -117,22 +118,25 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
 {
     const DateTime participation = saves().GetLeaderboardParticipationDate();
     if (participation == DateTime::minimum() || participation >= entry.version.end)
-        return; // it was found once more while the player looked at it
+        return m_result.reset(); // it was found once more while the player looked at it
     saves().SkipParticipationsBefore(entry.version.end);
     const auto rewards = saves().GetLeaderboardRewards();
     if (!rewards)
-        return;
+        return m_result.reset();
     DebugUtils::Log(QStringLiteral("[Trellune] Opening Leaderboard reward popup!"));
     AnnouncementManager::Instance()->RegisterAnnouncement();
     auto *popup = createView<Leaderboard::ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),
                                                        Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         return;
+    m_resultPopup = popup;
+    endWithScene(popup); // the next menu shows it again
     popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, TransitionColor,
                       [this, entry] {
                           SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);
                           AnalyticsHandler::OnPlayerRanked(saves().GetLeaderboardParticipationConfigId(), entry.rank);
                           saves().ClearPreviousLeaderboardParticipation();
+                          m_result.reset();
                           lookForResult();
                       });
 }

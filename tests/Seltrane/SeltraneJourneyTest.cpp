@@ -430,6 +430,22 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     EXPECT_TRUE(event().GetCompletedLevels().isEmpty());
 }
 
+TEST_F(SeltraneJourney, AfterTheEndALevelCanBeFinishedButNothingIsSold)
+{
+    openEvent();
+    skipTutorials();
+    openLevel(0);
+    EconomyManager::Instance()->Give({CurrencyIds::SeltraneRandomWordHint, 1}, Category::Cheat);
+    EXPECT_TRUE(sees(CurrencyIds::SeltraneWordCountHint));
+    ChronoManager::Instance()->StartClock(event().CurrentConfig()->eventConfig.schedule().GetEndDateTime());
+    Player::wait(3);
+    EXPECT_FALSE(sees(CurrencyIds::SeltraneWordCountHint));
+    EXPECT_TRUE(sees(CurrencyIds::SeltraneRandomWordHint)) << "the player's own";
+    picture("seltrane-outlasted");
+    finishLevel();
+    waitFor([this] { return sees("endOfEvent"); });
+}
+
 TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
 {
     [[maybe_unused]] constexpr double MillisecondsInFrame = 16;

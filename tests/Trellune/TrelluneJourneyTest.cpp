@@ -2,6 +2,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -9,6 +10,7 @@
 #include "Platform/Services.h"
 #include "PlayerStats/PlayerStatsManager.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
 #include "Shell/GameManager.h"
@@ -93,7 +95,7 @@ protected:
     }
     void loseLevel()
     {
-        while (game()->puzzle().remainingSwaps() > 0)
+        for (int i = 0; i < 200 && game()->puzzle().remainingSwaps() > 0; ++i)
             swap(wastedMove());
     }
     void restartInEvent()
@@ -402,6 +404,72 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     picture("trellune-result");
     tap("collectResult");
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
+}
+
+// A level that outlasts its event can be finished, won or lost, and then the event is over.
+class LastLevel : public TrelluneJourney, public testing::WithParamInterface<bool>
+{};
+
+TEST_P(LastLevel, SellsAndPromisesNothing)
+{
+    const bool isWon = GetParam();
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 59, 0, DateTime::Kind::Utc));
+    openEvent();
+    event().TutorialCompleted();
+    saves().SetHelpPopupOpened();
+    saves().RegisterTowerPhaseCompleted("English");
+    EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
+    EconomyManager::Instance()->Give({"HINT_QZ_AUTO_SWAP", 1}, Category::Cheat);
+    event().LoadLandingPageScene();
+    waitForPage();
+    startLevel();
+    EXPECT_TRUE(sees("HINT_QZ_UNDO"));
+    Player::wait(60);
+    EXPECT_FALSE(sees("HINT_QZ_UNDO")) << "no more are sold";
+    if (isWon) {
+        tap("HINT_QZ_AUTO_SWAP"); // the player's own
+        Player::wait(3);
+        EXPECT_FALSE(sees("HINT_QZ_AUTO_SWAP"));
+        picture("trellune-outlasted");
+        solveLevel();
+    } else {
+        EconomyManager::Instance()->Use({"EVENT_TOKEN_QZ", lives() - 1}, Category::Cheat);
+        loseLevel();
+    }
+    finishResult(); // without an offer to go on
+    picture(isWon ? "trellune-outlasted-won" : "trellune-outlasted-lost");
+    EXPECT_FALSE(sees(text("trellune_try_again")));
+    EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum()) << "no board has taken points";
+    tap("levelGoOn");
+    waitFor([this] { return sees("endOfEvent"); });
+    Player::wait(1);
+    tap("endOfEvent");
+    waitFor([this] { return sees("daily5"); });
+}
+
+INSTANTIATE_TEST_SUITE_P(Ends, LastLevel, testing::Bool(),
+                         [](const auto &info) { return info.param ? "Won" : "Lost"; });
+
+TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
+{
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 15, 22, 58, 0, DateTime::Kind::Utc)); // Sunday in Berlin
+    openEvent();
+    DailyMission done;
+    done.requiredAchievement = {AchievementType::PlayXMinutes, {3}};
+    done.CurrentValue = 3;
+    done.MissionReward = {MissionRewardType::Gems, 7};
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SetActiveDailyMissions({done});
+    skipTutorial();
+    startLevel();
+    const int gems = EconomyManager::Instance()->GetBalance("GEM");
+    for (int second = 0; second < 130; ++second) {
+        Player::wait(1);
+        ASSERT_TRUE(sees("HINT_QZ_UNDO")) << "something covers the board";
+    }
+    EXPECT_NE(SaveDataManager::Instance()->PlayerStatsDataHandler->GetActiveDailyMissions()->size(), 1);
+    EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems);
+    GameManager::Instance()->LoadMainMenuScene();
+    waitFor([=] { return EconomyManager::Instance()->GetBalance("GEM") >= gems + 7; });
 }
 
 TEST_F(TrelluneJourney, TheTopHoldsNobodyWithoutALine)

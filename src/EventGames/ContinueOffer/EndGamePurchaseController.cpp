@@ -33,7 +33,7 @@ void EndGamePurchaseController::OpenPanel(IEndGamePurchaseHandler *handler, Cate
     m_open = true;
     showTexts(true);
     Show();
-    startTask(this, followAds());
+    startTask(this, follow());
 }
 
 void EndGamePurchaseController::showTexts(bool beforeDismiss)
@@ -50,12 +50,15 @@ bool EndGamePurchaseController::adReady() const
     return canPay() && (!ads || ads->IsRewardedReady());
 }
 
-Task<> EndGamePurchaseController::followAds()
+// An ad may get ready, and the event may end.
+Task<> EndGamePurchaseController::follow()
 {
     constexpr double SecondsBetweenLooks = 0.5;
     while (m_open) {
         co_await seconds(SecondsBetweenLooks);
         emit changed();
+        if (m_open && !m_paying && !m_handler->IsOffered())
+            startTask(parent(), close(false));
     }
 }
 

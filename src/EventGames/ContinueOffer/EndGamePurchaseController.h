@@ -34,6 +34,7 @@ public:
 
     virtual int GetPurchaseCount() const = 0;             // in this level
     virtual QList<Payment> GetPaymentMethods() const = 0; // at least one
+    virtual bool IsOffered() const { return true; }       // false: the event has ended, and the offer with it
     // Text keys: of the offer, and of the warning after the first refusal.
     virtual QString GetTitleLocalizationKey(bool beforeDismiss) const = 0;
     virtual QString GetSubtitleLocalizationKey(bool beforeDismiss) const = 0;
@@ -81,10 +82,10 @@ protected:
     void CloseClicked() override { Dismiss(); }
 
 private:
-    bool canPay() const { return m_open && !m_paying; }
+    bool canPay() const { return m_open && !m_paying && m_handler->IsOffered(); }
     bool adReady() const;
     void showTexts(bool beforeDismiss);
-    Task<> followAds();
+    Task<> follow();
     Task<> warn();
     void answer(PaymentType type, bool paid);
     Task<> close(bool paid);

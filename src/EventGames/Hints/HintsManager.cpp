@@ -40,11 +40,17 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
 
 // --- What is shown ---
 
+bool HintsManager::isAvailable(const QString &hintId) const
+{
+    const bool isOwned = !m_isTestMode && EconomyManager::Instance()->GetBalance(hintId) > 0;
+    return m_handler->IsHintAvailable(hintId) && (isOwned || m_handler->IsSelling());
+}
+
 QStringList HintsManager::availableHints() const
 {
     QStringList ids;
     for (const Hint &hint : m_hints) {
-        if (m_handler->IsHintAvailable(hint.data.id))
+        if (isAvailable(hint.data.id))
             ids.append(hint.data.id);
     }
     return ids;
@@ -128,14 +134,17 @@ void HintsManager::CheckReset()
         m_handler->ResetData();
 }
 
-// A new day brings new ads and prices, and an ad may get ready at any time.
+// A new day brings new ads and prices, an ad may get ready at any time, and the event ends.
 Task<> HintsManager::followTheDay()
 {
     while (true) {
         const bool adWasReady = isAdReady();
+        const bool wasSelling = m_handler->IsSelling();
+        const QStringList before = availableHints();
         co_await seconds(1);
         const bool isNewDay = m_handler->GetLastResetDate().date() != today();
-        if (isNewDay)
+        const bool isOver = !m_handler->IsSelling() && (wasSelling || availableHints() != before);
+        if (isNewDay || isOver)
             RefreshHints();
         else if (m_enabled && adWasReady != isAdReady())
             UpdateHints();
@@ -157,7 +166,7 @@ void HintsManager::ShowHelpPopup()
 void HintsManager::RequestHint(Hint &hint)
 {
     const QString id = hint.data.id;
-    if (!m_enabled || !m_handler->IsHintUsable(id))
+    if (!m_enabled || !isAvailable(id) || !m_handler->IsHintUsable(id))
         return;
     const HintOffer offer = hint.offer;
     if (offer.type == HintPaymentType::RVAd && !isAdReady())

@@ -52,6 +52,7 @@ private:
         HintOffer offer;
     };
 
+    bool isAvailable(const QString &hintId) const;
     QStringList availableHints() const;
     void CheckReset();
     void UpdateHints();

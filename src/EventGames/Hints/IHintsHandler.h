@@ -24,6 +24,7 @@ public:
 
     virtual bool IsHintUsable(const QString &hintId) const = 0;    // it could act right now
     virtual bool IsHintAvailable(const QString &hintId) const = 0; // its button is there at all
+    virtual bool IsSelling() const { return true; } // false after the end of the event: only owned hints are left
 
     // --- A purchase: the first, then one of the others ---
     virtual void PaymentRequested(const QString &hintId) = 0;

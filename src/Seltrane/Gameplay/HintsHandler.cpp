@@ -5,6 +5,7 @@
 #include "Economy/CurrencyIds.h"
 #include "Engine/Device.h"
 #include "EventGames/Hints/HintsManager.h"
+#include "Seltrane/EventHandler.h"
 #include "Seltrane/Gameplay/GameplayController.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
@@ -64,6 +65,11 @@ bool HintsHandler::IsHintUsable(const QString &hintId) const
     if (hintId == CurrencyIds::SeltraneRandomWordHint)
         return m_randomWordHintTiles.isEmpty() && !m_controller->GetRemainingScorableWords().isEmpty();
     return hintId == CurrencyIds::SeltraneWordCountHint && !GetWordCountHintAvailableTiles().isEmpty();
+}
+
+bool HintsHandler::IsSelling() const
+{
+    return !m_controller->Manager() || !m_controller->Manager()->EventHandler->HasEnded();
 }
 
 // --- A purchase ---

@@ -141,6 +141,8 @@ void LandingPageController::UnlockLevel(const Level &level, QQuickItem *button)
 {
     if (!manager) {
         DebugUtils::Log(QStringLiteral("Seltrane Unlock level requested!"));
+    } else if (manager->EventHandler->HasEnded()) {
+        return; // the player is about to be told
     } else if (!manager->UnlockLevel(level, languageId)) {
         if (EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken) < level.cost)
             ShowMoreKeysPopup();

@@ -45,6 +45,8 @@ void EndGameController::showResult(bool victory)
 // False when there is none to make: the level is then lost.
 bool EndGameController::openOffer()
 {
+    if (!IsOffered())
+        return false;
     const QString config =
         EconomyManager::Instance()
             ? TrelluneSettings::TrelluneEGPConfig()

@@ -2,6 +2,7 @@
 
 #include "Engine/Task.h"
 #include "EventGames/ContinueOffer/EndGamePurchaseController.h"
+#include "Trellune/TrelluneManager.h"
 
 #include <QPointer>
 
@@ -24,6 +25,7 @@ public:
 
     int GetPurchaseCount() const override;
     QList<EGP::Payment> GetPaymentMethods() const override { return m_payments; }
+    bool IsOffered() const override { return !TrelluneManager::Instance()->HasEnded(); }
     QString GetTitleLocalizationKey(bool beforeDismiss) const override;
     QString GetSubtitleLocalizationKey(bool beforeDismiss) const override;
     QString GetRewardLocalizationKey() const override { return QStringLiteral("moves"); }

@@ -38,9 +38,8 @@ void GameOverPanel::Open(GameplayController &controller, EndGameController &end,
     m_usedSwaps = puzzle.CurrentSwaps;
     m_rating = ratingKey(m_perfectSwaps, m_usedSwaps);
     m_remainingSwaps = puzzle.remainingSwaps();
-    if (victory && controller.CurrentEventPhase == EventPhase::Leaderboard) {
-        m_boardPoints = fillGain(text(QStringLiteral("leaderboards_widget_points")), "score", m_remainingSwaps + 1);
-    }
+    if (const int points = controller.GainedBoardPoints; points > 0)
+        m_boardPoints = fillGain(text(QStringLiteral("leaderboards_widget_points")), "score", points);
     controller.topContent()->setZ(1); // the swaps that are left are counted into points
     startTask(this, victory ? revealVictory() : revealDefeat());
 }
@@ -82,7 +81,13 @@ Task<> GameOverPanel::revealDefeat()
     co_await m_reveal.pause(0.9);
     show(Swaps);
     co_await m_reveal.pause(0.3);
+    m_canTryAgain = !TrelluneManager::Instance()->HasEnded();
     show(Buttons);
+    while (m_canTryAgain) {
+        co_await seconds(0.5);
+        m_canTryAgain = !TrelluneManager::Instance()->HasEnded();
+    }
+    emit changed();
 }
 
 // --- Points ---
@@ -158,7 +163,7 @@ void GameOverPanel::GoOn()
 {
     if (m_shown < Buttons || m_leaving || showNoConnectionPopup(true))
         return;
-    if (m_victory)
+    if (m_victory || TrelluneManager::Instance()->HasEnded())
         return leaveOnce([this] { m_controller->CloseLevel(); });
     if (TrelluneManager::Instance()->GetCurrentLivesCount() > 0)
         return leaveOnce([this] { m_controller->RestartLevel(); });

@@ -23,6 +23,7 @@ class GameOverPanel : public View
     Q_PROPERTY(QQuickItem *stars MEMBER m_stars)        // over all others: the swaps that are left fly through it
     Q_PROPERTY(int shown MEMBER m_shown NOTIFY changed) // a Part: up to there all can be seen
     Q_PROPERTY(bool victory MEMBER m_victory NOTIFY changed)
+    Q_PROPERTY(bool canTryAgain MEMBER m_canTryAgain NOTIFY changed) // after a defeat, while the event runs
     Q_PROPERTY(QString levelText MEMBER m_levelText NOTIFY changed)
     Q_PROPERTY(int perfectSwaps MEMBER m_perfectSwaps NOTIFY changed)
     Q_PROPERTY(int usedSwaps MEMBER m_usedSwaps NOTIFY changed)
@@ -59,6 +60,7 @@ private:
     QQuickItem *m_stars = nullptr;
     int m_shown = -1;
     bool m_victory = false;
+    bool m_canTryAgain = false;
     QString m_levelText;
     int m_perfectSwaps = 0;
     int m_usedSwaps = 0;

@@ -257,7 +257,7 @@ GameOverPanel {
                         objectName: "levelGoOn"
                         kind: panel.victory ? GameButton.Good : GameButton.Primary
                         width: parent.width
-                        text: Texts.tr(panel.victory ? "continue" : "trellune_try_again")
+                        text: Texts.tr(panel.canTryAgain ? "trellune_try_again" : "continue")
                         harmless: true
                         onClicked: panel.GoOn()
                     }

@@ -46,7 +46,6 @@ void GameplayController::InitializeLevel()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
     ZeroBasedCurrentLevel = manager.GetCurrentLevel();
-    CurrentEventPhase = manager.GetEventPhase();
     m_puzzle = std::make_unique<CrosswordPuzzle>(manager.MakePuzzle());
     m_level = manager.ResumeLevel(*m_puzzle);
     for (const Swap &swap : std::as_const(m_level.swaps))
@@ -237,7 +236,13 @@ void GameplayController::endIfOver()
 Task<> GameplayController::TriggerGameOver(bool victory)
 {
     constexpr double SecondsToSee = 0.35;
-    GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
+    {
+        const SaveAsOne together;
+        GainedBoardPoints = victory ? TrelluneManager::Instance()->BoardPoints(*m_puzzle) : 0;
+        GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
+        if (GameEventsManager *events = GameEventsManager::Instance()) // now: the player may leave at once
+            events->TrelluneGameFinished(victory);
+    }
     if (victory)
         m_grid->ShowCompleted();
     co_await seconds(SecondsToSee);
@@ -247,8 +252,6 @@ Task<> GameplayController::TriggerGameOver(bool victory)
     m_end->Open(victory);
     if (SaveDataManager *saves = SaveDataManager::Instance())
         startTask(saves, uploadSaves());
-    if (GameEventsManager *events = GameEventsManager::Instance())
-        events->TrelluneGameFinished(victory);
 }
 
 void GameplayController::EndGamePurchased(int swaps, const QString &payment)

@@ -50,6 +50,11 @@ bool HintsHandler::IsHintUsable(const QString &hintId) const
     return hintId != CurrencyIds::TrelluneUndoHint || m_controller.LastSwap();
 }
 
+bool HintsHandler::IsSelling() const
+{
+    return !TrelluneManager::Instance()->HasEnded();
+}
+
 void HintsHandler::PaymentRequested(const QString & /*hintId*/)
 {
     m_controller.DeselectAll();

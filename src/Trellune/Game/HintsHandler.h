@@ -19,6 +19,7 @@ public:
     void ResetData() override;
     bool IsHintUsable(const QString &hintId) const override;
     bool IsHintAvailable(const QString & /*hintId*/) const override { return true; }
+    bool IsSelling() const override;
 
     void PaymentRequested(const QString &hintId) override;
     void PaymentFailed(const QString &hintId) override;

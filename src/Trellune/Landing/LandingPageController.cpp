@@ -150,7 +150,7 @@ void LandingPageController::activatePlayButton()
 void LandingPageController::StartCurrentLevel()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
-    if (!m_canPlay || !manager.Config() || showNoConnectionPopup(true))
+    if (!m_canPlay || manager.HasEnded() || showNoConnectionPopup(true))
         return;
     if (manager.GetCurrentLivesCount() <= 0) {
         manager.OutOfLivesPlayRequested();

@@ -24,7 +24,7 @@ VisualLivesController {
         iconName: "GameResources/EVENT_TOKEN_QZ"
         text: Numbers.fraction(widget.lives, widget.cap, Texts.languageId)
         color: widget.lives <= 0 ? Theme.danger : widget.lives > widget.cap ? Theme.good : Theme.text
-        plus: widget.lives < widget.cap
+        plus: widget.canGetMore
         onClicked: widget.OpenMoreLivesPopup()
     }
 

@@ -12,11 +12,9 @@ namespace {
 
 const QString Placement = QStringLiteral("TrelluneLife");
 
-// The event has ended, though its screens stay until the player has been told.
 bool isOver()
 {
-    const TrelluneManager &manager = *TrelluneManager::Instance();
-    return !manager.Config() || (manager.Events() && manager.Events()->GetSchedule().GetEndDateTime() <= serverTime());
+    return TrelluneManager::Instance()->HasEnded();
 }
 
 } // namespace
@@ -93,7 +91,7 @@ void MoreLivesPopup::goOnWithLives()
 
 void MoreLivesPopup::PurchaseWithRVAd()
 {
-    if (m_busy)
+    if (m_busy || isOver())
         return;
     const auto finish = [self = QPointer(this)](bool seen) {
         finishPurchase(self, seen, 1, QStringLiteral("RVAd"));

@@ -30,8 +30,9 @@ void VisualLivesController::update()
         return;
     m_lives = manager.GetCurrentLivesCount();
     m_cap = manager.Config()->livesConfig->livesSoftCap;
+    m_canGetMore = m_lives < m_cap && !manager.HasEnded();
     const TimeSpan toNext = manager.GetRemainingTimeToNextLife();
-    m_timeToNext = m_lives < m_cap && toNext.ticks() >= 0 ? FormatUtils::GetFormattedTimeLeft(toNext) : QString();
+    m_timeToNext = m_canGetMore && toNext.ticks() >= 0 ? FormatUtils::GetFormattedTimeLeft(toNext) : QString();
     emit changed();
 }
 

@@ -16,6 +16,7 @@ class VisualLivesController : public View
     Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed)
     Q_PROPERTY(int cap MEMBER m_cap NOTIFY changed)
     Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty: none is coming
+    Q_PROPERTY(bool canGetMore MEMBER m_canGetMore NOTIFY changed)
 
 public:
     using View::View;
@@ -35,6 +36,7 @@ private:
     int m_lives = 0;
     int m_cap = 0;
     QString m_timeToNext;
+    bool m_canGetMore = false;
     UIElements m_popups;
 };
 
