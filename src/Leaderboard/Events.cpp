@@ -9,7 +9,6 @@
 #include "Leaderboard/LeaderboardManager.h"
 #include "Leaderboard/ResultPopup.h"
 #include "MainMenu/MainMenuController.h"
-#include "Platform/Services.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
@@ -25,25 +24,43 @@ constexpr OwedBundle EventPrize{"LeaderboardEventPrize", Category::LeaderboardEv
 
 bool isInMenu()
 {
-    return MainMenuController::Instance();
+    const MainMenuController *menu = MainMenuController::Instance();
+    return menu && !SlowEnd::covers(menu);
+}
+
+QString boardOf(const LeaderboardEventConfig &event)
+{
+    return LeaderboardManager::GetLeaderboardID(boardKindOfEvent(event.eventName)->baseEventId,
+                                                GameManager::Instance()->SelectedLanguageName(), event.eventID);
+}
+
+bool hasNoEntry(const Platform::Failure &failure) // which is an answer, too
+{
+    return failure.code == Platform::Leaderboards::NoEntry || failure.code == Platform::Leaderboards::NoSuchBoard;
 }
 
 bool isMenuFreeOrLeft()
 {
-    return !isInMenu() || !(IsPopupOpen() || DailyWordCalendarReworked::IsOpen());
+    const LoadingScreen *screen = GameManager::Instance()->loadingScreen; // on the way in or out
+    return !isInMenu() || !((screen && screen->isActive()) || IsPopupOpen() || DailyWordCalendarReworked::IsOpen());
 }
 
 } // namespace
 
+void LeaderboardManager::BeginVisit()
+{
+    m_keepsVisit = false; // that was the visit before
+    const auto isOutdated = [this](const BoardKind &kind) {
+        const QString id = m_event[kind.mode].id;
+        return !id.isEmpty() && id != eventBoardId(kind); // an event ended while the player was in its game
+    };
+    if (std::ranges::any_of(boardKinds(), isOutdated))
+        UpdateData();
+}
+
 // Nothing comes over a game: the menu asks again when it opens.
 void LeaderboardManager::CheckEvents()
 {
-    const auto isOutdated = [this](const BoardKind &kind) {
-        const QString id = m_event[kind.mode].id;
-        return !id.isEmpty() && id != runningBoardId(kind); // an event ended while the player was in its game
-    };
-    if (isInMenu() && std::ranges::any_of(boardKinds(), isOutdated))
-        UpdateData();
     if (m_eventPopups.isRunning() || IsLocked() || !isInMenu())
         return;
     m_eventPopups = startTask(this, tellOfEvents());
@@ -59,24 +76,36 @@ bool LeaderboardManager::KeepVisitForResult()
     return true;
 }
 
+bool LeaderboardManager::mayTell() const
+{
+    return isInMenu() && (m_keepsVisit || AnnouncementManager::Instance()->CanAnnounce());
+}
+
 Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
-    bool wasTold = false;
-    while (!wasTold) {
-        const auto finished = m_events.GetArchivedEvent();
-        if (!finished)
+    const LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
+    if (std::ranges::any_of(ended, [this](const auto &each) { return m_queue.awaitsConnection(boardOf(each)); }))
+        co_await m_queue.SendWaiting(); // what was played offline may still count
+    for (const LeaderboardEventConfig &each : ended) {
+        const bool wasTold = co_await showEventResult(each);
+        if (wasTold) {
+            m_keepsVisit = false;
             break;
-        wasTold = co_await showEventResult(*finished);
+        }
     }
-    const bool isVisitFree = std::exchange(m_keepsVisit, false) && !wasTold; // it was kept for nothing
     co_await until(isMenuFreeOrLeft);
-    if (!IsEventsAvailable() || !(isVisitFree || AnnouncementManager::Instance()->CanAnnounce()))
+    const auto begun = m_events.GetEventToAnnounce();
+    if (!begun || !IsEventsAvailable() || !mayTell())
         co_return;
-    const auto begun = m_events.TakeEventToAnnounce();
-    const BoardKind *kind = begun ? boardKindOfEvent(begun->eventName) : nullptr;
-    if (!kind || !kind->isStanding())
-        co_return; // the event games announce themselves
+    const std::optional<bool> isKnown = co_await isPlayedAlready(*begun);
+    co_await until(isMenuFreeOrLeft);
+    if (!isKnown || !mayTell())
+        co_return; // the next visit asks again
+    LeaderboardEventManager::SetAnnounced(*begun);
+    m_keepsVisit = false;
+    if (*isKnown)
+        co_return;
     AnnouncementManager::Instance()->RegisterAnnouncement();
     auto *popup = m_elements.GetObjById<EventAnnouncementPopup>(QStringLiteral("EventAnnouncement"),
                                                                 QStringLiteral("Leaderboard/EventAnnouncementPopup"));
@@ -85,30 +114,43 @@ Task<> LeaderboardManager::tellOfEvents()
         popup->EnablePanel(*begun);
 }
 
-// The board of an event keeps its name: the one that runs now may be another. What was played without a connection
-// still counts there. Who did not play hears nothing of its end.
+// The event games announce themselves, so players of those know.
+Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventConfig config)
+{
+    const BoardKind *kind = boardKindOfEvent(config.eventName);
+    const QString id = boardOf(config);
+    const Board &board = m_event[kind->mode];
+    if (!kind->isStanding() || m_queue.isWaiting(id) || (board.id == id && board.playerEntry))
+        co_return true;
+    const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
+    if (answer)
+        co_return true;
+    co_return hasNoEntry(answer.failure) ? std::optional(false) : std::nullopt;
+}
+
+// The board of an event keeps its name: the one that runs now may be another. Players who didn't take part are told
+// nothing of its end.
 Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
     const QString language = GameManager::Instance()->SelectedLanguageName();
-    const QString id = GetLeaderboardID(kind->baseEventId, language, config.eventID);
-    std::optional<LeaderboardEntry> own;
-    if (m_queue.isWaiting(id)) {
-        co_await m_queue.SendWaiting();
-        if (m_queue.isWaiting(id))
-            co_return true; // asked again when the menu opens
-    } else if (m_event[kind->mode].id == id) {
-        own = m_event[kind->mode].playerEntry;
-    }
-    if (!own) {
-        const auto answer = co_await Platform::services().leaderboards->playerEntry(id);
-        const int code = answer.failure.code;
-        if (!answer && code != Platform::Leaderboards::NoEntry && code != Platform::Leaderboards::NoSuchBoard)
-            co_return true; // asked again when the menu opens
+    const QString id = boardOf(config);
+    if (m_queue.awaitsConnection(id))
+        co_return false; // asked again when the menu opens, as below
+    if (!m_finalEntries.contains(id)) {
+        const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
+        const Board &board = m_event[kind->mode];
         if (answer)
-            own = answer.value;
+            m_finalEntries[id] = answer.value;
+        else if (board.id == id && board.playerEntry) // loaded while the event ran
+            m_finalEntries[id] = *board.playerEntry;
+        else if (!hasNoEntry(answer.failure))
+            co_return false;
     }
-    const auto remember = [=] {
+    const auto found = m_finalEntries.constFind(id);
+    const auto own = found == m_finalEntries.cend() ? std::nullopt : std::optional(*found);
+    const auto remember = [=, this] {
+        m_queue.Forget(id);
         Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
         (saves.*kind->addFinishedEvent)(language, QString::number(config.eventID));
         if (own)
@@ -125,7 +167,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     for (int rank = 1; const auto tier = LeaderboardEventManager::GetPlayerRewards(rank, config); ++rank)
         rewards.append({QString(), tier->rewards});
     co_await until(isMenuFreeOrLeft);
-    if (!m_keepsVisit && !AnnouncementManager::Instance()->CanAnnounce())
+    if (!mayTell())
         co_return true; // the next visit asks again
     AnnouncementManager::Instance()->RegisterAnnouncement();
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
@@ -133,6 +175,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
                                           Stage::instance().layer(Stage::Layer::Popups));
     if (!popup)
         co_return true;
+    endWithScene(popup);
     const Reply<bool> seen;
     const QColor resultColor(0x0C, 0x84, 0x74);
     popup->Initialize(text(QLatin1String(kind->name)), rewards, entry, EventPrize, resultColor, [=, this] {
@@ -140,7 +183,8 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         ResetEventScore(kind->mode, own, id);
         seen.send(true);
     });
-    co_await seen;
+    const auto isOver = [seen, shown = QPointer(popup)] { return seen.isSent() || !shown; };
+    co_await until(isOver);
     co_return true;
 }
 

@@ -25,7 +25,7 @@ Task<> LeaderboardManager::findFinishedBoards()
 Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(const BoardKind *kind)
 {
     const Board board = m_standing[kind->mode];
-    if (!board.versions || m_queue.isWaiting(board.id))
+    if (!board.versions || m_queue.awaitsConnection(board.id))
         co_return std::nullopt;
     const QString language = m_languageId;
     for (const Platform::LeaderboardVersion &version : board.versions->results) {

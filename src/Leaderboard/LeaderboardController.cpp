@@ -22,11 +22,11 @@ LeaderboardDataHandler &queue()
     return *LeaderboardDataHandler::Instance();
 }
 
-Task<bool> sendWaiting(QString leaderboardId) // false: something still waits
+Task<bool> sendWaiting(QString leaderboardId) // false: something still waits for the connection
 {
     co_await signIn();
     co_await queue().SendWaiting();
-    co_return !queue().isWaiting(leaderboardId);
+    co_return !queue().awaitsConnection(leaderboardId);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Files.h"
 #include "Engine/Json.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Leaderboard/Boards.h"
 #include "Leaderboard/LeaderboardUtilities.h"
@@ -61,15 +62,25 @@ void LeaderboardDataHandler::AddScore(const QString &leaderboardId, int score)
     start();
 }
 
-bool LeaderboardDataHandler::IsAnyWaiting() const
+void LeaderboardDataHandler::Forget(const QString &leaderboardId)
 {
-    return std::ranges::any_of(m_localData, [this](const auto &each) { return isWaiting(each.first); });
+    const auto board = m_localData.find(leaderboardId);
+    if (board == m_localData.end())
+        return;
+    const auto isOwn = [player = progressOwner()](const QueuedScore &each) { return each.isOf(player); };
+    if (board->second.localScores.removeIf(isOwn) > 0)
+        save();
 }
 
 bool LeaderboardDataHandler::isWaiting(const QString &leaderboardId) const
 {
     const QList<QueuedScore> scores = m_localData.value(leaderboardId).localScores;
     return std::ranges::any_of(scores, [player = progressOwner()](const auto &each) { return each.isOf(player); });
+}
+
+bool LeaderboardDataHandler::awaitsConnection(const QString &leaderboardId) const
+{
+    return isWaiting(leaderboardId) && !m_refusing.contains(leaderboardId);
 }
 
 void LeaderboardDataHandler::start()
@@ -80,8 +91,9 @@ void LeaderboardDataHandler::start()
 
 Task<> LeaderboardDataHandler::SendWaiting()
 {
+    constexpr double LongestWait = 30; // real seconds
     start();
-    co_await until([this] { return !m_sending.isRunning(); });
+    co_await finishedWithin(m_sending, LongestWait);
 }
 
 // None while another account is only looked at: it has not earned them.
@@ -91,22 +103,35 @@ QString LeaderboardDataHandler::nextBoard() const
     if (!accounts.isSignedIn() || accounts.playerId() != progressOwner())
         return {};
     for (const auto &[id, record] : m_localData) {
-        if (!m_tried.contains(id) && isWaiting(id))
+        if (!m_tried.contains(id) && !m_requests.value(id).isRunning() && isWaiting(id))
             return id;
     }
     return {};
 }
 
+// A board that doesn't answer holds up the others for a few seconds only. Its request goes on: a second one could count
+// the same scores twice.
 Task<> LeaderboardDataHandler::sendAll()
 {
+    constexpr double LongestWaitForBoard = 10; // real seconds
     m_tried.clear();
-    bool isAnyCounted = false;
     for (QString id = nextBoard(); !id.isEmpty(); id = nextBoard()) {
         m_tried.insert(id); // until there is a new score for it
-        const bool isCounted = co_await send(id);
-        isAnyCounted = isAnyCounted || isCounted;
+        const TaskHandle request = startTask(this, sendTo(id));
+        m_requests[id] = request;
+        co_await finishedWithin(request, LongestWaitForBoard);
     }
-    if (isAnyCounted)
+    if (std::exchange(m_isAnyCounted, false))
+        emit synched();
+}
+
+Task<> LeaderboardDataHandler::sendTo(QString leaderboardId)
+{
+    const bool isCounted = co_await send(leaderboardId);
+    m_requests.remove(leaderboardId); // what was played meanwhile can follow
+    if (isCounted && m_sending.isRunning())
+        m_isAnyCounted = true;
+    else if (isCounted) // after all others
         emit synched();
 }
 
@@ -116,6 +141,7 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
     logBoards(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
     Platform::Leaderboards &service = *Platform::services().leaderboards;
     const QString account = progressOwner();
+    m_refusing.remove(leaderboardId);
     for (int i = 0; i < Tries; ++i) {
         const auto entry = co_await service.playerEntry(leaderboardId);
         const bool isFirst = entry.failure.code == Platform::Leaderboards::NoEntry;
@@ -125,6 +151,8 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
             if (entry.failure.code == Platform::Leaderboards::NoSuchBoard) { // such as that of no event
                 m_localData.remove(leaderboardId);
                 save();
+            } else {
+                noteRefusal(leaderboardId, account, entry.failure);
             }
             co_return false;
         }
@@ -158,11 +186,32 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
         if (updated.failure.kind != Platform::Failure::Kind::Network) { // refused, and so not counted
             for (QueuedScore &each : m_localData[leaderboardId].localScores)
                 each.before = each.isOf(account) ? QueuedScore::NotSent : each.before;
-            save();
+            noteRefusal(leaderboardId, account, updated.failure);
             co_return false;
         }
     }
     co_return false;
+}
+
+// A score that the board refuses for good would hold back its result and every later one. Some refusals pass, as when
+// the service is busy: such a score has a day.
+void LeaderboardDataHandler::noteRefusal(const QString &leaderboardId, const QString &account,
+                                         const Platform::Failure &failure)
+{
+    using Kind = Platform::Failure::Kind;
+    if (failure.kind == Kind::Network || failure.kind == Kind::RateLimit)
+        return;
+    m_refusing.insert(leaderboardId);
+    const DateTime now = serverNow();
+    QList<QueuedScore> &scores = m_localData[leaderboardId].localScores;
+    for (QueuedScore &each : scores) {
+        if (each.isOf(account) && each.refused == DateTime::minimum())
+            each.refused = now;
+    }
+    scores.removeIf([&](const QueuedScore &each) {
+        return each.isOf(account) && (failure.kind == Kind::Validation || (now - each.refused).totalDays() >= 1);
+    });
+    save();
 }
 
 // The answer to an earlier sending was lost, or the game ended before it came.

@@ -133,21 +133,36 @@ int LeaderboardEventManager::GetRunningEventID(LeaderboardEventType type) const
     return running ? running->eventID : 0;
 }
 
-std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent() const
+int LeaderboardEventManager::GetEventID(LeaderboardEventType type, const DateTime &time) const
+{
+    const qint64 moment = time.toUnixSeconds();
+    const auto found = std::ranges::find_if(m_all, [=](const LeaderboardEventConfig &each) {
+        return isOfType(each, type) && each.startTimestamp <= moment && moment < each.endTimestamp;
+    });
+    return found == m_all.end() ? 0 : found->eventID;
+}
+
+LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() const
 {
     const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
     const QString language = GameManager::Instance()->SelectedLanguageName();
     Configs ended = m_archived;
     for (const LeaderboardEventConfig &each : Configs(saves.GetSavedActiveLeaderboardEventConfigs())) {
-        if (boardKindOfEvent(each.eventName) && GetEventConfigType(each) == LeaderboardEventConfigType::NotActive)
+        if (boardKindOfEvent(each.eventName) && GetEventConfigType(each) == LeaderboardEventConfigType::NotActive &&
+            !contains(ended, each))
             ended.append(each); // its prize is still owed when the remote settings don't name it any more
     }
-    for (const LeaderboardEventConfig &each : std::as_const(ended)) {
+    ended.removeIf([&](const LeaderboardEventConfig &each) {
         const QStringList seen = (saves.*boardKindOfEvent(each.eventName)->finishedEvents)(language);
-        if (!seen.contains(QString::number(each.eventID)))
-            return each;
-    }
-    return {};
+        return seen.contains(QString::number(each.eventID));
+    });
+    return ended;
+}
+
+std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent() const
+{
+    const Configs ended = GetArchivedEvents();
+    return ended.isEmpty() ? std::nullopt : std::optional(ended.first());
 }
 
 bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
@@ -156,15 +171,17 @@ bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
                     config);
 }
 
-std::optional<LeaderboardEventConfig> LeaderboardEventManager::TakeEventToAnnounce()
+std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetEventToAnnounce() const
 {
     const auto found = std::ranges::find_if(m_running, [](const LeaderboardEventConfig &each) {
         return !WasAnnounced(each) && each.endTimestamp - now() >= AnnouncementManager::SecondsWorthATell;
     });
-    if (found == m_running.end())
-        return {};
-    SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(*found);
-    return *found;
+    return found == m_running.end() ? std::nullopt : std::optional(*found);
+}
+
+void LeaderboardEventManager::SetAnnounced(const LeaderboardEventConfig &config)
+{
+    SaveDataManager::Instance()->CompetitionsDataHandler->SaveActiveLeaderboardEventConfigs(config);
 }
 
 std::optional<EventReward> LeaderboardEventManager::GetPlayerRewards(int playerRank,

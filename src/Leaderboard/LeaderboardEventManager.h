@@ -36,10 +36,13 @@ public:
     bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // never while the boards are locked
     bool IsAnyEventAvailable() const { return !m_running.isEmpty(); }
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
-    int GetRunningEventID(LeaderboardEventType type) const;         // 0 when none runs
-    std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // ended, and its result was not seen
+    int GetRunningEventID(LeaderboardEventType type) const;                // 0 when none runs
+    int GetEventID(LeaderboardEventType type, const DateTime &time) const; // of the one that runs then; 0: none
+    Configs GetArchivedEvents() const;                                     // ended, and their results not seen
+    std::optional<LeaderboardEventConfig> GetArchivedEvent() const;        // the first of them
     static bool WasAnnounced(const LeaderboardEventConfig &config);
-    std::optional<LeaderboardEventConfig> TakeEventToAnnounce(); // each is remembered, and told once
+    std::optional<LeaderboardEventConfig> GetEventToAnnounce() const;
+    static void SetAnnounced(const LeaderboardEventConfig &config); // each is told once
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 
 signals:

@@ -3,6 +3,8 @@
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Device.h"
 #include "Engine/Json.h"
+#include "Engine/SceneEnd.h"
+#include "Engine/Stage.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "MainMenu/MainMenuController.h"
 #include "Platform/Accounts.h"
@@ -37,6 +39,7 @@ LeaderboardManager::LeaderboardManager()
             m_standing[kind.mode];
         m_event[kind.mode];
     }
+    followScenes();
     connect(&m_queue, &LeaderboardDataHandler::synched, this, &LeaderboardManager::UpdateData);
     connect(&m_events, &LeaderboardEventManager::OnLeaderboardEventsUpdated, this, &LeaderboardManager::refresh);
     keepUpToDate(this, Change::Line | Change::ServerTime | Change::Settings | Change::Account, [this] { refresh(); });
@@ -47,6 +50,7 @@ void LeaderboardManager::refresh()
 {
     if (m_languageId.isEmpty())
         return;
+    m_finalEntries.clear();
     UpdateData();
     CheckEvents();
 }
@@ -85,28 +89,33 @@ QString LeaderboardManager::GetLeaderboardID(const QString &baseID, const QStrin
 
 void LeaderboardManager::nameBoards()
 {
-    const auto rename = [](Board &board, const QString &id) {
-        if (board.id != id)
-            board = {.id = id, .versions = {}, .playerEntry = {}, .top = {}, .players = {}};
-    };
     for (const BoardKind &kind : boardKinds()) {
         if (kind.isStanding())
-            rename(m_standing[kind.mode], kind.baseId + m_languageId);
-        if (!hasEarlierBoard(kind))
-            rename(m_event[kind.mode], runningBoardId(kind));
+            nameBoard(m_standing[kind.mode], kind.baseId + m_languageId);
+        nameBoard(m_event[kind.mode], eventBoardId(kind));
     }
 }
 
-QString LeaderboardManager::runningBoardId(const BoardKind &kind) const
+void LeaderboardManager::nameBoard(Board &board, const QString &id)
 {
-    return GetLeaderboardID(kind.baseEventId, m_languageId, m_events.GetRunningEventID(kind.eventType));
+    if (board.id != id)
+        board = {.id = id, .versions = {}, .playerEntry = {}, .top = {}, .players = {}};
 }
 
-// A level of an event game counts for the event in which it was begun.
-bool LeaderboardManager::hasEarlierBoard(const BoardKind &kind) const
+// A level of an event game has a scene of its own, and counts for the event in which that was opened.
+QString LeaderboardManager::eventBoardId(const BoardKind &kind) const
 {
-    const QString id = m_event.at(kind.mode).id;
-    return !kind.isStanding() && !MainMenuController::Instance() && !id.isEmpty() && id != runningBoardId(kind);
+    const bool isInLevel = !kind.isStanding() && !MainMenuController::Instance();
+    const int event =
+        isInLevel ? m_events.GetEventID(kind.eventType, m_sceneOpened) : m_events.GetRunningEventID(kind.eventType);
+    return GetLeaderboardID(kind.baseEventId, m_languageId, event);
+}
+
+void LeaderboardManager::followScenes()
+{
+    m_sceneOpened = serverNow();
+    if (Stage::exists())
+        connect(sceneLife(), &QObject::destroyed, this, &LeaderboardManager::followScenes);
 }
 
 Task<> LeaderboardManager::prepareData(int number)

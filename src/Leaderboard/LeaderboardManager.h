@@ -9,6 +9,8 @@
 #include "Leaderboard/LeaderboardUtilities.h"
 #include "Core/GameEvents/GameEvents.h"
 
+#include <QHash>
+
 #include <map>
 
 namespace Pelmora::Leaderboard {
@@ -68,6 +70,7 @@ public:
     // The result of a board that has ended, or else the news of a new one. When the menu or the boards open. False:
     // there is nothing to tell.
     bool ShowFlow();
+    void BeginVisit();         // the menu opens
     void CheckEvents();        // the result of one that has ended, then one that has begun
     bool KeepVisitForResult(); // of the menu, whose news then wait: a prize comes first, but takes a moment to find
     const ArchivedData &LatestArchivedData() const { return m_archived; }
@@ -97,8 +100,9 @@ private:
     Task<> prepareData(int number);
     Task<> refreshBoard(GameMode mode);
     void nameBoards();
-    QString runningBoardId(const BoardKind &kind) const; // of the event that runs now
-    bool hasEarlierBoard(const BoardKind &kind) const;
+    static void nameBoard(Board &board, const QString &id);
+    QString eventBoardId(const BoardKind &kind) const; // for what is played now
+    void followScenes();
     void listenToGames();
     Task<> loadVersions(Board *board);
     Task<> loadBoard(Board *board, bool withPlayers);
@@ -110,7 +114,9 @@ private:
     bool IsNew(); // since the last question, which it remembers
     bool showNews();
     Task<> tellOfEvents();
-    Task<bool> showEventResult(LeaderboardEventConfig config); // false: there was nothing to tell
+    bool mayTell() const; // of events: the player is in the menu, and has been told nothing else there
+    Task<bool> showEventResult(LeaderboardEventConfig config);                // false: there was nothing to tell
+    Task<std::optional<bool>> isPlayedAlready(LeaderboardEventConfig config); // none: nobody answers
     void dropSeenResults();
     TransitionScreen *transition();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
@@ -132,6 +138,8 @@ private:
     int m_newestLoad = 0;
     bool m_isArchivedDataReady = false;
     bool m_keepsVisit = false;
+    DateTime m_sceneOpened;                          // the one that is open
+    QHash<QString, LeaderboardEntry> m_finalEntries; // on boards of events that have ended, until the player saw them
     ArchivedData m_archived;
     UIElements m_elements;
     QPointer<LeaderboardPanel> m_panel; // over the menu

@@ -2,8 +2,11 @@
 
 #include "Core/Text/DebugUtils.h"
 #include "Engine/Json.h"
+#include "Engine/LongestWait.h"
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Services.h"
+
+#include <QScopeGuard>
 
 namespace Pelmora::Leaderboard {
 
@@ -19,6 +22,26 @@ namespace {
 Platform::Leaderboards &service()
 {
     return *Platform::services().leaderboards;
+}
+
+template<typename T>
+Task<> passOn(Task<Platform::Answer<T>> request, Reply<Platform::Answer<T>> reply)
+{
+    const Platform::Answer<T> answer = co_await std::move(request);
+    reply.send(answer);
+}
+
+template<typename T>
+Task<Platform::Answer<T>> answerOf(Task<Platform::Answer<T>> request)
+{
+    constexpr double LongestWait = 15; // real seconds
+    const Reply<Platform::Answer<T>> reply;
+    TaskHandle asking = startTask(nullptr, passOn(std::move(request), reply));
+    const auto stopped = qScopeGuard([&asking] { asking.stop(); }); // also when nobody waits any more
+    co_await answeredWithin(reply, LongestWait);
+    if (!reply.isSent())
+        reply.send(Platform::Failure{Platform::Failure::Kind::Network, QStringLiteral("No answer in time")});
+    co_return co_await reply;
 }
 
 // What was answered, with a line in the log either way.
@@ -42,7 +65,8 @@ QString idOf(const QString &leaderboardId)
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId)
 {
-    const auto answer = co_await service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize());
+    const auto answer =
+        co_await answerOf(service().topEntries(leaderboardId, LeaderboardSettings::LeaderboardBucketSize()));
     if (answer.failure.code == Platform::Leaderboards::NoSuchBoard)
         co_return EntriesRequestResult{{}, false};
     if (answer)
@@ -55,15 +79,22 @@ Task<EntriesRequestResult> GetScores(QString leaderboardId)
 
 Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId)
 {
-    const auto answer = co_await service().playerEntry(leaderboardId);
-    co_return report(QStringLiteral("Player entry"), idOf(leaderboardId), answer);
+    const auto answer = co_await AskForPlayerEntry(leaderboardId);
+    co_return answer ? std::optional(answer.value) : std::nullopt;
+}
+
+Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId)
+{
+    const auto answer = co_await answerOf(service().playerEntry(leaderboardId));
+    report(QStringLiteral("Player entry"), idOf(leaderboardId), answer);
+    co_return answer;
 }
 
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult)
 {
     QList<RealtimeLeaderboardEntry> players;
     for (const LeaderboardEntry &entry : entryRequestResult.entries) {
-        const auto answer = co_await service().playerStatsData(entry.playerId);
+        const auto answer = co_await answerOf(service().playerStatsData(entry.playerId));
         const auto player = answer ? parseJson<RealtimeLeaderboardEntry>(answer.value) : std::nullopt;
         if (!player) {
             logBoards(QStringLiteral("Getting real-time leaderboard entries failed! Reason: ") +
@@ -77,13 +108,13 @@ Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult 
 
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId)
 {
-    const auto answer = co_await service().versions(leaderboardId);
+    const auto answer = co_await answerOf(service().versions(leaderboardId));
     co_return report(QStringLiteral("Archived competitions"), idOf(leaderboardId), answer);
 }
 
 Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId)
 {
-    const auto answer = co_await service().versionPlayerEntry(leaderboardId, versionId);
+    const auto answer = co_await answerOf(service().versionPlayerEntry(leaderboardId, versionId));
     report(QStringLiteral("Player archived entry"),
            QStringLiteral("%1 Version id: %2.").arg(idOf(leaderboardId), versionId), answer);
     co_return answer;

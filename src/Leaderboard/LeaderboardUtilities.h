@@ -6,7 +6,8 @@
 
 #include <optional>
 
-// Reading boards. Each call logs how it went and never fails: it answers none, or nothing.
+// Reading boards. Each call logs how it went and never fails: it answers none, or nothing. A service that doesn't
+// answer for some seconds counts as one that can't be reached.
 namespace Pelmora::Leaderboard {
 
 using Platform::LeaderboardEntry;
@@ -32,6 +33,7 @@ namespace LeaderboardUtilities {
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId);
 Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
+Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId); // with the reason for none
 // Of all these entries, in their order; empty when one of them cannot be had.
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult);
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId);

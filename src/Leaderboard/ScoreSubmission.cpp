@@ -134,6 +134,7 @@ void LeaderboardManager::AddEventGameScore(GameMode mode, bool isVictory)
 {
     if (!isVictory)
         return;
+    nameBoard(m_event[mode], eventBoardId(boardKind(mode)));
     m_latestEventSubmition = {0, mode, m_event[mode].playerEntry};
     AddEventScore(mode, 1);
     logSubmitted(mode == GameMode::Trellune ? "Trellune Event" : "Seltrane Event", m_latestEventSubmition);

@@ -50,11 +50,11 @@ static TabNotice leaderboardNotice()
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 
+// What no board has taken by then stays on this device until the account comes back. It keeps nobody from leaving.
 static Task<bool> sendScores()
 {
-    Leaderboard::LeaderboardDataHandler &queue = *Leaderboard::LeaderboardDataHandler::Instance();
-    co_await queue.SendWaiting();
-    co_return !queue.IsAnyWaiting();
+    co_await Leaderboard::LeaderboardDataHandler::Instance()->SendWaiting();
+    co_return true;
 }
 
 // The daily word is scored for its event while that runs.
@@ -99,6 +99,7 @@ void startLeaderboard(Services &services)
     };
     source.selectLeaderboardTab = BottomPanelController::EnableLeaderboardPanelSelection;
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards, [&boards] {
+        boards.BeginVisit();
         AnnouncementManager &announcements = *AnnouncementManager::Instance();
         announcements.Suggest(Announcement::Prize,
                               [&boards] { return boards.ShowFlow() || boards.KeepVisitForResult(); });

@@ -229,6 +229,29 @@ TEST_F(TwoPhones, ScoresStayWithTheAccountThatEarnedThem)
     EXPECT_EQ(points(), 12);
 }
 
+TEST_F(TwoPhones, NoLeaderboardKeepsAnybodyFromSigningOut)
+{
+    using Platform::Local::Manners;
+    for (const Manners manners : {Manners::Silent, Manners::Polite}) {
+        SCOPED_TRACE(int(manners));
+        pickUp(0);
+        play(5);
+        network().mood = [=](const QString &request) {
+            return request.startsWith("Leaderboards") ? manners : Manners::Polite;
+        };
+        for (int i = 0; i < 100; ++i)
+            network().failNext("Leaderboards.addScore", {Failure::Kind::Service, "never"});
+        Leaderboard::LeaderboardDataHandler::Instance()->AddScore("Daily_English", 12);
+        bool isOut = false;
+        UserAccountManager::Instance()->Restart = [&](bool isWiped) { isOut = isWiped; };
+        UserAccountManager::Instance()->UserAccountHandler->SignOut();
+        for (int i = 0; i < 60 && !isOut; ++i)
+            Player::wait(1);
+        EXPECT_TRUE(isOut);
+        network() = {};
+    }
+}
+
 // Four ways of saying that there is no sign-in now; none says that there is no account.
 TEST_F(TwoPhones, ARudeServiceNeverHidesTheAccountOfThisDevice)
 {

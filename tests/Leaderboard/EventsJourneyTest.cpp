@@ -13,6 +13,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/Notices/AnnouncementManager.h"
 
 #include <ctime>
 
@@ -63,6 +64,17 @@ protected:
         stop();
         FrameLoop::instance().useManualTime(time);
         open();
+    }
+    void waitForResult() // in one of the next visits: other news may come first
+    {
+        for (int visit = 0; visit < 8 && !sees("collectResult"); ++visit) {
+            Player::pressKey(Qt::Key_Back);
+            GameManager::Instance()->LoadMainMenuScene();
+            for (int i = 0; i < 80 && !sees("collectResult"); ++i)
+                Player::wait(0.1);
+        }
+        ASSERT_TRUE(sees("collectResult"));
+        Player::wait(1);
     }
     static const LeaderboardManager::Board &board(const EventMode &mode)
     {
@@ -166,6 +178,104 @@ TEST_F(EventsJourney, TheLastGameCountsAlsoWhenItIsSentAfterTheEnd)
     EXPECT_TRUE(sees("#23")) << "the last of all players, but one of them";
 }
 
+// A score that was reached offline comes too late, and the service refuses it.
+TEST_F(EventsJourney, ARefusedScoreHoldsBackNoPrize)
+{
+    startAtLevelFive("English");
+    Modes[1].win(1);
+    Player::wait(5);
+    Platform::Local::network().offline = true;
+    Modes[0].win(1);
+    Player::wait(1);
+    stop();
+    Platform::Local::network() = {};
+    Platform::Local::network().refusesLateScores = true;
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 17, 9, 0, 0, DateTime::Kind::Utc)); // both have ended
+    start();
+    waitForResult();
+    EXPECT_TRUE(sees("Endless"));
+    tap("collectResult");
+    Player::wait(5);
+    EXPECT_FALSE(LeaderboardDataHandler::Instance()->isWaiting("DailyEvent_English_10"));
+}
+
+// The answer takes longer than the next tap.
+TEST_F(EventsJourney, AResultWaitsForTheNextMenu)
+{
+    startAtLevelFive("English");
+    Modes[1].win(1);
+    Player::wait(5);
+    stop();
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // it has ended
+    start();
+    Platform::Local::network().latency = 3;
+    for (const char *mode : {"Endless", "NormalMode"}) { // the second visit knows the answer, but is left before
+        for (int i = 0; i < 30 && !sees("daily5"); ++i)
+            Player::wait(0.1);
+        GameManager::Instance()->EnterMode(mode);
+        for (int i = 0; i < 200; ++i) {
+            Player::wait(0.1);
+            ASSERT_FALSE(sees("collectResult")) << mode;
+        }
+        GameManager::Instance()->LoadMainMenuScene();
+    }
+    waitForResult();
+}
+
+// The visit after a lost word tells nothing, and still the next level has its own board.
+TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
+{
+    startAtLevelFive("English");
+    const DateTime end(2026, 3, 30, 0, 0, 0, DateTime::Kind::Utc);
+    for (const EventMode &mode : {Modes[3], Modes[4]}) {
+        SCOPED_TRACE(mode.name);
+        openAt(end.addSeconds(-60));
+        const int number = board(mode).id.section('_', -1).toInt();
+        const auto enterLevel = [] {
+            GameManager::Instance()->EnterMode("Endless"); // a screen that is not the menu
+            Player::wait(5);
+        };
+        enterLevel();
+        Player::wait(120);
+        mode.win(1);
+        Player::wait(5);
+        EXPECT_EQ(score(mode), 1);
+        EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number);
+
+        AnnouncementManager::Instance()->LeaveInPeace();
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(1);
+        enterLevel();
+        for (const int level : {1, 2}) {
+            mode.win(level);
+            Player::wait(5);
+        }
+        EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number + 1);
+        EXPECT_EQ(score(mode), 2);
+    }
+}
+
+TEST_F(EventsJourney, WhoPlaysInAnEventIsNotToldThatItHasBegun)
+{
+    startAtLevelFive("English");
+    for (const EventMode &mode : {Modes[0], Modes[1]})
+        mode.win(1);
+    for (int visit = 0; visit < 8; ++visit) {
+        Player::wait(8);
+        EXPECT_FALSE(sees("goToEvent")) << visit;
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+    }
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // the word run's begins
+    start();
+    for (int visit = 0; visit < 8 && !sees("goToEvent"); ++visit) {
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(8);
+    }
+    EXPECT_TRUE(sees("goToEvent"));
+}
+
 TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
 {
     startAtLevelFive("English");
@@ -176,12 +286,11 @@ TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
                             .arg(now + 7000));
     LeaderboardManager::Instance()->UpdateData();
     Player::wait(4);
-    Modes[1].win(1);
-    Player::wait(5);
     GameManager::Instance()->LoadMainMenuScene();
     waitFor([this] { return sees("goToEvent"); });
     Player::pressKey(Qt::Key_Back);
-    Player::wait(1);
+    Modes[1].win(1);
+    Player::wait(5);
 
     FrameLoop::instance().useManualTime(utcNow().addSeconds(7200));
     ChronoManager::Instance()->StartClock(utcNow());

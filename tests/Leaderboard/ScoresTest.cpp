@@ -244,6 +244,64 @@ TEST_F(Scores, ShowNoPlaceWhileTheyWait)
     EXPECT_EQ(dailyScore(), 22);
 }
 
+// Some refusals are for good, others pass. Neither is counted later together with another game.
+TEST_F(Scores, AreDroppedWhenTheirBoardRefusesThem)
+{
+    using Kind = Failure::Kind;
+    const auto refuse = [](Kind kind) {
+        Platform::Local::network() = {};
+        for (int i = 0; i < 10; ++i)
+            Platform::Local::network().failNext("Leaderboards.addScore", {kind, "no"});
+    };
+    const auto isWaiting = [] { return LeaderboardDataHandler::Instance()->isWaiting("Daily_English"); };
+    refuse(Kind::Validation);
+    winDaily(4);
+    wait(3);
+    EXPECT_FALSE(isWaiting());
+
+    refuse(Kind::Service);
+    winDaily(4);
+    wait(3);
+    EXPECT_TRUE(isWaiting()) << "the service may only be busy";
+    EXPECT_FALSE(LeaderboardDataHandler::Instance()->awaitsConnection("Daily_English"));
+    FrameLoop::instance().useManualTime(utcNow().addDays(1));
+    open();
+    EXPECT_FALSE(isWaiting());
+    Platform::Local::network() = {};
+    winDaily(5);
+    wait(3);
+    EXPECT_EQ(dailyScore(), 10);
+}
+
+TEST_F(Scores, WaitForNoOtherBoard)
+{
+    Platform::Local::network().beRude("Leaderboards.addScore", Platform::Local::Manners::Silent);
+    winDaily(4);
+    wait(1);
+    emit games.OnEndlessGameOver({1, 3, 3, 0});
+    wait(60);
+    EXPECT_EQ(score(boards->standing(GameMode::Endless)), 14);
+    winDaily(5); // behind a request that may still be answered
+    wait(60);
+    EXPECT_EQ(dailyScore(), 0);
+    open();
+    EXPECT_EQ(dailyScore(), 12 + 10);
+}
+
+TEST_F(Scores, CountOnceWhenTheAnswerTakesAMinute)
+{
+    Platform::Local::network().beRude("Leaderboards.addScore", Platform::Local::Manners::Late);
+    winDaily(4);
+    wait(15);
+    winDaily(5);
+    wait(15);
+    boards->UpdateData();
+    wait(60);
+    EXPECT_EQ(dailyScore(), 12 + 10);
+    open();
+    EXPECT_EQ(dailyScore(), 12 + 10);
+}
+
 TEST_F(Scores, AQueueThatCannotBeReadStartsEmpty)
 {
     writeFile(dataDirectory() + "/Pelmora/Leaderboard.Json", "{\"Daily_English\": [");

@@ -41,6 +41,8 @@ public:
         if (!found)
             co_return found.failure;
         const int version = versionAt(found.value, board);
+        if (network().refusesLateScores && found.value.isEvent() && utcNow() >= found.value.endOf(version))
+            co_return Failure{Failure::Kind::Validation, QStringLiteral("\"%1\" takes no more scores").arg(board)};
         Scores scores = loadState<Scores>(file(board, version));
         Score *own = find(scores);
         if (!own) {

@@ -40,6 +40,7 @@ public:
     bool offline = false;
     double latency = usualLatency(); // real seconds until an answer; it comes in the next frame at the earliest
     QStringList requests;            // the latest ones in order, as "CloudSave.forceSave"
+    bool refusesLateScores = false;  // of events that have ended
 
     void failNext(const QString &request, const Failure &failure) { m_failing[request].append(failure); }
     void beRude(const QString &request, Manners manners) { m_rude[request].append(manners); } // to the next one
