@@ -84,9 +84,10 @@ bool LeaderboardManager::mayTell() const
 Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
-    const LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
-    if (std::ranges::any_of(ended, [this](const auto &each) { return m_queue.awaitsConnection(boardOf(each)); }))
-        co_await m_queue.SendWaiting(); // what was played offline may still count
+    LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
+    std::ranges::stable_partition(ended, [this](const auto &each) { // another answer may take longer than the visit
+        return m_finalEntries.contains(boardOf(each));
+    });
     for (const LeaderboardEventConfig &each : ended) {
         const bool wasTold = co_await showEventResult(each);
         if (wasTold) {
@@ -135,9 +136,11 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     const BoardKind *kind = boardKindOfEvent(config.eventName);
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const QString id = boardOf(config);
-    if (m_queue.awaitsConnection(id))
-        co_return false; // asked again when the menu opens, as below
     if (!m_finalEntries.contains(id)) {
+        if (m_queue.awaitsConnection(id))
+            co_await m_queue.SendWaiting(); // what was played offline may still count
+        if (m_queue.awaitsConnection(id))
+            co_return false; // asked again when the menu opens, as below
         const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
         const Board &board = m_event[kind->mode];
         if (answer)

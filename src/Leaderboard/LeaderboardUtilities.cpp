@@ -34,7 +34,7 @@ Task<> passOn(Task<Platform::Answer<T>> request, Reply<Platform::Answer<T>> repl
 template<typename T>
 Task<Platform::Answer<T>> answerOf(Task<Platform::Answer<T>> request)
 {
-    constexpr double LongestWait = 15; // real seconds
+    constexpr double LongestWait = 70; // real seconds: nobody stands still for it, and some answers take a minute
     const Reply<Platform::Answer<T>> reply;
     TaskHandle asking = startTask(nullptr, passOn(std::move(request), reply));
     const auto stopped = qScopeGuard([&asking] { asking.stop(); }); // also when nobody waits any more

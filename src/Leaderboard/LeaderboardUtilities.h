@@ -7,7 +7,7 @@
 #include <optional>
 
 // Reading boards. Each call logs how it went and never fails: it answers none, or nothing. A service that doesn't
-// answer for some seconds counts as one that can't be reached.
+// answer for a minute counts as one that can't be reached.
 namespace Pelmora::Leaderboard {
 
 using Platform::LeaderboardEntry;

@@ -450,6 +450,24 @@ TEST_P(LastLevel, SellsAndPromisesNothing)
 INSTANTIATE_TEST_SUITE_P(Ends, LastLevel, testing::Bool(),
                          [](const auto &info) { return info.param ? "Won" : "Lost"; });
 
+TEST_F(TrelluneJourney, AVideoForALifeLeadsIntoNoEndedEvent)
+{
+    const DateTime end(2026, 3, 30, 0, 0, 0, DateTime::Kind::Utc);
+    FrameLoop::instance().useManualTime(end.addSeconds(-60));
+    openEvent();
+    event().TutorialCompleted();
+    saves().SetHelpPopupOpened();
+    event().LoadLandingPageScene();
+    waitForPage();
+    EconomyManager::Instance()->Use({"EVENT_TOKEN_QZ", lives()}, Category::Cheat);
+    tap("trellunePlay");
+    waitFor([&] { return utcNow() > end.addSeconds(-2); });
+    tap("livesAd"); // it lasts for three seconds
+    waitFor([this] { return sees("endOfEvent"); });
+    EXPECT_FALSE(game());
+    EXPECT_EQ(lives(), 1) << "he has watched it";
+}
+
 TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
 {
     FrameLoop::instance().useManualTime(DateTime(2026, 3, 15, 22, 58, 0, DateTime::Kind::Utc)); // Sunday in Berlin

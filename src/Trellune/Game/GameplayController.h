@@ -33,8 +33,8 @@ public:
     void InitializeTutorial(const TutorialConfig &tutorial);
 
     int ZeroBasedCurrentLevel = 0; // of this puzzle, as the next: a victory moves the player on at once
-    int GainedExperience = 0;  // of the season pass, for a victory
-    int GainedBoardPoints = 0; // as this
+    int GainedExperience = 0;      // of the season pass, for a victory
+    int GainedBoardPoints = 0;     // as this
     const CrosswordPuzzle &puzzle() const { return *m_puzzle; }
     GridManager *grid() const { return m_grid; }
     QQuickItem *topContent() const { return m_topContent; }
