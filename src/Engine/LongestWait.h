@@ -2,6 +2,8 @@
 
 #include "Engine/Task.h"
 
+#include <QScopeGuard>
+
 namespace Engine {
 
 // For an answer from outside that may never come: this many real seconds in front of the player. It begins anew when he
@@ -36,8 +38,8 @@ Task<T> resultWithin(QObject *owner, double seconds, Task<T> task, T otherwise)
 {
     const Reply<T> reply;
     TaskHandle running = startTask(owner, Detail::sendResult(std::move(task), reply));
+    const auto stopped = qScopeGuard([&running] { running.stop(); }); // also when nobody waits for it any more
     co_await answeredWithin(reply, seconds);
-    running.stop();
     if (reply.isSent())
         otherwise = co_await reply;
     co_return otherwise;

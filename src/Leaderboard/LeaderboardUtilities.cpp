@@ -6,8 +6,6 @@
 #include "Leaderboard/LeaderboardSettings.h"
 #include "Platform/Services.h"
 
-#include <QScopeGuard>
-
 namespace Pelmora::Leaderboard {
 
 void logBoards(const QString &message)
@@ -25,23 +23,11 @@ Platform::Leaderboards &service()
 }
 
 template<typename T>
-Task<> passOn(Task<Platform::Answer<T>> request, Reply<Platform::Answer<T>> reply)
-{
-    const Platform::Answer<T> answer = co_await std::move(request);
-    reply.send(answer);
-}
-
-template<typename T>
 Task<Platform::Answer<T>> answerOf(Task<Platform::Answer<T>> request)
 {
     constexpr double LongestWait = 70; // real seconds: nobody stands still for it, and some answers take a minute
-    const Reply<Platform::Answer<T>> reply;
-    TaskHandle asking = startTask(nullptr, passOn(std::move(request), reply));
-    const auto stopped = qScopeGuard([&asking] { asking.stop(); }); // also when nobody waits any more
-    co_await answeredWithin(reply, LongestWait);
-    if (!reply.isSent())
-        reply.send(Platform::Failure{Platform::Failure::Kind::Network, QStringLiteral("No answer in time")});
-    co_return co_await reply;
+    const Platform::Failure noAnswer{Platform::Failure::Kind::Network, QStringLiteral("No answer in time")};
+    return resultWithin(nullptr, LongestWait, std::move(request), Platform::Answer<T>(noAnswer));
 }
 
 // What was answered, with a line in the log either way.
