@@ -88,7 +88,7 @@ void AnalyticsManager::LogAttributionEvent(const QString &token, const QVariantM
 {
     VGUserConsent::Report([=] {
         const bool isOff = VGAdjust::HasInstance() && isSwitchedOff(VGAdjust::Instance());
-        if (!isOff && (!Vantigo::VGCore::HasInstance() || VGUserConsent::HasFullConsent()))
+        if (!isOff && (!Vantigo::VGCore::HasInstance() || VGUserConsent::IsFullConsentGiven()))
             services().attribution->trackEvent(token, parameters);
     });
 }

@@ -362,6 +362,25 @@ TEST_F(PrivacyJourney, ARefusalOutlastsSigningOut)
     expectNothingSent("after signing out");
 }
 
+TEST_F(PrivacyJourney, WhoWasNeverAskedIsNamedNowhere)
+{
+    network().offline = true;
+    startInMenu("English");
+    Player::wait(5);
+    network() = {};
+    Player::wait(60);
+    EXPECT_FALSE(sees("consentAgree"));
+    EXPECT_TRUE(AdManager::Instance()->IsRewardedReady());
+    tap("daily5");
+    winWord();
+    watchAdAndBuy();
+    EXPECT_FALSE(isErrorReported());
+    for (const auto &data : std::as_const(personalData()))
+        EXPECT_EQ(data.parameters.value("value").toString(), "") << qPrintable(data.service + ' ' + data.name);
+    EXPECT_FALSE(adConsents().values().contains(true));
+    EXPECT_EQ(takeReports().join(", ").toStdString(), "");
+}
+
 TEST_F(PrivacyJourney, WhoWasNotFoundAtTheFirstStartIsAskedAtTheNext)
 {
     const auto germany = web().pages["/json"];

@@ -15,6 +15,7 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
 {
     Vantigo::VGFireBase::Instance();
     Vantigo::VGGameAnalytics::Instance();
+    Vantigo::VGGDPRManager::Instance().UpdateConsent(Vantigo::VGGDPRStatus::FullyAccepted());
     Vantigo::VGUserConsent::TriggerCompleteCallback();
     wait(1);
     AnalyticsManager analytics;

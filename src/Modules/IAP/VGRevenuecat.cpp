@@ -121,7 +121,7 @@ void VGRevenuecat::configure()
     SetCohortAttributes(VGRemoteConfig::CurrentABTests());
     if (!VGRemoteConfig::GetBooleanValue(SyncOnRestore))
         SyncPurchases();
-    if (VGUserConsent::HasFullConsent())
+    if (VGUserConsent::IsFullConsentGiven())
         purchaseService().collectDeviceIds();
 }
 

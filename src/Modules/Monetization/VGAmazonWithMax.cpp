@@ -93,7 +93,7 @@ Task<> VGAmazonWithMax::CheckInitialization()
 void VGAmazonWithMax::shareConsent() const
 {
     if (m_asksForBids)
-        services().bidding->setConsent(VGUserConsent::HasFullConsent());
+        services().bidding->setConsent(VGUserConsent::IsFullConsentGiven());
 }
 
 // --- Ads ---

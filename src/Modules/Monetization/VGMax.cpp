@@ -126,7 +126,7 @@ void VGMax::receive(const AdEvent &event) const
 
 void VGMax::UpdateConsent() const
 {
-    const bool isGiven = !VGUserConsent::IsAsking() && VGUserConsent::HasFullConsent();
+    const bool isGiven = !VGUserConsent::IsAsking() && VGUserConsent::IsFullConsentGiven();
     Log(QStringLiteral("Consent updated : ") + toText(isGiven));
     services().ads->setConsent(isGiven);
     services().ads->setUserId(isGiven ? device().uniqueId : QString());

@@ -56,12 +56,16 @@ bool VGUserConsent::AllowsStatistics()
                                         : VGGDPRManager::StoredAnswers().AnalyticsAccepted;
 }
 
+// Where the law doesn't ask for questions, that is stored as an answer.
+static bool hasAnswered()
+{
+    return VGGDPRManager::HasInstance() ? VGGDPRManager::Instance().IsGDPRAlreadyAnswered()
+                                        : VGGDPRManager::HasStoredAnswers();
+}
+
 bool VGUserConsent::AllowsIds()
 {
-    const bool hasAnswered = VGGDPRManager::HasInstance() ? VGGDPRManager::Instance().IsGDPRAlreadyAnswered()
-                                                          : VGGDPRManager::HasStoredAnswers();
-    const bool isOver = Signals::HasInstance() && Signals::Instance().isComplete;
-    return (hasAnswered || isOver) && AllowsStatistics();
+    return hasAnswered() && AllowsStatistics();
 }
 
 bool VGUserConsent::IsAsking()
@@ -92,6 +96,11 @@ VGGDPRStatus &VGUserConsent::GdprStatus()
 bool VGUserConsent::HasFullConsent()
 {
     return IsAttCompliant() && GdprStatus().IsFullyAccepted();
+}
+
+bool VGUserConsent::IsFullConsentGiven()
+{
+    return hasAnswered() && HasFullConsent();
 }
 
 bool VGUserConsent::IsAttCompliant()

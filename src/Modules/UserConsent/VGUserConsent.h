@@ -19,7 +19,8 @@ public:
     static VGModuleCallbacks &Callbacks();
 
     static VGGDPRStatus &GdprStatus(); // the one in force: never copy it, it changes in place
-    static bool HasFullConsent();
+    static bool HasFullConsent();      // also while nobody has asked
+    static bool IsFullConsentGiven();
     static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
 
     // Whatever tells a service of the player asks here. All of it works before the modules are there, too.
@@ -28,7 +29,7 @@ public:
     // waits. Who is started by OnComplete() may ask AllowsStatistics() instead.
     static void Report(std::function<void()> send);
     static bool AllowsStatistics(); // he has not refused them
-    // Who he is, and reports of his errors: no answer yet is a no.
+    // Who he is, and reports of his errors: without an answer it is a no, also after a start in which nobody could ask.
     static bool AllowsIds();
     static bool IsAsking(); // the questions of this run are not over
 
