@@ -2,7 +2,10 @@
 
 #include "Calendar/CalendarSettings.h"
 #include "Engine/Texts.h"
+#include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyData.h"
+#include "SaveData/SaveDataManager.h"
+#include "SeasonPass/SeasonPassSettings.h"
 
 #include <QLocale>
 
@@ -35,6 +38,14 @@ QList<CalendarDay> monthCells(int year, int month, const std::function<CalendarD
     while (cells.size() % DaysOfWeek != 0)
         cells.append(CalendarDay());
     return cells;
+}
+
+bool isOpenWithPass(const DateTime &date)
+{
+    const BattlePassDataHandler &pass = saved<BattlePassDataHandler>();
+    const DateTime bought = pass.GetPurchasedDate();
+    return SeasonPassSettings::BattlePassEnabled() && pass.IsPremium() && bought.year() == date.year() &&
+           bought.month() == date.month();
 }
 
 int calculateGemCost(const DateTime &date, const DateTime &today)

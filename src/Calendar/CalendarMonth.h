@@ -35,6 +35,9 @@ int daysInMonth(int year, int month);
 // The days of a month in cells of whole weeks from Sunday on.
 QList<CalendarDay> monthCells(int year, int month, const std::function<CalendarDay(const DateTime &date)> &describe);
 
+// The premium season pass opens all days of the month in which it was bought.
+bool isOpenWithPass(const DateTime &date);
+
 // What a past day costs: more with its age.
 int calculateGemCost(const DateTime &date, const DateTime &today);
 

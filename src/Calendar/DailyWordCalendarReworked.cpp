@@ -8,7 +8,6 @@
 #include "Engine/Device.h"
 #include "Engine/Incubation.h"
 #include "Engine/Saves.h"
-#include "SaveData/BattlePassDataHandler.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -28,15 +27,6 @@ namespace {
 
 QPointer<DailyWordCalendarReworked> calendar;
 TaskHandle making;
-
-// The premium season pass opens all days of the month in which it was bought.
-bool isOpenWithPass(const DateTime &date)
-{
-    const BattlePassDataHandler &pass = saved<BattlePassDataHandler>();
-    const DateTime bought = pass.GetPurchasedDate();
-    return SeasonPassSettings::BattlePassEnabled() && pass.IsPremium() && bought.year() == date.year() &&
-           bought.month() == date.month();
-}
 
 } // namespace
 
@@ -179,7 +169,12 @@ void DailyWordCalendarReworked::update()
     // Of words that were won before wins counted for their month
     saved<DailyDataHandler>().CountMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
     lookForChests();
-    m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod();
+    showSelectedDay();
+}
+
+void DailyWordCalendarReworked::showSelectedDay()
+{
+    m_resetPayment = ResetLevelManager::Instance()->GetPaymentMethod(date());
     emit updated();
 }
 
@@ -236,7 +231,7 @@ void DailyWordCalendarReworked::SelectDay(int day)
     const CalendarDay selected = describe(date());
     if (selected.locked && selected.state == State::Won)
         return unlockSelectedDay(); // it can be looked at for nothing
-    emit updated();
+    showSelectedDay();
     if (selected.locked)
         askToUnlock();
 }

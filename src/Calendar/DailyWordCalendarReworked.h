@@ -95,6 +95,7 @@ private:
     void showMonth(int step);
     void update();
     void refresh(); // an open calendar, when the world has changed
+    void showSelectedDay();
     void lookForChests();
     Task<> countWin();
     void unlockSelectedDay();

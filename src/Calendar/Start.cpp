@@ -1,9 +1,12 @@
+#include "Calendar/CalendarMonth.h"
+#include "Calendar/CalendarSettings.h"
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/Results/DailyProgressPopups.h"
 #include "Core/Lookups/Availability.h"
-#include "Calendar/CalendarSettings.h"
 #include "Daily/DailyWordController.h"
 #include "Daily/DailyWordEvents.h"
+#include "Daily/ResetLevel/ResetLevelManager.h"
+#include "Engine/Device.h"
 #include "Engine/Services.h"
 #include "Shell/GameManager.h"
 
@@ -28,6 +31,10 @@ void startCalendar(Services &services)
         if (CalendarSettings::DailyProgressEnabled())
             DailyProgressRewardPopup::OweIfEarned();
     });
+    ResetLevelManager::Instance()->PriceWithoutPass = [](const DateTime &day) {
+        const bool isPast = day < today();
+        return isPast && isOpenWithPass(day) ? std::optional(calculateGemCost(day, today())) : std::nullopt;
+    };
     Availability::SetFeature(
         Availability::FeatureId::DailyProgress,
         [](const QString &currencyId) {

@@ -35,7 +35,7 @@ ThemePieceScreenController {
             x: Theme.pageMargin
             y: Theme.spaceHuge
             width: parent.width - 2 * Theme.pageMargin
-            text: Texts.fill(Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found"), "count", 1)
+            text: Texts.fill(Texts.tr(screen.complete ? "theme_complete" : "theme_piece_found"), "count", screen.found)
             size: Theme.textHeadline
             bold: true
             horizontalAlignment: Text.AlignHCenter

@@ -21,6 +21,7 @@ Task<> ThemePieceScreenController::EnableScreen(QString themeId, int newPieces)
     m_rows = theme->sliceResolutionOnY;
     const int collected = std::min(themes.GetCollectedPiecesCount(*theme), theme->TotalPiecesCount());
     m_collected = std::max(0, collected - newPieces);
+    m_found = std::max(1, newPieces);
     m_canGoOn = m_chosen = false;
     m_closed = {};
     m_piece->setVisible(false);

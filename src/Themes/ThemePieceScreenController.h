@@ -19,6 +19,7 @@ class ThemePieceScreenController : public View
     Q_PROPERTY(int columns MEMBER m_columns NOTIFY changed)
     Q_PROPERTY(int rows MEMBER m_rows NOTIFY changed)
     Q_PROPERTY(int collected MEMBER m_collected NOTIFY changed)
+    Q_PROPERTY(int found MEMBER m_found NOTIFY changed) // new pieces
     Q_PROPERTY(QQuickItem *picture MEMBER m_picture)
     Q_PROPERTY(QQuickItem *piece MEMBER m_piece)
     Q_PROPERTY(bool canGoOn MEMBER m_canGoOn NOTIFY changed)
@@ -46,6 +47,7 @@ private:
     int m_columns = 1;
     int m_rows = 1;
     int m_collected = 0;
+    int m_found = 0;
     QQuickItem *m_picture = nullptr;
     QQuickItem *m_piece = nullptr;
     bool m_canGoOn = false;

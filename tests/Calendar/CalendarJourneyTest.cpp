@@ -8,6 +8,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/WrittenNumbers.h"
+#include "Platform/Local/LocalScreen.h"
 #include "SaveData/DailyDataHandler.h"
 #include "SaveData/DailyRewardDataHandler.h"
 #include "SaveData/SaveDataManager.h"
@@ -80,6 +81,39 @@ TEST_F(CalendarJourney, PastDays)
     Player::wait(1);
     EXPECT_TRUE(sees("daily5"));
     EXPECT_FALSE(sees("Leave the game?"));
+}
+
+TEST_F(CalendarJourney, ALostDayCostsNoMoreWithTheSeasonPassThanWithout)
+{
+    startInMenu("English"); // on 10 March
+    const DateTime lost = today().addDays(-2);
+    const DateTime older = today().addDays(-8);
+    for (const bool hasPass : {false, true}) {
+        SCOPED_TRACE(hasPass);
+        if (hasPass) {
+            EconomyManager::Instance()->BuyProduct("SEASON_PASS", {});
+            Player::wait(5);
+            start();
+        }
+        Platform::Local::Screen::instance().adsReady = false;
+        EconomyManager::Instance()->Give({"GEM", 50}, Category::Cheat);
+        const int length = hasPass ? 6 : 5;
+        play(lost, length, false, 6);
+        play(older, length, false, 6);
+        tap("calendar");
+        tap(QStringLiteral("calendarLength%1").arg(length));
+        for (const auto &[date, price] : {std::pair{lost, 5}, {older, 10}}) {
+            const int before = gems();
+            tap(QStringLiteral("day%1").arg(date.day()));
+            picture(QStringLiteral("calendar-lost-%1-%2").arg(hasPass ? "pass" : "unlock").arg(price));
+            tap(hasPass ? "calendarPlay" : "unlockForGems");
+            Player::wait(2);
+            EXPECT_EQ(gems(), before - price);
+            EXPECT_TRUE(sees("Play"));
+        }
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(1);
+    }
 }
 
 TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)

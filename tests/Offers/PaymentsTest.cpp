@@ -1,6 +1,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/WrittenNumbers.h"
 #include "Journey/Journey.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
 #include "Platform/Local/LocalAnalytics.h"
@@ -9,6 +10,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "SeasonPass/BattlePassManager.h"
 #include "Shell/WorldWatch.h"
+#include "Themes/ThemeShardingManager.h"
 
 using namespace Pelmora;
 using FreeCarousel::FreeCarouselManager;
@@ -182,6 +184,22 @@ TEST_F(Payments, AreBookedUnderWhatSoldThemAndComeInItsBox)
         EXPECT_EQ(boxes, QStringList(each.box)) << each.product;
     }
     economySources().showRewards = showRewardsPanel;
+}
+
+TEST_F(Payments, ABoxHoldsTheGemsForAPictureThatThePlayerHas)
+{
+    startGame();
+    ThemeShardingManager &themes = *ThemeShardingManager::Instance();
+    const ThemePack &picture = *themes.GetThemeByID("Balloon Valley");
+    themes.CollectAll(picture);
+    const int before = EconomyManager::Instance()->GetBalance("GEM");
+    EconomyManager::Instance()->BuyProduct("STARTER_PACK", {});
+    waitFor([this] { return sees("Collect"); });
+    Player::wait(2);
+    const int gems = EconomyManager::Instance()->GetBalance("GEM") - before;
+    EXPECT_EQ(gems, 300 + themes.WorthOfCollected(picture));
+    EXPECT_TRUE(sees(written(gems)));
+    this->picture("starter-gift-with-worth");
 }
 
 TEST_F(Payments, AThemeIsAnnouncedAfterTheGiftWasCollected)

@@ -272,6 +272,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     const int first = all();
     EXPECT_EQ(first, 2);
     EXPECT_EQ(gems(), before - 50);
+    EXPECT_TRUE(sees("New pieces!")) << "there are two";
     picture("themes-bought");
     tap("themePieceNext");
     Player::wait(1);

@@ -26,7 +26,7 @@ void ResetButton::Initialize(EndGameScreen *endGameScreen)
 
 void ResetButton::showPayment()
 {
-    m_payment = ResetLevelManager::Instance()->GetPaymentMethod();
+    m_payment = ResetLevelManager::Instance()->GetPaymentMethod(dailyWordController->SelectedDate);
     const bool canPay = m_payment.isFree || RemoteConfigManager::EnableEconomy();
     m_showsAd = m_payment.isFree || !canPay;
     button->setEnabled(canPay);

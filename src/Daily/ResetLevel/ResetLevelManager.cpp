@@ -47,6 +47,14 @@ ResetPayment ResetLevelManager::GetPaymentMethod()
     return {false, prices[std::clamp(count - free, 0, int(prices.size()) - 1)]};
 }
 
+ResetPayment ResetLevelManager::GetPaymentMethod(const DateTime &wordDate)
+{
+    ResetPayment payment = GetPaymentMethod();
+    if (!payment.isFree)
+        payment.price = std::min(payment.price, PriceWithoutPass(wordDate).value_or(payment.price));
+    return payment;
+}
+
 void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty, const ResetPayment &shown)
 {
     if (m_paying)

@@ -7,6 +7,9 @@
 
 #include <QObject>
 
+#include <functional>
+#include <optional>
+
 namespace Pelmora {
 
 // What a reset costs: a rewarded ad when it is free, else gems.
@@ -27,6 +30,9 @@ public:
     using QObject::QObject;
 
     ResetPayment GetPaymentMethod(); // of the next reset; begins the count of a new day
+    ResetPayment GetPaymentMethod(const DateTime &wordDate);
+    // What a past day costs players without the season pass, which opened it for this player. A reset costs no more.
+    std::function<std::optional<int>(const DateTime &wordDate)> PriceWithoutPass = [](auto &) { return std::nullopt; };
     // Takes the payment that the player was shown, even if another would be asked for by now.
     void ResetLevelData(const DateTime &wordDate, int difficulty, const ResetPayment &shown);
 

@@ -51,6 +51,13 @@ bool showRewardsPanel(const RewardsShow &show)
 {
     if (!Stage::exists())
         return false;
+    if (show.style == RewardsShow::Style::Collect) {
+        for (QQuickItem *item : Stage::instance().layer(Stage::Layer::Popups)->childItems()) {
+            auto *open = qobject_cast<EconomyRewardsPanel *>(item);
+            if (open && open->PutIntoBoxes(show))
+                return true;
+        }
+    }
     auto *panel = createView<EconomyRewardsPanel>(QStringLiteral("Economy/EconomyRewardsPanel"),
                                                   Stage::instance().layer(Stage::Layer::Popups));
     if (panel)
@@ -77,10 +84,7 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
     m_finished = show.finished;
     m_many = show.style == RewardsShow::Style::Scroll;
     m_oneByOne = show.style == RewardsShow::Style::Revised;
-    for (const PelResource &resource : Merge(show.bundle)) {
-        const int balance = EconomyManager::Instance() ? EconomyManager::Instance()->GetBalance(resource.id) : 0;
-        m_gains.push_back({resource, nullptr, nullptr, balance, balance + resource.amount});
-    }
+    addGains(show.bundle);
     m_claimButton->setVisible(false);
     if (show.style == RewardsShow::Style::Collect)
         m_home = RewardsHome::Find();
@@ -92,6 +96,36 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
     startTask(this, show.style == RewardsShow::Style::Collect ? collect() : openBoxes());
 }
 
+bool EconomyRewardsPanel::PutIntoBoxes(const RewardsShow &show)
+{
+    if (m_boxes.isEmpty() || m_opened || isDestroyed())
+        return false;
+    addGains(show.bundle);
+    if (RemoteConfigManager::EnableEconomy())
+        createCounters();
+    m_finished = [first = m_finished, second = show.finished] {
+        for (const std::function<void()> &finished : {first, second}) {
+            if (finished)
+                finished();
+        }
+    };
+    return true;
+}
+
+void EconomyRewardsPanel::addGains(const QList<PelResource> &bundle)
+{
+    for (const PelResource &resource : Merge(bundle)) {
+        const auto known = std::ranges::find(m_gains, resource.id, [](const Gain &gain) { return gain.resource.id; });
+        if (known != m_gains.end()) {
+            known->resource.amount += resource.amount;
+            known->target += resource.amount;
+            continue;
+        }
+        const int balance = EconomyManager::Instance() ? EconomyManager::Instance()->GetBalance(resource.id) : 0;
+        m_gains.push_back({resource, nullptr, nullptr, balance, balance + resource.amount});
+    }
+}
+
 void EconomyRewardsPanel::createCounters()
 {
     constexpr double Gap = 20;
@@ -100,9 +134,10 @@ void EconomyRewardsPanel::createCounters()
     for (Gain &gain : m_gains) {
         if (counters.size() == Most)
             break;
-        gain.counter =
-            createItem(QStringLiteral("Economy/RewardCounter"), m_counterLayout,
-                       {{QStringLiteral("resourceId"), gain.resource.id}, {QStringLiteral("balance"), gain.balance}});
+        if (!gain.counter)
+            gain.counter = createItem(
+                QStringLiteral("Economy/RewardCounter"), m_counterLayout,
+                {{QStringLiteral("resourceId"), gain.resource.id}, {QStringLiteral("balance"), gain.balance}});
         if (gain.counter)
             counters.push_back(gain.counter);
     }

@@ -30,6 +30,8 @@ public:
     using View::View;
 
     void Initialize(const RewardsShow &show); // before the grant: it starts from the present balances
+    // Adds rewards that come at the same time and would fly past behind the panel. False once the boxes are open.
+    bool PutIntoBoxes(const RewardsShow &show);
     Q_INVOKABLE void Claim();
 
     bool isOverMenu() const { return m_home; }
@@ -48,6 +50,7 @@ private:
         int target = 0;
     };
 
+    void addGains(const QList<PelResource> &bundle);
     void createCounters();
     void createRewards();
     Task<> openBoxes();
@@ -66,7 +69,7 @@ private:
     bool m_opened = false;
     bool m_many = false;
     bool m_oneByOne = false;
-    std::vector<Gain> m_gains; // fixed once made: flights point into it
+    std::vector<Gain> m_gains; // fixed once the boxes are open: flights point into it
     std::function<void()> m_finished;
 };
 
