@@ -33,7 +33,7 @@ using Platform::services;
 
 namespace {
 
-constexpr double LongestWaitForStore = 30; // for the store
+constexpr double LongestWaitForStore = 25; // the cover over the game stays a little longer
 
 // Sold before there was a catalogue; they take its place while it cannot be read.
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
@@ -259,6 +259,13 @@ bool EconomyPurchases::provesRemoveAds(const BillingProduct &product) const
     return true;
 }
 
+// The store may have sold the removal of ads without saying so.
+void EconomyPurchases::recognizeRemoveAds(const BillingProduct &owned)
+{
+    if (!m_manager.playerOwnsRemoveAdsToken && provesRemoveAds(owned))
+        m_manager.GiveRemoveAdsToken();
+}
+
 bool EconomyPurchases::isPurchased(const BillingProduct &product) const
 {
     const bool purchased = services().billing->isPurchased(product);
@@ -295,6 +302,7 @@ Task<> EconomyPurchases::purchase(SaleNote sale)
         answer(PurchaseStatus::ProductIdNotFound);
     } else if (services().billing->isPurchased(*product)) {
         Log(QStringLiteral("Economy Player already purchased item: ") + platformId);
+        recognizeRemoveAds(*product);
         answer(PurchaseStatus::AlreadyPurchased);
     } else {
         m_purchaseId = sale.productId;
@@ -368,6 +376,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
     case State::Restored: // bought before. What the player asks for now he may never have got
         if (isCurrent && !transaction.id.isEmpty())
             take();
+        recognizeRemoveAds(transaction.product);
         fail(QStringLiteral("Economy Product with id: %1 restored.").arg(platformId), PurchaseStatus::AlreadyPurchased);
         break;
     }

@@ -78,6 +78,7 @@ private:
     void storeInitialized(const QList<Platform::BillingProduct> &products, const QString &error);
     void refreshRemoveAds();
     bool provesRemoveAds(const Platform::BillingProduct &product) const;
+    void recognizeRemoveAds(const Platform::BillingProduct &owned);
     bool isPurchased(const Platform::BillingProduct &product) const;
 
     Task<> purchase(SaleNote sale);

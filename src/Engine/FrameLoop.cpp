@@ -2,6 +2,7 @@
 
 #include "Engine/Device.h"
 #include "Engine/DiskSync.h"
+#include "Engine/Foreground.h"
 #include "Engine/Saves.h"
 #include "Engine/TapGuard.h"
 #include "Engine/Tween.h"
@@ -85,6 +86,7 @@ FrameLoop::FrameLoop() : m_bootTimeAtStart(secondsSinceBoot())
         };
         connect(application, &QGuiApplication::applicationStateChanged, this,
                 [this, leave](Qt::ApplicationState state) {
+                    setInFront(state == Qt::ApplicationActive);
                     if (state == Qt::ApplicationActive) {
                         m_noticedSleep = slept();
                         emit resumed();

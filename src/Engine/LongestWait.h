@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// For an answer from outside that may never come: this many real seconds in front of the player. It begins anew when he
-// comes back to the game, from the store's window or a page where he signs in.
+// For an answer from outside that may never come: waits this many real seconds with the game in front. Time behind the
+// store's window or a page where the player signs in doesn't count, and the wait restarts when they come back.
 Task<> secondsInFront(double seconds);
 
 // Until the task has ended, or these real seconds are over. It goes on then: stop it if it must not.
@@ -45,7 +45,7 @@ Task<T> resultWithin(QObject *owner, double seconds, Task<T> task, T otherwise)
     co_return otherwise;
 }
 
-// What covers the game while somebody is asked goes by itself after this time; what is answered later counts then.
-constexpr double LongestCover = 35;
+// A screen that covers the game during a request closes by itself after this time. A later answer still counts.
+constexpr double LongestCover = 28;
 
 } // namespace Engine

@@ -1,8 +1,9 @@
 import QtQuick
 import Game.Kit
+import Game.Shell
 
-// Takes the taps while an ad that the player has asked for is on its way.
-Item {
+AdCover {
+    id: cover
     anchors.fill: parent
 
     MouseArea {
@@ -33,6 +34,18 @@ Item {
             anchors.centerIn: parent
             size: 180
             color: Theme.textOnAccent
+        }
+
+        GameButton {
+            objectName: "leaveAd"
+            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.top: parent.verticalCenter
+            anchors.topMargin: 90 + Theme.spaceHuge
+            width: Math.min(implicitWidth, parent.width - 2 * Theme.pageMargin)
+            visible: cover.canLeave
+            kind: GameButton.Secondary
+            text: Texts.tr("ad_leave")
+            onClicked: cover.leave()
         }
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Popups/PopUpLayer.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Preferences.h"
 #include "Engine/Stage.h"
 #include "Engine/TapGuard.h"
@@ -9,6 +10,8 @@
 #include "Modules/Analytics/VGAnalytics.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
+#include "Shell/AdCover.h"
+#include "Shell/AdSettings.h"
 #include "Shell/InFront.h"
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShellSources.h"
@@ -24,7 +27,7 @@ using Vantigo::VGMediationManager;
 namespace {
 
 const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
-const QString LevelCountKey = QStringLiteral("AdLevelCount"); // levels finished since the last interstitial
+const QString LevelCountKey = QStringLiteral("AdLevelCount"); // words finished since the last interstitial
 const QString WatchedAheadKey = QStringLiteral("AdsWatchedAhead");
 
 // A banner is none of the game's buttons, and would take the next tap.
@@ -73,35 +76,51 @@ bool hasWatchedAhead()
     return Preferences::instance().getInt(WatchedAheadKey) > 0;
 }
 
-// Who waits for an ad that never appears goes on without it, and had better not see it later.
-Task<> giveUp(SharedAnswer callback)
+constexpr VGAdType FullScreen[] = {VGAdType::Rewarded, VGAdType::Interstitial}; // one may replace the other
+
+// The player goes on without the ad, and had better not see it later.
+void giveUp(const SharedAnswer &callback)
 {
-    constexpr double LongestWait = 15;
-    constexpr double LongestAd = 180; // a service may forget to tell that it is over
-    constexpr VGAdType Types[] = {VGAdType::Rewarded, VGAdType::Interstitial}; // one may come in place of the other
-    co_await realSeconds(LongestWait);
-    const VGMediationManager &ads = VGMediationManager::Instance();
-    if (*callback && std::ranges::any_of(Types, [&ads](VGAdType type) { return ads.IsAdShowing(type); }))
-        co_await realSeconds(LongestAd);
     if (!*callback)
-        co_return;
-    for (const VGAdType type : Types)
+        return;
+    for (const VGAdType type : FullScreen)
         VGMediation::Hide(type);
     answer(callback, false);
 }
 
-// A rewarded ad that appears nevertheless, and is watched to its end, pays for the next thing that asks for one.
-void show(VGAdType type, const QString &placement, AdManager::Answer callback)
+// An ad that has appeared ends by itself.
+Task<> giveUpAfter(double seconds, SharedAnswer callback)
 {
-    if (!isReady(type))
-        return callback(false);
+    co_await secondsInFront(seconds);
+    const VGMediationManager &ads = VGMediationManager::Instance();
+    if (std::ranges::none_of(FullScreen, [&ads](VGAdType type) { return ads.IsAdShowing(type); }))
+        giveUp(callback);
+}
+
+// A rewarded ad that appears after all, and is watched to its end, pays for the next thing that asks for one.
+SharedAnswer show(VGAdType type, const QString &placement, AdManager::Answer callback)
+{
+    constexpr double LongestWait = 15;
+    constexpr double LongestWaitUnasked = 5; // for an ad that only the game wants
     const auto waiting = std::make_shared<AdManager::Answer>(std::move(callback));
-    startTask(&VGMediationManager::Instance(), giveUp(waiting));
+    if (!isReady(type)) {
+        answer(waiting, false);
+        return waiting;
+    }
+    startTask(&VGMediationManager::Instance(),
+              giveUpAfter(type == VGAdType::Rewarded ? LongestWait : LongestWaitUnasked, waiting));
     VGMediation::Show(type, placement, [type, waiting](bool success) {
         if (!*waiting && success && type == VGAdType::Rewarded)
             noteWatchedAhead(1);
         answer(waiting, success);
     });
+    return waiting;
+}
+
+bool hasHadBreak()
+{
+    const double sinceLast = VGMediation::TimeSinceLastInterstitial();
+    return sinceLast < 0 || sinceLast >= AdSettings::InterstitialPauseSeconds();
 }
 
 // Whether ads may come that nobody asked for: on the first day players get to know the game.
@@ -129,14 +148,16 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
     }
     const QPointer<QObject> asked = new QObject(this); // until the answer
     RestBehind(asked);
-    if (Stage::exists()) {
-        QQuickItem *cover = createItem(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
-        connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
-    }
-    show(VGAdType::Rewarded, placement, [asked, callback = std::move(callback)](bool success) {
-        delete asked;
-        callback(success);
-    });
+    const SharedAnswer waiting =
+        show(VGAdType::Rewarded, placement, [asked, callback = std::move(callback)](bool success) {
+            delete asked;
+            callback(success);
+        });
+    if (!asked || !Stage::exists())
+        return;
+    auto *cover = createView<AdCover>(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
+    connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
+    connect(cover, &AdCover::left, asked, [waiting] { giveUp(waiting); });
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)
@@ -146,14 +167,14 @@ void AdManager::SendRvSuggestedEvent(const QString &placement)
 
 void AdManager::ShowInterstitial(Answer callback, const QString &placement)
 {
-    if (Preferences::instance().getInt(LevelCountKey) < 1)
+    if (Preferences::instance().getInt(LevelCountKey) < AdSettings::InterstitialAfterWords())
         return callback(false);
     ShowInterstitialNonConditional(std::move(callback), placement);
 }
 
 void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &placement)
 {
-    if (!mayInterrupt(*this) || FrameLoop::instance().realTime() < m_sparedUntil)
+    if (!mayInterrupt(*this) || FrameLoop::instance().realTime() < m_sparedUntil || !hasAds() || !hasHadBreak())
         return callback(false);
     show(VGAdType::Interstitial, placement, [callback = std::move(callback)](bool shown) {
         if (shown)

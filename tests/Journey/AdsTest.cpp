@@ -183,8 +183,10 @@ TEST_F(AdsJourney, TheMenuIsThereAfterAnInterstitial)
     Player::wait(2);
     Platform::Local::recordedEvents().clear();
     for (const bool breaks : {true, false}) {
-        AdManager::Instance()->IncrementLevelCount();
+        for (int word = 0; word < 3; ++word)
+            AdManager::Instance()->IncrementLevelCount();
         tap("tab_shop");
+        waitFor([this] { return sees("shopList"); });
         Player::wait(1);
         if (breaks)
             network().failNext("Ads.show", {Failure::Kind::Service, "broken"});

@@ -182,6 +182,31 @@ TEST_F(InFront, NobodyMustWatchAVideoThatHeHasGivenUp)
     EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 1);
 }
 
+TEST_F(InFront, NobodyMustWaitForAVideo)
+{
+    for (const bool usesBackKey : {false, true}) {
+        openGame();
+        openEndless();
+        network().latency = 25;
+        tap("hint");
+        Player::pressKey(Qt::Key_Back); // at first it is on its way
+        Player::wait(4);
+        picture("video-takes-long");
+        if (usesBackKey)
+            Player::pressKey(Qt::Key_Back);
+        else
+            tap("leaveAd");
+        Player::wait(0.5);
+        EXPECT_TRUE(find("hint") && find("hint")->isEnabled()) << "the same game, without a hint";
+        EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 0);
+        for (int second = 0; second < 30; ++second) {
+            Player::wait(1);
+            EXPECT_FALSE(sees("closeAd"));
+        }
+        network().latency = 0.05;
+    }
+}
+
 TEST_F(InFront, WithoutAVideoTheOfferStays)
 {
     static constexpr std::pair<void (*)(), const char *> Offers[] = {{showLevelReward, "getLevelReward"},

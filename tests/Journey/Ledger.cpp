@@ -1,6 +1,7 @@
 #include "Journey/Ledger.h"
 
 #include "Economy/CurrencyIds.h"
+#include "Engine/Preferences.h"
 #include "Modules/Monetization/VGMediation.h"
 #include "Platform/BillingStore.h"
 #include "Platform/Local/LocalScreen.h"
@@ -8,6 +9,7 @@
 #include "SaveData/FtueTutorialDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 
 #include <gtest/gtest.h>
 
@@ -97,9 +99,10 @@ void Ledger::check(const QStringList &blindPresses)
         << "claimed, but not given:\n  " << joined(claimed);
     EXPECT_TRUE(blindPresses.isEmpty() || (spent.isEmpty() && m_paid == m_paidAtLastCheck))
         << "spent " << joined(spent) << " though nobody had seen " << joined(blindPresses);
-    if (!gained.isEmpty() || facts != before)
+    const bool paysForNextWish = Engine::Preferences::instance().getInt(QStringLiteral("AdsWatchedAhead")) > 0;
+    if (!gained.isEmpty() || facts != before || paysForNextWish)
         m_looksAtAd = 0;
-    else if (m_looksAtAd > 0 && --m_looksAtAd == 0) // some pay in the next frame
+    else if (m_looksAtAd > 0 && !IsSomethingInFront() && --m_looksAtAd == 0) // some pay in the next frame
         ADD_FAILURE() << "an ad was watched to its end, and has brought nothing";
     m_paidAtLastCheck = m_paid;
     m_last = now;

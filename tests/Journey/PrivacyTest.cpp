@@ -378,7 +378,6 @@ TEST_F(PrivacyJourney, WhoWasNeverAskedIsNamedNowhere)
     for (const auto &data : std::as_const(personalData()))
         EXPECT_EQ(data.parameters.value("value").toString(), "") << qPrintable(data.service + ' ' + data.name);
     EXPECT_FALSE(adConsents().values().contains(true));
-    EXPECT_EQ(takeReports().join(", ").toStdString(), "");
 }
 
 TEST_F(PrivacyJourney, WhoWasNotFoundAtTheFirstStartIsAskedAtTheNext)

@@ -6,6 +6,7 @@
 #include "Economy/EconomyPurchases.h"
 #include "Engine/Device.h"
 #include "Engine/Files.h"
+#include "Engine/Foreground.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -366,12 +367,13 @@ private:
         static const QRegularExpression mayBeSilent("^(BillingStore|Ads|Bidding|Attribution)");
         return request.contains(mayBeSilent) ? OfOthers[below(3)] : OfTheCloud[below(4)];
     }
-    // No service keeps the player from going on for longer than a minute.
+    // No service keeps the player from going on for longer than half a minute. Time in the store's window doesn't
+    // count.
     void expectAnAnswer()
     {
         if (!isOpen())
             return;
-        for (int second = 0; second < 60 && buttons().isEmpty(); ++second)
+        for (int second = 0; second < 30 && buttons().isEmpty(); second += isInFront())
             Player::wait(1);
         EXPECT_FALSE(buttons().isEmpty());
         if (buttons().isEmpty())

@@ -111,6 +111,44 @@ TEST_F(RudeServices, APurchaseEndsHoweverTheStoreAnswers)
     }
 }
 
+TEST_F(RudeServices, ABuyerMayTakeAMinuteForThePasswordOfTheStore)
+{
+    startGame();
+    QList<PurchaseStatus> answers;
+    network().beRude("BillingStore.ask", Manners::Late);
+    EconomyManager::Instance()->BuyProduct(
+        "HC_S", [&](const RealMoneyPurchaseResult &result) { answers.append(result.purchaseStatus); });
+    Player::wait(55);
+    EXPECT_TRUE(answers.isEmpty());
+    EXPECT_TRUE(isCovered());
+    Player::wait(10);
+    EXPECT_EQ(answers, QList<PurchaseStatus>{PurchaseStatus::Success});
+    EXPECT_EQ(gems(), Pack);
+}
+
+TEST_F(RudeServices, WhoOwnsTheRemovalOfAdsSeesNoneWhateverTheStoreHasSaid)
+{
+    for (const Manners manners : {Manners::Unknown, Manners::Silent}) {
+        SCOPED_TRACE(int(manners));
+        const QTemporaryDir phone;
+        becomeAnother(phone.path());
+        startGame();
+        network().beRude("BillingStore.buy", manners);
+        EconomyManager::Instance()->BuyProduct("REMOVE_ADS", {});
+        Player::wait(35);
+        closePopups();
+        EconomyManager::Instance()->BuyProduct("REMOVE_ADS", {});
+        Player::wait(3);
+        EXPECT_TRUE(sees(text("purchase_owned_message")));
+        EXPECT_TRUE(AdManager::Instance()->OwnsRemoveAds());
+        closePopups();
+        start();
+        Player::wait(3);
+        EXPECT_TRUE(AdManager::Instance()->OwnsRemoveAds());
+        stop();
+    }
+}
+
 // The cloud answers a minute later, or the account's page never.
 TEST_F(RudeServices, NoWaitCoversTheGameForEver)
 {

@@ -6,6 +6,7 @@
 #include "Shell/AdManager.h"
 #include "Shell/InFront.h"
 #include "Shell/ReadyAds.h"
+#include "Shell/RemoteConfigManager.h"
 #include "ShellFixture.h"
 
 using namespace Pelmora;
@@ -58,7 +59,8 @@ TEST_F(Ads, ARewardNeedsTheWholeAd)
 
 TEST_F(Ads, AnInterstitialStandsInForAVideoWhereThePublisherWantsIt)
 {
-    Platform::Local::network().failNext("Ads.load", {Platform::Failure::Kind::Service, "none"});
+    for (int formats = 0; formats < 2; ++formats) // another one may be loading, too
+        Platform::Local::network().failNext("Ads.load", {Platform::Failure::Kind::Service, "none"});
     ads.ShowRewarded(answer(), "Hint"); // the last one for now
     wait(4);
     ASSERT_FALSE(ads.IsRewardedReady());
@@ -80,6 +82,32 @@ TEST_F(Ads, NobodyWaitsForAnAdThatNeverAppears)
     Vantigo::VGCore::Instance().RemoveAdsForSession({});
     ads.ShowRewarded(answer(), "Hint"); // was loaded before
     EXPECT_EQ(answers, QList<bool>{false});
+}
+
+TEST_F(Ads, AnAdThatIsNeverSaidToBeOverHoldsNobody)
+{
+    using Platform::Local::Manners;
+    constexpr double Ad = 3.2, AFewSeconds = 4;
+    for (const Manners manners : {Manners::Silent, Manners::Late}) {
+        SCOPED_TRACE(int(manners));
+        const bool isPaidAtOnce = manners == Manners::Silent; // else the service only says later that it was earned
+        Platform::Local::network().beRude("Ads.end", manners);
+        ads.ShowRewarded(answer(), "Hint");
+        wait(Ad + AFewSeconds);
+        EXPECT_EQ(answers, QList<bool>{isPaidAtOnce});
+        EXPECT_FALSE(IsSomethingInFront());
+        EXPECT_TRUE(ads.IsRewardedReady()) << "the next one";
+        wait(60);
+        ads.ShowRewarded(answer(), "Hint");
+        EXPECT_EQ(answers.size(), isPaidAtOnce ? 0 : 1) << "what was earned counts for the next wish";
+        wait(Ad);
+        EXPECT_EQ(answers, QList<bool>{true});
+    }
+    Platform::Local::network().beRude("Ads.end", Manners::Silent);
+    ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
+    wait(Ad + AFewSeconds);
+    EXPECT_EQ(answers, QList<bool>{true});
+    EXPECT_FALSE(IsSomethingInFront());
 }
 
 TEST_F(Ads, WhatIsWatchedTooLatePaysForTheNextWish)
@@ -107,33 +135,57 @@ TEST_F(Ads, WhatIsWatchedTooLatePaysForTheNextWish)
     Screen::instance().adsCanBeCalledOff = true;
 }
 
-TEST_F(Ads, InterstitialsArePacedByFinishedLevelsAndEndWithThePurchase)
+TEST_F(Ads, InterstitialsArePacedByFinishedWordsAndTimeAndEndWithThePurchase)
 {
+    constexpr double Minute = 60;
+    const auto finishWords = [this](int words) {
+        for (int word = 0; word < words; ++word)
+            ads.IncrementLevelCount();
+    };
+    finishWords(2);
     ads.ShowInterstitial(answer(), "ShopOpen");
     EXPECT_EQ(answers, QList<bool>{false});
 
-    ads.IncrementLevelCount();
+    finishWords(1);
     Screen::instance().adsReady = false;
     ads.ShowInterstitial(answer(), "Endless");
     EXPECT_EQ(answers, QList<bool>{false});
     Screen::instance().adsReady = true;
-    ads.ShowInterstitial(answer(), "Endless"); // the level still counts
+    ads.ShowInterstitial(answer(), "Endless"); // the words still count
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
-    ads.ShowInterstitial(answer(), "ShopOpen");
+
+    finishWords(3);
+    wait(2 * Minute);
+    ads.ShowInterstitial(answer(), "Endless");
     EXPECT_EQ(answers, QList<bool>{false});
+    ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
+    EXPECT_EQ(answers, QList<bool>{false});
+    wait(Minute);
     ads.ShowInterstitialNonConditional(answer(), "SeltraneLevelEnd");
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
 
+    RemoteConfigManager settings;
+    settings.publisherValue = [](const QString &key) {
+        const QHash<QString, QString> values{{"interstitial_after_words", "1"}, {"interstitial_pause_seconds", "30"}};
+        return values.contains(key) ? std::optional(values[key]) : std::nullopt;
+    };
+    finishWords(1);
+    wait(30);
+    ads.ShowInterstitial(answer(), "Endless");
+    wait(4);
+    EXPECT_EQ(answers, QList<bool>{true});
+
     ads.RemoveAds();
-    ads.IncrementLevelCount();
+    finishWords(1);
+    wait(3 * Minute);
     ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
     EXPECT_EQ(answers, QList<bool>{false});
     ads.ShowRewarded(answer(), "Hint"); // a gift, not a nuisance
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
-    EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Hint"}));
+    EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Endless", "Hint"}));
 }
 
 TEST_F(Ads, OnTheFirstDayOnlyThoseThatThePlayerAsksFor)
@@ -141,7 +193,8 @@ TEST_F(Ads, OnTheFirstDayOnlyThoseThatThePlayerAsksFor)
     bool hasBanner = false;
     connect(&Screen::instance(), &Screen::bannerChanged, this, [&](bool on) { hasBanner = on; });
     shellSources().isFirstDay = [] { return true; };
-    ads.IncrementLevelCount();
+    for (int word = 0; word < 3; ++word)
+        ads.IncrementLevelCount();
     ads.ShowInterstitial(answer(), "Endless");
     EXPECT_EQ(answers, QList<bool>{false});
     ads.ShowBanner();

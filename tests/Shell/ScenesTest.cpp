@@ -96,7 +96,8 @@ TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
     connect(&Platform::Local::Screen::instance(), &Platform::Local::Screen::adStarted, this,
             [&](const Platform::Local::TestAd &ad) { placements.append(ad.placement); });
     game.LevelInterstitialLocations["endless"] = LevelInterstitialLocation::Both;
-    ads.IncrementLevelCount();
+    for (int word = 0; word < 3; ++word)
+        ads.IncrementLevelCount();
     game.StartDailyWord(5, -1); // only after the game
     wait(5);
     EXPECT_EQ(steps.size(), 1);
@@ -107,7 +108,9 @@ TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
     EXPECT_EQ(steps.size(), 1); // the game waits for the end of the ad
     wait(3);
     EXPECT_EQ(steps.size(), 2);
-    ads.IncrementLevelCount();
+    wait(180);
+    for (int word = 0; word < 3; ++word)
+        ads.IncrementLevelCount();
     game.EnterEndlessMode();
     wait(5);
     EXPECT_EQ(placements, QStringList("StartEndless"));

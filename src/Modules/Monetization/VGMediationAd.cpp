@@ -1,6 +1,8 @@
 #include "Modules/Monetization/VGMediationAd.h"
 
+#include "Engine/Foreground.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/LongestWait.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Modules/Monetization/VGMediationManager.h"
 #include "Modules/Monetization/VGMediationMeasurement.h"
@@ -159,6 +161,27 @@ void VGMediationAd::ShowAd()
         VGAnalytics::NewDesignEvent(QStringLiteral("Rewarded%1:succeeded").arg(placement));
 }
 
+// What was earned is paid. A service that only says later that it was earned finds who asked.
+void VGMediationAd::Hide()
+{
+    if (!m_isShowing)
+        return;
+    const AdCallback asked = adType() == VGAdType::Rewarded && !m_hasBeenRewarded ? m_callback : AdCallback();
+    closed();
+    if (!m_callback)
+        m_callback = asked;
+}
+
+// A service may forget to say that an ad is over. The player is back in the game then.
+Task<> VGMediationAd::hideWhenForgotten()
+{
+    constexpr double LongestAd = 180; // for ads that don't take the game out of the foreground
+    constexpr double LongestDelay = 3;
+    co_await until([] { return !isInFront(); }, LongestAd);
+    co_await secondsInFront(LongestDelay);
+    VGMediationAd::Hide();
+}
+
 // --- What the service tells ---
 
 void VGMediationAd::receive(const AdEvent &event)
@@ -234,6 +257,8 @@ void VGMediationAd::displayed()
     tell(AdAction::Show, m_showingAdInfo, &VGAdEvents::OnDisplayed);
     if (adType() == VGAdType::AppOpen || adType() == VGAdType::MREC)
         answer(true);
+    if (adType() != VGAdType::Banner && adType() != VGAdType::MREC)
+        m_hiding = startTask(this, hideWhenForgotten());
 }
 
 void VGMediationAd::paid(const VGAdInfo &ad)
@@ -262,6 +287,7 @@ void VGMediationAd::rewarded()
 
 void VGMediationAd::closed()
 {
+    m_hiding.stop();
     m_isShowing = false;
     log(QStringLiteral("Ad Closed: "), m_showingAdInfo);
     tell(AdAction::Dismissed, m_showingAdInfo, &VGAdEvents::OnClosed);

@@ -22,7 +22,7 @@ public:
 
     void Load(); // nothing when it is loading, or an ad is waiting to be shown
     void Show(const QString &placement, const AdCallback &callback);
-    virtual void Hide() {}
+    virtual void Hide(); // ends a full-screen ad that is gone, though the service didn't say so
 
     virtual bool IsReady() const;
     bool IsShowing() const { return m_isShowing; }
@@ -56,6 +56,7 @@ private:
     using InfoEvent = Event<const VGAdInfo &> VGAdEvents::*;
 
     Task<> failAfterTimeout();
+    Task<> hideWhenForgotten();
     void loaded(const Pelmora::Platform::AdFacts &ad);
     void loadFailed();
     void paid(const VGAdInfo &ad);
@@ -80,6 +81,7 @@ private:
     bool m_isShowing = false;
     bool m_hasBeenRewarded = false;
     bool m_interrupted = false; // the load ended before its time was over
+    TaskHandle m_hiding;
 };
 
 } // namespace Vantigo::inline Monetization

@@ -162,15 +162,21 @@ private:
         const Reply<bool> closed; // before its end
         const TestAd ad{format, placement, factsOf(format).seconds, [closed] { closed.send(true); }};
         emit Screen::instance().adStarted(ad);
+        Screen::coverGame(true);
         tell(AdEvent::Displayed, format, unit, placement);
         tell(AdEvent::Paid, format, unit, placement);
         co_await answeredWithin(closed, ad.seconds);
         m_playing = m_isOnScreen = false;
         emit Screen::instance().adEnded();
+        Screen::coverGame(false);
+        const Manners atEnd = network().takeManners(QStringLiteral("Ads.end"));
+        if (atEnd == Manners::Late)
+            co_await realSeconds(60);
         for (int times = manners == Manners::Twice ? 2 : 1; times > 0; --times) {
             if (format == AdFormat::Rewarded && !closed.isSent())
                 tell(AdEvent::Rewarded, format, unit, placement);
-            tell(AdEvent::Hidden, format, unit, placement);
+            if (atEnd != Manners::Silent)
+                tell(AdEvent::Hidden, format, unit, placement);
         }
     }
 

@@ -1,5 +1,6 @@
 #include "Platform/Local/Catalogue.h"
 #include "Platform/Local/LocalNetwork.h"
+#include "Platform/Local/LocalScreen.h"
 #include "Platform/Local/LocalState.h"
 #include "Platform/Local/Makers.h"
 
@@ -82,6 +83,8 @@ private:
         const QString name = QStringLiteral("BillingStore.buy");
         const Manners manners = network().takeManners(name);
         const bool isTold = manners != Manners::Silent && manners != Manners::Unheard;
+        if (network().takeManners(QStringLiteral("BillingStore.ask")) == Manners::Late)
+            co_await askBuyer();
         const Answer<> trip = co_await network().request(name, isTold ? manners : Manners::Polite);
         QString error = trip.failure.message;
         if (trip && !isSold(product))
@@ -101,6 +104,14 @@ private:
         }
         for (int times = !isTold ? 0 : manners == Manners::Twice ? 2 : 1; times > 0; --times)
             deliver(product, sale);
+    }
+
+    // For a password, or the bank's question.
+    static Task<> askBuyer()
+    {
+        Screen::coverGame(true);
+        co_await realSeconds(60);
+        Screen::coverGame(false);
     }
 
     void own(const BillingProduct &product)

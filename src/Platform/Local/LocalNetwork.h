@@ -19,7 +19,8 @@
 namespace Pelmora::Platform::Local {
 
 // How a service treats a request. Each service bears all of the first ones; a web page that is silent counts as one
-// that took too long.
+// that took too long. Two are no requests: "Ads.end" is how the game is told that an ad is over, and a late
+// "BillingStore.ask" has the store ask the buyer something for a minute.
 enum class Manners {
     Polite,
     Late,     // answers a minute later

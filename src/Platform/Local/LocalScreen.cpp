@@ -1,5 +1,7 @@
 #include "Platform/Local/LocalScreen.h"
 
+#include <QGuiApplication>
+
 #include <utility>
 
 namespace Pelmora::Platform::Local {
@@ -14,6 +16,12 @@ void Screen::openLink(const QString &link)
 {
     m_link = link;
     emit linkOpened();
+}
+
+void Screen::coverGame(bool isCovered)
+{
+    if (auto *application = qobject_cast<QGuiApplication *>(QCoreApplication::instance()))
+        emit application->applicationStateChanged(isCovered ? Qt::ApplicationInactive : Qt::ApplicationActive);
 }
 
 QString Screen::takeLink()

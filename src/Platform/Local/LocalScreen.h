@@ -28,6 +28,9 @@ public:
     QString takeLink();
     QString link() const { return m_link; }
 
+    // An ad or the store's window is over the game, which the system only calls inactive.
+    static void coverGame(bool isCovered);
+
 signals:
     void consentAsked(const std::function<void(bool allowed)> &answer); // the consent platform shows its form
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);
