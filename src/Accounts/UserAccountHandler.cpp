@@ -73,13 +73,9 @@ void UserAccountHandler::menuShown()
 {
     FacebookReward.Give(OwedBundle::Show::InBoxes);
     m_menu = sceneLife();
-    AnnouncementManager *announcements = AnnouncementManager::Instance();
     askSoon();
-    if (m_asking.isRunning() && announcements)
+    if (AnnouncementManager *announcements = AnnouncementManager::Instance(); announcements && m_asking.isRunning())
         announcements->RegisterAnnouncement(); // nothing else comes in this visit
-    if (announcements)
-        announcements->Suggest(Announcement::Question,
-                               [this] { return !BasePopup::IsAnyPopupVisible() && OpenProvidersIntroductionPanel(); });
 }
 
 void UserAccountHandler::OpenProvidersPanel()

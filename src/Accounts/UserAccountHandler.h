@@ -24,7 +24,9 @@ public:
     explicit UserAccountHandler(UserAccountManager &manager);
 
     void OpenProvidersPanel();
-    bool OpenProvidersIntroductionPanel(); // once, for players who have come far enough to lose something
+    // Once, for players who have come far enough to lose something. Never by itself: a quick tap would land on a button
+    // that signs out.
+    bool OpenProvidersIntroductionPanel();
     void SetChooseSignInMethodPanelActivity(bool isEnabled);
 
     // `onLinked` runs unless it failed. The reward of a first Facebook link comes at once, or in the next main menu.

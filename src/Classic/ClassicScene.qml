@@ -107,6 +107,11 @@ ClassicScreen {
             id: bar
             titleLabel: middle
             noticePlace.visible: !area.message.shown && (middle.visible || showsLevel) // else something is told there
+            purse: Loader {
+                active: hints.takesGems
+                visible: bar.noticePlace.visible
+                sourceComponent: HintPurse {}
+            }
         }
 
         Item {
@@ -120,8 +125,13 @@ ClassicScreen {
             }
 
             Row {
-                anchors.centerIn: parent
-                opacity: bar.noticePlace.titleOpacity
+                id: titleRow
+                readonly property Item room: bar.noticePlace
+
+                // In the middle of the screen, or as near to it as the buttons allow.
+                x: Math.max(room.x, Math.min((parent.width - width) / 2, room.x + room.width - width))
+                anchors.verticalCenter: parent.verticalCenter
+                opacity: room.titleOpacity
                 spacing: Theme.spaceSmall
 
                 Image {
@@ -135,6 +145,7 @@ ClassicScreen {
                 }
 
                 GameText {
+                    width: Math.min(implicitWidth, titleRow.room.width - (parts.game.picture !== "" ? 64 + titleRow.spacing : 0))
                     text: parts.game.title
                     size: Theme.textTitle
                     bold: true

@@ -116,7 +116,7 @@ Item {
                 spacing: 2
                 iconName: "UI/flame"
                 iconColor: Theme.warning
-                text: button.card.streak
+                text: Numbers.written(button.card.streak, Texts.languageId)
                 size: 36
                 textSize: Theme.textTiny
                 color: Theme.warningDeep

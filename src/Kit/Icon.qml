@@ -8,7 +8,7 @@ Image {
     property color color: Theme.text
     property real size: 64
     // Arrows point the other way where text runs from the right.
-    property bool mirrors: ["UI/back", "UI/next", "UI/arrow", "UI/share", "UI/play"].includes(name)
+    property bool mirrors: ["UI/back", "UI/next", "UI/arrow", "UI/share", "UI/play", "UI/logout"].includes(name)
 
     width: size
     height: size

@@ -20,7 +20,7 @@ Item {
         hidden = !scrolls || place < 0 ? 0 : Math.max(place - shown + 1, Math.min(hidden, place));
     }
 
-    height: timeLeft === "" ? 150 : 174
+    height: timeLeft === "" ? 150 : 200
     onModeChanged: reveal()
     onScrollsChanged: reveal()
 
@@ -61,7 +61,7 @@ Item {
                 Badge {
                     objectName: "eventTimer"
                     anchors.horizontalCenter: parent.horizontalCenter
-                    y: parent.height - 20
+                    y: parent.height - 4
                     text: parent.selected ? tabs.timeLeft : ""
                     color: Theme.accent
                 }

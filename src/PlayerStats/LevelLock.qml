@@ -7,7 +7,7 @@ UnlockButtonByLevel {
 
     default property alias content: holder.data
     property string name // of what waits here
-    readonly property string level: Texts.fill(Texts.tr("player_level"), "level", requiredLevel)
+    readonly property string level: Texts.fill(Texts.tr("required_player_level"), "level", requiredLevel)
 
     lockedIcon: icon
 

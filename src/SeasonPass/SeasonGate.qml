@@ -57,7 +57,7 @@ Item {
         textSize: Theme.textBody
         text: Texts.tr("calendar_unlock")
         priceIcon: "GameResources/GEM"
-        priceText: gate.price
+        priceText: Numbers.written(gate.price, Texts.languageId)
         about: Texts.fill(Texts.tr("player_level"), "level", gate.level)
         onClicked: gate.skipped()
     }

@@ -74,8 +74,9 @@ Item {
                     required property int index
                     readonly property int place: (index % 2 ? 1 : -1) * (Math.floor(index / 2) + 1)
 
-                    x: (parent.width - width) / 2 + place * width
-                    width: surroundings.column
+                    // A little wider than its place, so that no dark line shows between two of them.
+                    x: (parent.width - width) / 2 + place * surroundings.column
+                    width: surroundings.column + 4
                     height: parent.height
                     mirror: place % 2 !== 0
                     picture: surroundings.picture

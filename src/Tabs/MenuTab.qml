@@ -51,6 +51,8 @@ BottomPanelBotton {
                 Badge {
                     objectName: "bonusMark"
                     anchors.horizontalCenter: parent.left
+                    // The first tab ends at the edge of the screen.
+                    anchors.horizontalCenterOffset: Math.max(0, (width + parent.width - tab.width) / 2 + 6)
                     y: -12
                     text: tab.hasBonus && !tab.locked ? "%" : ""
                     color: Theme.warning

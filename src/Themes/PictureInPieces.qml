@@ -40,15 +40,22 @@ Item {
             width: puzzle.width / puzzle.columns
             height: puzzle.height / puzzle.rows
             visible: index >= puzzle.collected
-            clip: true
 
-            Backdrop {
-                x: -cell.x
-                y: -cell.y
-                width: puzzle.width
-                height: puzzle.height
-                picture: puzzle.tempts ? "" : "Locked/" + puzzle.picture
-                detail: puzzle.detail
+            // Reaches a little under the next pieces, which are missing as well: between two edges that fall within a
+            // pixel the colours would show.
+            Item {
+                width: parent.width + 4
+                height: parent.height + 4
+                clip: true
+
+                Backdrop {
+                    x: -cell.x
+                    y: -cell.y
+                    width: puzzle.width
+                    height: puzzle.height
+                    picture: puzzle.tempts ? "" : "Locked/" + puzzle.picture
+                    detail: puzzle.detail
+                }
             }
 
             Rectangle {

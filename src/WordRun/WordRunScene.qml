@@ -31,9 +31,13 @@ WordRunController {
 
             GameText {
                 width: 200
+                height: 80
                 anchors.verticalCenter: parent.verticalCenter
                 text: game.current
                 size: Theme.textSmall
+                wrapMode: Text.Wrap
+                shrinks: true
+                lineHeight: 0.8
                 horizontalAlignment: Text.AlignHCenter
             }
 
@@ -45,9 +49,13 @@ WordRunController {
 
             GameText {
                 width: 200
+                height: 80
                 anchors.verticalCenter: parent.verticalCenter
                 text: game.best
                 size: Theme.textSmall
+                wrapMode: Text.Wrap
+                shrinks: true
+                lineHeight: 0.8
                 horizontalAlignment: Text.AlignHCenter
             }
         }

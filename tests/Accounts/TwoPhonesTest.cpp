@@ -336,26 +336,24 @@ TEST_F(TwoPhones, ADamagedAccountFileIsNoFault)
     EXPECT_FALSE(readFile(path));
 }
 
-// Once, when the player has come far enough to lose something.
-TEST_F(TwoPhones, TheAccountIntroducesItself)
+// Once, when the player has come far enough to lose something, and never unasked in the menu.
+TEST_F(TwoPhones, TheAccountIsIntroducedOnce)
 {
     pickUp(0);
-    PlayerStatsDataHandler &stats = *SaveDataManager::Instance()->PlayerStatsDataHandler;
-    stats.SetLinkDataToCloudTutorialCompleted(false);
-    stop();
-    start();
-    Player::wait(3);
-    EXPECT_FALSE(sees("signOut"));
+    const auto introduce = [] {
+        return UserAccountManager::Instance()->UserAccountHandler->OpenProvidersIntroductionPanel();
+    };
     SaveDataManager::Instance()->PlayerStatsDataHandler->SetLinkDataToCloudTutorialCompleted(false);
+    EXPECT_FALSE(introduce());
     SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(8);
     knowsTheGame = false;
     start();
     Player::wait(3);
-    EXPECT_TRUE(sees("signOut"));
-    picture("account-introduction");
-    start();
-    Player::wait(3);
     EXPECT_FALSE(sees("signOut"));
+    EXPECT_TRUE(introduce());
+    Player::wait(1);
+    EXPECT_TRUE(sees("signOut"));
+    EXPECT_FALSE(introduce());
 }
 
 namespace {

@@ -5,6 +5,7 @@
 #include "Engine/Texts.h"
 #include "Engine/Tween.h"
 #include "Support/Player.h"
+#include "Support/Reading.h"
 #include "Support/ScreenReader.h"
 
 #include <gtest/gtest.h>
@@ -350,17 +351,21 @@ TEST_F(Board, KeysThatAreOffAreSolid)
 
 TEST_F(Board, ChangesKanaWithOneKey)
 {
-    open("Japanese", "かばん", {1080, 2400});
+    open("Japanese", "かばん");
     const QString cycle = game->Language().cycleKey;
     tapKeys("かたな");
     submit();
     wait(2);
     EXPECT_EQ(game->Keyboard->key("た")->property("openForms").toString(), "だ") << "た itself is out";
     EXPECT_EQ(game->Keyboard->key("か")->property("openForms").toString(), "");
-    photograph("board-ja-revealed");
+    tapKeys("ほたる");
+    submit();
+    wait(2);
+    EXPECT_EQ(game->Keyboard->key("ほ")->property("openForms").toString(), "ぼぽ");
+    Player::photographWords("board-ja-revealed");
     tapKeys("かは");
     tap(game->Keyboard->key(cycle));
-    EXPECT_EQ(row(1), "かば");
+    EXPECT_EQ(row(2), "かば");
     tapKeys("ん");
     submit();
     wait(2);

@@ -1,13 +1,16 @@
 #include "Daily/DailyWordController.h"
+#include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/Texts.h"
 #include "Journey/ClassicJourney.h"
 #include "Journey/FrameTimes.h"
 #include "SaveData/DailyDataHandler.h"
+#include "SaveData/HintsDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "SaveData/WordRunDataHandler.h"
 #include "Shell/GameManager.h"
 
 using namespace Pelmora;
@@ -277,6 +280,32 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
         tap("extraTriesDecline");
         waitFor(hasResults);
         look("lost");
+    }
+}
+
+// In the languages with the longest dates, and above a run whose best one was long.
+TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
+{
+    start();
+    for (const char *language : {"German", "French", "Arabic"}) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
+        SaveDataManager::Instance()->HintsDataHandler->SetFreePurchases(0);
+        SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
+        start();
+        open(5);
+        EXPECT_FALSE(find("boardGems")) << "the first hint of a day is free";
+        SaveDataManager::Instance()->HintsDataHandler->SetFreePurchases(1);
+        emit EconomyManager::Instance()->OnBalanceChanged(CurrencyIds::GemsKey, 0);
+        Player::wait(0.5);
+        EXPECT_TRUE(find("boardGems"));
+        pictureOfWords(QStringLiteral("daily-gems-") + language);
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(2);
+
+        SaveDataManager::Instance()->WordRunDataHandler->SaveBestLevelReached(language, 1095);
+        GameManager::Instance()->EnterMode("WordRun");
+        Player::wait(4);
+        pictureOfWords(QStringLiteral("run-gems-") + language);
     }
 }
 

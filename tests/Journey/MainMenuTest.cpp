@@ -7,6 +7,7 @@
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
 #include "Engine/Stage.h"
+#include "Engine/WrittenNumbers.h"
 #include "MainMenu/MainMenuController.h"
 #include "Platform/Local/LocalNetwork.h"
 #include "SaveData/DailyDataHandler.h"
@@ -321,6 +322,35 @@ TEST_F(MenuJourney, StreaksLeaveTheWordsOnTheCardsFree)
                 }
             }
         }
+    }
+}
+
+// Three years without a miss in the longest word, and all others of today are lost.
+TEST_F(MenuJourney, LostWordsAndLongStreaksCanBeRead)
+{
+    start();
+    for (const char *language : {"English", "French", "German", "Japanese", "Arabic"}) {
+        SCOPED_TRACE(language);
+        GameManager &game = *GameManager::Instance();
+        startTask(&game, game.SetLanguageCoroutine(language));
+        Player::wait(1);
+        DailyDataHandler &daily = *SaveDataManager::Instance()->DailyDataHandler;
+        const QList<int> lengths = game.difficulties();
+        daily.SetCurrentStreak(language, lengths.last(), 1095);
+        for (const int length : lengths.first(lengths.size() - 1)) {
+            const QStringList words = game.DailyWords.value(length);
+            const auto word = [&](int day) {
+                return words[(GameManager::ElapsedDays() + day) % words.size()].toUpper();
+            };
+            daily.SetDailyMaxAttempts(today(), language, length, 6);
+            for (int row = 1; row <= 6; ++row)
+                daily.SaveAttemptData(today(), language, length, word(0), word(row), false, row == 6);
+        }
+        game.LoadMainMenuScene();
+        Player::wait(5);
+        closePopups();
+        EXPECT_TRUE(sees(Engine::written(1095)));
+        pictureOfWords(QStringLiteral("menu-lost-") + language);
     }
 }
 

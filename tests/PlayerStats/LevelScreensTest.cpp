@@ -1,4 +1,5 @@
 #include "Core/QuietGame.h"
+#include "Engine/LineBreaks.h"
 #include "Engine/Scenes.h"
 #include "Engine/Stage.h"
 #include "Engine/Texts.h"
@@ -196,7 +197,7 @@ TEST_F(LevelScreens, LockButtonsUntilTheirLevelAndSaySo)
     QQuickItem *lock = make(button);
     wait(0.1);
     Player::tap(lock);
-    EXPECT_EQ(message, "Reach level 3 to unlock this");
+    EXPECT_EQ(Engine::plainText(message), "Reach player level 3 to unlock this");
 
     saved().SavePlayerLevel(2);
     emit stats->OnMainMenuUpdated();

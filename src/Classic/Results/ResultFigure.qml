@@ -37,6 +37,7 @@ Rectangle {
 
             CountingText {
                 id: number
+                width: Math.min(implicitWidth, figure.width - Theme.space - 60 - parent.spacing)
                 size: 72
                 bold: true
                 color: figure.textColor

@@ -138,7 +138,7 @@ LetterTileController {
     }
 
     Loader {
-        active: tile.scored
+        active: tile.scored && tile.points.trim() !== ""
         anchors.horizontalCenter: face.horizontalCenter
         anchors.bottom: face.bottom
         anchors.bottomMargin: -Math.round(tile.height * 0.02)

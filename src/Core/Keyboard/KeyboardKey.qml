@@ -52,8 +52,8 @@ KeyboardButton {
 
             visible: !key.erases
             anchors.centerIn: face
-            anchors.horizontalCenterOffset: wide ? -0.2 * size : key.openForms === "" ? 0 : -0.12 * key.width
-            anchors.verticalCenterOffset: key.openForms === "" ? 0 : -0.13 * key.height
+            anchors.horizontalCenterOffset: wide ? -0.2 * size : 0
+            anchors.verticalCenterOffset: key.openForms === "" ? 0 : -0.18 * key.height
             width: face.width - 8
             horizontalAlignment: Text.AlignHCenter
             elide: Text.ElideNone
@@ -71,13 +71,13 @@ KeyboardButton {
         // What the key still writes
         Loader {
             active: key.openForms !== ""
-            anchors.right: face.right
+            anchors.horizontalCenter: face.horizontalCenter
             anchors.bottom: face.bottom
-            anchors.margins: 4
+            anchors.bottomMargin: 4
 
             sourceComponent: Rectangle {
                 width: forms.implicitWidth + 12
-                height: forms.implicitHeight
+                height: 1.15 * forms.size
                 radius: 12
                 color: Theme.key
 
@@ -86,7 +86,7 @@ KeyboardButton {
                     anchors.centerIn: parent
                     languageId: key.languageId
                     text: key.openForms
-                    size: Math.round(Math.min(key.width * 0.3, key.height * 0.24))
+                    size: Math.max(Theme.textLeast, Math.round(Math.min(key.width * 0.3, key.height * 0.24)))
                     bold: true
                     color: Theme.text
                 }

@@ -10,6 +10,7 @@ TopBar {
     readonly property alias noticePlace: place
     readonly property alias showsLevel: level.visible
     default property alias items: end.data
+    property alias purse: beforeHelp.data
 
     backButton: back
     helpButton: help
@@ -81,6 +82,11 @@ TopBar {
         anchors.rightMargin: 32
         anchors.verticalCenter: parent.verticalCenter
         spacing: 16
+
+        Row {
+            id: beforeHelp
+            anchors.verticalCenter: parent.verticalCenter
+        }
 
         IconButton {
             id: help

@@ -28,9 +28,9 @@ Item {
     Icon {
         id: crown
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 8
+        y: -12 * banner.part
         name: "UI/crown"
-        size: 150 * banner.part
+        size: 136 * banner.part
         color: Theme.gold
     }
 

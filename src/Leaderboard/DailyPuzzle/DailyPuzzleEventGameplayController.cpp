@@ -13,6 +13,8 @@
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/Notices/NoticePopup.h"
 
+#include <algorithm>
+
 namespace Pelmora::Leaderboard::DailyPuzzleEvent {
 
 void DailyPuzzleEventGameplayController::StartIn(DailyWordController *game)
@@ -109,9 +111,15 @@ void DailyPuzzleEventGameplayController::TryScoreDiscovery(const QString &guess,
 {
     const int attempt = m_game->CurrentAttempt();
     const QList<int> earned = m_discovery.score(guess, answer, result.LetterChecks, attempt);
+    if (std::ranges::none_of(earned, [](int points) { return points > 0; }))
+        return;
     for (int i = 0; i < earned.size(); ++i) {
-        LetterTileController *tile = earned[i] > 0 ? m_game->GetTile(i) : nullptr;
-        if (tile)
+        LetterTileController *tile = m_game->GetTile(i);
+        if (!tile)
+            continue;
+        if (earned[i] <= 0)
+            tile->SetPoints(QStringLiteral(" ")); // keeps its letter as small as the others in the row
+        else
             tile->SetPoints(m_settings.pointsDisplay == 0
                                 ? QStringLiteral("%1x").arg(LetterDiscovery::multiplier(attempt))
                                 : writtenGain(earned[i]));

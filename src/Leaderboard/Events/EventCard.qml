@@ -75,6 +75,7 @@ Item {
                 }
 
                 Amount {
+                    anchors.left: parent.left // a column alone doesn't mirror
                     spacing: Theme.spaceTiny
                     iconName: "UI/clock"
                     text: card.timer

@@ -12,6 +12,15 @@ RewardBundlePopup {
     frame: popupFrame
     countdownIndicator: countdown
 
+    // Where a picture has its subject, as a part of its height; others have it in the middle.
+    readonly property var subjects: ({
+            "Balloon Valley": 0.29,
+            "Dragon Boats": 0.69,
+            "Easter Morning": 0.7,
+            "Starry Orbit": 0.59,
+            "Valentines Day": 0.32
+        })
+
     Backdrop {
         parent: popupFrame.backdrop // comes and goes with it
         anchors.fill: parent
@@ -90,16 +99,25 @@ RewardBundlePopup {
                         size: parent.height - 100
                     }
 
-                    Image {
+                    // A strip of the picture, around what it is about.
+                    Item {
                         visible: reward.modelData.picture !== ""
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 16
                         height: parent.height - 92
                         width: parent.width - 32
-                        source: reward.modelData.picture
-                        sourceSize.width: width * Theme.pixelScale
-                        fillMode: Image.PreserveAspectCrop
-                        asynchronous: true
+                        clip: true
+
+                        Image {
+                            readonly property real middle: popup.subjects[reward.modelData.theme] ?? 0.5
+
+                            y: Math.min(0, Math.max(parent.height - height, parent.height / 2 - middle * height))
+                            width: parent.width
+                            source: reward.modelData.picture
+                            sourceSize.width: width * Theme.pixelScale
+                            fillMode: Image.PreserveAspectFit
+                            asynchronous: true
+                        }
                     }
 
                     Icon {

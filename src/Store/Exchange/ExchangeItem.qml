@@ -45,12 +45,27 @@ Item {
             opacity: item.available ? 1 : 0.4
         }
 
-        Badge {
+        // How often it can be bought; the bag tells this from the amount below.
+        Rectangle {
+            visible: item.available && item.modelData.left > 1
             anchors.right: parent.right
             anchors.top: parent.top
             anchors.margins: 12
-            text: item.available && item.modelData.left > 1 ? Numbers.times(item.modelData.left, Texts.languageId) : ""
+            width: stock.width + 28
+            height: 52
+            radius: height / 2
             color: Theme.accent
+
+            Amount {
+                id: stock
+                anchors.centerIn: parent
+                spacing: 4
+                iconName: "UI/shop"
+                text: Numbers.times(item.modelData.left, Texts.languageId)
+                size: 36
+                textSize: Theme.textTiny
+                color: Theme.textOnAccent
+            }
         }
 
         GameText {
