@@ -113,9 +113,9 @@ RewardBundlePopup {
 
                             y: Math.min(0, Math.max(parent.height - height, parent.height / 2 - middle * height))
                             width: parent.width
+                            height: width * 20 / 9
                             source: reward.modelData.picture
-                            sourceSize.width: width * Theme.pixelScale
-                            fillMode: Image.PreserveAspectFit
+                            sourceSize: Qt.size(width * Theme.pixelScale, height * Theme.pixelScale)
                             asynchronous: true
                         }
                     }
