@@ -90,14 +90,14 @@ TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
         link();
         choose("useCloud");
     });
-    for (const double awake : {17, 27, 37, 47}) {
+    for (const double awake : {7, 17, 22, 27}) {
         SCOPED_TRACE(awake);
         on(0, [&] {
             network().latency = 0.05;
             pickUp(0);
             EconomyManager::Instance()->Give({"GEM", 1}, Category::LevelComplete);
-            upload();
-            EconomyManager::Instance()->Give({"GEM", 1}, Category::LevelComplete);
+            network().failNext("CloudEconomy.getBalances", {Platform::Failure::Kind::Network, "cut"});
+            upload(); // so that only the wallet is left to do
             network().latency = 10;
             startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
             Player::wait(awake);
@@ -123,6 +123,8 @@ TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
                 Player::wait(5);
                 if (sees("keepLocal"))
                     choose("useCloud");
+                startTask(EconomyManager::Instance(), EconomyManager::Instance()->FullDataSync());
+                Player::wait(10);
                 EXPECT_EQ(gems(), paid) << "phone " << phone;
             });
         }
