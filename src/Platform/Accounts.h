@@ -9,14 +9,14 @@ enum class IdentityProvider { Facebook, GooglePlayGames, Apple };
 struct AccountInfo
 {
     QString playerId;
-    QString facebookId; // empty when not linked, as the others
+    QString facebookId; // empty if not linked, like the ids below
     QString googlePlayGamesId;
     QString appleId;
-    QString username; // of its credentials; empty without
+    QString username; // empty if the account has no credentials
 };
 
-// The player's account in the cloud. A session is remembered as a token in the preferences, so that the next start
-// goes on with the same account.
+// The player's account in the cloud. The session token is saved in the preferences, so the next start signs in to the
+// same account.
 class Accounts
 {
 public:
@@ -27,24 +27,25 @@ public:
     virtual bool isSignedIn() const = 0;
     virtual QString playerId() const = 0; // of the last sign-in; empty before the first
 
-    // Goes on with the remembered session, or else makes a new account.
+    // Resumes the saved session, or creates a new account.
     virtual Task<Answer<>> signInAnonymously() = 0;
     virtual Task<Answer<>> signUp(QString username, QString password) = 0;
     virtual Task<Answer<>> signIn(QString username, QString password) = 0;
     virtual Task<Answer<>> addCredentials(QString username, QString password) = 0; // to the signed-in account
 
-    // The token comes from the provider's own sign-in. An identity of another account is refused as AlreadyLinked.
+    // The token comes from the provider's own sign-in. Fails with AlreadyLinked if the identity belongs to another
+    // account.
     virtual Task<Answer<>> link(IdentityProvider provider, QString token) = 0;
     virtual Task<Answer<>> unlink(IdentityProvider provider) = 0;
     virtual Task<Answer<>> signIn(IdentityProvider provider, QString token) = 0;
 
     virtual Task<Answer<AccountInfo>> loadInfo() = 0;
-    virtual Task<Answer<QString>> loadPlayerName() = 0;               // makes one up for an account without
-    virtual Task<Answer<QString>> updatePlayerName(QString name) = 0; // answers with the name as it was taken
+    virtual Task<Answer<QString>> loadPlayerName() = 0;               // generates a name if there is none
+    virtual Task<Answer<QString>> updatePlayerName(QString name) = 0; // returns the name as it was saved
 
-    virtual void signOut() = 0; // the session stays remembered
+    virtual void signOut() = 0; // keeps the session token
     virtual void clearSession() = 0;
-    virtual QString sessionTokenKey() const = 0; // where the preferences hold the token
+    virtual QString sessionTokenKey() const = 0; // the preferences key of the token
 };
 
 } // namespace Pelmora::Platform

@@ -13,7 +13,7 @@ struct WatchedView // a banner or rectangle
 {
     QString unit;
     QString position; // such as "BottomCenter"
-    int x = -1;       // where the position alone does not tell
+    int x = -1;       // only if the position isn't enough
     int y = -1;
 };
 
@@ -22,12 +22,12 @@ struct AdQualityConfig
     QString androidKey; // never logged
     QString iosKey;
     bool isDebug = false;
-    std::optional<QStringList> blockedDomains; // while debugging
+    std::optional<QStringList> blockedDomains; // only for debugging
     bool mutesAds = false;
-    int fullScreenLimit = 0; // seconds; 0 leaves each of these to the service
+    int fullScreenLimit = 0; // seconds; for all three limits, 0 means the service's default
     int interstitialLimit = 0;
     int rewardedLimit = 0;
-    // The ad units to watch.
+    // The ad units to check.
     std::optional<QList<WatchedView>> banners;
     std::optional<QList<WatchedView>> rectangles;
     std::optional<QStringList> interstitials;
@@ -46,7 +46,7 @@ struct AdIncident
     QStringList reportReasons;
 };
 
-// Looks at the ads that the ad service shows, and keeps the bad ones from players.
+// Checks the ads that the ad service shows, and blocks bad ones.
 class AdQuality
 {
 public:
@@ -55,7 +55,7 @@ public:
     virtual void start(const QString &adService, const AdQualityConfig &config) = 0;
     virtual void stopWatching() {} // for the rest of this run
 
-    std::function<void(const QString &error)> onStarted; // once; the error is empty when all went well
+    std::function<void(const QString &error)> onStarted; // called once; the error is empty on success
     std::function<void(const AdIncident &)> onBlocked;
     std::function<void(const AdIncident &)> onIncident;
     std::function<void(const AdIncident &)> onAnalysed;

@@ -23,7 +23,7 @@ enum class AdPosition {
 
 enum class AdFormat { Interstitial, Rewarded, Banner, Rectangle, AppOpen };
 
-// One ad, as its network tells of it.
+// What the ad network reports about an ad.
 struct AdFacts
 {
     QString unit;
@@ -32,10 +32,10 @@ struct AdFacts
     QString networkPlacement;
     QString placement;
     QString creative;
-    double dollars = 0;     // for one that is seen
-    QString precision;      // how sure that is
-    int latency = 0;        // ms until it was loaded
-    QString demandPlatform; // that bought it
+    double dollars = 0;     // revenue, once the ad was shown
+    QString precision;      // how exact the revenue is
+    int latency = 0;        // loading time in ms
+    QString demandPlatform; // the platform that bought the ad
 };
 
 struct AdError
@@ -43,11 +43,11 @@ struct AdError
     int code = 0;
     QString message;
     QString details;
-    int networkCode = 0; // what the network itself says
+    int networkCode = 0; // the ad network's own error code
     QString networkMessage;
 };
 
-// What one network answered when it was asked for an ad.
+// How one ad network answered a request for an ad.
 struct AdNetworkAnswer
 {
     QString network;
@@ -57,15 +57,15 @@ struct AdNetworkAnswer
     QString loadState;
     bool isBidding = false;
     int latency = 0;         // ms
-    QVariantMap credentials; // of the game at the network: never logged
+    QVariantMap credentials; // for the ad network; never logged
     AdError error;
 };
 
-// All that were asked, in their order.
+// All ad networks that were asked, in order.
 struct AdWaterfall
 {
     QString name;
-    QString test; // of which it is a part
+    QString test; // the A/B test it belongs to
     int latency = 0;
     QList<AdNetworkAnswer> answers;
 };
@@ -74,40 +74,40 @@ struct AdEvent
 {
     enum Kind { Loaded, LoadFailed, Displayed, DisplayFailed, Paid, Clicked, Rewarded, Hidden };
     Kind kind = Loaded;
-    AdFacts ad; // names at least the unit
+    AdFacts ad; // at least the unit is set
     AdError error;
-    std::optional<AdWaterfall> waterfall; // of a load
+    std::optional<AdWaterfall> waterfall; // only for Loaded and LoadFailed
 };
 
-// The service that finds, for each of the game's ad units, the network that pays best. What comes of a call is told by
-// onEvent, in a later frame.
+// The ad mediation service: it finds the ad network that pays best for each of the game's ad units. Results are
+// reported through onEvent, in a later frame.
 class Ads
 {
 public:
     virtual ~Ads() = default;
 
-    virtual void initialize(const QString &key, std::function<void()> done) = 0; // told whatever came of it
+    virtual void initialize(const QString &key, std::function<void()> done) = 0; // `done` is also called on failure
     virtual bool isInitialized() const = 0;
-    virtual void setConsent(bool isGiven) = 0; // without it the player's data is not sold either
+    virtual void setConsent(bool isGiven) = 0; // without consent, the player's data isn't sold either
     virtual void setUserId(const QString &id) = 0;
     virtual void setOption(const QString &key, const QString &value) = 0;
     virtual void setUnitOption(const QString &unit, const QString &key, const QString &value) = 0;
     virtual void setLocalOption(const QString &unit, const QString &key,
-                                const QVariant &value) = 0; // for its next load
+                                const QVariant &value) = 0; // for the next load
 
     virtual void load(AdFormat format, const QString &unit) = 0;
-    // Over the whole screen: app-open ads, interstitials and rewarded ones.
+    // Full-screen ads: app-open, interstitial and rewarded.
     virtual bool isReady(const QString &unit) const = 0;
     virtual void show(const QString &unit, const QString &placement) = 0;
-    // One that was to be shown and has not appeared yet: if the service can, it doesn't come any more.
+    // Cancels an ad that was requested with show() but hasn't appeared yet, if the service supports it.
     virtual void callOff(const QString & /*unit*/) {}
-    // Banners and rectangles are created, which loads them, before all else.
+    // Banners and rectangles: call createView() first. It also loads the ad.
     virtual void createView(AdFormat format, const QString &unit, AdPosition position, const QColor &background) = 0;
     virtual void showView(const QString &unit, const QString &placement) = 0;
     virtual void hideView(const QString &unit) = 0;
-    virtual void setAutoRefresh(const QString &unit, bool isOn) = 0; // on from the start; a load wants it off
+    virtual void setAutoRefresh(const QString &unit, bool isOn) = 0; // on by default; must be off to call load()
 
-    virtual void showMediationDebugger() = 0; // the service's own screen, for testers: how each unit stands
+    virtual void showMediationDebugger() = 0; // the service's own screen for testers, with the state of each ad unit
 
     std::function<void(const AdEvent &)> onEvent;
 };

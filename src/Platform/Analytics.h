@@ -5,7 +5,7 @@
 
 namespace Pelmora::Platform {
 
-// One service that counts what players do. Recording never fails and never waits.
+// An analytics service. Recording never fails and never blocks.
 class Analytics
 {
 public:

@@ -6,8 +6,8 @@
 
 namespace Pelmora::Platform {
 
-// What Android, and the publisher's companion app for testers, do for a testers' build. It stands apart from the other
-// services, since no other build asks for it.
+// Functions of Android, and of the publisher's companion app for testers, that only testers' builds use. That's why
+// they aren't part of Services.
 class AndroidBridge
 {
 public:
@@ -16,7 +16,7 @@ public:
     virtual bool isAppInstalled(const QString &appId) const = 0;
     virtual void shareTextFile(const QString &path) = 0; // opens the share sheet
 
-    // The variables of the companion app. All of them come as lines "key=value".
+    // The companion app's variables. allSharedVariables() returns them as lines of "key=value".
     virtual std::optional<QString> sharedVariable(const QString &key) const = 0;
     virtual bool setSharedVariable(const QString &key, const QString &value) = 0;
     virtual bool deleteSharedVariable(const QString &key) = 0;
@@ -24,7 +24,7 @@ public:
     virtual QString allSharedVariables() const = 0;
 
     // The system's store for passwords and tokens.
-    virtual QString secret(const QString &key) const = 0; // empty when there is none
+    virtual QString secret(const QString &key) const = 0; // empty if there is none
     virtual void setSecret(const QString &key, const QString &value) = 0;
 };
 

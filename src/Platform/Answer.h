@@ -12,7 +12,7 @@ namespace Pelmora {
 using namespace Engine;
 }
 
-// What an outside service answers. Calls are tasks that always end and never throw:
+// The result of a call to an outside service. Calls are tasks that always finish and never throw:
 //
 //     const Answer<QList<CloudBalance>> balances = co_await services().cloudEconomy->getBalances(20);
 //     if (!balances)
@@ -23,17 +23,17 @@ struct Failure
 {
     enum class Kind {
         None,
-        Network,       // the request did not get through, or no answer came in time
-        Validation,    // the service refuses what was asked
+        Network,       // the request failed or timed out
+        Validation,    // the service rejected the request as invalid
         RateLimit,     // too many requests
-        AlreadyLinked, // the identity or the name belongs to another account
-        Service,       // any other error that the service names
-        Unexpected,    // anything else: a fault, not a situation
+        AlreadyLinked, // the identity or the username belongs to another account
+        Service,       // any other error reported by the service
+        Unexpected,    // anything else: a bug
     };
 
     Kind kind = Kind::None;
     QString message;
-    int code = 0; // the service's own number for it
+    int code = 0; // the service's own error code
 };
 
 template<typename T = std::monostate>

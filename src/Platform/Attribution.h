@@ -8,7 +8,7 @@
 
 namespace Pelmora::Platform {
 
-// What brought the player to the game, as far as the service knows.
+// Where the install came from, as far as the service knows.
 struct InstallSource
 {
     QString network;
@@ -23,10 +23,10 @@ struct AttributionConfig
 {
     QString appToken;
     bool isSandbox = false;
-    int logLevel = 3;              // 1 writes all, 7 nothing
-    bool tracksPreinstalls = true; // of phones that were sold with the game
+    int logLevel = 3;              // from 1 (everything) to 7 (nothing)
+    bool tracksPreinstalls = true; // installs on phones that are sold with the game
     bool sendsInBackground = true;
-    std::function<void(const InstallSource &)> onInstallSource; // first or changed; may never be called
+    std::function<void(const InstallSource &)> onInstallSource; // called when the source is found or changes
     std::function<void(const QString &link)> onDeferredDeepLink;
 };
 
@@ -41,23 +41,23 @@ struct AdRevenue
 
 enum class DeviceId { Attribution, Google, Idfa, Idfv, Amazon };
 
-// The service that finds out which advertisement an install came from, and what it was worth. It takes reports before
-// it is started, too. Reporting never fails and never waits.
+// Finds out which advertisement led to an install, and reports what the player was worth. Accepts reports before
+// start(), too. Reporting never fails and never blocks.
 class Attribution
 {
 public:
     virtual ~Attribution() = default;
 
-    virtual void addGlobalParameter(const QString &key, const QString &value) = 0; // goes with every later report
+    virtual void addGlobalParameter(const QString &key, const QString &value) = 0; // added to every later report
     virtual void start(AttributionConfig config) = 0;
 
     virtual void trackEvent(const QString &token, const QVariantMap &parameters = {}) = 0;
     virtual void trackAdRevenue(const AdRevenue &revenue) = 0;
-    // Whether partners may be told of this player, with options for one of them.
+    // Whether the player's data may be shared with partners, with options for one partner.
     virtual void trackSharing(bool isAllowed, const QString &partner, const QVariantMap &options) = 0;
     virtual void trackMeasurementConsent(bool isGiven) = 0;
 
-    virtual void askId(DeviceId id, std::function<void(const QString &)> answer) = 0; // which may never come
+    virtual void askId(DeviceId id, std::function<void(const QString &)> answer) = 0; // may never answer
 };
 
 } // namespace Pelmora::Platform

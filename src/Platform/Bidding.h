@@ -7,13 +7,13 @@
 
 namespace Pelmora::Platform {
 
-// One place in the game, for which an ad network says what it would pay.
+// An ad slot that an ad network can bid on.
 struct BidRequest
 {
     enum Kind { View, Interstitial, Video };
     Kind kind = View;
     QString slot;
-    QSize size; // none for an interstitial
+    QSize size; // empty for an interstitial
 };
 
 struct BiddingOptions
@@ -23,16 +23,16 @@ struct BiddingOptions
     bool writesLog = false;
 };
 
-// An ad network that names its price before the mediation service of Platform/Ads.h asks the others.
+// An ad network that makes its bid before the mediation service (Platform/Ads.h) asks the others.
 class Bidding
 {
 public:
     virtual ~Bidding() = default;
 
     virtual void initialize(const QString &appId, const BiddingOptions &options) = 0;
-    virtual bool isInitialized() const = 0;                         // some time later
-    virtual void setConsent(bool isGiven) = 0;                      // to ads that know the player
-    virtual Task<Answer<QVariant>> request(BidRequest request) = 0; // a bid, as the mediation service takes it
+    virtual bool isInitialized() const = 0;                         // becomes true some time after initialize()
+    virtual void setConsent(bool isGiven) = 0;                      // to personalised ads
+    virtual Task<Answer<QVariant>> request(BidRequest request) = 0; // returns a bid to pass to the mediation service
 };
 
 } // namespace Pelmora::Platform

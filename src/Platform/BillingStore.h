@@ -9,7 +9,7 @@ namespace Pelmora::Platform {
 struct BillingProductDefinition
 {
     QString id;
-    QString platformId; // the store's name for it
+    QString platformId; // the product's id in the store
     bool consumable = true;
 };
 
@@ -17,7 +17,7 @@ struct BillingProduct
 {
     QString id;
     QString platformId;
-    QString price; // ready to show, with its currency
+    QString price; // formatted, with its currency
     double priceValue = 0;
     QString currencyCode;
 };
@@ -29,10 +29,10 @@ struct BillingTransaction
     BillingProduct product;
     State state = State::Unknown;
     QString error;
-    QString id = {}; // of a purchase: the same when it is reported again
+    QString id = {}; // of the purchase; stays the same if it is reported again
 };
 
-// The phone's own store for real money. All answers come as signals.
+// The phone's app store, for purchases with real money. All results are reported through signals.
 class BillingStore : public QObject
 {
     Q_OBJECT
@@ -42,15 +42,15 @@ public:
     virtual bool canMakePayments() const = 0;
     virtual void initialize(const QList<BillingProductDefinition> &definitions) = 0;
     virtual void buy(const BillingProduct &product) = 0;
-    virtual bool isPurchased(const BillingProduct &product) const = 0; // a non-consumable that the player owns
+    virtual bool isPurchased(const BillingProduct &product) const = 0; // whether the player owns this non-consumable
     virtual void restorePurchases() = 0;
-    // Within transactionsChanged(): the game could not save what the purchase brings. It is reported again, in the next
-    // run; any other purchase is settled when the game has heard of it.
-    virtual void keepOpen(const QString &) {} // by the id of the purchase
+    // Call this from a slot of transactionsChanged() if the game couldn't save what was bought. The store then reports
+    // the purchase again in the next run. All other purchases are completed once they have been reported.
+    virtual void keepOpen(const QString &) {} // the purchase's id
 
 signals:
-    // The error is empty when all went well. A purchase that the game did not hear of, because it was closed or killed,
-    // is reported in its next run, after initialized().
+    // The error is empty on success. If the game was closed before it was notified of a purchase, the purchase is
+    // reported in the next run, after initialized().
     void initialized(const QList<BillingProduct> &products, const QString &error);
     void transactionsChanged(const QList<BillingTransaction> &transactions);
     void restoreFinished(const QList<BillingTransaction> &restored, const QString &error);

@@ -27,7 +27,7 @@ struct ItemQuantity
     FIELDS(id, amount)
 };
 
-// A product for real money: what it is called in the stores and what it grants.
+// A product for real money: its ids in the stores and what it grants.
 struct RealMoneyPurchase
 {
     QString id;
@@ -37,18 +37,18 @@ struct RealMoneyPurchase
     QVariantMap customData;
 };
 
-// The balances of the signed-in account, and what the game sells.
+// The signed-in account's balances, and the products for sale.
 class CloudEconomy
 {
 public:
     virtual ~CloudEconomy() = default;
 
     virtual Task<Answer<>> syncConfiguration() = 0;
-    virtual QStringList currencies() const = 0; // both as of the last configuration; empty before the first
+    virtual QStringList currencies() const = 0; // like realMoneyPurchases(), empty before the first syncConfiguration()
     virtual QList<RealMoneyPurchase> realMoneyPurchases() const = 0;
 
     virtual Task<Answer<QList<CloudBalance>>> getBalances(int pageSize) = 0; // the first page
-    // Answers with the new record; refused if another phone has changed the balance since this one heard of it.
+    // Returns the updated record. Refused if another phone has changed the balance since this one last read it.
     virtual Task<Answer<CloudBalance>> setBalance(QString currencyId, qint64 balance) = 0;
 };
 

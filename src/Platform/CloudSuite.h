@@ -10,7 +10,7 @@ struct CloudSettings
     DateTime serverTime; // UTC
 };
 
-// The entrance to the cloud services: initialise it before the accounts, the cloud save and the others.
+// The entry point of the cloud services. Initialise it before using accounts, cloud save and the others.
 class CloudSuite
 {
 public:

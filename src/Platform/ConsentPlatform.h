@@ -14,24 +14,25 @@ struct ConsentRequest
     QStringList testDevices; // hashed ids
 };
 
-// The consent form of the ad network's makers, and the network's own start, which it needs.
+// The ad network's consent form. The ad network must be started first, with startAds().
 class ConsentPlatform
 {
 public:
-    using Form = QString; // the name of a loaded form; an empty one stands for none
+    using Form = QString; // the id of a loaded form; empty means none
 
     virtual ~ConsentPlatform() = default;
 
-    virtual void setTestDevices(const QStringList &devices) = 0; // of the ad network; before it starts
+    virtual void setTestDevices(const QStringList &devices) = 0; // for the ad network; call before startAds()
     virtual Task<Answer<>> startAds() = 0;
 
-    virtual Task<Answer<>> update(ConsentRequest request) = 0; // asks what holds for this player
+    virtual Task<Answer<>> update(ConsentRequest request) = 0; // finds out whether this player must be asked
     virtual ConsentStatus status() const = 0;
     virtual bool isFormAvailable() const = 0;
     virtual Task<Answer<Form>> loadForm() = 0;
-    virtual Task<Answer<>> show(Form form) = 0; // until the player has closed it
+    virtual Task<Answer<>> show(Form form) = 0; // finishes when the player closes the form
 
-    // What it leaves on the phone for all ad networks, by keys such as "IABTCF_TCString"; empty when there is nothing.
+    // The consent values that the form saves on the phone for all ad networks, such as "IABTCF_TCString". Empty if
+    // missing.
     virtual QString storedValue(const QString &key) const = 0;
 };
 

@@ -7,13 +7,13 @@
 
 namespace Pelmora::Platform {
 
-// Files that the makers can replace without a new version of the game.
+// Files that can be replaced without releasing a new version of the game.
 class ContentDelivery
 {
 public:
     virtual ~ContentDelivery() = default;
 
-    virtual Task<Answer<QString>> hash(QString file) = 0; // as contentHash() of the newest content
+    virtual Task<Answer<QString>> hash(QString file) = 0; // contentHash() of the newest version
     virtual Task<Answer<QByteArray>> download(QString file) = 0;
 };
 

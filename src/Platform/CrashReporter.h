@@ -4,14 +4,14 @@
 
 namespace Pelmora::Platform {
 
-// Collects what a report of a crash needs to be understood.
+// Collects information for crash reports.
 class CrashReporter
 {
 public:
     virtual ~CrashReporter() = default;
 
     virtual void log(const QString &line) = 0;
-    virtual void recordError(const QString &message) = 0; // a report of its own, though the game goes on
+    virtual void recordError(const QString &message) = 0; // sends a report although the game hasn't crashed
     virtual void setUserId(const QString &playerId) = 0;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Pelmora::Platform {
 
-// What stands on the phone for the service to work.
+// Whether the phone has the system services that this one needs.
 enum class DependencyStatus { Available, NeedsUpdate, NotSupported, UnavailableOther };
 
 class FirebaseAnalytics
@@ -17,9 +17,9 @@ public:
 
     virtual ~FirebaseAnalytics() = default;
 
-    // Repairs what it can. Nothing else may be asked before it has answered.
+    // Repairs what it can. Wait for the result before calling anything else.
     virtual Task<DependencyStatus> checkDependencies() = 0;
-    virtual void setCollectionEnabled(bool enabled) = 0; // off: events are dropped
+    virtual void setCollectionEnabled(bool enabled) = 0; // while off, events are dropped
     virtual void logEvent(const QString &name, const Parameters &parameters) = 0;
     virtual void setUserId(const QString &playerId) = 0;
 };

@@ -12,12 +12,12 @@ namespace Pelmora::Platform {
 
 struct GameAnalyticsSettings
 {
-    struct Keys // of one platform
+    struct Keys // for one platform
     {
         QString platform; // such as "Android"
         QString gameKey;
         QString secretKey;
-        QString build; // the version of the game
+        QString build; // the game's version
     };
 
     QList<Keys> platforms;
@@ -40,10 +40,10 @@ public:
 
     virtual ~GameAnalytics() = default;
 
-    virtual bool isAvailable() const = 0;                // the build has it
+    virtual bool isAvailable() const = 0;                // whether the build includes it
     virtual GameAnalyticsSettings &settings() = 0;       // read by initialize()
-    virtual void subscribeToAdRevenue() = 0;             // of the ad mediation, without a further word from the game
-    virtual void setSubmissionEnabled(bool enabled) = 0; // off: events are dropped
+    virtual void subscribeToAdRevenue() = 0;             // reports ad revenue automatically
+    virtual void setSubmissionEnabled(bool enabled) = 0; // while off, events are dropped
     virtual void setCustomDimension01(const QString &value) = 0;
     virtual void initialize() = 0;
     virtual QString userId() const = 0;

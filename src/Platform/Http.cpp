@@ -14,7 +14,7 @@ QNetworkRequest toNetworkRequest(const HttpRequest &request)
 {
     QNetworkRequest result(QUrl::fromEncoded(request.url.toUtf8()));
     result.setTransferTimeout(int(request.longestWait * 1'000));
-    // A signature or a token in a header must not be handed on to another server.
+    // Don't send signatures or tokens in headers to another server.
     result.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
     for (const auto &[name, value] : request.headers)
         result.setRawHeader(name.toUtf8(), value.toUtf8());
@@ -52,7 +52,7 @@ public:
     }
 
 private:
-    std::unique_ptr<QNetworkAccessManager> m_manager; // made for the first request: it takes its time
+    std::unique_ptr<QNetworkAccessManager> m_manager; // created for the first request, because that is slow
 };
 
 } // namespace

@@ -11,23 +11,23 @@ namespace Pelmora::Platform {
 
 struct HttpRequest
 {
-    QString url; // encoded already: sent as it stands
+    QString url; // already encoded
     QByteArray method = "GET";
-    OrderedMap<QString, QString> headers; // of this request alone
+    OrderedMap<QString, QString> headers; // for this request only
     QByteArray body;
     double longestWait = 30; // real seconds
 };
 
 struct HttpAnswer
 {
-    int status = 0; // 0: nobody answered
+    int status = 0; // 0 if there was no response
     QByteArray body;
-    QString error; // empty when the status is one of success
+    QString error; // empty on success
 
     explicit operator bool() const { return error.isEmpty(); }
 };
 
-// Requests over the web. Always ends.
+// Web requests. They always finish.
 //
 //     const HttpRequest request{.url = address, .longestWait = 5};
 //     const HttpAnswer page = co_await services().http->send(request);

@@ -6,10 +6,10 @@
 
 #include <functional>
 
-// The providers' own sign-ins, each as the provider offers it: the player says there who they are.
+// Signing in with an account of another provider.
 namespace Pelmora::Platform {
 
-// What proves it to the accounts. Never write the token down.
+// What Accounts needs to verify the player. Never log the token.
 struct Identity
 {
     QString userId;
@@ -22,17 +22,17 @@ public:
     virtual ~Facebook() = default;
 
     virtual bool isInitialized() const = 0;
-    // `done` comes whatever came of it, `covered` whenever a page of the provider hides the game or gives it back.
+    // `done` is also called on failure. `covered` is called whenever the provider's page covers or uncovers the game.
     virtual void initialize(std::function<void()> done, std::function<void(bool isGameShown)> covered) = 0;
     virtual void activateApp() = 0;
 
-    virtual Task<Answer<>> login(QStringList permissions) = 0; // fails when the player would rather not
+    virtual Task<Answer<>> login(QStringList permissions) = 0; // fails if the player cancels
     virtual bool isLoggedIn() const = 0;
     virtual Identity identity() const = 0; // of the last login
     virtual void logOut() = 0;
 };
 
-// The phone keeps its player signed in, and only there they sign out.
+// The phone keeps the player signed in. They can only sign out in the phone's settings.
 class PlayGames
 {
 public:
@@ -40,8 +40,8 @@ public:
 
     virtual void activate() = 0;
     virtual bool isAuthenticated() const = 0;
-    virtual Task<Answer<>> authenticate() = 0;                             // a failure's message names the status
-    virtual Task<Answer<QString>> requestServerAccess(bool refreshes) = 0; // a code that is good for one use
+    virtual Task<Answer<>> authenticate() = 0;                             // on failure, the message has the status
+    virtual Task<Answer<QString>> requestServerAccess(bool refreshes) = 0; // returns a code that can be used once
     virtual QString userId() const = 0;
 };
 
@@ -52,14 +52,14 @@ public:
 
     struct Credential
     {
-        QString userId; // empty for one of another kind, such as a saved password
+        QString userId; // empty for other credentials, such as a saved password
         QByteArray identityToken;
     };
     virtual void login(std::function<void(Answer<Credential>)> done) = 0;
-    virtual void update() = 0; // the answer comes from within it: call it in every frame until then
+    virtual void update() = 0; // call in every frame until `done` is called
 };
 
-// Null where this kind of phone has none.
+// The last two return null if this kind of phone doesn't offer the sign-in.
 Facebook &facebook();
 PlayGames *playGames();
 AppleSignIn *appleSignIn();

@@ -7,21 +7,21 @@
 
 namespace Pelmora::Platform {
 
-// How one player stands on a board.
+// A player's place on a leaderboard.
 struct LeaderboardEntry
 {
     QString playerId;
     QString playerName;
     int rank = 0; // 0 is first
     double score = 0;
-    DateTime updatedTime; // UTC; of the last score that counted
+    DateTime updatedTime; // of the last score that counted, in UTC
 };
 
-// A board starts anew from time to time. What it was before stays as a version.
+// Leaderboards are reset regularly. The old standings are kept as a version.
 struct LeaderboardVersion
 {
     QString id;
-    DateTime start; // UTC, as the next one
+    DateTime start; // UTC, like `end`
     DateTime end;
 };
 struct LeaderboardVersions
@@ -35,7 +35,7 @@ struct LeaderboardVersionEntry : LeaderboardEntry
     LeaderboardVersion version;
 };
 
-// The players' scores, for signed-in players. Failure codes tell two situations apart from all others.
+// The scores of all players. Requires a signed-in player. The two failure codes need special handling.
 class Leaderboards
 {
 public:
@@ -43,13 +43,13 @@ public:
 
     virtual ~Leaderboards() = default;
 
-    virtual Task<Answer<LeaderboardEntry>> addScore(QString board, double score) = 0; // to the player's own
+    virtual Task<Answer<LeaderboardEntry>> addScore(QString board, double score) = 0; // adds to the player's own score
     virtual Task<Answer<LeaderboardEntry>> playerEntry(QString board) = 0;
     virtual Task<Answer<QList<LeaderboardEntry>>> topEntries(QString board, int limit) = 0;
     virtual Task<Answer<LeaderboardVersions>> versions(QString board) = 0;
     virtual Task<Answer<LeaderboardVersionEntry>> versionPlayerEntry(QString board, QString versionId) = 0;
 
-    // What the cloud function "GetPlayerStatsData" tells of any player: {"Title": ..., "AvatarID": ...}
+    // Calls the cloud function "GetPlayerStatsData" for any player. Returns {"Title": ..., "AvatarID": ...}
     virtual Task<Answer<QByteArray>> playerStatsData(QString playerId) = 0;
 };
 

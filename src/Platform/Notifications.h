@@ -13,11 +13,11 @@ struct Notification
     QString id; // scheduling the same id again replaces it
     QString title;
     QString text;
-    Engine::DateTime when; // local
+    Engine::DateTime when; // local time
     FIELDS(id, title, text, when)
 };
 
-// Messages that the phone shows at their time, whether the game runs or not.
+// Notifications that the phone shows at a given time, even if the game isn't running.
 class Notifications
 {
 public:

@@ -38,8 +38,8 @@ struct PurchaseServiceError
     QString underlyingMessage;
 };
 
-// The service that knows what every player has bought, in all stores, and what kind of player that was. It sells
-// nothing: the BillingStore does. Nothing but setUp() may be called before configure().
+// Keeps track of each player's purchases in all stores, and of the campaign that brought them here. It doesn't sell
+// anything: BillingStore does. Only setUp() may be called before configure().
 class PurchaseService
 {
 public:
@@ -51,7 +51,7 @@ public:
     virtual void configure(const PurchaseServiceConfig &config) = 0;
     virtual void setLogLevel(int level) = 0;
 
-    // What it knows of the player. It keeps them here until they are synced.
+    // Information about the player. It is kept on the phone until syncAttributes().
     virtual void setAttributes(const Attributes &attributes) = 0;
     virtual void setAttributionId(const QString &id) = 0;
     virtual void setMediaSource(const QString &network) = 0;
@@ -59,10 +59,10 @@ public:
     virtual void setAdGroup(const QString &adGroup) = 0;
     virtual void setCreative(const QString &creative) = 0;
     virtual void collectDeviceIds() = 0;
-    virtual Task<std::optional<PurchaseServiceError>> syncAttributes() = 0; // nothing when all went well
+    virtual Task<std::optional<PurchaseServiceError>> syncAttributes() = 0; // returns nothing on success
 
-    virtual void syncPurchases() = 0;                               // reads the store's list of what was bought
-    virtual Task<std::optional<int>> countActiveEntitlements() = 0; // nothing when it cannot tell
+    virtual void syncPurchases() = 0;                               // reads the player's purchases from the store
+    virtual Task<std::optional<int>> countActiveEntitlements() = 0; // returns nothing if the number is unknown
 };
 
 } // namespace Pelmora::Platform

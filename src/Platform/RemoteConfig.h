@@ -6,16 +6,16 @@
 
 namespace Pelmora::Platform {
 
-// Settings that the makers can change without a new version of the game. All values are texts. Until the first fetch
-// those hold that came with the game.
+// Settings that can be changed without releasing a new version of the game. All values are texts. Before the first
+// fetch, the values shipped with the game apply.
 class RemoteConfig
 {
 public:
     virtual ~RemoteConfig() = default;
 
-    // Fetches the newest values and puts them in force; on a failure the last known ones stay.
+    // Fetches and applies the newest values. If that fails, the last known ones stay.
     virtual Task<Answer<>> fetchAndActivate() = 0;
-    virtual std::optional<QString> value(const QString &key) const = 0; // none: the built-in default holds
+    virtual std::optional<QString> value(const QString &key) const = 0; // nothing if the game should use its default
 };
 
 } // namespace Pelmora::Platform

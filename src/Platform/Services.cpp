@@ -33,7 +33,7 @@ Services::~Services() = default;
 
 Services &services()
 {
-    static auto *services = new Services(Local::makeServices()); // whoever ends with the program may still ask
+    static auto *services = new Services(Local::makeServices()); // never deleted: still used while the program ends
     return *services;
 }
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-// Every outside service of the game. Include the header of the one that you call:
+// All outside services that the game uses. Include the header of each service that you call:
 //
 //     #include "Platform/CloudSave.h"
 //     #include "Platform/Services.h"
@@ -64,8 +64,8 @@ struct Services
     ~Services();
 };
 
-// The local ones, unless others were set. A test may also replace a single one.
+// The local services, unless setServices() was called. Tests may also replace a single one.
 Services &services();
-void setServices(Services services); // end first whatever still waits for the old ones
+void setServices(Services services); // first end everything that still waits for the old services
 
 } // namespace Pelmora::Platform

@@ -3,16 +3,16 @@
 #include "Engine/SettingsFile.h"
 #include "Platform/CloudEconomy.h"
 
-// What the local cloud economy knows and the local billing store sells.
+// The products of the local cloud economy and the local billing store.
 namespace Pelmora::Platform::Local {
 
 struct CatalogueProduct
 {
     QString id;
-    QString storeId; // the same in both stores
+    QString storeId; // same id in both stores
     double euros = 0;
     bool consumable = true;
-    int bonus = 0; // percent more for the money than in the smallest pack
+    int bonus = 0; // how much more it gives for the money than the smallest pack, in percent
     QList<ItemQuantity> rewards;
     FIELDS(id, storeId, euros, consumable, bonus, rewards)
 };

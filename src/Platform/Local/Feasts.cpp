@@ -6,13 +6,13 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Times are Julian days here.
-constexpr double FirstNewMoon = 2451550.09766; // of the year 2000, as the next
+// All times here are Julian days.
+constexpr double FirstNewMoon = 2451550.09766; // in the year 2000, like the solstice
 constexpr double FirstJuneSolstice = 2451716.56767;
 constexpr double DaysOfMoon = 29.530588861;
 constexpr double DaysOfYear = 365.24162603;
 
-// To some minutes: neither moon nor earth goes round evenly.
+// Accurate to a few minutes, because the orbits are not circular.
 double newMoon(int number)
 {
     const double sun = qDegreesToRadians(2.5534 + 29.1053567 * number);
@@ -29,7 +29,7 @@ QDate dayInChina(double time)
 
 } // namespace
 
-// The Sunday after the first full moon of spring, as the church counts it.
+// The Sunday after the first full moon of spring, by the rules of the church.
 QDate easterSunday(int year)
 {
     const int century = year / 100, inCycle = year % 19;
@@ -40,7 +40,7 @@ QDate easterSunday(int year)
     return fullMoon.addDays(7 - fullMoon.dayOfWeek() % 7);
 }
 
-// The fifth day of the Chinese month in which the June solstice lies.
+// The fifth day of the Chinese month that contains the June solstice.
 QDate dragonBoatDay(int year)
 {
     const double solstice = FirstJuneSolstice + DaysOfYear * (year - 2000);

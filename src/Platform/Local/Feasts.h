@@ -2,7 +2,7 @@
 
 #include <QDate>
 
-// Feasts that follow the moon.
+// Holidays that depend on the moon.
 namespace Pelmora::Platform::Local {
 
 QDate easterSunday(int year);

@@ -20,13 +20,13 @@ struct Account
     QString username;
     QString salt;
     QString passwordHash;
-    QStringList sessionHashes;               // of the tokens that still open this account, oldest first
-    OrderedMap<QString, QString> identities; // id by provider
+    QStringList sessionHashes;               // of all valid session tokens, oldest first
+    OrderedMap<QString, QString> identities; // ids by provider
     FIELDS(playerId, playerName, username, salt, passwordHash, sessionHashes, identities)
 };
 using AccountList = std::vector<Account>;
 
-// Ids and tokens must not be guessable, so they don't come from the game's own dice.
+// Ids and tokens must not be guessable, so don't use the game's random numbers for them.
 QString secret()
 {
     quint32 words[5];
@@ -232,7 +232,7 @@ private:
     {
         return network().request(QStringLiteral("Accounts.") + QLatin1String(operation));
     }
-    Task<Answer<>> requestToEnter(const char *operation) const // nobody may sign in over a signed-in player
+    Task<Answer<>> requestToEnter(const char *operation) const // fails if a player is already signed in
     {
         const Answer<> trip = co_await request(operation);
         if (trip && isSignedIn())
@@ -243,7 +243,7 @@ private:
     struct OwnAccount
     {
         AccountList accounts;
-        size_t place = 0; // of the signed-in player's
+        size_t place = 0; // index of the signed-in player's account
         Account &account() { return accounts[place]; }
     };
     Task<Answer<OwnAccount>> requestOwnAccount(const char *operation) const
@@ -285,7 +285,7 @@ private:
         return {};
     }
 
-    // Signs in with a new session, which the preferences remember.
+    // Signs in with a new session and saves its token in the preferences.
     Answer<> open(AccountList &accounts, Account &account)
     {
         constexpr qsizetype sessionsKept = 20;

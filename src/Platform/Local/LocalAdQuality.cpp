@@ -7,7 +7,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Finds no fault with test ads.
+// Never blocks or reports an ad.
 class LocalAdQuality : public QObject, public AdQuality
 {
 public:

@@ -14,7 +14,7 @@ struct FormatFacts
 {
     const char *name;
     double dollars;
-    double seconds; // on the screen
+    double seconds; // duration of the ad
 };
 
 const FormatFacts &factsOf(AdFormat format)
@@ -25,7 +25,7 @@ const FormatFacts &factsOf(AdFormat format)
     return facts[int(format)];
 }
 
-// Shows test ads, as ad networks offer to developers.
+// Shows test ads like those that ad networks offer to developers.
 class LocalAds : public QObject, public Ads
 {
 public:
@@ -74,7 +74,7 @@ public:
         if (m_loaded.value(unit) == AdFormat::Banner)
             emit Screen::instance().bannerChanged(false);
     }
-    void setAutoRefresh(const QString &, bool) override {} // there is only one test ad
+    void setAutoRefresh(const QString &, bool) override {} // there is only one test ad, so nothing to refresh
 
     void showMediationDebugger() override
     {
@@ -93,7 +93,7 @@ private:
     struct Asked
     {
         AdFormat format = AdFormat::Interstitial;
-        QString state; // while it has no ad
+        QString state; // shown while no ad is loaded
     };
 
     Task<> start(std::function<void()> done)
@@ -150,7 +150,7 @@ private:
         }
         const Answer<> trip = co_await network().request(name, manners);
         if (canPlay) {
-            m_loaded.remove(unit); // good for one time
+            m_loaded.remove(unit); // each ad is shown only once
             m_playing = bool(trip);
         }
         if (!canPlay || !trip) {
@@ -159,7 +159,7 @@ private:
         }
 
         m_isOnScreen = true;
-        const Reply<bool> closed; // before its end
+        const Reply<bool> closed; // sent if the player closes the ad early
         const TestAd ad{format, placement, factsOf(format).seconds, [closed] { closed.send(true); }};
         emit Screen::instance().adStarted(ad);
         Screen::coverGame(true);
@@ -183,7 +183,7 @@ private:
     QMap<QString, Asked> m_asked;
     QMap<QString, AdFormat> m_loaded;
     bool m_isInitialized = false;
-    bool m_playing = false; // or about to
+    bool m_playing = false; // also while an ad is about to appear
     bool m_isOnScreen = false;
     TaskHandle m_coming;
     QString m_comingUnit;

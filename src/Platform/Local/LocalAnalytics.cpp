@@ -75,7 +75,7 @@ public:
     Task<DependencyStatus> checkDependencies() override
     {
         const Answer<> trip = co_await network().request(QStringLiteral("Firebase.checkDependencies"));
-        // They stand on the phone: a line that is cut does them no harm.
+        // They are installed on the phone, so being offline doesn't matter.
         const bool fails = !trip && trip.failure.kind != Failure::Kind::Network;
         co_return fails ? DependencyStatus::NeedsUpdate : DependencyStatus::Available;
     }
@@ -98,7 +98,7 @@ private:
     bool m_collects = true;
 };
 
-// Records a progression as "Complete:Endless:12", and an ad event as "Ad:Show:Banner".
+// Records progression events as "Complete:Endless:12" and ad events as "Ad:Show:Banner".
 class LocalGameAnalytics : public GameAnalytics
 {
 public:

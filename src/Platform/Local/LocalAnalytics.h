@@ -16,20 +16,20 @@ struct RecordedEvent
     QVariantMap parameters;
 };
 
-// The latest events of all services in order; a test may clear it.
+// The latest events of all services, in order. Tests may clear the list.
 QList<RecordedEvent> &recordedEvents();
 void recordEvent(const QString &service, const QString &event, const QVariantMap &parameters = {});
 
-// What has named the player or his phone to a service ("UserId"), and the reports of his errors ("Error"), in order;
-// the text is the parameter "value". An empty id takes the last one back.
+// The player and device ids ("UserId") and error reports ("Error") that were sent to services, in order. The text is in
+// the parameter "value". An empty id means that the service was told to forget the last one.
 QList<RecordedEvent> &personalData();
 void notePersonalData(const QString &service, const QString &name, const QString &value);
 
-// Whether the services "Ads" and "Bidding" take the player for one who wants ads that know him.
+// Whether the services "Ads" and "Bidding" were told that the player agrees to personalised ads.
 QHash<QString, bool> &adConsents();
 void noteAdConsent(const QString &service, bool isGiven);
 
-// What the services of attribution know of this phone.
+// What the attribution services report about this phone. Tests can change it.
 struct AttributionFacts
 {
     InstallSource source{.network = QStringLiteral("Organic")};

@@ -14,8 +14,8 @@ namespace {
 
 using Values = OrderedMap<QString, QString>;
 
-// The companion app counts as installed when there is the file "Services/CompanionApp.json" in the data directory. It
-// holds the variables: {"is_qa_mode_active": "1"} opens the testers' console at the next start.
+// The companion app counts as installed if the file "Services/CompanionApp.json" exists in the data directory. The file
+// contains the app's variables: {"is_qa_mode_active": "1"} opens the testers' console at the next start.
 class LocalAndroidBridge : public AndroidBridge
 {
 public:

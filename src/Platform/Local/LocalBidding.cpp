@@ -6,7 +6,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Makes an offer for everything that it is asked for.
+// Makes a bid for every request.
 class LocalBidding : public QObject, public Bidding
 {
 public:

@@ -24,7 +24,7 @@ struct Sale
     FIELDS(id, storeId)
 };
 
-// Sells what stands in the catalogue, for no money, and remembers the non-consumables.
+// Sells the products in the catalogue for free, and remembers which non-consumables the player owns.
 class LocalBillingStore : public BillingStore
 {
 public:
@@ -120,12 +120,12 @@ private:
             saveState(m_file, loadState<QStringList>(m_file) << product.platformId);
     }
 
-    // A sale stays on the list until the game has heard of it.
+    // A sale stays on the list until the game has been notified of it.
     void deliver(const BillingProduct &product, const Sale &sale)
     {
         own(product);
         if (!isSignalConnected(QMetaMethod::fromSignal(&BillingStore::transactionsChanged)))
-            return; // the game begins anew
+            return; // the game is restarting
         emit transactionsChanged({{product, State::Purchased, {}, sale.id}});
         if (m_keptOpen.remove(sale.id))
             return;
@@ -152,10 +152,10 @@ private:
     }
 
     QString m_file;
-    QString m_salesFile; // those that the game did not hear of yet
+    QString m_salesFile; // sales that the game hasn't been notified of yet
     QList<BillingProduct> m_products;
-    QStringList m_consumables; // by the store's id
-    QSet<QString> m_keptOpen;  // purchases that the game could not save
+    QStringList m_consumables; // the store's ids
+    QSet<QString> m_keptOpen;  // ids of purchases that the game couldn't save
 };
 
 } // namespace

@@ -56,7 +56,7 @@ OrderedMap<QString, RawJson> scheduledEvents(const QList<LocalBoard> &boards, co
         QList<ScheduledEvent> events;
         const int first = board.versionAt(now.addDays(-ShownDaysBehind));
         const int last = board.versionAt(now.addDays(ShownDaysAhead));
-        for (int number = std::max(1, first); number <= last; ++number) { // 0 stands for no event
+        for (int number = std::max(1, first); number <= last; ++number) { // event numbers start at 1; 0 means no event
             const DateTime start = board.startOf(number);
             events.append({number, board.events.name, start.addDays(-board.events.previewDays).toUnixSeconds(),
                            start.toUnixSeconds(), board.endOf(number).toUnixSeconds(), board.events.rewards,

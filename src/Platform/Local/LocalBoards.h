@@ -5,16 +5,16 @@
 
 #include <QList>
 
-// The leaderboards that are played on this machine: assets/Settings/Leaderboards.json.
+// The local leaderboards, defined in assets/Settings/Leaderboards.json.
 namespace Pelmora::Platform::Local {
 
-// What the publisher's settings say of the events of a board. They come again and again.
+// The repeating events of a leaderboard, as listed in the publisher's settings.
 struct BoardEvents
 {
-    QString setting; // that lists them
+    QString setting; // the setting that lists the events
     QString name;
-    double days = 7;        // each runs
-    double previewDays = 2; // each is shown before
+    double days = 7;        // length of each event
+    double previewDays = 2; // how long before its start an event is announced
     Engine::RawJson rewards{"[]"};
     Engine::RawJson pointsConfig{"null"};
     FIELDS(setting, name, days, previewDays, rewards, pointsConfig)
@@ -22,15 +22,16 @@ struct BoardEvents
 
 struct LocalBoard
 {
-    QString id; // the beginning of it, for boards that exist in each language
+    QString id; // only the prefix, for boards that exist once per language
     Engine::DateTime firstStart;
-    double days = 7;        // until it starts anew
-    int rivals = 0;         // who play on this machine
-    double rivalsScore = 0; // of the best one in the end
-    BoardEvents events;     // none for a board that starts anew by itself
+    double days = 7;        // between two resets
+    int rivals = 0;         // simulated opponents
+    double rivalsScore = 0; // final score of the best rival
+    BoardEvents events;     // empty for a board that isn't tied to events
     FIELDS(id, firstStart, days, rivals, rivalsScore, events)
 
-    bool isEvent() const { return !events.name.isEmpty(); } // the number at the end of its name is its only version
+    // Each event has its own board, whose id ends with the event's number.
+    bool isEvent() const { return !events.name.isEmpty(); }
     Engine::DateTime startOf(int version) const;
     Engine::DateTime endOf(int version) const;
     int versionAt(const Engine::DateTime &time) const;
@@ -38,8 +39,8 @@ struct LocalBoard
 
 QList<LocalBoard> localBoards();
 
-// The lists of events, by their setting: those of the last weeks, whose results may not have been seen, the running
-// ones, and what begins within a week.
+// The lists of events, by the setting that contains them: events of the last weeks, because players may not have seen
+// the results yet, current ones, and those that start within a week.
 Engine::OrderedMap<QString, Engine::RawJson> scheduledEvents(const QList<LocalBoard> &boards,
                                                              const Engine::DateTime &now);
 

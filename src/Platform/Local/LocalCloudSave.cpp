@@ -85,7 +85,7 @@ public:
     }
 
 private:
-    // Read again for each request, and taken apart when it has changed: years of play are many.
+    // Reads the file for each request, but parses it only if it has changed: after years of play it is large.
     const StoredItems &stored(const Session &sender)
     {
         if (QByteArray text = readFile(file(sender)).value_or(QByteArray()); text != m_text) {
@@ -106,7 +106,7 @@ private:
     static QString file(const Session &sender) { return sender.playerFile(QStringLiteral("CloudSave.json")); }
 
     SharedSession m_session;
-    QByteArray m_text; // of the file
+    QByteArray m_text; // the file's content
     StoredItems m_stored;
 };
 

@@ -20,7 +20,7 @@ public:
 
     Task<Answer<CloudSettings>> fetchSettings() override
     {
-        const DateTime serverTime = utcNow(); // an answer that takes long is old
+        const DateTime serverTime = utcNow(); // taken before the request, so a slow answer is outdated
         const Answer<> trip = co_await network().request(QStringLiteral("CloudSuite.fetchSettings"));
         if (!trip)
             co_return trip.failure;

@@ -7,7 +7,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Takes every player for one who must be asked, and keeps the answer, so that the next start finds it.
+// Assumes that every player must be asked, and saves the answer for the next start.
 class LocalConsentPlatform : public ConsentPlatform
 {
 public:

@@ -6,7 +6,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Delivers the files that somebody has put into the folder "Content".
+// Delivers files from the folder "Content".
 class LocalContentDelivery : public ContentDelivery
 {
 public:

@@ -6,7 +6,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Writes the last error, with what led to it, to "CrashReport.txt".
+// Writes the last error and the log lines before it to "CrashReport.txt".
 class LocalCrashReporter : public CrashReporter
 {
 public:
@@ -22,7 +22,7 @@ public:
 
     void recordError(const QString &message) override
     {
-        if (m_writing) // writing the report failed, and was logged as an error
+        if (m_writing) // writing the report failed, and that error was reported here, too
             return;
         m_writing = true;
         notePersonalData(QStringLiteral("Crashes"), QStringLiteral("Error"), message);

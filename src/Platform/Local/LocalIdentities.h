@@ -6,7 +6,8 @@
 
 namespace Pelmora::Platform::Local {
 
-// Who holds the phone, as the providers know them. A test lets somebody else sign in, or nobody:
+// The person using the phone, as the providers know them. Tests can change the person, or let them cancel every
+// sign-in:
 //
 //     Local::person().name = "Ann";
 //     Local::person().declines = true;
@@ -14,7 +15,7 @@ struct Person
 {
     QString name = QStringLiteral("Player");
     bool declines = false;
-    QSet<IdentityProvider> providers; // that only some phones offer, beside Facebook
+    QSet<IdentityProvider> providers; // available in addition to Facebook
 };
 
 Person &person();

@@ -26,8 +26,8 @@ constexpr const char *RivalNames[] = {"Mila",  "Noah",  "Sofia", "Leo",   "Yuna"
                                       "Priya", "Mateo", "Elsa",  "Kenji", "Lucia", "Ivan", "Amara", "Felix",
                                       "Nora",  "Tariq", "Greta", "Jonas", "Aisha", "Luca", "Sana",  "Emil"};
 
-// What is kept is one file for each version of a board. The rivals' scores come from the board's name and grow until
-// its end.
+// Each version of a board is saved in its own file. The rivals' scores are calculated from the board's name and grow
+// until the version ends.
 class LocalLeaderboards : public Leaderboards
 {
 public:
@@ -104,7 +104,7 @@ public:
         const Answer<> trip = co_await m_session->request(QStringLiteral("CloudCode.GetPlayerStatsData"));
         if (!trip)
             co_return trip.failure;
-        constexpr int avatars = 12; // that everybody has
+        constexpr int avatars = 12; // available to every player
         int avatar = 0;
         for (const QChar character : playerId)
             avatar = (avatar * 7 + character.unicode()) % avatars;
@@ -149,7 +149,7 @@ private:
         return own == scores.end() ? nullptr : &*own;
     }
 
-    static int versionAt(const LocalBoard &board, const QString &id) // now
+    static int versionAt(const LocalBoard &board, const QString &id) // the current version
     {
         return board.isEvent() ? id.section(u'_', -1).toInt() : board.versionAt(utcNow());
     }
@@ -175,7 +175,7 @@ private:
         for (int i = 0; i < board.rivals; ++i) {
             const QString name = QLatin1String(RivalNames[(first + i) % std::size(RivalNames)]);
             const double share = (i + 1 + random() % 100 / 100.0) / (board.rivals + 1);
-            const double pace = 0.6 + random() % 100 / 100.0; // below 1: most of it in the first days
+            const double pace = 0.6 + random() % 100 / 100.0; // below 1: most points are scored in the first days
             const double score = std::floor(board.rivalsScore * share * std::pow(passed, pace));
             entries.append({QStringLiteral("rival-") + name, name, 0, score, current.start});
         }

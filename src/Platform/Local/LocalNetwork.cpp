@@ -52,7 +52,7 @@ Task<Answer<>> Network::request(QString name, Manners manners, Way way)
     const double sent = FrameLoop::instance().steadyTime();
     const double wait = (way == Way::There ? latency / 2 : latency) + (manners == Manners::Late ? Late : 0);
     if (manners == Manners::Silent)
-        co_await Reply<bool>(); // until whoever waits gives up
+        co_await Reply<bool>(); // never resumes; the caller has to give up
     else if (wait > 0)
         co_await realSeconds(wait);
     else

@@ -7,8 +7,8 @@
 
 #include <functional>
 
-// The line between the game and the local services: a test cuts it, slows it down or lets single requests fail, and the
-// services are as rude as real ones when it orders so.
+// The connection between the game and the local services. Tests can go offline, slow it down, let single requests fail,
+// or make the services misbehave like real ones do:
 //
 //     Local::network().offline = true;
 //     Local::network().latency = 5;
@@ -24,15 +24,15 @@ namespace Pelmora::Platform::Local {
 enum class Manners {
     Polite,
     Late,     // answers a minute later
-    Silent,   // never answers. The store takes the money, and tells of it in the next run
-    Cut,      // answers, and the line is cut behind it
-    Unheard,  // the answer gets lost: the game hears of a failure, though the cloud has saved or counted it
-    Twice,    // the store and the ads tell twice what has happened
-    Restored, // the store says so of what was just bought, instead of "Purchased"
-    Unknown,  // the store doesn't say what became of it
+    Silent,   // never answers; the store charges the player, and reports it in the next run
+    Cut,      // answers, then the connection drops
+    Unheard,  // the answer is lost: the game sees a failure, but the cloud has saved the change
+    Twice,    // the store and the ads report everything twice
+    Restored, // the store reports a new purchase as "Restored" instead of "Purchased"
+    Unknown,  // the store reports a purchase with an unknown state
 };
 
-// SERVICE_LATENCY in the environment sets another one than usual for the whole run, in seconds.
+// The default latency in seconds. The environment variable SERVICE_LATENCY changes it for the whole run.
 double usualLatency();
 
 class Network
@@ -44,13 +44,13 @@ public:
     bool refusesLateScores = false;  // of events that have ended
 
     void failNext(const QString &request, const Failure &failure) { m_failing[request].append(failure); }
-    void beRude(const QString &request, Manners manners) { m_rude[request].append(manners); } // to the next one
-    std::function<Manners(const QString &request)> mood; // for all others, when it is set
+    void beRude(const QString &request, Manners manners) { m_rude[request].append(manners); } // next such request only
+    std::function<Manners(const QString &request)> mood; // if set, decides for all other requests
 
-    // To the service and back. Ends unless the service is silent.
+    // Simulates a request and its answer. Finishes unless the service is Silent.
     Task<Answer<>> request(QString name);
 
-    // For a service that has manners of its own, and sends its answer through heard().
+    // For services that handle some Manners themselves and pass their answer through heard().
     Manners takeManners(const QString &request);
     enum class Way { ThereAndBack, There };
     Task<Answer<>> request(QString name, Manners manners, Way way = Way::ThereAndBack);
@@ -72,7 +72,7 @@ public:
     }
 
 private:
-    QHash<QString, QList<Failure>> m_failing; // by request, in the order of the calls
+    QHash<QString, QList<Failure>> m_failing; // by request, in order
     QHash<QString, QList<Manners>> m_rude;
 };
 

@@ -5,7 +5,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Only remembers them: a desktop has nobody to show them while the game is closed.
+// Only saves them: a desktop can't show them while the game is closed.
 class LocalNotifications : public Notifications
 {
 public:

@@ -16,7 +16,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// The first number behind a name in one of the system's tables; 0 when it has no such line.
+// Returns the first number after `name` in a system file such as /proc/meminfo, or 0 if the name is missing.
 int systemValue(const QString &table, const QByteArray &name)
 {
     QFile file(table);
@@ -66,7 +66,7 @@ public:
         emit Screen::instance().textCopied(text);
     }
     void requestReview() override { emit Screen::instance().reviewRequested(); }
-    void playHaptic(const QString &) override {} // there is nothing to shake
+    void playHaptic(const QString &) override {} // a desktop has no vibration
     void openUrl(const QString &url) override
     {
         if (!QDesktopServices::openUrl(QUrl(url)))

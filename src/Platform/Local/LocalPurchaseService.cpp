@@ -14,7 +14,7 @@ int &activeEntitlements()
 
 namespace {
 
-// Records what it is told, once it is configured.
+// Records all calls after configure().
 class LocalPurchaseService : public PurchaseService
 {
 public:

@@ -2,7 +2,7 @@
 
 namespace Pelmora::Platform::Local {
 
-// How many of the things that run out the player pays for at the moment, as the purchase service sees it.
+// How many active subscriptions the purchase service reports for the player. Tests can change it.
 int &activeEntitlements();
 
 } // namespace Pelmora::Platform::Local

@@ -14,10 +14,10 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Publishes what stands in assets/Settings/RemoteConfig.json, and each file of the folder RemoteConfig beside it as the
-// value of the key that it is named after; Seasons.json has what holds for some days only, and Leaderboards.json the
-// events of the leaderboards. Lists of events that are used up begin again. The last fetched values are kept for a
-// start without connection; until the first fetch those hold that came with the game.
+// Publishes the values in assets/Settings/RemoteConfig.json. Each file in the folder RemoteConfig next to it is one
+// more value, with the file's name as its key. Seasons.json adds values for certain days, and Leaderboards.json the
+// leaderboard events. Lists of events start over when they run out. The last fetched values are saved for offline
+// starts; before the first fetch, the values shipped with the game apply.
 class LocalRemoteConfig : public RemoteConfig
 {
 public:
@@ -50,7 +50,7 @@ public:
     }
 
 private:
-    using Values = OrderedMap<QString, RawJson>; // not all texts: a list or an object is easier to write as it is
+    using Values = OrderedMap<QString, RawJson>; // lists and objects are easier to write as JSON
 
     static std::optional<Values> published()
     {

@@ -8,7 +8,7 @@ namespace Pelmora::Platform::Local {
 
 Screen &Screen::instance()
 {
-    static Screen *screen = new Screen; // outlives the services, which end with the program
+    static Screen *screen = new Screen; // never deleted: the services still use it when the program ends
     return *screen;
 }
 

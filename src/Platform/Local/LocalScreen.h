@@ -4,7 +4,7 @@
 
 #include <QObject>
 
-// What a phone and its ad network would put on the screen. The game's window connects to these signals and shows it.
+// What a phone and its ad network would show on the screen. The game's window connects to these signals and shows it.
 namespace Pelmora::Platform::Local {
 
 struct TestAd
@@ -12,7 +12,7 @@ struct TestAd
     AdFormat format = AdFormat::Rewarded;
     QString placement;
     double seconds = 3;
-    std::function<void()> close; // ends it early: a rewarded one then gives nothing
+    std::function<void()> close; // closes the ad early: a rewarded ad then gives no reward
 };
 
 class Screen : public QObject
@@ -22,9 +22,9 @@ class Screen : public QObject
 public:
     static Screen &instance();
 
-    bool adsReady = true;               // false: the network has no ad to show
-    bool adsCanBeCalledOff = true;      // false: one that was asked for appears, however late
-    void openLink(const QString &link); // as if the player had tapped it outside the game
+    bool adsReady = true;               // false: no ads are available
+    bool adsCanBeCalledOff = true;      // false: callOff() has no effect
+    void openLink(const QString &link); // as if the player had tapped a link outside the game
     QString takeLink();
     QString link() const { return m_link; }
 
@@ -36,13 +36,13 @@ signals:
     void adStarted(const Pelmora::Platform::Local::TestAd &ad);
     void adEnded();
     void bannerChanged(bool shown);
-    void mediationDebuggerOpened(const QVariantList &units); // {unit, format, isLoaded, state}
+    void mediationDebuggerOpened(const QVariantList &units); // each unit is {unit, format, isLoaded, state}
     void textCopied(const QString &text);                    // a shared text is on the clipboard
     void reviewRequested();
     void storeOpened(const QString &appId);
     void linkOpened();
     void webPageOpened(const QString &address);
-    void webPageClosed(); // sent by whoever shows it
+    void webPageClosed(); // emitted by the window that shows the page
 
 private:
     QString m_link;

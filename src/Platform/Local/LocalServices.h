@@ -6,8 +6,8 @@
 
 namespace Pelmora::Platform::Local {
 
-// All services played on this machine. They keep their state in the folder, by default "Services" in the data
-// directory: services made anew for the same folder go on where the last ones stopped, as after a restart.
+// Creates local versions of all services. They save their state in `folder`, by default "Services" in the data
+// directory. New services for the same folder continue with that state, as after a restart.
 Services makeServices(const QString &folder = {});
 
 } // namespace Pelmora::Platform::Local

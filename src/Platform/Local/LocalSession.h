@@ -4,17 +4,17 @@
 
 namespace Pelmora::Platform::Local {
 
-// Who is signed in, as the cloud services see it. A request belongs to whoever was signed in when it was sent, so each
-// works on a copy.
+// The signed-in player, as the cloud services see it. Requests work on a copy, because each belongs to the player who
+// was signed in when it was sent.
 struct Session
 {
-    QString folder;   // of all accounts
-    QString playerId; // empty: nobody
+    QString folder;   // for all accounts
+    QString playerId; // empty if nobody is signed in
 
     bool isSignedIn() const { return !playerId.isEmpty(); }
     QString playerFile(const QString &name) const { return folder + u'/' + playerId + u'/' + name; }
 
-    // To a service that answers signed-in players only.
+    // Fails if nobody is signed in.
     Task<Answer<>> request(QString name) const;
     Task<Answer<>> request(QString name, Manners manners, Network::Way way = Network::Way::ThereAndBack) const;
 };

@@ -8,7 +8,7 @@ namespace Pelmora::Platform::Local {
 
 bool writeInService(const QString &path, const QByteArray &content)
 {
-    rlimit phone{}; // a test fills it by this limit
+    rlimit phone{}; // tests use this limit to simulate a full phone
     getrlimit(RLIMIT_FSIZE, &phone);
     const rlimit service{phone.rlim_max, phone.rlim_max};
     setrlimit(RLIMIT_FSIZE, &service);

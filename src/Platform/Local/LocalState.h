@@ -4,8 +4,8 @@
 #include "Engine/Json.h"
 #include "Platform/Answer.h"
 
-// Where the local services keep what they know. It is read again for each request, so that two games that share the
-// folder see each other's changes, as two phones with one account do.
+// The saved state of the local services. It is read again for each request, so that two games that share the folder see
+// each other's changes, like two phones with the same account.
 namespace Pelmora::Platform::Local {
 
 template<typename T>
@@ -20,7 +20,7 @@ T loadState(const QString &path)
     return {};
 }
 
-// Their disk is not the phone's: it has room when that has none.
+// Writes the file even if the phone's storage is full, because a real service has its own.
 bool writeInService(const QString &path, const QByteArray &content);
 
 template<typename T>

@@ -80,7 +80,7 @@ Web::Page Web::answer(const Request &request)
     return found ? found->second : Page{.body = R"({"message":"There is no such page"})", .status = 404};
 }
 
-// Over the whole address when there is no body, over the body otherwise.
+// The signature covers the address for GET requests, and the body for all others.
 bool Web::isSigned(const Request &request) const
 {
     const QByteArray signedText = request.method == "GET" ? request.address : request.body;

@@ -5,10 +5,9 @@
 
 #include <QHash>
 
-// The pages that the game asks for over the web, played on this machine: the publisher's settings and events, where in
-// the world a player is, and a page that tells whether there is a connection. They stand in
-// assets/Settings/LocalWeb.json, HTML as a text, and answer for every address that ends in ".test". A test changes
-// them:
+// Local versions of the web pages that the game requests: the publisher's settings and events, the player's country,
+// and a page to check the connection. They are defined in assets/Settings/LocalWeb.json, HTML as a string, and answer
+// for all addresses that end in ".test". Tests can change them:
 //
 //     Local::web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"c","params":{"VGNoAds":1}}])";
 //     Local::web().pages["/json"] = {.status = 500, .delay = 10};
@@ -28,7 +27,7 @@ public:
     struct Request
     {
         QByteArray method;
-        QByteArray address;                    // all of it
+        QByteArray address;                    // the full URL
         QByteArray target;                     // path and query
         QHash<QByteArray, QByteArray> headers; // by name in lower case
         QByteArray body;
@@ -36,9 +35,9 @@ public:
 
     Web();
 
-    OrderedMap<QByteArray, Page> pages; // by the beginning of the path; the longest that fits answers
-    QList<Request> requests;            // all that came
-    QByteArray signingKey;              // when set, requests to the publisher without its signature are refused
+    OrderedMap<QByteArray, Page> pages; // by the beginning of the path; the longest match is used
+    QList<Request> requests;            // all received requests
+    QByteArray signingKey;              // if set, requests to the publisher need a valid signature
 
     Page answer(const Request &request);
 
@@ -48,6 +47,6 @@ private:
 
 Web &web();
 
-std::unique_ptr<Http> makeHttp(); // these pages, and the true web for all other addresses
+std::unique_ptr<Http> makeHttp(); // serves these pages, and the real web for all other addresses
 
 } // namespace Pelmora::Platform::Local

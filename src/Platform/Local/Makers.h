@@ -25,7 +25,7 @@
 
 #include <memory>
 
-// Each local service stands in its own file; makeServices() puts them together.
+// Each local service is implemented in its own file. makeServices() puts them together.
 namespace Pelmora::Platform::Local {
 
 std::unique_ptr<Accounts> makeAccounts(SharedSession session);

@@ -8,19 +8,19 @@ using namespace Engine;
 
 namespace {
 
-constexpr int IdsInRound = 1000; // event 5 comes again as 1005, then as 2005
+constexpr int IdsInRound = 1000; // event 5 is repeated as 1005, then as 2005
 constexpr double DaysBehind = 7;
 constexpr double DaysAhead = 62;
 
-// Where the items of a list have their id and their dates.
+// Where the events of a list have their id and their dates.
 struct ListForm
 {
     const char *setting;
-    const char *within; // a member of the item; null: the item itself
+    const char *within; // the member that contains them; null if they are in the item itself
     const char *start;
     const char *end;
     const char *preview;
-    bool isMonthly; // its events keep their days of the month; the others follow each other without a gap
+    bool isMonthly; // repeats keep their days of the month; other lists repeat without a gap
 };
 
 constexpr ListForm Lists[] = {
@@ -36,7 +36,7 @@ Members membersOf(const RawJson &object)
     return parseJson<Members>(object.text).value_or(Members());
 }
 
-// An item of a list. Its dates are texts or Unix seconds, and stay what they are.
+// An item of a list. Its dates are either texts or Unix seconds, and repeats keep that format.
 class Event
 {
 public:
@@ -85,7 +85,7 @@ QList<RawJson> repeatsOf(const QList<RawJson> &items, const ListForm &form, cons
     const Event first(form, items.first()), last(form, items.last());
     const DateTime listStart = first.start(), listEnd = last.end();
     if (listEnd <= listStart || last.start() < listStart)
-        return {}; // one without an end, or no calendar at all
+        return {}; // the list has no end, or its dates are invalid
     const int months = (last.start().year() - listStart.year()) * 12 + last.start().month() - listStart.month() + 1;
     const auto later = [&](const DateTime &date, int rounds) {
         return form.isMonthly ? date.addMonths(rounds * months)

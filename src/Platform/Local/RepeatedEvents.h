@@ -5,9 +5,9 @@
 
 namespace Pelmora::Platform::Local {
 
-// Keeps the lists of both event games and of the gift trail going. When one is used up its events come again, with new
-// dates and with ids of their own, so that nobody's progress belongs to them; `levelsOf` tells whose levels they have.
-// What is written down stays as it is; the repeats of the next two months stand behind it.
+// Repeats the events of both event games and of the gift trail when their lists run out. Repeats have new dates, and
+// new ids so that they don't share progress with the original event; `levelsOf` contains the original id, to find the
+// levels. The original events stay in the list, followed by the repeats for the next two months.
 void addRepeatedEvents(Engine::OrderedMap<QString, Engine::RawJson> &settings, const Engine::DateTime &now);
 
 } // namespace Pelmora::Platform::Local

@@ -11,7 +11,7 @@ namespace {
 constexpr std::pair<QLatin1String, QDate (*)(int year)> Feasts[] = {{QLatin1String("Easter"), easterSunday},
                                                                     {QLatin1String("DragonBoat"), dragonBoatDay}};
 
-// "2027-03-21", in the year or month of that time.
+// Completes a day to the form "2027-03-21", with the year or month of `time`.
 QString inFull(const QString &day, const DateTime &time)
 {
     for (const auto &[name, dayIn] : Feasts) {
@@ -34,7 +34,7 @@ OrderedMap<QString, RawJson> settingsOfTheSeason(const QList<SeasonalSettings> &
     OrderedMap<QString, RawJson> values;
     for (const SeasonalSettings &season : seasons) {
         QString from = inFull(season.from, now), until = inFull(season.until, now);
-        if (until < from && today < until) // over New Year
+        if (until < from && today < until) // the season includes New Year
             from = inFull(season.from, now.addMonths(-12));
         else if (until < from)
             until = inFull(season.until, now.addMonths(12));

@@ -5,17 +5,17 @@
 
 #include <QList>
 
-// Remote settings that hold for some days: assets/Settings/Seasons.json.
+// Remote settings for certain days of the year, from assets/Settings/Seasons.json.
 namespace Pelmora::Platform::Local {
 
 struct SeasonalSettings
 {
-    // "2027-03-21" is one day, "02-07" the same day of each year, "24" that of each month; "Easter-6" and
-    // "DragonBoat+3" count days from that feast. All in UTC.
+    // "2027-03-21" is a single day, "02-07" the same day every year, "24" the same day every month. "Easter-6" and
+    // "DragonBoat+3" count days from that holiday. All in UTC.
     QString from;
-    QString until; // its midnight is the end, and stands for %until% in the values
+    QString until; // exclusive; replaces "%until%" in the values
     int since = 0; // the first year
-    // "%fromSeconds%" and "%untilSeconds%" become Unix seconds.
+    // "%fromSeconds%" and "%untilSeconds%" are replaced by Unix seconds.
     Engine::OrderedMap<QString, Engine::RawJson> values;
     FIELDS(from, until, since, values)
 };
