@@ -39,7 +39,7 @@ void create()
 
 } // namespace
 
-void createModules() // each parent before its children
+void createModules() // parents before their children
 {
     create<VGCore, VGRemoteConfigManager, VGOVRemoteConfig, VGOVRemoteConfigNetworkAttribution, VGUserConsentManager,
            VGGDPRManager, VGCustomGDPR, VGGoogleUMP, VGATTPrePopupManager, VGATTManager, VGNativeATT,

@@ -2,7 +2,7 @@
 
 namespace Vantigo {
 
-// Makes every service module; they start in the next frame. endInstances() ends them.
+// Creates all service modules. They start in the next frame. endInstances() deletes them.
 void createModules();
 
 } // namespace Vantigo

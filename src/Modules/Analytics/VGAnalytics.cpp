@@ -6,12 +6,12 @@ namespace Vantigo::inline Analytics {
 
 namespace {
 
-// A listener that fails hides the event from those after it, and is told to the log alone.
+// If a listener throws, the error is only logged, and listeners after it don't get the event.
 template<typename... Args, typename... Values>
 void send(const char *kind, Event<Args...> VGAnalyticsCallbacks::*event, const Values &...values)
 {
     if (!VGAnalyticsManager::HasInstance())
-        return; // nobody listens
+        return; // no listeners
     try {
         (VGAnalytics::Callbacks().*event).raise(values...);
     } catch (const std::exception &exception) {

@@ -21,12 +21,12 @@ enum class AdAction {
     Impression,
 };
 
-// As analytics name them; the formats that the game shows are VGAdType.
+// The ad types of the analytics services. The formats that the game shows are in VGAdType.
 enum class AdType { Banner = 1, Interstitial, OfferWall, Playable, RewardedVideo, Video, Undefined, AppOpen, MREC };
 
-using CustomFields = OrderedMap<QString, QVariant>; // texts, numbers and booleans
+using CustomFields = OrderedMap<QString, QVariant>; // values are texts, numbers or booleans
 
-// One call of VGAnalytics each; the services that count listen.
+// Raised by the functions of VGAnalytics. The analytics services listen to them.
 class VGAnalyticsCallbacks : public VGModuleCallbacks
 {
 public:
@@ -41,7 +41,7 @@ public:
     void Clear() override;
 };
 
-// Tells the analytics services what happened. Never fails; what comes before they have started waits for them.
+// Reports events to the analytics services. Never fails. Events sent before the services have started are sent later.
 class VGAnalytics
 {
 public:

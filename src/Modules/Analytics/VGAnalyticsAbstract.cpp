@@ -41,7 +41,7 @@ void VGAnalyticsAbstract::InitializeCallbacks()
     keep(VGGDPRManager::Instance().Callbacks().OnConsentUpdated.add(this, [this](const VGGDPRStatus &status) {
         if (!status.AnalyticsAccepted)
             PoolEvents.clear();
-        if (Status() == InitializationStatus::COMPLETED) // a service may count by itself, though its start has failed
+        if (Status() == InitializationStatus::COMPLETED) // a service may collect data even if its start has failed
             AllowCollection(status.AnalyticsAccepted);
     }));
 }
@@ -79,7 +79,7 @@ void VGAnalyticsAbstract::listenToFacade()
                                          const QString &placement) { SendAdEvent(action, type, sdkName, placement); }));
 }
 
-// --- One event ---
+// --- Sending events ---
 
 void VGAnalyticsAbstract::send(const QString &kind, const QString &event, std::function<void()> action)
 {
@@ -100,7 +100,7 @@ void VGAnalyticsAbstract::SendAllPoolEvents(bool isInitialized)
     if (!isInitialized)
         return;
     Log(QStringLiteral("Sending all pool events"));
-    for (const auto &action : std::exchange(PoolEvents, {})) { // what joins meanwhile waits for the next time
+    for (const auto &action : std::exchange(PoolEvents, {})) { // events added meanwhile wait for the next time
         try {
             action();
         } catch (const std::exception &exception) {

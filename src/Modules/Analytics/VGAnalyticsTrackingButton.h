@@ -6,8 +6,7 @@
 
 namespace Vantigo {
 
-// Whether the player lets the game count what happens in it, for a switch to show and to change. It holds at once, and
-// in later runs:
+// Whether the player allows analytics. A switch can show and change it. Changes apply immediately and are saved:
 //
 //     VGAnalyticsTrackingButton { id: tracking }
 //     Toggle { checked: tracking.accepted; onToggled: on => tracking.accepted = on }

@@ -10,7 +10,7 @@ namespace Vantigo::inline Analytics {
 struct VGFirebaseSettings : VGModuleSettingsAbstract<VGFirebaseSettings>
 {};
 
-// Firebase hears of each ad that was seen, and else only what is handed to it, not what VGAnalytics is told:
+// Firebase gets all ad impressions, but no other events of VGAnalytics. Send it events directly:
 //
 //     VGFireBase::Instance().SendDesignEventDictio("end_game", {{"attempts", 3}});
 class VGFireBase : public VGModuleAbstract<VGFireBase, VGAnalyticsCallbacks, VGFirebaseSettings, VGAnalyticsAbstract>
@@ -19,9 +19,9 @@ public:
     QString EventName() const override { return QStringLiteral("Firebase"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGFirebase"); }
 
-    Event<const QString &, const VGAdInfo &> OnAdImpressionSent; // with the name of the format
+    Event<const QString &, const VGAdInfo &> OnAdImpressionSent; // the text is the ad format
 
-    void SetUserId(const QString &id); // told while the player allows it
+    void SetUserId(const QString &id); // only sent if the player allows it
 
     static void LogAdImpression(const QString &event, const QString &format, const VGAdInfo &ad);
     static QString ValidEventName(QString name);

@@ -4,8 +4,8 @@
 
 namespace Vantigo::inline Analytics {
 
-// Reports every ad that was seen a second time, under a name of its own: Firebase takes the first one into its reports
-// of revenue, and campaigns are steered by this one.
+// Reports every ad impression a second time, under another name: Firebase uses the first event for its revenue reports,
+// and advertising campaigns are optimised with this one.
 class VGFirebaseCustomAdImpression : public QObject, public VGSingleton<VGFirebaseCustomAdImpression>
 {
 public:

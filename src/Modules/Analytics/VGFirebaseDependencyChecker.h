@@ -5,7 +5,7 @@
 
 namespace Vantigo::inline Analytics {
 
-// Finds out, once in a run, whether Firebase works on this phone.
+// Checks once per run whether Firebase works on this phone.
 class VGFirebaseDependencyChecker : public QObject, public VGSingleton<VGFirebaseDependencyChecker>
 {
 public:

@@ -95,7 +95,7 @@ void VGGameAnalytics::OnAwake()
     keep(VGAdjust::Instance().Callbacks().OnInitialized.add(this, [this](bool) { startTask(this, LinkWithAdjust()); }));
 }
 
-// So that one player is found in both services. Init() tells the other one.
+// Sends Adjust's id to GameAnalytics, to find the same player in both services. Init() does the reverse.
 Task<> VGGameAnalytics::LinkWithAdjust()
 {
     const QString id = co_await VGAdjust::GetAdjustId();
@@ -182,7 +182,7 @@ void VGGameAnalytics::AdEvent(AdAction action, AdType type, const QString &sdkNa
         client().addAdEvent(nameOf(action), nameOf(type), ValidEventName(sdkName), ValidEventName(placement));
         return;
     }
-    // The service has no such ad events.
+    // GameAnalytics doesn't support these ad events.
     DesignEventDictio(VGAnalytics::CreateEventId({QStringLiteral("Ad") + nameOf(action), nameOf(type), placement}),
                       CustomFields{{QStringLiteral("sdkNetwork"), sdkName}});
 }

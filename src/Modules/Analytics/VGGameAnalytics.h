@@ -15,7 +15,7 @@ struct VGGameAnalyticsSettings : VGModuleSettingsAbstract<VGGameAnalyticsSetting
                     gameAnalyticsAndroidSecretKey)
 };
 
-// Gets everything that VGAnalytics is told.
+// Receives all events of VGAnalytics.
 class VGGameAnalytics
     : public VGModuleAbstract<VGGameAnalytics, VGAnalyticsCallbacks, VGGameAnalyticsSettings, VGAnalyticsAbstract>
 {
@@ -25,7 +25,7 @@ public:
 
     static QString ValidEventName(QString name);
     static QString ValidParameter(QString value);
-    static QString DeviceQuality(int memory, int processors); // "HighEnd" or "LowEnd"; the memory in MB
+    static QString DeviceQuality(int memory, int processors); // "HighEnd" or "LowEnd"; memory in MB
 
     static void AddOrUpdatePlatform(const QString &platform, const QString &gameKey, const QString &secretKey);
     static void RemovePlatform(const QString &platform);

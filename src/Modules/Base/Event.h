@@ -10,15 +10,15 @@
 
 namespace Engine {}
 
-// The service modules: see src/Modules/README.md. Each area has its own namespace, which callers
-// need not name: Vantigo::VGRemoteConfig is Vantigo::RemoteConfig::VGRemoteConfig.
+// The service modules: see src/Modules/README.md. Each area has its own inline namespace, which callers can leave out:
+// Vantigo::VGRemoteConfig is Vantigo::RemoteConfig::VGRemoteConfig.
 namespace Vantigo {
 using namespace Engine;
 }
 
 namespace Vantigo::inline Core {
 
-// One handler of an event, for whoever wants to take it away again.
+// A handler added to an event. Call end() to remove it.
 class Subscription
 {
 public:
@@ -39,8 +39,8 @@ private:
     std::weak_ptr<State> m_state;
 };
 
-// Calls its handlers in the order in which they were added, at once. What a handler throws reaches whoever raised the
-// event, and the handlers after it are not called.
+// Calls its handlers immediately, in the order in which they were added. If a handler throws, the exception reaches the
+// code that raised the event, and the remaining handlers aren't called.
 //
 //     VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] { hideBanner(); });
 template<typename... Args>
@@ -49,7 +49,7 @@ class Event
 public:
     using Handler = std::function<void(Args...)>;
 
-    Subscription add(const QObject *owner, Handler handler) // until the owner is gone
+    Subscription add(const QObject *owner, Handler handler) // removed when the owner is deleted
     {
         m_entries.push_back(std::make_shared<Entry>(Entry{{}, owner, owner != nullptr, std::move(handler)}));
         return Subscription(m_entries.back());
@@ -71,7 +71,7 @@ public:
     void raise(Args... args)
     {
         std::erase_if(m_entries, [](const std::shared_ptr<Entry> &entry) { return entry->isOver(); });
-        const auto entries = m_entries; // handlers may add and end others, or delete the event
+        const auto entries = m_entries; // a copy, because handlers may add and end others, or delete the event
         for (const std::shared_ptr<Entry> &entry : entries) {
             if (!entry->isOver())
                 entry->handler(args...);

@@ -4,7 +4,8 @@
 
 namespace Vantigo::inline Core {
 
-// From afar, by its own switch or one above it. Such a module counts as initialised, and must pass nothing on.
+// Whether the module, or one of its parents, is switched off remotely. It counts as initialised then, so check this
+// before sending anything to its service.
 inline bool isSwitchedOff(const VGModule &module)
 {
     const VGModule *parent = module.Parent();

@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Core {
 
-// Lines in colour for consoles that know the tag.
+// Writes coloured lines, for consoles that support the colour tag.
 class VGDebug
 {
 public:

@@ -17,7 +17,7 @@ QString yesOrNo(bool value)
     return value ? QStringLiteral("True") : QStringLiteral("False");
 }
 
-// The watchdog looks every 0.2 s, and gives up when it has counted more than its limit.
+// The watchdog counts in steps of 0.2 s, and gives up once it has passed the limit.
 double timeUntilGivenUp(float limit)
 {
     constexpr float Step = 0.2F;
@@ -125,7 +125,7 @@ bool VGModule::MustBeInitialized() const
     return VGRemoteConfig::GetBooleanValue(RemoteConfigKey());
 }
 
-// Those that start on another signal than their parent's must not start either when the root is switched off.
+// Modules that don't start with their parent must not start either if the root module is switched off.
 bool VGModule::isRootOff() const
 {
     const VGModule *root = this;
@@ -158,8 +158,8 @@ void VGModule::Initialize()
         const double longest = timeUntilGivenUp(m_longestInit);
         InitializeModule();
         Callbacks().Initialization.raise();
-        // After the children's: of two watchdogs that end together the child's must be first, so that the parent learns
-        // of the failure and does not take it for its own.
+        // Start the watchdog after those of the children: if two run out at the same time, the child's must be first,
+        // so that the parent knows the failure is the child's and not its own.
         if (m_useWatchdog && m_status == InitializationStatus::IN_PROGRESS) {
             m_watchdog.stop();
             m_watchdog = startTask(this, watch(longest));
@@ -239,7 +239,7 @@ void VGModule::CheckModuleInitialization()
         parent->CheckModuleInitialization();
 }
 
-// --- Start by hand ---
+// --- Manual start ---
 
 void VGModule::SetManualInit()
 {

@@ -11,7 +11,7 @@ namespace Vantigo::inline Core {
 enum class InitializationStatus { NOT_INITIALIZED, IN_PROGRESS, COMPLETED };
 enum class LogLevel { None, Verbose };
 
-// The events of a module. One with events of its own derives from this, and clears those too.
+// The events of a module. Modules with more events derive from this class, and also clear those in Clear().
 class VGModuleCallbacks
 {
 public:
@@ -19,16 +19,16 @@ public:
 
     Event<> OnStart;
     Event<> Initialization;    // the module has started; its children start now
-    Event<bool> OnInitialized; // the module and all below it are done; the argument tells whether all went well.
-                               // A late success is told too, so listeners must bear false and then true.
+    Event<bool> OnInitialized; // this module and all below it are complete; the argument is false if any failed.
+                               // A late success is reported too, so listeners must handle false followed by true.
     virtual void Clear();
 };
 
-// A node in the tree of service modules: how modules see each other, and how all of them start and complete. Derive
-// from VGModuleAbstract.
+// A node in the tree of service modules, which controls how they start and complete. Derive modules from
+// VGModuleAbstract.
 //
-// A module starts its children right after it has started itself, and is complete when it and all its children are. One
-// that is switched off, or failed to start, starts no children and waits for none.
+// A module starts its children right after itself, and is complete once it and all its children are. If it is switched
+// off or fails to start, it doesn't start its children or wait for them.
 class VGModule : public QObject
 {
 public:
@@ -38,25 +38,25 @@ public:
     const VGModuleInfo &ModuleInfo() const { return Settings()->moduleInfo; }
     const std::vector<VGModule *> &SubModules() const { return m_children; }
     InitializationStatus Status() const { return m_status; }
-    bool IsInitialized() const;    // it and all below it
-    bool IsChildCompleted() const; // every child, whatever its outcome
+    bool IsInitialized() const;    // including all modules below it
+    bool IsChildCompleted() const; // all children have finished, successfully or not
     float TotalSubModules() const { return float(m_descendants.size()); }
     float TotalSubModulesCompleted() const;
 
-    void created();  // called once, by whoever made the module
-    void Register(); // joins the tree
-    void Prepare();  // in the first frame
+    void created();  // called once, after the module was created
+    void Register(); // adds the module to the tree
+    void Prepare();  // called in the first frame
     void Initialize();
-    void CheckModuleInitialization();       // is everything there? A child that completes asks its parent to look
-    virtual bool MustBeInitialized() const; // the remote switch
+    void CheckModuleInitialization();       // children call this on their parent when they complete
+    virtual bool MustBeInitialized() const; // false if the module is switched off remotely
     void AddChild(VGModule *child);
-    void Clear(); // leaves everybody's events, and drops who listens to its own
+    void Clear(); // unsubscribes from all events and removes its own listeners
 
-    // The watchdog ends the wait for a module that gives no answer, in seconds of game time.
+    // The watchdog stops waiting for a module that doesn't complete in time. In seconds of game time.
     void InitWithoutTimer() { m_useWatchdog = false; }
     void SetMaxInitTime(float seconds) { m_longestInit = seconds; }
 
-    // A module that somebody starts by hand does nothing until it is unlocked. See VGModuleInitializer.
+    // A module that is started manually does nothing until it is unlocked. See VGModuleInitializer.
     void SetManualInit();
     void UnlockManualInit();
 
@@ -66,31 +66,31 @@ public:
     void LogError(const QString &line) const { LogError(QStringList{line}); }
     void LogWarning(const QStringList &lines) const;
     void LogWarning(const QString &line) const { LogWarning(QStringList{line}); }
-    void LogCritical(const QStringList &lines) const; // always written
+    void LogCritical(const QStringList &lines) const; // logged even if the module's log is off
     void LogCritical(const QString &line) const { LogCritical(QStringList{line}); }
 
-    // --- What a module says of itself ---
+    // --- Describes the module ---
     virtual VGModule *Parent() const = 0;        // null for the root
-    virtual QString EventName() const = 0;       // its tag in the log
-    virtual QString RemoteConfigKey() const = 0; // its remote switch, on unless told otherwise
+    virtual QString EventName() const = 0;       // used as the tag in the log
+    virtual QString RemoteConfigKey() const = 0; // the remote value that switches it off; on by default
 
 protected:
     VGModule() = default;
     ~VGModule() override;
 
-    // --- What a module does, in this order ---
-    virtual void InitializeCallbacks(); // subscribe; unless told otherwise, the module starts with its parent
+    // --- The start of a module, in this order ---
+    virtual void InitializeCallbacks(); // subscribes to events; by default, the module starts with its parent
     virtual void OnAwake() {}
-    virtual void OnStart() {} // in the first frame
-    // The module's own work. Calls InitializationComplete() when it is done, at once or later.
+    virtual void OnStart() {} // called in the first frame
+    // Starts the module. Must call InitializationComplete() when done, immediately or later.
     virtual void InitializeModule() = 0;
-    virtual void ClearInitialization(); // ends what InitializeCallbacks() has subscribed
+    virtual void ClearInitialization(); // removes the subscriptions made in InitializeCallbacks()
 
     void InitializationComplete(bool success);
-    // For a module that starts on a signal which will not come any more: nobody waits for it then.
+    // For modules whose start signal will never be raised: the parent no longer waits for them.
     void SkipInitialization();
 
-    // Subscribes Initialize() to a signal. ClearInitialization() ends it.
+    // Calls Initialize() when the signal is raised, until ClearInitialization().
     template<typename... Args>
     void startOn(Event<Args...> &signal)
     {
@@ -109,7 +109,7 @@ private:
     std::vector<const VGModule *> m_descendants;
     std::vector<Subscription> m_startSignals;
     TaskHandle m_watchdog;
-    InitializationStatus m_status = InitializationStatus::NOT_INITIALIZED; // with all below
+    InitializationStatus m_status = InitializationStatus::NOT_INITIALIZED; // includes all modules below
     bool m_isSelfComplete = false;
     bool m_isSelfInitialized = false;
     bool m_startsNoChildren = false;

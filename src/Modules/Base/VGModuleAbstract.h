@@ -17,7 +17,7 @@ namespace Vantigo::inline Core {
 //         void InitializeModule() override;
 //     };
 //
-// What several modules share stands in a class between VGModule and them: name it as the Base.
+// If several modules share code, put it in a class derived from VGModule and pass that as Base.
 template<typename M, typename C, typename S, typename Base = VGModule>
 class VGModuleAbstract : public Base, public VGSingleton<M>
 {

@@ -4,7 +4,7 @@
 
 namespace Vantigo::inline Core {
 
-// Starts chosen modules by hand. Added before they are made, or they join their parent twice.
+// Starts some modules manually. Add them before they are created normally, or they join their parent twice.
 //
 //     VGModuleInitializer initializer;
 //     initializer.AddModule(&VGAdjust::Instance());

@@ -10,7 +10,7 @@ namespace Vantigo::inline Core {
 
 struct VGModuleInfo
 {
-    QString Id; // of its own: events name the module by it
+    QString Id; // identifies the module in analytics events
     QString Name;
     QString Version;
     QString LogColor = QStringLiteral("#FFFFFF");
@@ -25,7 +25,7 @@ struct VGModuleInfo
     void Set(const VGModuleInfo &other) { *this = other; }
 };
 
-// What every module's settings begin with.
+// The settings that all modules have.
 struct VGModuleSettings
 {
     VGModuleInfo moduleInfo;
@@ -36,7 +36,7 @@ struct VGModuleSettings
     QColor Color() const { return QColor(LogColor); }
 };
 
-// The settings of one module, kept in assets/Settings/Vantigo/<the name of T>.json:
+// The settings of one module, read from assets/Settings/Vantigo/<name of T>.json:
 //
 //     struct VGAdjustSettings : VGModuleSettingsAbstract<VGAdjustSettings>
 //     {
@@ -45,12 +45,12 @@ struct VGModuleSettings
 //         MODULE_SETTINGS(AppToken, logLevel)
 //     };
 //
-// Keys, tokens and addresses stand there too, never in the code. A test changes them by settings()->AppToken = ...; the
-// next endInstances() brings the file's values back.
+// Keys, tokens and addresses belong in these files, never in the code. Tests can change a value with
+// settings()->AppToken = ...; endInstances() restores the values of the file.
 template<typename T>
 struct VGModuleSettingsAbstract : VGModuleSettings
 {
-    static T *settings() // null when there is no such file
+    static T *settings() // null if the file is missing
     {
         return Loaded::Instance().value.get();
     }
@@ -70,7 +70,7 @@ private:
     };
 };
 
-// The fields of a module's settings, after those that all have.
+// Lists the fields of a module's settings, in addition to those that all modules have.
 #define MODULE_SETTINGS(...)                                                                                           \
     template<typename Visitor>                                                                                         \
     void visitFields(Visitor &&visit)                                                                                  \

@@ -47,7 +47,7 @@ void Detail::logCreation(const std::type_info &type)
 void endInstances()
 {
     const std::lock_guard lock(Detail::instanceLock());
-    for (size_t i = 0; i < instances().size(); ++i) { // clearing one may make another
+    for (size_t i = 0; i < instances().size(); ++i) { // clearing one may create another
         const auto clear = instances()[i].clear;
         clear();
     }

@@ -10,26 +10,26 @@
 
 namespace Vantigo::inline Core {
 
-// Ends every single instance, modules among them: when the game ends, and between two tests. Whoever asks afterwards
-// gets a new one, as after a start of the game.
+// Deletes all singletons, including the modules: when the game ends, and between two tests. Instance() then creates new
+// ones, as after a restart.
 void endInstances();
 
 namespace Detail {
 
 struct Instance
 {
-    std::function<void()> clear; // takes it out of what others hold, while all are still there
+    std::function<void()> clear; // removes its subscriptions, while all singletons still exist
     std::function<void()> end;
 };
 
-std::recursive_mutex &instanceLock(); // making one may ask for others, and for the one being made
+std::recursive_mutex &instanceLock(); // recursive, because a singleton's constructor may use others, or itself
 void keepInstance(Instance instance);
 QString typeName(const std::type_info &type); // "VGCore" for Vantigo::Core::VGCore
 void logCreation(const std::type_info &type);
 
 } // namespace Detail
 
-// The one T: made by the first who asks.
+// The only instance of T, created on first use.
 //
 //     class VGFirebaseDependencyChecker : public VGSingleton<VGFirebaseDependencyChecker> ...
 template<typename T>
@@ -43,7 +43,8 @@ public:
             make();
         return *s_instance;
     }
-    // As Instance(), but makes an heir of T when there is none yet, which then stands in for it everywhere.
+    // Like Instance(), but creates an instance of the subclass Heir if there is none yet. Instance() then returns that
+    // one.
     template<typename Heir>
     static Heir &InstanceAs()
     {

@@ -109,7 +109,7 @@ void VGCore::OnStart()
         startTask(this, startAfterTheOthersArePrepared());
 }
 
-// The values of the last run are in force by then.
+// By then, the remote values of the last run have been loaded.
 Task<> VGCore::startAfterTheOthersArePrepared()
 {
     co_await endOfFrame();
@@ -174,7 +174,7 @@ void VGCore::sendCompletion()
     VGAnalytics::NewDesignEvent(QStringLiteral("SDKLoadComplete"), outcomes);
 }
 
-// Other links are left to the game.
+// Links with other schemes are left to the game.
 void VGCore::followLink()
 {
     const QString link = services().phone->incomingLink();

@@ -8,19 +8,19 @@
 
 namespace Vantigo::inline Core {
 
-// What the root needs of screens, which stand above it. Filled before the modules are made; what is missing is left
-// out.
+// Screens that the root module needs but can't depend on. Set these before the modules are created; unset ones are
+// skipped.
 struct VGCoreScreens : VGSingleton<VGCoreScreens>
 {
-    std::function<bool()> shouldStartQAMode; // a tester starts the modules in place of the first frame
+    std::function<bool()> shouldStartQAMode; // true if a tester starts the modules manually
     std::function<void()> createQAConsole;
-    std::function<std::optional<QString>()> qaVariables; // what a tester put in place of the publisher's answer
+    std::function<std::optional<QString>()> qaVariables; // a tester's choice instead of the publisher's values
     std::function<void()> toggleCustomQaModeMenu;
 };
 VGCoreScreens &coreScreens();
-std::optional<QString> testersVariables(); // none without a tester who has chosen
+std::optional<QString> testersVariables(); // nothing if no tester has chosen any
 
-// The root of the modules. It starts in the first frame, and all others with it. Read it through VantigoSDK.
+// The root module. It starts in the first frame, and then starts all others. Use it through VantigoSDK.
 class VGCore : public VGModuleAbstract<VGCore, VGCoreCallbacks, VGMainSettings>
 {
 public:

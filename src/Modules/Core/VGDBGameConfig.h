@@ -8,7 +8,7 @@
 
 namespace Vantigo::inline Core {
 
-// The modules of a game and their parameters, as the publisher's database describes them.
+// The modules of a game and their parameters, as described in the publisher's database.
 
 enum class VGDBConfigType { CpiTest, SoftLaunch, Custom };
 enum class VGDBPlatform { ALL, Android, IOS, FireOS };
@@ -19,7 +19,7 @@ struct VGDBModuleParameter
     QString name;
     QString value;
     QString platform;
-    QString regex; // that a value must match
+    QString regex; // valid values match it
     bool is_mandatory = false;
     FIELDS(id, name, value, platform, regex, is_mandatory)
 };
@@ -47,7 +47,7 @@ struct VGDBGameConfig
     QList<VGDBModuleSettings> modules;
     FIELDS(id, name, modules)
 
-    void SortModules(); // mandatory ones first, the core last; the submodules of each alike
+    void SortModules(); // mandatory modules first, the core last; also sorts submodules
     void RemoveParameterValues();
 };
 

@@ -5,21 +5,21 @@
 
 namespace Vantigo::inline Core {
 
-inline const QString RC_LOG_LEVEL = QStringLiteral("VGLogLevel"); // remote value; 0 leaves it to the settings
+inline const QString RC_LOG_LEVEL = QStringLiteral("VGLogLevel"); // remote value; if 0, the settings decide
 
-// What the whole tree of modules reads.
+// Settings shared by all modules.
 struct VGMainSettings : VGModuleSettingsAbstract<VGMainSettings>
 {
-    QString ApiKey;             // tells the publisher's server which key signs; see VGAPIHelpers
+    QString ApiKey;             // tells the server which key signed a request; see VGAPIHelpers
     QString SigningKey;         // never logged
-    QString ApiAddress;         // of the publisher's server, without a path
-    QString GeolocationAddress; // of the service that tells where a player is
+    QString ApiAddress;         // the publisher's server, without a path
+    QString GeolocationAddress; // the service that finds the player's country
     QString GeolocationKey;
-    QString ConnectionCheckAddress; // of a page that always answers
+    QString ConnectionCheckAddress; // a page that always responds
     Core::LogLevel LogLevel = Core::LogLevel::Verbose;
-    Tools::Platform BuildPlatform = Tools::Platform::Android; // what a desktop build plays
+    Tools::Platform BuildPlatform = Tools::Platform::Android; // the platform that a desktop build simulates
     bool AmazonStoreSetup = false;                            // the build is for the Amazon store
-    bool QaModeInEditor = false;                              // the testers' mode on a desktop
+    bool QaModeInEditor = false;                              // enables the testers' mode on a desktop
     MODULE_SETTINGS(ApiKey, SigningKey, ApiAddress, GeolocationAddress, GeolocationKey, ConnectionCheckAddress,
                     LogLevel, BuildPlatform, AmazonStoreSetup, QaModeInEditor)
 };

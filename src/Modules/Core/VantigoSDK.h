@@ -14,19 +14,19 @@ class VGCoreCallbacks : public VGModuleCallbacks
 public:
     Event<> OnAdsRemoved;
     Event<> OnAdsRestored;
-    Event<const QUrl &> VGDeeplinkActivated; // a link to the modules: vgsdk://...
+    Event<const QUrl &> VGDeeplinkActivated; // the game was opened with a link like vgsdk://...
 
     void Clear() override;
 };
 
-// The root of the modules, for everybody else.
+// Access to the root module for the rest of the game.
 class VantigoSDK
 {
 public:
     static VGCoreCallbacks &Callbacks();
-    static bool IsInitialized(); // every module is there
+    static bool IsInitialized(); // all modules have started
 
-    // Ads that this player does not see any more. No types stand for all of them.
+    // Hides ads for this player. Without types, hides all of them.
     static void RemoveAds(const std::vector<VGAdType> &types = {});
     static void RestoreAds();
     static bool IsNoAd(VGAdType type);

@@ -18,17 +18,17 @@ struct VGIAPProduct
     VGProductType ProductType = VGProductType::CONSUMABLE;
     FIELDS(GooglePlayId, AppleStoreId, AmazonStoreId, ProductType)
 
-    QString Id() const; // in the store that the build is for; everybody names the product by it
+    QString Id() const; // the id in the store that this build is for, used everywhere to identify the product
 };
 
-// What the store tells of a product.
+// A product's data from the store.
 struct VGProductInfo
 {
     QString id;
     QString title;
     QString description;
     double price = 0;
-    QString priceString; // ready to show
+    QString priceString; // formatted, with its currency
     QString currencyCode;
     QString receipt;
 };
@@ -64,7 +64,7 @@ struct VGIAPPurchaseInfo
     QString payload;
 };
 
-// The store's proof of a purchase.
+// The store's proof of a purchase, to validate it.
 struct IVGReceiptValidator
 {
     explicit IVGReceiptValidator(QString payload) : Payload(std::move(payload)) {}
@@ -102,18 +102,18 @@ class VGIAPCallbacks : public VGModuleCallbacks
 public:
     using Success = Event<const VGIAPProduct &, const VGIAPPurchaseInfo &, const ReceiptValidators &>;
 
-    Event<const VGIAPProduct *> OnPurchaseRequested; // null when nobody knows the product
+    Event<const VGIAPProduct *> OnPurchaseRequested; // null if the product is unknown
     Event<> OnRestoreRequested;
     Success OnPurchaseSucceeded;
-    Event<const VGIAPProduct &, const QString &> OnPurchaseFailed; // with the reason
+    Event<const VGIAPProduct &, const QString &> OnPurchaseFailed; // the text is the reason
     Success OnRestorationSucceeded;
-    Event<const VGIAPProduct *, const QString &> OnRestorationFailed; // null when nothing at all was restored
+    Event<const VGIAPProduct *, const QString &> OnRestorationFailed; // null if nothing could be restored
 
     void Clear() override;
 };
 
-// Purchases through the service modules, for everybody else. A request reaches every provider that there is, and does
-// nothing without one: see VGIAPAbstract.
+// Purchases through the service modules. Requests go to all purchase providers; without any, nothing happens. See
+// VGIAPAbstract.
 class VGIAP
 {
 public:
@@ -122,7 +122,7 @@ public:
     static void BuyProduct(const QString &id);
     static void Restore();
 
-    static const VGIAPProduct *GetProduct(const QString &id); // null when there is none
+    static const VGIAPProduct *GetProduct(const QString &id); // null if unknown
     static std::optional<VGProductInfo> GetProductInfo(const QString &id);
     static std::optional<VGSubscriptionInfo> GetSubscriptionInfo(const QString &id);
 };

@@ -7,8 +7,9 @@
 
 namespace Vantigo::inline IAP {
 
-// What all providers of purchases share: name it as the Base of VGModuleAbstract, with VGIAPCallbacks. A provider gets
-// every request, talks to its store and reports what came of it; everybody hears of that, and analytics too.
+// Common base of the purchase providers: use it as the Base of VGModuleAbstract, with VGIAPCallbacks. A provider
+// receives all requests, talks to its store and reports the result, which is passed on to all listeners and to
+// analytics.
 //
 //     void MyStore::RequestPurchase(const VGIAPProduct *product)
 //     {
@@ -22,14 +23,14 @@ class VGIAPAbstract : public VGModule
 {
 public:
     VGModule *Parent() const override;
-    VGIAPCallbacks &Callbacks() override = 0; // told of its own requests and their outcomes
+    VGIAPCallbacks &Callbacks() override = 0; // raised only for this provider's own purchases
 
 protected:
-    virtual void RequestPurchase(const VGIAPProduct *product) = 0; // null when nobody knows the product
+    virtual void RequestPurchase(const VGIAPProduct *product) = 0; // null if the product is unknown
     virtual void RequestRestore() = 0;
 
     void PurchaseRequestedEvent(const VGIAPProduct &product);
-    // What can be bought only once is reported once in each run, bought or restored.
+    // A non-consumable is reported only once per run, whether bought or restored.
     void PurchaseSucceededEvent(const VGIAPProduct &product, const VGIAPPurchaseInfo &info,
                                 const ReceiptValidators &receipts);
     void PurchaseFailedEvent(const VGIAPProduct &product, const QString &message);

@@ -54,7 +54,7 @@ void VGIAPManager::InitializeCallbacks()
 
 void VGIAPManager::OnAwake()
 {
-    Settings()->Products.removeIf([](const VGIAPProduct &product) { // left empty in the file
+    Settings()->Products.removeIf([](const VGIAPProduct &product) { // empty entries in the file
         return product.GooglePlayId.isEmpty() && product.AppleStoreId.isEmpty() && product.AmazonStoreId.isEmpty();
     });
 }

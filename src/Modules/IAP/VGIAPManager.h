@@ -11,8 +11,8 @@ struct VGIAPSettings : VGModuleSettingsAbstract<VGIAPSettings>
     MODULE_SETTINGS(Products)
 };
 
-// The parent of whatever has to do with purchases; its providers talk to the stores. Starts when the player's consent
-// is known. Use it through VGIAP.
+// The parent of all purchase modules; its providers talk to the stores. Starts when the player's consent is known. Use
+// it through VGIAP.
 class VGIAPManager : public VGModuleAbstract<VGIAPManager, VGIAPCallbacks, VGIAPSettings>
 {
 public:
@@ -23,13 +23,13 @@ public:
     void BuyProduct(const QString &id);
     void Restore();
 
-    // What a provider learns of its store. The first record of a product stays.
+    // Set by the providers, with data from their store. The first entry for a product stays.
     void AddProductInfo(const VGProductInfo &info);
     void AddSubscriptionInfo(const VGSubscriptionInfo &info);
     std::optional<VGProductInfo> GetProductInfo(const QString &id) const;
     std::optional<VGSubscriptionInfo> GetSubscriptionInfo(const QString &id) const;
 
-    // The last purchase of a product, kept over restarts without its payload.
+    // The last purchase of a product. Saved without its payload.
     static void StorePurchaseInfo(const QString &productId, const VGIAPPurchaseInfo &info);
     static VGIAPPurchaseInfo GetPurchaseInfo(const QString &productId);
 

@@ -22,7 +22,7 @@ namespace {
 const QString SyncOnRestore = QStringLiteral("RevenuecatSyncOnSubRestore");
 const QString NetworkCohortsDelay = QStringLiteral("rc_delay_before_checking_network_cohorts");
 const QString EnableAttributeSync = QStringLiteral("rc_enable_attribute_sync");
-const QString AlreadySynced = QStringLiteral("RevenuecatAlreadySync"); // the purchases, on this phone
+const QString AlreadySynced = QStringLiteral("RevenuecatAlreadySync"); // set once purchases were synced on this phone
 
 constexpr size_t MostSyncs = 5;
 constexpr double SyncWindow = 60; // seconds
@@ -98,7 +98,7 @@ void VGRevenuecat::InitializeModule()
     startTask(this, SetAdjustId());
 }
 
-// The service only counts: nothing is bought through it. So it hears nothing of who refuses statistics.
+// The service is only used for statistics, not for buying. It gets no data from players who refuse statistics.
 void VGRevenuecat::followConsent()
 {
     if (!VGUserConsent::AllowsStatistics()) {
@@ -183,7 +183,7 @@ std::vector<VGABTest> VGRevenuecat::GetUniqueNetworkAttributedABTests()
     return tests;
 }
 
-// --- What brought the player here ---
+// --- Attribution ---
 
 Task<> VGRevenuecat::SetAdjustId()
 {
@@ -234,7 +234,7 @@ void VGRevenuecat::SyncAttributesWithRateLimit()
 Task<> VGRevenuecat::DelayedSyncAttributes(double delay)
 {
     co_await realSeconds(delay);
-    if (std::exchange(m_pendingSyncAttributes, false)) // nobody else has synced meanwhile
+    if (std::exchange(m_pendingSyncAttributes, false)) // no other sync has happened meanwhile
         SyncAttributesWithRateLimit();
 }
 

@@ -22,13 +22,13 @@ struct VGRevenuecatSettings : VGModuleSettingsAbstract<VGRevenuecatSettings>
     MODULE_SETTINGS(androidPublicAPIKey, iOSPublicAPIKey, amazonPublicAPIKey, purchasesAreCompletedBy, storeKitVersion,
                     logLevel)
 
-    QString ApiKey() const; // of the store that the build is for
+    QString ApiKey() const; // for the store that this build is for
 };
 
-// Tells the purchase service what kind of player this is: the tests that the player takes part in, and what brought the
-// player here. The service is asked to take over what is new 5 times a minute at most.
+// Tells the purchase service which A/B tests the player takes part in, and which campaign brought them here. Syncs this
+// data at most 5 times per minute.
 //
-// Starts when the player's consent is known, even when purchases are switched off.
+// Starts when the player's consent is known, even if purchases are switched off.
 class VGRevenuecat : public VGModuleAbstract<VGRevenuecat, VGModuleCallbacks, VGRevenuecatSettings>
 {
 public:
@@ -38,13 +38,13 @@ public:
     QString EventName() const override { return QStringLiteral("Revenuecat"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGRevenuecat"); }
 
-    // What comes before the start waits for it.
+    // Attributes set before the start are kept and sent then.
     void SetAttribute(const QString &key, const QString &value) { SetAttributes({{key, value}}); }
     void SetAttributes(const Attributes &attributes);
     void SetProgressionAttributes(const QString &progression01, const QString &progression02 = {},
                                   const QString &progression03 = {});
 
-    // Those that came with the player's attribution and are not in force anyway.
+    // Tests that came with the player's attribution, without those that are active anyway.
     static std::vector<VGABTest> GetUniqueNetworkAttributedABTests();
 
 protected:

@@ -24,7 +24,7 @@ void LtvTracker::startAfter(VGModule &service)
 {
     startOn(service.Callbacks().OnInitialized);
     m_subscriptions.push_back(VGMMP::Callbacks().Initialization.add(this, [this, &service] {
-        if (!service.MustBeInitialized()) // then it tells nobody
+        if (!service.MustBeInitialized()) // then OnInitialized is never raised
             SkipInitialization();
     }));
 }

@@ -5,18 +5,18 @@
 
 namespace Vantigo::inline MMP {
 
-// Reports the moments at which all the ads that a player has seen have first brought in certain amounts: what the
-// trackers of both services share. Name it as the Base of VGModuleAbstract.
+// Common base of the two trackers that report when a player's total ad revenue reaches certain amounts. Use it as the
+// Base of VGModuleAbstract.
 class LtvTracker : public VGModule
 {
 public:
     VGModule *Parent() const override;
 
 protected:
-    void InitializeCallbacks() override; // an heir also says when it starts
+    void InitializeCallbacks() override; // subclasses must also call startAfter()
     void ClearInitialization() override;
-    void startAfter(VGModule &service); // with its outcome; not at all when it is switched off
-    virtual void CheckAndTrackThreashold(const VGAdInfo &ad) = 0; // the total holds the ad already
+    void startAfter(VGModule &service); // starts once `service` has succeeded or failed, but not if it is switched off
+    virtual void CheckAndTrackThreashold(const VGAdInfo &ad) = 0; // the total already includes this ad
 
     static bool isCrossedBy(const VGAdInfo &ad, float threshold);
 

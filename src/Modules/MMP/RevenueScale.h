@@ -6,10 +6,10 @@
 
 namespace Vantigo::inline MMP {
 
-// How the revenue of several ads is reported as one. All is 0 until the remote values have come.
+// How the revenue of several ads is combined into one report. All values are 0 until the remote values are known.
 struct RevenueScale
 {
-    int frequency = 0; // ads for one report
+    int frequency = 0; // number of ads per report
     double multiplier = 0;
     double incrementer = 0; // in 1/100000 dollars
 
@@ -26,7 +26,8 @@ struct RevenueScale
     }
 
     double amount(double revenue) const { return multiplier * revenue + incrementer / 100'000; }
-    // Each report stands for one ad, and names it. Whole numbers alone decide that, also for a multiplier of 1.5.
+    // Whether each report is about a single ad, and can name it. Decimals are ignored, so a multiplier of 1.5 counts as
+    // 1.
     bool isOfOneAd() const { return frequency == 1 && std::trunc(multiplier) == 1 && std::trunc(incrementer) == 0; }
 
 private:

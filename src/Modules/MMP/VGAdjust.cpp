@@ -25,7 +25,7 @@ const QString Sandbox = QStringLiteral("AdjustSandbox"); // remote value
 const QString RewardedCount = QStringLiteral("nbRV");
 const QString InterstitialCount = QStringLiteral("nbInterstitial");
 
-// The first trigger for a number, if there is one.
+// Returns the first trigger for a number, or null.
 template<typename Trigger>
 const Trigger *find(const QList<Trigger> &triggers, int Trigger::*member, int number)
 {
@@ -112,7 +112,7 @@ void VGAdjust::InitializeModule()
     }
 }
 
-// The service counts every session by itself: it is not started for who refuses that.
+// The service tracks sessions automatically, so it isn't started for players who refuse statistics.
 void VGAdjust::followConsent()
 {
     if (!m_isStarted && VGUserConsent::AllowsStatistics())
@@ -135,7 +135,7 @@ void VGAdjust::startService()
                                cohorts.isEmpty() ? QStringLiteral("none") : cohorts.join(u','));
     service.addGlobalParameter(QStringLiteral("VantigoSDK"), VGCore::Instance().ModuleInfo().Version);
 
-    // The service outlives the modules.
+    // The service exists longer than the modules.
     const QPointer<VGAdjust> self = this;
     service.start({.appToken = Settings()->PlatformSpecificAppToken(),
                    .isSandbox = isSandbox,
@@ -168,7 +168,7 @@ Task<> VGAdjust::shareConsent()
 
 void VGAdjust::attributionChanged(const InstallSource &source)
 {
-    if (!VGUserConsent::AllowsStatistics()) // those who listen pass it on to their services
+    if (!VGUserConsent::AllowsStatistics()) // listeners pass the data on to other services
         return;
     Log(QStringLiteral("Attribution changed"));
     const VGAttributionInfo info{source.network,  source.adgroup,     source.campaign,
@@ -191,7 +191,7 @@ void VGAdjust::TrackDayRetention()
     TrackSimpleEvent(trigger->AdjustToken);
 }
 
-// --- Reports ---
+// --- Reporting ---
 
 void VGAdjust::TrackSimpleEvent(const QString &token)
 {
@@ -211,7 +211,7 @@ void VGAdjust::RunCallback(VGAdType type, const VGAdInfo &ad)
         countAd(InterstitialCount, settings.AdjustEventInterID, settings.InterstitialEventTriggers);
 }
 
-// The others are to hear of the ad, too.
+// Catches exceptions, so that the other reports are still sent.
 void VGAdjust::guard(const char *what, const std::function<void()> &report) const
 {
     try {

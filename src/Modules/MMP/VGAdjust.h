@@ -10,14 +10,14 @@ namespace Vantigo::inline MMP {
 
 struct VGRetentionEventTrigger
 {
-    int DayNumber = 0; // since the first run
+    int DayNumber = 0; // days since the first run
     QString AdjustToken;
     FIELDS(DayNumber, AdjustToken)
 };
 
 struct VGAdImpressionEventTrigger
 {
-    int Impressions = 0; // of one format
+    int Impressions = 0; // number of ads seen of one format
     QString AdjustToken;
     FIELDS(Impressions, AdjustToken)
 };
@@ -26,9 +26,9 @@ struct VGAdjustSettings : VGModuleSettingsAbstract<VGAdjustSettings>
 {
     QString AppToken;
     QString iOSAppToken;
-    int logLevel = 3; // 1 writes all, 7 nothing
+    int logLevel = 3; // from 1 (everything) to 7 (nothing)
     bool sendInBackground = true;
-    QString AdjustEventInterID; // of the events that report each ad
+    QString AdjustEventInterID; // token of the event sent for each ad of this format
     QString AdjustEventRewardedID;
     QList<VGRetentionEventTrigger> RetentionEventTriggers;
     QList<VGAdImpressionEventTrigger> RvEventTriggers;
@@ -39,8 +39,8 @@ struct VGAdjustSettings : VGModuleSettingsAbstract<VGAdjustSettings>
     QString PlatformSpecificAppToken() const;
 };
 
-// Tells the attribution service what the player's ads bring in and how long players stay, and tells the others what
-// brought this one here.
+// Reports ad revenue and retention to the attribution service, and tells other modules which campaign brought the
+// player here.
 class VGAdjust : public VGModuleAbstract<VGAdjust, VGMMPCallbacks, VGAdjustSettings>
 {
 public:
@@ -51,7 +51,7 @@ public:
     QString RemoteConfigKey() const override { return QStringLiteral("VGAdjust"); }
 
     static void TrackSimpleEvent(const QString &token);
-    // Empty when the service is not there, or says nothing for 5 seconds.
+    // These return an empty text if the service isn't running or doesn't answer within 5 seconds.
     static Task<QString> GetAdjustSdkStringParam(VGAdjustSdkParameter parameter);
     static Task<QString> GetAdjustId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Attribution); }
     static Task<QString> GetGoogleAdId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Google); }
@@ -59,7 +59,7 @@ public:
     static Task<QString> GetIdfv() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Idfv); }
     static Task<QString> GetAmazonAdId() { return GetAdjustSdkStringParam(VGAdjustSdkParameter::Amazon); }
 
-    void RunCallback(VGAdType type, const VGAdInfo &ad); // an ad was seen
+    void RunCallback(VGAdType type, const VGAdInfo &ad); // called for each ad impression
 
 protected:
     void InitializeCallbacks() override;
@@ -78,9 +78,9 @@ private:
 
     std::vector<Subscription> m_impressions;
     Subscription m_consentChanged;
-    bool m_isStarted = false; // the service
+    bool m_isStarted = false; // whether the service was started
     RevenueScale m_scale;
-    int m_revenueEventCounter = 0; // ads since the last report of several
+    int m_revenueEventCounter = 0; // ads since the last aggregated report
     double m_revenueAmountCounter = 0;
 };
 

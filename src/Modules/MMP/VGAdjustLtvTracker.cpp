@@ -11,7 +11,7 @@ namespace Vantigo::inline MMP {
 namespace {
 
 const QString ThresholdSwitch = QStringLiteral("Adjust_LTV_Threshold");
-const QString AdjustZeroEventKey = QStringLiteral("vg_adjust_impression_event0"); // the first event is dealt with
+const QString AdjustZeroEventKey = QStringLiteral("vg_adjust_impression_event0"); // set once the 0-dollar event is done
 
 void SendEvent(const VGAdjustLtvEvent &event)
 {
@@ -44,7 +44,7 @@ void VGAdjustLtvTracker::InitializeModule()
     if (zero == events.end() || Preferences::instance().has(AdjustZeroEventKey))
         return;
     SendEvent(*zero);
-    Preferences::instance().setFloat(AdjustZeroEventKey, 0); // also when it was switched off
+    Preferences::instance().setFloat(AdjustZeroEventKey, 0); // even if the threshold events are switched off
 }
 
 void VGAdjustLtvTracker::CheckAndTrackThreashold(const VGAdInfo &ad)

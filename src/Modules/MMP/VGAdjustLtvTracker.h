@@ -21,7 +21,7 @@ struct VGAdjustLtvTrackerSettings : VGModuleSettingsAbstract<VGAdjustLtvTrackerS
     MODULE_SETTINGS(LtvThresholds)
 };
 
-// Reports to the attribution service, when the remote value "Adjust_LTV_Threshold" wants it.
+// Reports to the attribution service, if the remote value "Adjust_LTV_Threshold" is on.
 class VGAdjustLtvTracker
     : public VGModuleAbstract<VGAdjustLtvTracker, VGModuleCallbacks, VGAdjustLtvTrackerSettings, LtvTracker>
 {

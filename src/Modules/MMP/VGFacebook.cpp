@@ -36,7 +36,7 @@ void VGFacebook::InitializeCallbacks()
         m_scale = RevenueScale::read(Prefix);
         m_revMinValue = VGRemoteConfig::GetDoubleValue(LeastRevenue);
     });
-    // What was left over in the last run counts for the first ad already, which may come before the start.
+    // Load the revenue left over from the last run now, because the first ad may be shown before the module starts.
     m_aggregatedRevenue = toDouble(Preferences::instance().getText(StoredRevenue)).value_or(0);
 
     for (const VGAdType type :
@@ -65,7 +65,7 @@ void VGFacebook::InitializeModule()
         InitializationComplete(true);
 }
 
-// The service counts by itself who opens the game: it is not started for who refuses that.
+// The service tracks app starts automatically, so it isn't started for players who refuse statistics.
 void VGFacebook::followConsent()
 {
     if (m_isStarted || !VGUserConsent::AllowsStatistics())
@@ -73,7 +73,7 @@ void VGFacebook::followConsent()
     m_isStarted = true;
     if (services().socialEvents->isInitialized())
         return InitCallback();
-    const QPointer<VGFacebook> self = this; // the service outlives the modules
+    const QPointer<VGFacebook> self = this; // the service exists longer than the modules
     services().socialEvents->initialize([self] {
         if (self)
             self->InitCallback();
@@ -95,7 +95,7 @@ void VGFacebook::ImpressionEvent(const VGAdInfo &ad)
     m_aggregatedRevenue += ad.Revenue;
     Log(QStringLiteral("Impression revenue : ") + toText(ad.Revenue));
     const bool isEnough = m_aggregatedRevenue >= m_revMinValue && m_impressionCounter >= m_scale.frequency;
-    if (isEnough && services().socialEvents->isInitialized()) { // it refuses purchases before
+    if (isEnough && services().socialEvents->isInitialized()) { // it refuses purchases before that
         SendAggregatedRevenueEvent(ad);
         m_impressionCounter = 0;
         m_aggregatedRevenue -= m_revMinValue;

@@ -10,7 +10,8 @@ namespace Vantigo::inline MMP {
 struct VGFacebookSettings : VGModuleSettingsAbstract<VGFacebookSettings>
 {};
 
-// Reports what ads bring in as purchases of one size: their revenue adds up, over restarts too, until it is enough.
+// Reports ad revenue as purchases of a fixed amount. Revenue is added up, also across runs, until it reaches that
+// amount.
 class VGFacebook : public VGModuleAbstract<VGFacebook, VGMMPCallbacks, VGFacebookSettings>
 {
 public:
@@ -25,7 +26,7 @@ protected:
     virtual void ImpressionEvent(const VGAdInfo &ad);
 
     RevenueScale m_scale;
-    double m_revMinValue = 0; // of one purchase
+    double m_revMinValue = 0; // the amount of one purchase
     int m_impressionCounter = 0;
     double m_aggregatedRevenue = 0; // not reported yet
 

@@ -14,7 +14,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
-const QString FacebookZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // the first event was sent
+const QString FacebookZeroEventKey = QStringLiteral("vg_fb_impression_event0"); // set once the 0-dollar event was sent
 
 void report(const QString &event)
 {

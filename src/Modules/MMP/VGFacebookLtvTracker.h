@@ -19,7 +19,7 @@ public:
     QString EventName() const override { return QStringLiteral("FacebookLtvTracker"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGFacebookLtvTracker"); }
 
-    static QString GetFBEventId(float threshold); // "ad_revenue_0_01_usd"
+    static QString GetFBEventId(float threshold); // for example "ad_revenue_0_01_usd"
 
 protected:
     void InitializeCallbacks() override;

@@ -4,8 +4,7 @@
 
 namespace Vantigo::inline MMP {
 
-// Takes the place of VGFacebook, works as it does, and writes to the log what is not as expected: for whoever looks
-// into the revenue on a phone.
+// Replaces VGFacebook for tests on a phone: works the same way, and logs all values that aren't as expected.
 //
 //     VGFacebook::InstanceAs<VGFacebookUnitTest>(); // in createModules()
 //     ...
@@ -23,7 +22,7 @@ public:
         double expectedRevMinValue = 0;
     };
 
-    void CheckConditions() const; // after one ad that has brought nothing, with the default settings
+    void CheckConditions() const; // call after one ad without revenue, with the default settings
     void CompareScenarios(const Scenario &current, const Scenario &expected) const;
 
 protected:

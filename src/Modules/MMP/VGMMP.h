@@ -5,7 +5,7 @@
 
 namespace Vantigo::inline MMP {
 
-// What brought the player to the game. Any of it may be missing.
+// The advertising campaign that brought the player to the game. Any field may be empty.
 struct VGAttributionInfo
 {
     QString network;
@@ -20,13 +20,13 @@ struct VGAttributionInfo
 class VGMMPCallbacks : public VGModuleCallbacks
 {
 public:
-    Event<const QString &> OnDeferredDeepLink; // the link that the player followed before the game was installed
+    Event<const QString &> OnDeferredDeepLink; // a link that the player tapped before installing the game
     Event<const VGAttributionInfo &> OnAttributionChanged;
 
     void Clear() override;
 };
 
-// The attribution services, for everybody else.
+// Events of the attribution services.
 class VGMMP
 {
 public:

@@ -19,7 +19,7 @@ using Pelmora::Platform::services;
 QString VGOVAdjustVerification::Post::ToString() const
 {
     Post post = *this;
-    post.visitFields([](std::string_view, QString &text) { // the server wants texts, empty ones too
+    post.visitFields([](std::string_view, QString &text) { // the server expects texts, not null
         if (text.isNull())
             text = QStringLiteral("");
     });
@@ -63,7 +63,7 @@ Task<> VGOVAdjustVerification::send(Post post, std::function<void(bool)> request
     SendAnalytics(answer);
 }
 
-// Without the signature, and without what names the game or the device to the attribution service.
+// Hides the signature, and the ids of the game and the device at the attribution service.
 void VGOVAdjustVerification::PrintRequest(const HttpRequest &request, Post post)
 {
     HttpRequest shown = request;
@@ -83,7 +83,7 @@ void VGOVAdjustVerification::SendAnalytics(const HttpAnswer &answer)
         return;
     }
     QStringList reason{answer.error};
-    if (answer.status) // the server has said something
+    if (answer.status) // the server has responded
         reason.append(QString::fromUtf8(answer.body));
     logError(QStringLiteral("POST Request failed : ") + reason.join(u':'));
     VGAnalytics::NewDesignEvent(VGAnalytics::CreateEventId(QStringList{event, QStringLiteral("failure")} + reason));

@@ -8,8 +8,7 @@
 
 namespace Vantigo::inline MMP {
 
-// Tells the publisher of an event that the attribution service was sent, so that the publisher can check what the
-// service bills for it.
+// Reports an event of the attribution service to the publisher as well, so that they can check the service's bills.
 //
 //     VGOVAdjustVerification::SendEvent(token, [](bool success) { ... });
 class VGOVAdjustVerification
@@ -29,7 +28,7 @@ public:
         QString ToString() const;
     };
 
-    // The callback may be empty. It is never called when the attribution service does not name the device.
+    // The callback may be empty. It isn't called if the attribution service doesn't return the device's id.
     static void SendEvent(const QString &eventToken, std::function<void(bool success)> requestCallback = {});
 
 private:

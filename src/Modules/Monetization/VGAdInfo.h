@@ -4,14 +4,14 @@
 
 namespace Vantigo::inline Monetization {
 
-// One ad, as the network tells of it.
+// What the ad network reports about an ad.
 struct VGAdInfo
 {
     QString AdUnitIdentifier;
     QString AdFormat;
     QString NetworkName;
     QString NetworkPlacement;
-    QString Placement = QStringLiteral("default"); // where in the game
+    QString Placement = QStringLiteral("default"); // the place in the game
     QString CreativeIdentifier;
     double Revenue = 0; // US dollars
     QString RevenuePrecision;

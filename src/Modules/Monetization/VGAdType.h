@@ -12,9 +12,9 @@ enum class VGAdType {
     Interstitial,
     Rewarded,
     Banner,
-    MREC, // the rectangle
+    MREC, // a rectangle
     AppOpen,
-    CROSSPROMO, // from here on without ads of our own; their names are kept in "no ads"
+    CROSSPROMO, // this and the following types have no ads here; their names are used to save removed ads
     AUDIOADS,
     INGAMEADS,
     OFFLINE,

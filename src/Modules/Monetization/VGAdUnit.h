@@ -8,19 +8,19 @@ namespace Vantigo::inline Monetization {
 
 enum class VGPlatform { IOS, Android, Amazon };
 
-VGPlatform currentStore(); // that the build is for
+VGPlatform currentStore(); // the store that this build is for
 
-// One place for ads, as the network knows it.
+// An ad unit, as configured at the ad network.
 struct VGAdUnit
 {
     QString unitId;
     VGAdType adType = VGAdType::Interstitial;
     VGPlatform platform = VGPlatform::IOS;
-    int prio = 0;     // the lowest loads first
-    int timeout = -1; // seconds to load; none when not above 0
+    int prio = 0;     // the lowest is loaded first
+    int timeout = -1; // loading time limit in seconds; no limit if 0 or less
 
-    // "RV:1:ANDROID:unit7:15" as it comes from afar: type, prio, platform, id and perhaps a timeout. Blanks are
-    // ignored.
+    // Parses a remote value such as "RV:1:ANDROID:unit7:15": type, priority, platform, id and an optional timeout.
+    // Spaces are ignored.
     static std::optional<VGAdUnit> fromRemote(QString text);
 };
 

@@ -15,7 +15,7 @@ using Pelmora::Platform::Answer;
 using Pelmora::Platform::BidRequest;
 using Pelmora::Platform::services;
 
-constexpr double LongestWaitForBid = 5; // then the ad is loaded without one
+constexpr double LongestWaitForBid = 5; // after that, the ad is loaded without a bid
 
 // --- Settings ---
 
@@ -33,7 +33,7 @@ BidRequest VGAmazonSettings::BannerSlot() const
     return {BidRequest::View, ids().BannerSlotId.trimmed(), {320, 50}};
 }
 
-// --- Start: after VGMax, whose first load becomes ours ---
+// --- Start: after VGMax, whose first load this module takes over ---
 
 VGModule *VGAmazonWithMax::Parent() const
 {
@@ -53,7 +53,7 @@ void VGAmazonWithMax::InitializeCallbacks()
                        VGMediation::Callbacks().Initialization.add(
                            this,
                            [this] {
-                               if (!VGMax::Instance().MustBeInitialized()) // and tells nobody that it has started
+                               if (!VGMax::Instance().MustBeInitialized()) // then its OnInitialized is never raised
                                    SkipInitialization();
                            }),
                        VGUserConsent::OnChanged().add(this, [this] { shareConsent(); })};
@@ -66,14 +66,14 @@ void VGAmazonWithMax::ClearInitialization()
     for (Subscription &subscription : m_subscriptions)
         subscription.end();
     m_subscriptions.clear();
-    VGMax::Instance().Callbacks().InitializeAds = {}; // it loads alone again
+    VGMax::Instance().Callbacks().InitializeAds = {}; // VGMax loads without bids again
 }
 
 void VGAmazonWithMax::InitializeModule()
 {
     const QString appId = Settings()->ids().AppID.trimmed();
     if (appId.isEmpty())
-        return; // the watchdog tells that it has failed
+        return; // the watchdog reports the failure
     if (CurrentPlatform::Is(Platform::Editor))
         return InitializationComplete(true);
     m_asksForBids = true;
@@ -102,8 +102,8 @@ struct VGAmazonWithMax::Offer
 {
     VGAdType type;
     BidRequest request;
-    bool isRepeated; // for every load that is asked for, not only the first
-    QString started; // for the log, where there is something to tell
+    bool isRepeated; // ask for a bid before every load, not just the first
+    QString started; // log messages; empty ones are skipped
     QString succeeded;
     QString failed;
 };
@@ -169,7 +169,7 @@ Task<> VGAmazonWithMax::loadWithBid(QString unit, Offer offer)
         ad->Load();
 }
 
-// One that comes late takes part in the next load.
+// If the bid is late, it counts for the next load.
 Task<> VGAmazonWithMax::takeBid(QString unit, Offer offer)
 {
     const Answer<QVariant> bid = co_await services().bidding->request(offer.request);

@@ -8,14 +8,14 @@
 
 namespace Vantigo::inline Monetization {
 
-// The app and its places for ads, as the network knows them.
+// The ids of the app and its ad slots at the ad network.
 struct VGAmazonIds
 {
     QString AppID;
     QString BannerSlotId;
     QString BannerSlotIdForTablet;
     QString InterSlotId;
-    QString InterVideoSlotId; // takes the place of the one before
+    QString InterVideoSlotId; // if set, used instead of InterSlotId
     QString RewardedVideoSlotId;
     QString MrecSlotId;
     FIELDS(AppID, BannerSlotId, BannerSlotIdForTablet, InterSlotId, InterVideoSlotId, RewardedVideoSlotId, MrecSlotId)
@@ -31,11 +31,11 @@ struct VGAmazonSettings : VGModuleSettingsAbstract<VGAmazonSettings>
     bool useGeoLocation = false;
     MODULE_SETTINGS(ios, android, fireOS, enableTesting, enableLogging, useGeoLocation)
 
-    const VGAmazonIds &ids() const; // of the store that the build is for
+    const VGAmazonIds &ids() const; // for the store that this build is for
     Pelmora::Platform::BidRequest BannerSlot() const;
 };
 
-// Asks a network for a bid before VGMax loads the first ad of a format, so that the bid takes part in the choice.
+// Asks an ad network for a bid before VGMax loads the first ad of a format, so that the bid competes with the others.
 class VGAmazonWithMax : public VGModuleAbstract<VGAmazonWithMax, VGModuleCallbacks, VGAmazonSettings>
 {
 public:
@@ -59,7 +59,7 @@ private:
     void shareConsent() const;
 
     std::vector<Subscription> m_subscriptions;
-    std::map<VGAdType, TaskHandle> m_requests; // the latest of each format
+    std::map<VGAdType, TaskHandle> m_requests; // the latest one of each format
     std::map<VGAdType, TaskHandle> m_bids;
     bool m_asksForBids = false;
 };

@@ -81,7 +81,7 @@ void VGAppharbrManager::InitializeCallbacks()
     adQuality().onAnalysed = [this](const AdIncident &incident) {
         Log(QStringLiteral("Analyzed event : ") + PrintIncidentDetails(incident));
     };
-    // Remote configuration tells nobody when it is switched off: then this starts with the ads.
+    // If remote configuration is switched off, its event is never raised. Then this module starts with the ads.
     m_starts = {VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { startOnce(); }),
                 Parent()->Callbacks().Initialization.add(this, [this] { startOnce(); }),
                 VantigoSDK::Callbacks().OnAdsRemoved.add(this, [this] {
@@ -119,14 +119,14 @@ void VGAppharbrManager::OnAwake()
 
 // --- Start ---
 
-// The service learns of the phone, so it waits for the player's answers, as the ads do that it watches.
+// The service gets data about the phone, so it waits for the player's consent, like the ads.
 void VGAppharbrManager::startOnce()
 {
     if (Status() == InitializationStatus::NOT_INITIALIZED && !VGUserConsent::IsAsking())
         Initialize();
 }
 
-// Not for who has bought that no ads interrupt him.
+// Not needed for players who have bought the removal of interstitials.
 bool VGAppharbrManager::isWanted()
 {
     return !VantigoSDK::IsNoAd(VGAdType::Interstitial);
@@ -154,7 +154,7 @@ void VGAppharbrManager::InitializeModule()
     logConfiguration();
 }
 
-// Texts between colons, each written to the log after its description; none when there is no text at all.
+// Splits a remote value at its colons and logs each part. Returns nothing if the value is empty.
 std::optional<QStringList> VGAppharbrManager::listOf(const QString &key, const QString &description) const
 {
     const QString text = VGRemoteConfig::GetStringValue(key);

@@ -9,15 +9,15 @@ struct VGAppharbrSettings : VGModuleSettingsAbstract<VGAppharbrSettings>
 {
     QString AndroidApiKey; // never logged
     QString iOSApiKey;
-    QString MediationSdk; // the ad service whose ads are watched
+    QString MediationSdk; // the ad service that is checked
     MODULE_SETTINGS(AndroidApiKey, iOSApiKey, MediationSdk)
 };
 
 class VGAppharbrCallbacks : public VGModuleCallbacks
 {};
 
-// Has the ads watched that are shown, and replaces those that were blocked. What is watched comes from afar, so it
-// starts as soon as the remote values are known and the player has been asked.
+// Has all shown ads checked, and replaces blocked ones. It starts as soon as the player was asked for consent and the
+// remote values are known, because those list the ad units to check.
 class VGAppharbrManager : public VGModuleAbstract<VGAppharbrManager, VGAppharbrCallbacks, VGAppharbrSettings>
 {
 public:

@@ -102,7 +102,7 @@ void VGMax::InitializeModule()
     SetBackToBack();
     UpdateConsent();
     services().ads->onEvent = [this](const AdEvent &event) { receive(event); };
-    const QPointer<VGMax> self = this; // the service outlives the modules
+    const QPointer<VGMax> self = this; // the service exists longer than the modules
     services().ads->initialize(Settings()->maxSdkKey, [self] {
         if (!self)
             return;

@@ -24,10 +24,10 @@ struct VGApplovinMaxSettings : VGModuleSettingsAbstract<VGApplovinMaxSettings>
     QString BannerBackgroundColor = QStringLiteral("#000000");
     MODULE_SETTINGS(maxSdkKey, iOS, android, amazon, BannerBackgroundColor)
 
-    QString defaultId(VGAdType type) const; // of the unit that is used unless others come from afar
+    QString defaultId(VGAdType type) const; // the unit that is used if there are no remote ones
 };
 
-// Gets the ads from the mediation service.
+// Shows ads from the mediation service.
 class VGMax : public VGModuleAbstract<VGMax, VGMediationCallbacks, VGApplovinMaxSettings>
 {
 public:
@@ -37,8 +37,8 @@ public:
     QString EventName() const override { return QStringLiteral("ApplovinMax"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGApplovinMax"); }
 
-    static const QStringList &unitKeys();                 // remote values, one unit each
-    VGMediationAd *GetDefaultAdUnit(VGAdType type) const; // null without one
+    static const QStringList &unitKeys();                 // each of these remote values defines one ad unit
+    VGMediationAd *GetDefaultAdUnit(VGAdType type) const; // null if there is none
 
 protected:
     void InitializeCallbacks() override;
@@ -58,9 +58,9 @@ private:
     VGMaxAdContainer *GetMaxAdContainer(VGAdType type) const;
 
     std::vector<std::unique_ptr<VGMaxAdContainer>> m_adContainers;
-    std::vector<std::pair<VGAdType, std::function<void()>>> m_waitingShows; // asked for before the service was there
+    std::vector<std::pair<VGAdType, std::function<void()>>> m_waitingShows; // requested before the service was ready
     Subscription m_firstConsent;
-    Subscription m_waitingLoad; // until the service is there
+    Subscription m_waitingLoad; // until the service is ready
     std::vector<Subscription> m_subscriptions;
 };
 

@@ -15,7 +15,7 @@ namespace Vantigo::inline Monetization {
 
 namespace {
 
-constexpr double LongestPause = 32; // seconds: after hours without a line, ads are back soon after it
+constexpr double LongestPause = 32; // seconds; short, so that ads return soon after hours offline
 
 }
 
@@ -25,7 +25,7 @@ VGMaxAdContainer::VGMaxAdContainer(VGMax &provider, VGAdType type) : m_provider(
         add(provider, unit);
 }
 
-// Those that came from afar replace the one of the settings.
+// Remote ad units replace the one from the settings.
 std::vector<VGAdUnit> VGMaxAdContainer::findUnits(const VGMax &provider) const
 {
     std::vector<VGAdUnit> units;
@@ -102,7 +102,7 @@ Task<> VGMaxAdContainer::LoadWithDelay(double delay)
 {
     logInfo(QStringLiteral("Retry delay :%1").arg(delay));
     co_await seconds(delay);
-    if (m_units.front()->IsLoading()) // its time was over, but it has not answered
+    if (m_units.front()->IsLoading()) // it has reached its time limit, but the service hasn't answered yet
         LoadNext();
     else
         m_units.front()->Load();

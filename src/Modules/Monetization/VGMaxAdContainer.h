@@ -8,8 +8,8 @@ namespace Vantigo::inline Monetization {
 
 class VGMax;
 
-// The ad units of one format, and which of them loads next: the first one; when it finds nothing the next; after the
-// last one the first again, with a pause that doubles up to half a minute.
+// The ad units of one format, and the order in which they are loaded. If a unit finds no ad, the next one is tried.
+// After the last one it starts over, with a pause that doubles each time, up to half a minute.
 class VGMaxAdContainer : public QObject
 {
 public:
@@ -19,7 +19,7 @@ public:
     const std::vector<std::unique_ptr<VGMediationAd>> &AdUnitsOrdered() const { return m_units; }
 
     void LoadFirst();
-    void Show(const QString &placement, const AdCallback &callback); // a banner also as soon as there is one
+    void Show(const QString &placement, const AdCallback &callback); // a banner that isn't loaded yet is shown later
     void Hide();
 
 private:
@@ -32,7 +32,7 @@ private:
     VGAdType m_type;
     std::vector<std::unique_ptr<VGMediationAd>> m_units;
     size_t m_currentIndex = 0;
-    int m_cycle = 0; // times that all have failed
+    int m_cycle = 0; // how often all units have failed in a row
     TaskHandle m_nextCycle;
     bool m_showRequested = false;
     QString m_currentPlacement;

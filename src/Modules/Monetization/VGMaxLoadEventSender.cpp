@@ -62,7 +62,7 @@ CustomFields credentialsOf(const AdNetworkAnswer &answer)
     return fields;
 }
 
-// The time is among them, so each load gets an id of its own.
+// Includes the current time, so that each load gets a different id.
 QString uniqueIdOf(const AdEvent &load)
 {
     const AdFacts &ad = load.ad;
@@ -122,7 +122,7 @@ void VGMaxLoadEventSender::report(const AdEvent &load)
         return;
     try {
         send(load);
-    } catch (const std::exception &exception) { // ads go on without it
+    } catch (const std::exception &exception) { // errors here must not affect the ads
         logError(QStringLiteral("[MAX EVENT LOADER]") + QString::fromUtf8(exception.what()));
     }
 }

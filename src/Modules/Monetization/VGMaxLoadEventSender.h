@@ -5,7 +5,7 @@
 
 namespace Vantigo::inline Monetization {
 
-// Tells Firebase in detail what came of each load: of the ad, and of every network that was asked for one. Only while
+// Reports the result of each ad load to Firebase in detail, including the answer of every ad network. Only active if
 // the remote value "SendMaxLoadingEvents" is 1.
 class VGMaxLoadEventSender : public QObject, public VGSingleton<VGMaxLoadEventSender>
 {
@@ -16,7 +16,7 @@ public:
 private:
     void StopUnlessWanted();
 
-    bool m_isStopped = false; // until the game starts again
+    bool m_isStopped = false; // until the next start of the game
 };
 
 } // namespace Vantigo::inline Monetization

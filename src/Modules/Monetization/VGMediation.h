@@ -5,18 +5,18 @@
 
 namespace Vantigo::inline Monetization {
 
-// The game's question whether an ad was shown, or has earned its reward.
+// Tells the game whether the ad was shown, or for rewarded ads, whether the reward was earned.
 using AdCallback = std::function<void(bool success)>;
 
-// An ad was seen, and paid for. With the id of its unit.
+// An ad was seen and has earned money. The text is the id of its ad unit.
 using ImpressionEvent = Event<const QString &, const VGAdInfo &>;
 
-// What happens to the ads of one format.
+// Events of one ad format.
 struct VGAdEvents
 {
     Event<const VGAdInfo &> OnLoaded;
     Event<> OnFailedToLoad;
-    Event<const VGAdInfo &> OnDisplayed; // for banners another name of OnLoaded; nobody hears when they come and go
+    Event<const VGAdInfo &> OnDisplayed; // banners raise it when loaded; showing and hiding them raises no event
     Event<const VGAdInfo &> OnFailedToDisplay;
     ImpressionEvent OnImpression;
     Event<const VGAdInfo &> OnClicked;
@@ -31,24 +31,23 @@ public:
     VGAdEvents Banner;
     VGAdEvents Mrec;
     VGAdEvents AppOpen;
-    VGAdEvents Crosspromo; // for games of the publisher: of these only that they were seen
+    VGAdEvents Crosspromo; // ads for the publisher's other games; only OnImpression
     Event<const VGAdInfo &> OnRewardReceived;
-    Event<VGAdType, const QString &> OnLoadRequested; // with the id of the unit
+    Event<VGAdType, const QString &> OnLoadRequested; // the text is the ad unit's id
 
-    // What the provider of the ads is asked for.
-    Event<VGAdType, const QString &, const AdCallback &> ShowAd; // at a placement
+    // Requests to the ad provider.
+    Event<VGAdType, const QString &, const AdCallback &> ShowAd; // the text is the placement
     Event<VGAdType> HideAd;                                      // banners and rectangles
     Event<> ManualInitializeAds;
 
-    // How the provider that these belong to loads its first ads, when somebody else does it: one at a time.
+    // If set, the provider calls this instead of loading its first ads itself.
     std::function<void()> InitializeAds;
 
-    VGAdEvents &of(VGAdType type); // one of the six
+    VGAdEvents &of(VGAdType type); // one of the six formats above
     void Clear() override;
 };
 
-// The ads, for everybody else. A callback comes only when an ad was shown or could not be displayed: ask first whether
-// one is ready.
+// Shows ads. The callback is only called once an ad was shown or failed to display, so check IsAdReady() first.
 //
 //     if (VGMediation::IsAdReady(VGAdType::Rewarded))
 //         VGMediation::Show(VGAdType::Rewarded, "Shop", [](bool hasEarned) { ... });
@@ -60,10 +59,10 @@ public:
     static bool IsAdReady(VGAdType type);
     static void Show(VGAdType type, const QString &placement, const AdCallback &callback = {});
     static void Hide(VGAdType type);
-    static void ForceInitializeAds(); // loads what is not there
+    static void ForceInitializeAds(); // loads missing ads
 
-    static double TimeSinceLastInterstitial();                        // seconds; negative before the first in this run
-    static void AddAppOpenCondition(std::function<bool()> condition); // all must hold for an app-open ad
+    static double TimeSinceLastInterstitial();                        // seconds; negative if none was shown in this run
+    static void AddAppOpenCondition(std::function<bool()> condition); // app-open ads are only shown if all are true
 };
 
 } // namespace Vantigo::inline Monetization

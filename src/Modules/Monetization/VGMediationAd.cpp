@@ -66,7 +66,7 @@ void VGMediationAd::Load()
     try {
         VGMediation::Callbacks().OnLoadRequested.raise(adType(), AdUnitId());
         LoadAd();
-    } catch (const std::exception &exception) { // the next unit and the other formats load nevertheless
+    } catch (const std::exception &exception) { // the next unit and the other formats still load
         m_provider.LogError(QStringLiteral("Failed Load Ad : Please Check Ad Unit"));
         m_provider.LogError(QString::fromUtf8(exception.what()));
         m_interrupted = true;
@@ -80,10 +80,10 @@ void VGMediationAd::LoadAd()
     services().ads->load(AdFormat(adType()), AdUnitId());
 }
 
-// All loads share the flag: the time of an old one may run out in a newer one.
+// m_interrupted is shared by all loads, so the timeout of an old load may end during a newer one.
 Task<> VGMediationAd::failAfterTimeout()
 {
-    constexpr double LongestLoad = 120; // then the service has forgotten it, and is asked again
+    constexpr double LongestLoad = 120; // after that, the service seems to have lost the request, and is asked again
     const int load = m_adIteration;
     m_interrupted = false;
     if (m_unit.timeout > 0) {
@@ -136,7 +136,7 @@ void VGMediationAd::Show(const QString &placement, const AdCallback &callback)
         return m_provider.Log(adType() == VGAdType::Banner
                                   ? QStringLiteral("Banner is already showing !")
                                   : QStringLiteral("Ad is already showing : ") + nameOf(adType()));
-    answer(false); // whoever has asked before and got none
+    answer(false); // for the previous caller, whose ad wasn't shown
     m_callback = callback;
     m_showingAdInfo = m_loadedAdInfo;
     m_showingAdInfo.Placement = placement.isEmpty() ? QStringLiteral("default") : placement;
@@ -154,7 +154,7 @@ void VGMediationAd::ShowAd()
         const QString what = isRewarded ? QStringLiteral("RewardedError") + placement : QStringLiteral("Error");
         VGAnalytics::NewDesignEvent(what + QStringLiteral(":UserQuitBeforeEndingAd"));
         m_provider.LogError(QString::fromUtf8(exception.what()));
-        answer(false); // whoever waits for the ad goes on without it
+        answer(false); // the caller continues without the ad
         throw;
     }
     if (isRewarded)
@@ -189,7 +189,7 @@ void VGMediationAd::receive(const AdEvent &event)
     const bool isOfShownAd = event.kind == AdEvent::Clicked || event.kind == AdEvent::Rewarded ||
                              event.kind == AdEvent::Hidden || event.kind == AdEvent::DisplayFailed;
     if (isOfShownAd && m_showingAdInfo.AdUnitIdentifier.isEmpty())
-        return; // none was
+        return; // no ad was shown
     switch (event.kind) {
     case AdEvent::Loaded:
         return loaded(event.ad);
@@ -269,7 +269,7 @@ void VGMediationAd::paid(const VGAdInfo &ad)
     log(QStringLiteral("Ad Impression validated: "), m_showingAdInfo);
     try {
         VGMediationLtvTracker::SaveImpressionRevenue(ad);
-    } catch (const std::exception &exception) { // a damaged total must not keep the others from hearing of the ad
+    } catch (const std::exception &exception) { // a damaged total must not stop the events below
         m_provider.LogError(QString::fromUtf8(exception.what()));
     }
     VGMediationImpressionCounter::IncrementCount(adType());
@@ -308,7 +308,7 @@ void VGMediationAd::displayFailed()
 
 void VGMediationAd::answer(bool success)
 {
-    if (const AdCallback callback = std::exchange(m_callback, {})) // which may show the next ad
+    if (const AdCallback callback = std::exchange(m_callback, {})) // the callback may show the next ad
         callback(success);
 }
 

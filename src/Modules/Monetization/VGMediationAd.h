@@ -7,12 +7,12 @@
 
 namespace Vantigo::inline Monetization {
 
-// One ad unit: loads an ad, shows it, and tells everybody what happened. Interstitials and rewarded ads are this; the
-// other formats derive from it.
+// An ad unit: loads and shows its ads, and reports what happens to them. Used for interstitials and rewarded ads; other
+// formats derive from it.
 class VGMediationAd : public QObject
 {
 public:
-    // The module that it belongs to logs for it; everybody who listens to its events hears of them before all others.
+    // `provider` writes the log. `events` are raised before those of VGMediation.
     VGMediationAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit);
     ~VGMediationAd() override;
 
@@ -20,7 +20,7 @@ public:
     VGAdType adType() const { return m_unit.adType; }
     const VGAdInfo &LoadedAdInfo() const { return m_loadedAdInfo; }
 
-    void Load(); // nothing when it is loading, or an ad is waiting to be shown
+    void Load(); // does nothing while an ad is loading or ready
     void Show(const QString &placement, const AdCallback &callback);
     virtual void Hide(); // ends a full-screen ad that is gone, though the service didn't say so
 
@@ -28,12 +28,12 @@ public:
     bool IsShowing() const { return m_isShowing; }
     bool IsLoading() const { return m_isLoading; }
 
-    void receive(const Pelmora::Platform::AdEvent &event); // of this unit
+    void receive(const Pelmora::Platform::AdEvent &event); // an event for this ad unit
 
-    void SendLoadingTimeEvent() const; // of the last load, in seconds as the game has counted them
+    void SendLoadingTimeEvent() const; // duration of the last load, in seconds of game time
     void SendLoadingTimeEvent(const QString &eventID, float timeToLoad) const;
 
-    // For who decides what is loaded next. The second also comes when loading takes too long, and goes on.
+    // For VGMaxAdContainer. OnAdLoadFailed is also raised if loading takes too long, although the load goes on.
     Event<VGMediationAd &> OnAdLoaded;
     Event<> OnAdLoadFailed;
     Event<> OnAdClosed;
@@ -73,8 +73,8 @@ private:
     VGAdUnit m_unit;
     VGAdInfo m_loadedAdInfo;
     VGAdInfo m_showingAdInfo;
-    AdCallback m_callback;  // of the show under way
-    int m_adIteration = 0;  // loads until now
+    AdCallback m_callback;  // for the ad being shown
+    int m_adIteration = 0;  // number of loads so far
     double m_loadBegan = 0; // game time
     float m_timeToLoad = 0;
     bool m_isLoading = false;

@@ -12,7 +12,7 @@ namespace Vantigo::inline Monetization {
 
 namespace {
 
-double wallClock() // seconds; it also runs while the game is away
+double wallClock() // seconds; also counts time spent outside the game
 {
     return double(utcNow().instant()) / double(TimeSpan::TicksPerSecond);
 }
@@ -22,15 +22,15 @@ double wallClock() // seconds; it also runs while the game is away
 VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallbacks &events, const VGAdUnit &unit)
     : VGMediationAd(provider, events, unit)
 {
-    const QPointer<VGMediationAppOpenAd> self = this; // conditions are never taken away
+    const QPointer<VGMediationAppOpenAd> self = this; // conditions are never removed
     for (const auto condition : {&VGMediationAppOpenAd::isTheirTurn, &VGMediationAppOpenAd::isSessionAllowed,
                                  &VGMediationAppOpenAd::hasCooledDown, &VGMediationAppOpenAd::isStartAllowed})
         VGMediation::AddAppOpenCondition([=] { return self && (self->*condition)(); });
 
-    readRemoteValues(); // they came before the player was asked for consent, and this was made
+    readRemoteValues(); // they arrived before the player was asked for consent, when this object didn't exist yet
     VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { readRemoteValues(); });
 
-    events.OnInitialized.add(this, [this](bool) { Load(); }); // nobody asks for bids for it
+    events.OnInitialized.add(this, [this](bool) { Load(); }); // VGAmazonWithMax doesn't load this format
     m_firstLoad = VGMediation::Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) {
         m_firstLoad.end();
         if (VGMediationManager::Instance().IsOpening())
@@ -41,9 +41,9 @@ VGMediationAppOpenAd::VGMediationAppOpenAd(VGModule &provider, VGMediationCallba
         m_timeWhenAppPaused = wallClock();
     });
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
-        if (!m_timeWhenAppPaused) // it had only lost the focus
+        if (!m_timeWhenAppPaused) // the game had only lost the focus
             return;
-        m_timeSpentOutOfApp = std::max(0.0, wallClock() - *m_timeWhenAppPaused); // the player may set the clock
+        m_timeSpentOutOfApp = std::max(0.0, wallClock() - *m_timeWhenAppPaused); // the player may have set the clock
         m_timeWhenAppPaused.reset();
         Show({}, {});
     });

@@ -4,7 +4,7 @@
 
 namespace Vantigo::inline Monetization {
 
-// Shown when the player opens the game or comes back to it, as often as the remote values say.
+// Shown when the player opens the game or returns to it, as often as the remote values allow.
 class VGMediationAppOpenAd : public VGMediationAd
 {
 public:
@@ -24,11 +24,11 @@ private:
     bool hasCooledDown();
     bool isStartAllowed();
 
-    int m_appOpenFrequency = 0; // of the chances to show one; 0: never
-    int m_appOpenCoolDown = 0;  // seconds after an interstitial
-    int m_lastAdIteration = 0;  // chances since the last one
+    int m_appOpenFrequency = 0; // shown at every n-th opportunity; 0 means never
+    int m_appOpenCoolDown = 0;  // seconds since the last interstitial
+    int m_lastAdIteration = 0;  // opportunities since the last ad
     bool m_neverDisplayed = true;
-    bool m_hotStart = false; // the player has left the game, and came back
+    bool m_hotStart = false; // the player has left the game and returned
     std::optional<double> m_timeWhenAppPaused;
     double m_timeSpentOutOfApp = 0;
     Subscription m_firstLoad;

@@ -100,7 +100,7 @@ void VGMediationManager::InitializeCallbacks()
             this, [this](const VGAdInfo &) { m_lastInterstitial = FrameLoop::instance().time(); });
     Callbacks().AppOpen.OnLoaded.add(this, [this](const VGAdInfo &) { m_hasAppOpenAnswered = true; });
     Callbacks().AppOpen.OnFailedToLoad.add(this, [this] { m_hasAppOpenAnswered = true; });
-    // The game's time stands still while the game is away.
+    // Game time doesn't run while the game is in the background, so don't count that time.
     connect(&FrameLoop::instance(), &FrameLoop::paused, this,
             [this] { m_pausedAt = m_pausedAt.value_or(FrameLoop::instance().time()); });
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
@@ -130,7 +130,7 @@ bool VGMediationManager::IsAdShowing(VGAdType type) const
                                [=](const VGMediationAd *ad) { return ad->adType() == type && ad->IsShowing(); });
 }
 
-// A provider that fails must not take down what the player was doing.
+// Errors of a provider must not interrupt the game.
 void VGMediationManager::guard(const char *what, VGAdType type, const std::function<void()> &request)
 {
     try {
@@ -172,7 +172,7 @@ bool VGMediationManager::IsOpeningAdDue() const
         return false;
     if (!m_appOpenConditions.empty())
         return MatchAppOpenCondition();
-    // The units, which bring the conditions, are made when the consent is known. The remote values tell it earlier.
+    // The conditions are only added once the consent is known. Before that, the remote values decide.
     const bool willStart = Status() == InitializationStatus::NOT_INITIALIZED &&
                            VGCore::Instance().Status() != InitializationStatus::COMPLETED && MustBeInitialized() &&
                            VGMax::HasInstance() && VGMax::Instance().MustBeInitialized();
@@ -188,7 +188,7 @@ void VGMediationManager::TriggerRewardEvent(const VGAdInfo &ad, AdType type)
     Callbacks().OnRewardReceived.raise(ad);
 }
 
-// --- An interstitial in place of a rewarded ad, when it brings in more ---
+// --- Interstitials instead of rewarded ads, if they earn more ---
 
 const VGMediationAd *VGMediationManager::GetAdWithMaxRevenue(VGAdType type) const
 {

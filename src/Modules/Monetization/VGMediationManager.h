@@ -9,11 +9,11 @@ namespace Vantigo::inline Monetization {
 
 class VGMediationAd;
 
-// Remote values that the ad units read.
-inline const QString RC_APPOPEN_FREQ = QStringLiteral("AppOpenFrequency"); // every how many chances; 0: never
+// Remote values used by the ad units.
+inline const QString RC_APPOPEN_FREQ = QStringLiteral("AppOpenFrequency"); // at every n-th opportunity; 0 means never
 inline const QString RC_APPOPEN_CD = QStringLiteral("AppOpenCoolDown");    // seconds since the last interstitial
 inline const QString RC_APPOPEN_FIRST_SESSION = QStringLiteral("AppOpenFirstSession");
-inline const QString RC_APPOPEN_COLD_START = QStringLiteral("AppOpenColdStart"); // also when the game is opened
+inline const QString RC_APPOPEN_COLD_START = QStringLiteral("AppOpenColdStart"); // also when the game is started
 inline const QString RC_ENABLE_AD_LOAD_REQUEST_TRACKING = QStringLiteral("vg_enable_ad_load_request_tracking");
 
 struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
@@ -23,7 +23,7 @@ struct VGMediationSettings : VGModuleSettingsAbstract<VGMediationSettings>
     MODULE_SETTINGS(BannerPosition, MrecPosition)
 };
 
-// Knows the ad units of the provider, and hands it what the game asks for. Use it through VGMediation.
+// Keeps a list of all ad units, and passes requests on to the ad provider. Use it through VGMediation.
 class VGMediationManager : public VGModuleAbstract<VGMediationManager, VGMediationCallbacks, VGMediationSettings>
 {
 public:
@@ -35,18 +35,18 @@ public:
 
     bool IsAdReady(VGAdType type) const;
     bool IsAdShowing(VGAdType type) const;
-    bool CanReward() const; // a rewarded ad is ready, or an interstitial that may stand in for it
+    bool CanReward() const; // a rewarded ad, or an interstitial that can replace it, is ready
     void Show(VGAdType type, const QString &placement, const AdCallback &callback);
     void Hide(VGAdType type);
     double TimeSinceLastInterstitial() const;
     void AddAppOpenCondition(std::function<bool()> condition) { m_appOpenConditions.push_back(std::move(condition)); }
-    bool MatchAppOpenCondition() const; // asks every condition each time: some count
+    bool MatchAppOpenCondition() const; // always checks all conditions, because some of them count the calls
 
-    // The app-open ad of a start comes before the game's first screen, or not at all.
-    bool IsOpeningAdDue() const; // and has not answered yet
+    // At the start, an app-open ad is shown before the game's first screen or not at all.
+    bool IsOpeningAdDue() const; // the ad should be shown, but hasn't loaded or failed yet
     void EndOpening() { m_isOpening = false; }
     bool IsOpening() const { return m_isOpening; }
-    bool IsAppOpenAdComing = false; // it was told to show, and is not on the screen yet
+    bool IsAppOpenAdComing = false; // requested, but not on the screen yet
 
     void TriggerRewardEvent(const VGAdInfo &ad, AdType type);
 
@@ -65,7 +65,7 @@ private:
     bool m_hasAppOpenAnswered = false;
     double m_lastInterstitial = -1; // game time
     std::optional<double> m_pausedAt;
-    std::vector<VGAdInfo> m_backfilled; // interstitials that give a reward when they close
+    std::vector<VGAdInfo> m_backfilled; // interstitials that give the reward when closed
 };
 
 } // namespace Vantigo::inline Monetization

@@ -4,21 +4,21 @@
 
 namespace Vantigo::inline Monetization {
 
-// How many ads of a format were seen since the game was installed.
+// Counts the ads of each format that were seen since the installation.
 class VGMediationImpressionCounter
 {
 public:
-    static QString GetPlayerPrefKey(VGAdType type); // empty for a format that is not counted
+    static QString GetPlayerPrefKey(VGAdType type); // empty if the format isn't counted
     static int GetTotalCount(VGAdType type);
     static void IncrementCount(VGAdType type);
 };
 
-// What they have brought in.
+// The total revenue of these ads.
 class VGMediationLtvTracker
 {
 public:
-    static QString GetImpressionLtv();     // as it is stored
-    static double GetImpressionLtvValue(); // throws std::invalid_argument when what is stored is no number
+    static QString GetImpressionLtv();     // as saved
+    static double GetImpressionLtvValue(); // throws std::invalid_argument if the saved text isn't a number
     static void SaveImpressionRevenue(const VGAdInfo &ad);
 };
 

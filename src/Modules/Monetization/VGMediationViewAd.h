@@ -5,7 +5,7 @@
 
 namespace Vantigo::inline Monetization {
 
-// A banner or a rectangle: it stays beside the game until it is hidden, and fetches its next ads itself.
+// A banner or rectangle. It stays visible until it is hidden, and loads new ads automatically.
 class VGMediationViewAd : public VGMediationAd
 {
 public:
@@ -16,7 +16,7 @@ public:
 
     bool IsReady() const override;
     void Hide() override;
-    void UpdateAutoRefresh(); // asks for an ad now, and counts the time to the next one anew
+    void UpdateAutoRefresh(); // loads an ad now and restarts the refresh timer
 
 protected:
     void LoadAd() override;

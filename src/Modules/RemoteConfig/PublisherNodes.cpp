@@ -94,7 +94,7 @@ MergeResult mergeNodes(NodeCache &cache, const std::vector<Node> &answer, const 
             merged.insert(memberText(node, Name), node);
     }
 
-    // A test that goes on keeps what it was joined with, even when the server does not list it any more.
+    // A running test keeps the values that the player joined with, even if the server no longer lists it.
     std::vector<Node> offered;
     std::ranges::copy_if(answer, std::back_inserter(offered), isAbTest);
     for (const auto &[name, test] : cache) {
@@ -192,7 +192,7 @@ void Cache::Initialize()
         writeFile(Path(), R"({"":{}})");
 }
 
-// Whatever is not readable begins anew.
+// Skips everything that isn't readable.
 NodeCache Cache::GetRoot()
 {
     Initialize();

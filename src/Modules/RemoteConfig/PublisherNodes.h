@@ -8,21 +8,20 @@
 #include <utility>
 #include <vector>
 
-// What the publisher's server sends: settings for everybody, and tests that a player may join. The rules by which they
-// reach this device are functions over these values.
+// The settings and A/B tests sent by the publisher's server, and the rules for applying them on this device.
 namespace Vantigo::inline RemoteConfig {
 
 using Node = OrderedMap<QString, RawJson>;
 
-// The nodes in force on this device, by name: the latest settings, and the tests that the player is in, as they were
-// when the player joined.
+// The active nodes on this device, by name: the latest settings, and the tests that the player takes part in, with the
+// values they had when the player joined.
 using NodeCache = OrderedMap<QString, Node>;
 
 bool isConfig(const Node &node);
 bool isAbTest(const Node &node);
-QString memberText(const Node &node, const QString &key); // empty when there is none
+QString memberText(const Node &node, const QString &key); // empty if missing
 
-std::optional<std::vector<Node>> parseNodes(const QString &answer); // empty when it is not JSON
+std::optional<std::vector<Node>> parseNodes(const QString &answer); // nothing if it isn't valid JSON
 
 struct MergeResult
 {
@@ -33,26 +32,26 @@ struct MergeResult
 struct Player
 {
     bool isNew = true;
-    QStringList everJoinedIds; // nobody joins the same test twice
+    QStringList everJoinedIds; // players can't join the same test twice
     DateTime now;
 };
 
-// Takes the new settings, ends tests that are over or cancelled, and joins those that the player may join.
+// Applies the new settings, removes finished and cancelled tests, and joins the tests that the player may join.
 MergeResult mergeNodes(NodeCache &cache, const std::vector<Node> &answer, const Player &player);
 
-// All that a tester has chosen, who joins and leaves what he likes.
+// Returns everything that a tester has chosen. The rules for joining tests don't apply.
 NodeCache chosenNodes(const std::vector<Node> &choice);
 
-// What the nodes set, in the order in which it is to be set: a test counts for more than the settings.
+// The values set by the nodes, in the order to apply them: tests come last, because they override settings.
 std::vector<std::pair<QString, RawJson>> valuesOf(const NodeCache &cache);
 std::vector<VGABTest> testsOf(const NodeCache &cache);
 
-// The file that keeps them between two runs: remoteConfig.json in the data directory.
+// The nodes are saved in remoteConfig.json in the data directory.
 class Cache
 {
 public:
     static QString Path();
-    static void Initialize(); // makes it when there is none
+    static void Initialize(); // creates the file if it is missing
     static NodeCache GetRoot();
     static bool SaveCache(const NodeCache &cache);
     static void AddNode(const Node &node, const QString &key);

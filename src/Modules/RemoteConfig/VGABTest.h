@@ -7,7 +7,7 @@
 
 namespace Vantigo::inline RemoteConfig {
 
-// A test that this player takes part in.
+// An A/B test that the player takes part in.
 struct VGABTest
 {
     QString Id;

@@ -11,8 +11,8 @@ void VGOVRemoteConfig::OnStart()
     startTask(this, fetchUnderClosedModules());
 }
 
-// Where a module above is switched off, nobody starts this one. The server's answer must be there for the next start
-// nevertheless, or what is switched off would be so for ever.
+// If a parent module is switched off, this module is never started. Fetch the server's values anyway, so that the next
+// start can switch the parent on again.
 Task<> VGOVRemoteConfig::fetchUnderClosedModules()
 {
     co_await until(&VGRemoteConfigManager::HasEnded);
@@ -30,7 +30,7 @@ void VGOVRemoteConfig::InitializeModule()
 
 void VGOVRemoteConfig::FetchAgain(const Callback &callback)
 {
-    if (m_hasFetched && !testersVariables()) // their choice holds
+    if (m_hasFetched && !testersVariables()) // a tester's choice isn't replaced
         FetchData(callback);
 }
 

@@ -8,7 +8,7 @@ namespace Vantigo::inline RemoteConfig {
 struct VGOVRemoteConfigSettings : VGModuleSettingsAbstract<VGOVRemoteConfigSettings>
 {};
 
-// Brings the values of the last run into force in the first frame, fetches new ones, and again when it is told to.
+// Applies the values of the last run in the first frame, then fetches new ones, and again on request.
 class VGOVRemoteConfig
     : public VGModuleAbstract<VGOVRemoteConfig, VGModuleCallbacks, VGOVRemoteConfigSettings, VGOVRemoteConfigAbstract>
 {
@@ -17,8 +17,8 @@ public:
     QString RemoteConfigKey() const override { return QStringLiteral("VGOrvaneRemoteConfig"); }
 
     QString RemoteConfigApiPath() const { return RequestUrl(); }
-    void FetchDataFromQAMode(const Callback &callback); // what a tester chose in place of the server's answer
-    void FetchAgain(const Callback &callback);          // for a game that stays open
+    void FetchDataFromQAMode(const Callback &callback); // applies a tester's choice instead of the server's values
+    void FetchAgain(const Callback &callback);          // for a game that stays open for a long time
     void UpdateLocalConfig() { ApplyCache(); }
 
 protected:

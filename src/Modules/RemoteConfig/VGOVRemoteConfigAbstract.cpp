@@ -38,7 +38,7 @@ void rememberJoined(const QStringList &ids)
     Preferences::instance().saveNow();
 }
 
-// The publisher tells players apart by it. Who does not allow that is somebody new each time.
+// The device id sent to the publisher. Players who don't allow this get a new random id for each request.
 QString senderId()
 {
     return VGUserConsent::AllowsIds() ? device().uniqueId : QUuid::createUuid().toString(QUuid::Id128);
@@ -121,14 +121,14 @@ void VGOVRemoteConfigAbstract::OnFetchedData(const QString &answer, const Callba
                 Log(QString::fromUtf8(toJson(node)));
         }
     }
-    if (!IsInitialized()) // else these are newer ones
+    if (!IsInitialized()) // otherwise this is a later fetch
         InitializationComplete(true);
     SendCohortToAnalytics();
     if (callback)
         callback(true);
 }
 
-// Both providers share the file, so it is read again each time. What a tester has chosen does not get there.
+// Both providers share the file, so read it again each time. A tester's choice isn't saved.
 bool VGOVRemoteConfigAbstract::merge(const QString &answer)
 {
     const std::optional<std::vector<Node>> nodes = parseNodes(answer);

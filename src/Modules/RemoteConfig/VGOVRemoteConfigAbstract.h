@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline RemoteConfig {
 
-// Fetches the publisher's settings and tests, keeps them for the next run and puts them in force.
+// Fetches the publisher's settings and A/B tests, applies them and saves them for the next run.
 class VGOVRemoteConfigAbstract : public VGModule
 {
 public:
@@ -15,7 +15,7 @@ public:
     VGModule *Parent() const override;
 
     const NodeCache &CurrentCache() const { return m_cache; }
-    const std::vector<Node> &Response() const { return m_response; } // the last answer
+    const std::vector<Node> &Response() const { return m_response; } // from the last answer
 
 protected:
     virtual QString RequestUrl() const;
@@ -23,7 +23,7 @@ protected:
     virtual void SaveABTestForSession(const VGABTest &test);
 
     void OnFetchedData(const QString &answer, const Callback &callback);
-    void ApplyCache(); // puts in force what is kept, or what a tester has chosen
+    void ApplyCache(); // applies the saved values, or a tester's choice
     bool IsNewUser() const;
 
 private:

@@ -40,7 +40,7 @@ void VGOVRemoteConfigNetworkAttribution::ClearInitialization()
     m_attributionChanged.end();
 }
 
-// Nobody waits for the attribution: it may come minutes later, or never.
+// Completes without waiting for the attribution, which may arrive minutes later or never.
 void VGOVRemoteConfigNetworkAttribution::InitializeModule()
 {
     const bool hasToken = !Settings()->PlatformSpecificEventToken().isEmpty();
@@ -53,7 +53,7 @@ void VGOVRemoteConfigNetworkAttribution::fetchFor(const VGAttributionInfo &attri
 {
     Log(QStringLiteral("Attribution AFTER Adjust callback ") + QString::fromUtf8(toJson(attribution)));
     if (testersVariables())
-        return; // their choice holds
+        return; // a tester's choice isn't replaced
     m_attribution = attribution;
     FetchData([this](bool success) { dataFetched(success); });
 }

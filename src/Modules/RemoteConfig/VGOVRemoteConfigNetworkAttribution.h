@@ -8,14 +8,14 @@ namespace Vantigo::inline RemoteConfig {
 
 struct VGOVRemoteConfigNetworkAttributionSettings : VGModuleSettingsAbstract<VGOVRemoteConfigNetworkAttributionSettings>
 {
-    QString AttributionEventToken; // of the event that reports the tests which came with the attribution
+    QString AttributionEventToken; // for the event that reports the tests that came with the attribution
     QString AttributionEventTokenIOS;
     MODULE_SETTINGS(AttributionEventToken, AttributionEventTokenIOS)
 
     QString PlatformSpecificEventToken() const;
 };
 
-// Asks again when it is known what brought the player here: some tests are for the players of one campaign.
+// Fetches again once the player's attribution is known, because some tests are only for players from one campaign.
 class VGOVRemoteConfigNetworkAttribution
     : public VGModuleAbstract<VGOVRemoteConfigNetworkAttribution, VGModuleCallbacks,
                               VGOVRemoteConfigNetworkAttributionSettings, VGOVRemoteConfigAbstract>
@@ -24,7 +24,7 @@ public:
     QString EventName() const override { return QStringLiteral("OV RemoteConfigNetworkAttribution"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGOrvaneRemoteConfigNetworkAttribution"); }
 
-    static Event<bool> &OnDataFetched(); // after every fetch, with its success
+    static Event<bool> &OnDataFetched(); // raised after every fetch
 
 protected:
     void InitializeCallbacks() override;

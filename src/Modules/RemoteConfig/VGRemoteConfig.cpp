@@ -30,7 +30,7 @@ std::optional<int> asInt(const QVariant &value)
         return value.toBool();
     if (!isNumber(value))
         return toInt(value.toString());
-    const double rounded = std::nearbyint(value.toDouble()); // halves to the even neighbour
+    const double rounded = std::nearbyint(value.toDouble()); // rounds halves to the nearest even number
     if (!(std::abs(rounded) <= std::numeric_limits<int>::max()))
         return {};
     return int(rounded);

@@ -9,14 +9,14 @@
 
 namespace Vantigo::inline RemoteConfig {
 
-// Values that the publisher can change from afar. A key exists from the moment when somebody registers it with its
-// default; values for other keys are ignored. Numbers answer -1 when the key is unknown or its value is no number.
+// Values that the publisher can change remotely. Register each key with a default value first: values for unknown keys
+// are ignored. Numbers are -1 if the key is unknown or its value isn't a number.
 //
 //     VGRemoteConfig::AddDefaultValue("AppOpenFrequency", 0);
 //     ...
 //     if (VGRemoteConfig::GetIntValue("AppOpenFrequency") > 0)
 //
-// Values fetched in this run are there when Callbacks().OnInitialized is raised; until then those of the last run hold.
+// Until Callbacks().OnInitialized is raised, the values are those of the last run.
 class VGRemoteConfig
 {
 public:
@@ -24,7 +24,7 @@ public:
     static std::vector<VGABTest> &CurrentABTests();
     static std::vector<VGABTest> &NetworkAttributedABTests();
 
-    static void AddDefaultValue(const QString &key, const QVariant &value); // the first registration holds
+    static void AddDefaultValue(const QString &key, const QVariant &value); // only the first call for a key counts
     static void AddDefaultValues(const OrderedMap<QString, QVariant> &values);
     static void OverrideDefaultValue(const QString &key, const QVariant &value);
 
@@ -32,12 +32,12 @@ public:
     static double GetDoubleValue(const QString &key);
     static float GetFloat(const QString &key);
 
-    // These throw std::out_of_range for an unknown key.
+    // These three throw std::out_of_range for unknown keys.
     static bool GetBooleanValue(const QString &key);
     static QString GetStringValue(const QString &key);
     static QVariant GetValueByKey(const QString &key);
 
-    static std::optional<QVariant> FindValue(const QString &key); // for who does not know whether it is registered
+    static std::optional<QVariant> FindValue(const QString &key); // for keys that may not be registered
 };
 
 } // namespace Vantigo::inline RemoteConfig

@@ -29,12 +29,12 @@ void VGRemoteConfigManager::InitializeCallbacks()
 
 Task<> VGRemoteConfigManager::tellWhenSwitchedOff()
 {
-    co_await nextFrame(); // the others are still being made
+    co_await nextFrame(); // other modules are still being created
     co_await until(&HasEnded);
     OnValuesKnown.raise();
 }
 
-// Strict, unlike AddDefaultValue(): a key that stands twice in the settings is a mistake of theirs.
+// Unlike AddDefaultValue(), this throws if a key exists twice, because that is a mistake in the settings.
 void VGRemoteConfigManager::OnAwake()
 {
     const QList<VGRemoteConfigValue> &defaults = Settings()->CustomDefaultValues;

@@ -29,24 +29,24 @@ struct VGRemoteConfigValue
 
 struct VGRemoteConfigSettings : VGModuleSettingsAbstract<VGRemoteConfigSettings>
 {
-    FirebaseAppOptionsData TestFirebaseAppOptionsData; // of the project that test builds ask
-    QList<VGRemoteConfigValue> CustomDefaultValues;    // the keys of the game
+    FirebaseAppOptionsData TestFirebaseAppOptionsData; // the project used by test builds
+    QList<VGRemoteConfigValue> CustomDefaultValues;    // the game's own keys
     MODULE_SETTINGS(TestFirebaseAppOptionsData, CustomDefaultValues)
 };
 
-// Holds the values; its children fetch them. Read them through VGRemoteConfig.
+// Stores the remote values, which its child modules fetch. Read them through VGRemoteConfig.
 class VGRemoteConfigManager : public VGModuleAbstract<VGRemoteConfigManager, VGModuleCallbacks, VGRemoteConfigSettings>
 {
 public:
     OrderedMap<QString, QVariant> ValuesDictionary;
-    std::vector<VGABTest> CurrentABTests;           // in force in this session
-    std::vector<VGABTest> NetworkAttributedABTests; // those that came with the player's attribution
+    std::vector<VGABTest> CurrentABTests;           // active in this session
+    std::vector<VGABTest> NetworkAttributedABTests; // came with the player's attribution
 
-    // With each OnInitialized, which a module that is switched off does not raise: this comes then, too, for the values
-    // of the last run.
+    // Raised with each OnInitialized, and also if this module is switched off and never raises that event. The values
+    // are then those of the last run.
     Event<> OnValuesKnown;
 
-    static bool HasEnded(); // also when it is switched off, or the root that would start it
+    static bool HasEnded(); // true once it has completed, or can't because this module or the root is switched off
 
     VGModule *Parent() const override;
     QString EventName() const override { return QStringLiteral("RemoteConfig"); }

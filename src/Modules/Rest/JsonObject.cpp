@@ -17,7 +17,7 @@ QByteArray indentedJson(QByteArrayView compact, int spaces)
             const bool wasOpened = last == '{' || last == '[';
             const bool closes = each == '}' || each == ']';
             depth += int(wasOpened) - int(closes);
-            if (last == ',' || wasOpened != closes) // what is empty stays on its line
+            if (last == ',' || wasOpened != closes) // empty lists and objects stay on one line
                 text += '\n' + QByteArray(spaces * depth, ' ');
             else if (last == ':')
                 text += ' ';

@@ -4,9 +4,9 @@
 
 namespace Vantigo::inline Core {
 
-QByteArray indentedJson(QByteArrayView compact, int spaces); // members keep their order, and numbers their digits
+QByteArray indentedJson(QByteArrayView compact, int spaces); // keeps the order of members and the digits of numbers
 
-// A record whose text is its JSON, laid out for people:
+// A record that can be converted to indented JSON:
 //
 //     struct Offer : JsonObject<Offer> { QString name; FIELDS(name) };
 template<typename Record>

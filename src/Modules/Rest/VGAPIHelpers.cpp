@@ -79,7 +79,7 @@ QString VGAPIHelpers::CreateToken(const QString &message)
 {
     const QByteArray digest =
         QMessageAuthenticationCode::hash(message.toUtf8(), signingKey(), QCryptographicHash::Sha256);
-    return QString::fromLatin1(digest.toBase64().chopped(1)); // it always ends in one "="
+    return QString::fromLatin1(digest.toBase64().chopped(1)); // a SHA-256 digest always ends in one "="
 }
 
 QString VGAPIHelpers::GetBitString()
@@ -104,7 +104,7 @@ QString VGAPIHelpers::CreateUniqueId(const QStringList &parts)
 
 QString VGAPIHelpers::Escape(const QString &value)
 {
-    // "~" needs no escape in an address, and is sent without one.
+    // "~" is valid in a URL, so it isn't escaped.
     return QString::fromLatin1(value.toUtf8().toPercentEncoding(" !*()")).replace(u' ', u'+');
 }
 

@@ -13,8 +13,8 @@ using Pelmora::Platform::HttpAnswer;
 using Pelmora::Platform::HttpRequest;
 using TextMap = OrderedMap<QString, QString>;
 
-// Requests to the publisher's server, which are signed: a GET over its whole address, the others over their body. The
-// key is a setting, and neither it nor a signature is ever logged.
+// Sends signed requests to the publisher's server. The signature covers the URL for GET requests, and the body for all
+// others. The signing key is a setting. Never log the key or a signature.
 //
 //     VGAPIHelpers::GET(url, {{"page", "2"}}, {}, [](const HttpAnswer &answer) { ... });
 class VGAPIHelpers
@@ -22,14 +22,14 @@ class VGAPIHelpers
 public:
     using Callback = std::function<void(const HttpAnswer &)>; // may be empty
 
-    static QString CreateToken(const QString &message); // the signature: 43 characters
-    static QString GetBitString();                      // names the key that signed
+    static QString CreateToken(const QString &message); // returns the signature, 43 characters
+    static QString GetBitString();                      // identifies the signing key
     static QString CreateAuthorizationHeader(const QString &content);
-    static QString CreateUniqueId(const QStringList &parts); // 10 characters, always the same for the same parts
+    static QString CreateUniqueId(const QStringList &parts); // 10 characters; the same parts always give the same id
     static QString BuildUrlWithParams(const QString &url, const TextMap &query);
-    static QString Escape(const QString &value); // for a query; a blank becomes "+"
+    static QString Escape(const QString &value); // for a query; spaces become "+"
 
-    // A header that these set themselves is refused: std::invalid_argument.
+    // These throw std::invalid_argument if `headers` contains a header that they set themselves.
     static void GET(const QString &url, const TextMap &query, const TextMap &headers, Callback callback);
     static void POST(const QString &url, const QString &body, const TextMap &query, const TextMap &headers,
                      Callback callback);
@@ -49,7 +49,7 @@ public:
         PUT(url, body, {}, {}, std::move(callback));
     }
 
-    // As for the terminal. What a server takes for a key is masked.
+    // Formats the headers as curl options. Hides the signature and the device id.
     static QString DescribeHeaders(const HttpRequest &request);
 };
 

@@ -8,19 +8,19 @@ namespace Vantigo::inline Core {
 
 struct ApiError
 {
-    qint64 code = 0; // the HTTP status; 0 when nobody answered, or something unreadable
+    qint64 code = 0; // the HTTP status; 0 if there was no answer or it isn't readable
     QString message;
     FIELDS(code, message)
 };
 
 template<typename T>
-struct ApiResponse // one of the two
+struct ApiResponse // only one of them is set
 {
     std::optional<T> response;
     std::optional<ApiError> error;
 };
 
-// Signed requests with records in place of texts. T may be a QString, for the answer as it came.
+// Signed requests that send and return records instead of texts. For the raw answer, use QString as T.
 //
 //     const ApiResponse<Offer> offer = co_await VGAPIJsonHelper::GetAsync<Offer>(url);
 class VGAPIJsonHelper

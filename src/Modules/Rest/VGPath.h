@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The folders in which the modules' assets and loadable resources stand in a project.
+// Folders of the modules' assets and resources in a project.
 namespace Vantigo::inline Core::VGPath {
 
 inline const QString ASSETS = QStringLiteral("Assets/");

@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools {
 
-// What other makers' libraries leave on an Android phone.
+// Values that third-party libraries save on an Android phone.
 class AndroidSharedPreferences
 {
 public:

@@ -8,7 +8,7 @@ class AppstoreHandler : public VGSingleton<AppstoreHandler>
 {
 public:
     void openAppInStore(const QString &appId) const;
-    void openAppInStore() const; // this one
+    void openAppInStore() const; // opens this game's page
 };
 
 } // namespace Vantigo::inline Tools

@@ -10,7 +10,7 @@
 
 namespace Vantigo::inline Tools {
 
-// A record kept in a file of its own in the data directory.
+// A record saved in its own file in the data directory.
 template<typename T>
 class CacheFile
 {
@@ -19,7 +19,7 @@ public:
 
     QString Path() const { return QStringLiteral("%1/%2.json").arg(dataDirectory(), m_fileName); }
 
-    std::optional<T> Read() const // throws std::invalid_argument when the file holds something else
+    std::optional<T> Read() const // throws std::invalid_argument if the file isn't valid
     {
         const std::optional<QByteArray> file = readFile(Path());
         if (!file) {

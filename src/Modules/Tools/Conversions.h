@@ -6,13 +6,13 @@
 
 #include <optional>
 
-// Texts to values and back, the same in every language of the device. Empty: the text is no such value.
+// Converts values to text and back, independent of the device's language. Returns nothing if the text isn't valid.
 namespace Vantigo::inline Tools {
 
 std::optional<int> toInt(const QString &text);
-std::optional<double> toDouble(const QString &text); // "1,5", "1 000,5" and "1,000.5" too
-std::optional<float> toFloat(const QString &text);   // commas only stand between thousands
-std::optional<bool> toBool(const QString &text);     // true and false in any case, 1 and 0
+std::optional<double> toDouble(const QString &text); // also accepts "1,5", "1 000,5" and "1,000.5"
+std::optional<float> toFloat(const QString &text);   // commas are only thousands separators
+std::optional<bool> toBool(const QString &text);     // accepts true and false in upper or lower case, 1 and 0
 
 QString toText(double value);
 QString toText(float value);

@@ -2,7 +2,7 @@
 
 #include <QLatin1String>
 
-// As the country lookup writes them.
+// Country codes as returned by the country lookup.
 namespace Vantigo::inline Tools {
 
 namespace CountryCode {

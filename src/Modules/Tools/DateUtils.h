@@ -7,13 +7,13 @@
 
 namespace Vantigo::inline Tools {
 
-// Dates as they are stored and sent: "03/15/2024 14:05:09", in the device's time.
+// Converts dates for saving and sending: "03/15/2024 14:05:09", in the device's time zone.
 class DateUtils
 {
 public:
     static QString ToInvariant(const DateTime &date);
-    static DateTime ConvertInvariant(const QString &text); // else as ConvertSimple()
-    static DateTime ConvertSimple(const QString &text);    // as the device's language writes it; else now
+    static DateTime ConvertInvariant(const QString &text); // falls back to ConvertSimple()
+    static DateTime ConvertSimple(const QString &text);    // in the format of the device's language; falls back to now
 };
 
 } // namespace Vantigo::inline Tools

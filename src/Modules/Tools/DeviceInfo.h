@@ -5,7 +5,7 @@
 
 namespace Vantigo::inline Tools {
 
-// The device, as it was when this was made.
+// Information about the device, read when the object is created.
 class DeviceInfo
 {
 public:

@@ -12,7 +12,7 @@ static QVector4D partsOf(const QColor &color)
     return {color.redF(), color.greenF(), color.blueF(), color.alphaF()};
 }
 
-static QVector4D storedPartsOf(const UIMesh::Vertex &vertex) // a mesh has eight bits for each
+static QVector4D storedPartsOf(const UIMesh::Vertex &vertex) // a mesh stores eight bits per channel
 {
     return partsOf(QColor::fromRgba(vertex.color.rgba()));
 }
@@ -33,7 +33,7 @@ void Gradient::ModifyMesh(UIMesh &mesh)
         tintQuads(mesh);
 }
 
-// From the first vertex that is drawn to the last. Where both lie alike, all is of the first colour.
+// From the first drawn vertex to the last. If both have the same position, everything gets the first colour.
 void Gradient::tintWhole(UIMesh &mesh)
 {
     if (m_gradientDir != Horizontal)
@@ -69,7 +69,7 @@ void Gradient::tint(UIMesh::Vertex &vertex, double shareOfVertex1) const
     vertex.color = QColor(qRound(parts[0]), qRound(parts[1]), qRound(parts[2]), qRound(parts[3]));
 }
 
-// Its four corners are the middles of four pixels, which the painter blends as it enlarges them.
+// The corner colours are four pixels, which the painter scales up and blends.
 void Gradient::paint(QPainter *painter)
 {
     const QRectF area = boundingRect();

@@ -13,33 +13,33 @@ struct UIMesh
         QPointF position;
         QColor color;
     };
-    QList<Vertex> vertices; // four for each quad, clockwise from its upper left corner
-    QList<int> triangles;   // three indices for each
+    QList<Vertex> vertices; // four per quad, clockwise from the upper left corner
+    QList<int> triangles;   // three indices per triangle
 };
 
-// A surface whose `color` is tinted from `vertex1` to `vertex2`; ModifyMesh() does the same to any other mesh. In
-// templates it is VGGradient: Qt has taken the plain name.
+// A surface with the colour `color`, tinted with a gradient from `vertex1` to `vertex2`. ModifyMesh() tints any other
+// mesh. In QML it is called VGGradient, because Qt already has a Gradient.
 class Gradient : public QQuickPaintedItem
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(VGGradient)
     Q_PROPERTY(GradientMode gradientMode MEMBER m_gradientMode NOTIFY changed)
     Q_PROPERTY(GradientDir gradientDir MEMBER m_gradientDir NOTIFY changed)
-    Q_PROPERTY(bool overwriteAllColor MEMBER m_overwriteAllColor NOTIFY changed) // also vertices not of `color`
+    Q_PROPERTY(bool overwriteAllColor MEMBER m_overwriteAllColor NOTIFY changed) // also vertices with other colours
     Q_PROPERTY(QColor vertex1 MEMBER m_vertex1 NOTIFY changed)
     Q_PROPERTY(QColor vertex2 MEMBER m_vertex2 NOTIFY changed)
     Q_PROPERTY(QColor color MEMBER m_color NOTIFY changed)
     Q_PROPERTY(double radius MEMBER m_radius NOTIFY changed)
 
 public:
-    enum GradientMode { Global, Local }; // once over the whole mesh, and never diagonally; or over each of its quads
+    enum GradientMode { Global, Local }; // one gradient over the whole mesh (never diagonal), or one per quad
     Q_ENUM(GradientMode)
     enum GradientDir { Vertical, Horizontal, DiagonalLeftToRight, DiagonalRightToLeft };
     Q_ENUM(GradientDir)
 
     explicit Gradient(QQuickItem *parent = nullptr);
 
-    void ModifyMesh(UIMesh &mesh); // nothing while it is not `enabled`
+    void ModifyMesh(UIMesh &mesh); // does nothing while not `enabled`
     void paint(QPainter *painter) override;
 
 signals:

@@ -6,7 +6,8 @@
 
 namespace Vantigo {
 
-// Stays, with all in it, when the scene that holds it goes. There is one: those that later scenes bring end at once.
+// Keeps itself and its contents when its scene ends. Only the first one is kept: those of later scenes delete
+// themselves.
 class KeepAcrossScenes : public Engine::View
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 
 namespace Vantigo::inline Tools {
 
-// Where the player is, as the country lookup names it: "US" and "CA", say. Both are empty when nobody knows.
+// The player's country and region from the country lookup, such as "US" and "CA". Both are empty if unknown.
 struct Location
 {
     QString countryCode;
@@ -17,10 +17,10 @@ struct Location
 class LocalisationUtils
 {
 public:
-    static Task<Location> GetLocalisationCode(); // always answers, within seconds
+    static Task<Location> GetLocalisationCode(); // always returns within seconds
 
-    static bool isGDPRApplied(const Location &location); // players there are asked for their consent
-    static bool isEEA(const Location &location);         // with the United Kingdom and Switzerland
+    static bool isGDPRApplied(const Location &location); // whether players there must be asked for consent
+    static bool isEEA(const Location &location);         // includes the United Kingdom and Switzerland
     static const QStringList &GetCountryCodesGDPR();
 };
 

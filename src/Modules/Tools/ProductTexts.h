@@ -6,7 +6,7 @@
 
 namespace Vantigo {
 
-// Puts the name of the game in place of THE GAME in a text.
+// Replaces "THE GAME" in a label with the game's name.
 class VGProductNameText : public Engine::View
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ private:
     QObject *m_label = nullptr;
 };
 
-// Writes the version of the game into a text.
+// Sets a label to the game's version.
 class VGVersionText : public Engine::View
 {
     Q_OBJECT

@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools {
 
-// Texts to values, with what to answer when a text is none: the log then says so. A null text is 0 or false.
+// Converts texts to values. If a text isn't valid, logs a warning and returns the fallback. A null text is 0 or false.
 class SimpleFormatConverter
 {
 public:

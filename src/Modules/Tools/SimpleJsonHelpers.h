@@ -10,7 +10,7 @@
 
 namespace Vantigo::inline Tools {
 
-// JSON whose shape is not known: nodes are pieces of text that keep their order.
+// For JSON of unknown structure. Nodes are stored as text, and members keep their order.
 class SimpleJsonHelpers
 {
 public:
@@ -21,12 +21,12 @@ public:
     };
     using Members = std::vector<std::pair<QString, RawJson>>;
 
-    static Members MembersOf(const RawJson &node); // of an object, or a list without names
-    static std::optional<RawJson> FindNode(const RawJson &node, const QString &key); // the first at any depth
-    static QVariant GetObjectFromJsonNode(const RawJson &node);                      // a number, a boolean or a text
-    static QString TextOf(const RawJson &node);                                      // of a list or an object: empty
+    static Members MembersOf(const RawJson &node);                                   // for lists, the names are empty
+    static std::optional<RawJson> FindNode(const RawJson &node, const QString &key); // the first match at any depth
+    static QVariant GetObjectFromJsonNode(const RawJson &node);                      // a number, boolean or text
+    static QString TextOf(const RawJson &node);                                      // empty for lists and objects
 
-    // Values of other types than text, number, boolean and range are left out.
+    // These ignore values other than texts, numbers, booleans and ranges.
     static void AddObjectToJsonArray(QList<RawJson> &array, const QVariant &value);
     static void AddObjectToJsonArray(QList<RawJson> &array, Range range) { array.append(CreateJsonRange(range)); }
     static void AddObjectToJsonObject(OrderedMap<QString, RawJson> &object, const QString &key, const QVariant &value);
@@ -34,7 +34,7 @@ public:
     {
         object.insert(key, CreateJsonRange(range));
     }
-    static RawJson CreateJsonRange(Range range); // {"range":[start,end]}
+    static RawJson CreateJsonRange(Range range); // returns {"range":[start,end]}
 };
 
 } // namespace Vantigo::inline Tools

@@ -42,7 +42,7 @@ void UIDrag::mousePressEvent(QMouseEvent *event)
     OnPointerDown(event->scenePosition());
 }
 
-// No finger holds quite still.
+// Ignore tiny movements, because a finger never stays completely still.
 void UIDrag::mouseMoveEvent(QMouseEvent *event)
 {
     const double way = (event->scenePosition() - m_pressPoint).manhattanLength();
@@ -55,7 +55,7 @@ void UIDrag::mouseReleaseEvent(QMouseEvent *)
     OnPointerUp();
 }
 
-// The finger was taken away from it: that is no click.
+// Called when something else takes over the touch. That is not a click.
 void UIDrag::mouseUngrabEvent()
 {
     if (m_isDragging)

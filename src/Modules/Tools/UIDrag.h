@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools {
 
-// A handle: dragging it moves its target, and a press that moves nothing is a click. What it looks like stands in it.
+// A handle that moves its target when dragged. Pressing it without moving is a click. Put the visible parts inside it.
 class UIDrag : public QQuickItem
 {
     Q_OBJECT
@@ -18,9 +18,9 @@ public:
 
     QQuickItem *target() const { return m_target; }
     void setTarget(QQuickItem *target) { m_target = target; }
-    QQuickItem *TargetParent() const { return m_target ? m_target->parentItem() : nullptr; } // in which it moves
+    QQuickItem *TargetParent() const { return m_target ? m_target->parentItem() : nullptr; } // where the target moves
 
-    // With points of the window
+    // Positions are in window coordinates.
     void OnPointerDown(QPointF point);
     void OnPointerUp();
     void OnDrag(QPointF point);

@@ -4,14 +4,14 @@
 
 namespace Vantigo::inline Tools {
 
-// What the build says of itself, in assets/Settings/Vantigo/VGBuildInfo.json.
+// Information about the build, from assets/Settings/Vantigo/VGBuildInfo.json.
 struct VGBuildInfo
 {
     bool testEnvironment = false;
     FIELDS(testEnvironment)
 
     static VGBuildInfo &Instance();
-    static bool IsTestEnvironment(); // false when the build says nothing
+    static bool IsTestEnvironment(); // false if the file doesn't say
 };
 
 } // namespace Vantigo::inline Tools

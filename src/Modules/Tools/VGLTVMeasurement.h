@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools {
 
-// What the player's ads have brought in all, in US dollars.
+// The player's total ad revenue in US dollars.
 class VGLTVMeasurement
 {
 public:
@@ -14,8 +14,8 @@ public:
 
     static Event<double> &OnNewRevenueTracked();
     static void AddRevenue(double revenue);
-    static QString GetLtv();     // as it is stored
-    static double GetLtvValue(); // 0 when what is stored is no number
+    static QString GetLtv();     // as saved
+    static double GetLtvValue(); // 0 if the saved text isn't a number
 };
 
 } // namespace Vantigo::inline Tools

@@ -12,9 +12,10 @@ namespace Vantigo {
 
 namespace {
 
-constexpr double LongestWaitForAd = 5; // an ad that never answers keeps nobody from playing
+constexpr double LongestWaitForAd = 5; // players must not get stuck waiting for an ad
 
-// An app-open ad that is due is on the screen before what comes next. One that is loaded later is kept for a return.
+// Waits until the app-open ad is on the screen, if one should be shown. If it loads too late, it is kept until the
+// player returns to the game.
 Task<> letAdCome()
 {
     VGMediationManager &ads = VGMediationManager::Instance();
@@ -57,7 +58,7 @@ Task<> VGLoadingScreen::load()
     VGAnalytics::NewDesignEvent(QStringLiteral("LoadingScreenCompleted"), float(totalTime));
     logInfo(QStringLiteral("[VGLoadingScreen] Loading screen completed in %1 seconds.").arg(totalTime));
     emit loaded();
-    if (m_actionWhenLoaded == LoadNextScene) // which outlives this one
+    if (m_actionWhenLoaded == LoadNextScene) // the task must outlive this screen
         startTask(Stage::instance().layer(Stage::Layer::Scenes), showNextScene(this));
     else
         setActive(false);

@@ -8,8 +8,8 @@
 
 namespace Vantigo {
 
-// Shows how far the modules have come, from when it is switched on until all of them are there or the time is over. It
-// then makes room for the next scene, or just switches itself off. The template draws the progress.
+// Shows the loading progress of the modules until all have started or the time is up. Then it loads the next scene, or
+// just hides itself. The QML template draws the progress.
 class VGLoadingScreen : public Engine::View
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class VGLoadingScreen : public Engine::View
     Q_PROPERTY(double progress READ progress NOTIFY progressChanged) // 0 to 1
     Q_PROPERTY(LoadedAction actionWhenLoaded MEMBER m_actionWhenLoaded)
     Q_PROPERTY(ProgressMode progressMode MEMBER m_progressMode)
-    Q_PROPERTY(double maxLoadingTime MEMBER m_maxLoadingTime) // real seconds: a question to the player stops the game's
+    Q_PROPERTY(double maxLoadingTime MEMBER m_maxLoadingTime) // real seconds, because questions pause the game
 
 public:
     enum LoadedAction { LoadNextScene, ClosePanel };
@@ -26,7 +26,7 @@ public:
     Q_ENUM(ProgressMode)
 
     void WaitAtMost(double seconds) { m_maxLoadingTime = seconds; }
-    void CountFrom(double realTime) { m_shownSince = realTime; } // the player has waited before it was switched on
+    void CountFrom(double realTime) { m_shownSince = realTime; } // if the player was already waiting before that
     double progress() const { return m_progress; }
 
 signals:

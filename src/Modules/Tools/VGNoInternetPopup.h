@@ -7,8 +7,8 @@
 
 namespace Vantigo::inline Tools {
 
-// Knows whether there is a way to the internet. If the publisher wants it so, it looks again and again, and covers the
-// game as long as there is none. How that looks is the game's: ShowPopup and HidePopup open and close it.
+// Checks the internet connection. If the publisher enables this, it keeps checking, and covers the game with a popup
+// while offline. The game sets ShowPopup and HidePopup to show its own popup.
 class VGNoInternetPopup : public QObject, public VGSingleton<VGNoInternetPopup>
 {
 public:
@@ -17,9 +17,9 @@ public:
     std::function<void()> ShowPopup;
     std::function<void()> HidePopup;
 
-    bool HasInternetConnection() const { return m_hasConnection; } // as of the last look
+    bool HasInternetConnection() const { return m_hasConnection; } // result of the last check
     void CheckConnection();
-    void CheckConnectionManually(); // the player wants to know
+    void CheckConnectionManually(); // the player has pressed the popup's button
 
 private:
     void UpdateRemoteConfigValues();

@@ -32,7 +32,7 @@ void VGPlaytimeMeasurement::setAway(bool isAway)
         return;
     StoreTime();
     m_isAway = isAway;
-    if (isAway) // the game may be ended before the preferences are saved by themselves
+    if (isAway) // save now, because the game may be killed in the background
         Preferences::instance().saveNow();
 }
 
@@ -49,7 +49,8 @@ Task<> VGPlaytimeMeasurement::storeRegularly()
     }
 }
 
-// A clock set back counts as play time too. A total that cannot be read begins again at 0.
+// If the clock was set back, the difference counts as play time, too. If the saved total isn't readable, it restarts at
+// 0.
 double VGPlaytimeMeasurement::StoreTime()
 {
     const DateTime now = localNow();

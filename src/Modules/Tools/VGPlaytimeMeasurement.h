@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools {
 
-// Counts the time that the game spends in the foreground, over all its runs. It runs from the first question on.
+// Measures the time that the game spends in the foreground, across all runs. Starts with the first call of Instance().
 class VGPlaytimeMeasurement : public QObject, public VGSingleton<VGPlaytimeMeasurement>
 {
 public:
@@ -22,7 +22,7 @@ private:
     void setAway(bool isAway);
 
     DateTime m_lastStoredDate;
-    bool m_isAway = false; // in the background, or without the focus
+    bool m_isAway = false; // in the background or without focus
 };
 
 } // namespace Vantigo::inline Tools

@@ -6,8 +6,8 @@
 
 namespace Vantigo::inline Tools {
 
-// Asks the player to update when the publisher names a newer version: once in a run, after the questions about consent.
-// How it looks is the game's: Show is called to open it.
+// Asks the player to update if the publisher requires a newer version: once per run, after the consent questions. The
+// game sets Show to open its own popup.
 class VGUpdatePopup : public QObject, public VGSingleton<VGUpdatePopup>
 {
 public:
@@ -15,9 +15,9 @@ public:
 
     std::function<void()> Show;
 
-    bool ActivatePopup(); // whether it opened
+    bool ActivatePopup(); // returns whether the popup was opened
     bool IsAppUpToDate() const;
-    bool IsClosable() const; // false: the game cannot be played without the update
+    bool IsClosable() const; // if false, the game can't be played without the update
     void GoToStore() const;
 
 private:

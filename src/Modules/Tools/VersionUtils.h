@@ -8,7 +8,7 @@ namespace Vantigo::inline Tools {
 
 enum class CompareVersionResult { Equal, FirstIsGreater, SecondIsGreater };
 
-// Versions such as "1.10.2". Only the parts that both have count: "2.0" equals "2.0.1".
+// Compares versions such as "1.10.2". Only parts that both versions have are compared: "2.0" equals "2.0.1".
 class VersionUtils
 {
 public:

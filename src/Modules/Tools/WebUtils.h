@@ -6,16 +6,16 @@
 
 namespace Vantigo::inline Tools {
 
-// Files from the web, and to it.
+// Downloads files and uploads data.
 class WebUtils
 {
 public:
     using HttpAnswer = Pelmora::Platform::HttpAnswer;
 
-    // A download that fails leaves a file that is there already as it is.
+    // If a download fails, an existing file stays unchanged.
     static Task<bool> DownloadFile(QString url, QString path);
     static Task<HttpAnswer> DownloadFileWAuthorization(QString url, QString path); // signed for the publisher's server
-    static Task<HttpAnswer> UploadData(QString url, QString json);                 // signed, too
+    static Task<HttpAnswer> UploadData(QString url, QString json);                 // also signed
 
     static OrderedMap<QString, QString> ParseQueryParams(const QString &url);
 };

@@ -7,13 +7,13 @@ namespace Vantigo::inline UserConsent {
 class VGATTCallbacks : public VGModuleCallbacks
 {
 public:
-    Event<> Show; // keeps its listeners when the module is switched off
+    Event<> Show; // not cleared when the module is switched off
 };
 
 struct VGATTSettings : VGModuleSettingsAbstract<VGATTSettings>
 {};
 
-// The system's own question whether the player may be tracked from app to app.
+// The system's own question whether the player allows tracking across apps.
 class VGATTManager : public VGModuleAbstract<VGATTManager, VGATTCallbacks, VGATTSettings>
 {
 public:
@@ -50,7 +50,7 @@ private:
 struct VGNativeATTSettings : VGModuleSettingsAbstract<VGNativeATTSettings>
 {};
 
-// Android asks nothing: every player counts as having agreed.
+// Android doesn't ask this question, so all players count as having agreed.
 class VGNativeATT : public VGModuleAbstract<VGNativeATT, VGATTCallbacks, VGNativeATTSettings, VGATTAbstract>
 {
 public:

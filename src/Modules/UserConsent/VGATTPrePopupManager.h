@@ -7,7 +7,7 @@ namespace Vantigo::inline UserConsent {
 struct VGATTPrePopupSettings : VGModuleSettingsAbstract<VGATTPrePopupSettings>
 {};
 
-// Explains the system's question about tracking before it comes. Android has no such question, and no provider here.
+// Explains the system's tracking question before it is asked. Android doesn't ask it, so there is no provider here.
 class VGATTPrePopupManager : public VGModuleAbstract<VGATTPrePopupManager, VGModuleCallbacks, VGATTPrePopupSettings>
 {
 public:
@@ -20,7 +20,7 @@ protected:
     void InitializeModule() override { InitializationComplete(true); }
 };
 
-// What the providers of such an explanation share: name it as the Base of VGModuleAbstract.
+// Common base of the providers that show such an explanation: use it as the Base of VGModuleAbstract.
 class VGATTPrePopupAbstract : public VGModule
 {
 public:

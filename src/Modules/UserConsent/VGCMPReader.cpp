@@ -9,7 +9,7 @@ namespace Vantigo::inline UserConsent {
 
 namespace {
 
-// The names of the standard.
+// These names are defined by the consent standard.
 const QString TCF_STRING = QStringLiteral("IABTCF_TCString");
 const QString VENDOR_CONSENTS = QStringLiteral("IABTCF_VendorConsents");
 const QString VENDOR_INTERESTS = QStringLiteral("IABTCF_VendorLegitimateInterests");

@@ -6,13 +6,14 @@
 
 namespace Vantigo::inline UserConsent {
 
-// What a consent platform has written down for ad networks. Each bit of a list stands for a purpose or a vendor.
+// Reads the player's consent that a consent platform has saved for ad networks. In lists, each bit is a purpose or
+// vendor.
 class VGCMPReader
 {
 public:
-    static QString GetString(const QString &key); // empty when there is none
-    static QString GetTCFString();                // logs the lists as well
-    static bool HasGenericConsent();              // to the ten purposes of the standard
+    static QString GetString(const QString &key); // empty if missing
+    static QString GetTCFString();                // also logs the lists
+    static bool HasGenericConsent();              // to all ten purposes of the standard
 };
 
 } // namespace Vantigo::inline UserConsent

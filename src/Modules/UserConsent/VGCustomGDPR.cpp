@@ -30,11 +30,11 @@ void VGCustomGDPR::InitWithLocalisation(const Location &location)
     } else if (mustAsk) {
         Show();
         return;
-    } else if (isAnswered) { // a refusal holds wherever the player is, and when nobody knows where
+    } else if (isAnswered) { // a refusal applies in every country, also if the country is unknown
         UpdateConsent(manager.GdprStatus());
     } else {
         Log(QStringLiteral("No need for GDPR"));
-        if (location.countryCode.isEmpty()) // the next start may find that he must be asked
+        if (location.countryCode.isEmpty()) // the next start may find out that the player must be asked
             manager.KeepConsent();
         else
             DecideForPlayer(true);
@@ -49,7 +49,7 @@ VGGDPRDisplayAbstract *VGCustomGDPR::createPopup() const
     const int display = VGRemoteConfig::GetIntValue(RC_GDPR_DISPLAY);
     const auto chosen = std::ranges::find(gdprWindows, display, &GdprWindow::RemoteConfigValue);
     const GdprWindow &window = chosen == gdprWindows.end() ? gdprWindows.front() : *chosen;
-    // Over the loading screen: the game may still be starting.
+    // Above the loading screen, because the game may still be starting.
     return createView<VGGDPRDisplayAbstract>(window.templatePath, Stage::instance().layer(Stage::Layer::Loading));
 }
 
@@ -76,7 +76,7 @@ void VGCustomGDPR::RequestShow()
         InitializationComplete(true);
     });
     m_popup->OnClosed.add(this, [this] { endPopup(); });
-    const bool isWanted = Status() == InitializationStatus::COMPLETED; // by a player who may think better of it
+    const bool isWanted = Status() == InitializationStatus::COMPLETED; // opened by the player, who may also close it
     m_popup->ShowGDPR(isWanted);
 }
 

@@ -11,16 +11,16 @@ namespace Vantigo::inline UserConsent {
 struct VGCustomGDPRSettings : VGModuleSettingsAbstract<VGCustomGDPRSettings>
 {};
 
-// Asks by a popup of the game's own, in countries whose laws want it, and while the game stands still.
+// Asks with the game's own popup, in countries where the law requires it. The game is paused meanwhile.
 class VGCustomGDPR : public VGModuleAbstract<VGCustomGDPR, VGGdprCallbacks, VGCustomGDPRSettings, VGGdprAbstract>
 {
 public:
     struct GdprWindow
     {
-        int RemoteConfigValue = 0; // the value of RC_GDPR_DISPLAY that chooses it
-        QString templatePath;      // of a VGGDPRDisplayAbstract
+        int RemoteConfigValue = 0; // the value of RC_GDPR_DISPLAY that selects this popup
+        QString templatePath;      // the template of a VGGDPRDisplayAbstract
     };
-    std::vector<GdprWindow> gdprWindows; // filled by the game
+    std::vector<GdprWindow> gdprWindows; // set by the game
 
     QString EventName() const override { return QStringLiteral("OV CUSTOM GDPR"); }
     QString RemoteConfigKey() const override { return QStringLiteral("VGCustomGDPR"); }

@@ -21,7 +21,7 @@ void VGGDPRDisplayAbstract::close()
 
 void VGGDPRDisplayAbstract::ValidateGDPR()
 {
-    if (!isActive()) // a second tap on the way out
+    if (!isActive()) // a second tap while closing
         return;
     setActive(false);
     OnValidated.raise(status);
@@ -31,7 +31,7 @@ void VGGdprDisplaySimple::created()
 {
     VGGDPRManager &manager = VGGDPRManager::Instance();
     const bool isOn = Flexibility == Flexible;
-    // Who has answered already finds the answers in force, and changes nothing by looking at them.
+    // If the player has answered before, show their answers, so that just looking at them changes nothing.
     status = manager.GdprStatus();
     if (!manager.IsGDPRAlreadyAnswered())
         status = {isOn, isOn && status.AnalyticsAccepted, isOn};

@@ -7,7 +7,7 @@
 
 namespace Vantigo {
 
-// The base of a template that asks the player about privacy. Its answers count from the moment when they are confirmed.
+// Base of the templates that ask the player about privacy. The answers only apply once the player confirms them.
 class VGGDPRDisplayAbstract : public Engine::View
 {
     Q_OBJECT
@@ -18,18 +18,18 @@ class VGGDPRDisplayAbstract : public Engine::View
 
 public:
     enum GdprFlexibility {
-        ForceAccepting, // all must be switched on to go on
-        Flexible,       // all are on, and any may be switched off
+        ForceAccepting, // the player can only continue with all switches on
+        Flexible,       // all switches are on at first, and the player can turn them off
     };
     Q_ENUM(GdprFlexibility)
 
     GdprFlexibility Flexibility = Flexible;
     Event<const VGGDPRStatus &> OnValidated;
-    Event<> OnClosed; // without an answer: the last one holds
+    Event<> OnClosed; // closed without an answer: the last one still applies
 
     void ShowGDPR(bool mayClose);
     Q_INVOKABLE void ValidateGDPR();
-    Q_INVOKABLE void close(); // nothing while the game needs an answer
+    Q_INVOKABLE void close(); // does nothing while an answer is required
 
 signals:
     void closableChanged();
@@ -41,7 +41,7 @@ private:
     bool isClosable = false;
 };
 
-// Three switches, and a button that confirms them.
+// Three switches and a button to confirm.
 class VGGdprDisplaySimple : public VGGDPRDisplayAbstract
 {
     Q_OBJECT
@@ -67,7 +67,7 @@ protected:
     void created() override;
 };
 
-// One button that agrees to everything, and another that leads to the switches.
+// A button that accepts everything, and another one that shows the switches.
 class VGGdprDisplaySimpleWithSettings : public VGGdprDisplaySimple
 {
     Q_OBJECT

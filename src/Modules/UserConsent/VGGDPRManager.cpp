@@ -11,7 +11,7 @@ namespace Vantigo::inline UserConsent {
 
 namespace {
 
-const QString Answered = QStringLiteral("isGdrpAnswered"); // spelled so on every phone
+const QString Answered = QStringLiteral("isGdrpAnswered"); // this misspelled key is already saved on players' phones
 const QString Consent = QStringLiteral("hasGdprConsent");
 const QString AnalyticsConsent = QStringLiteral("hasAnalyticsConsent");
 
@@ -63,7 +63,7 @@ void VGGDPRManager::storeAnswers()
     preferences.setInt(AnalyticsConsent, m_status.AnalyticsAccepted);
 }
 
-// Who was not asked, since nobody knew where he is or nobody asks, has agreed for this run only.
+// If the player wasn't asked, consent is only assumed for this run, and not saved.
 void VGGDPRManager::storeUnlessAssumed()
 {
     if (m_isAlreadyAnswered || !m_status.IsFullyAccepted())
@@ -84,7 +84,7 @@ void VGGDPRManager::UpdateConsent(const VGGDPRStatus &status)
     const bool isNew = !(status == m_status);
     m_status.SetGDPRValues(status);
     storeAnswers();
-    if (isNew) // it must hold for a player, too, who ends the game right after the answer
+    if (isNew) // save now, because the player may close the game right after answering
         Preferences::instance().saveNow();
     tellChange();
 }

@@ -9,26 +9,26 @@ namespace Vantigo::inline UserConsent {
 class VGGdprCallbacks : public VGModuleCallbacks
 {
 public:
-    Event<> Show;                                 // the questions are to be asked again
-    Event<const VGGDPRStatus &> OnConsentUpdated; // keeps its listeners when the module is switched off
+    Event<> Show;                                 // the questions should be asked again
+    Event<const VGGDPRStatus &> OnConsentUpdated; // not cleared when the module is switched off
 
     void Clear() override;
 };
 
-// Remote values: the number of the module that asks, and of the popup that it asks with.
+// Remote values: the number of the module that asks, and of the popup it uses.
 inline const QString RC_GDPR_TYPE = QStringLiteral("GdprType");
 inline const QString RC_GDPR_DISPLAY = QStringLiteral("GdprDisplay");
 
 struct VGGDPRSettings : VGModuleSettingsAbstract<VGGDPRSettings>
 {};
 
-// Holds the player's answers about privacy, and keeps them from start to start. One of its children asks for them: the
-// one that RC_GDPR_TYPE names. Read the answers through VGUserConsent.
+// Stores the player's answers about privacy. One of its child modules, selected by RC_GDPR_TYPE, asks the questions.
+// Read the answers through VGUserConsent.
 class VGGDPRManager : public VGModuleAbstract<VGGDPRManager, VGGdprCallbacks, VGGDPRSettings>
 {
 public:
     QString TcfV2String;
-    Location location; // where the questions found the player; empty when they did not look
+    Location location; // the player's country when asked; empty if it wasn't looked up
 
     VGModule *Parent() const override;
     QString EventName() const override { return QStringLiteral("GDPR"); }
@@ -38,9 +38,9 @@ public:
     static VGGDPRStatus StoredAnswers();
     bool IsGDPRAlreadyAnswered() const { return m_isAlreadyAnswered; } // in this run or an earlier one
     VGGDPRStatus &GdprStatus() { return m_status; }
-    void UpdateConsent(const VGGDPRStatus &status); // puts the answers in force, stores and tells them
-    void KeepConsent();                             // tells those in force; a consent that nobody gave is not stored
-    void SetAnalyticsAccepted(bool isAccepted);     // without an answer to the other questions
+    void UpdateConsent(const VGGDPRStatus &status); // applies and saves the answers, and notifies listeners
+    void KeepConsent();                             // notifies listeners; doesn't save consent that was assumed
+    void SetAnalyticsAccepted(bool isAccepted);     // changes only this answer
     void ShowGDPR();
     void ResetStoredAnswers();
 
@@ -58,7 +58,7 @@ private:
     bool m_isAlreadyAnswered = false;
 };
 
-// What the player has refused outlasts a wiping of the preferences while this lives.
+// Keeps the player's refusals when the preferences are deleted during its lifetime.
 class KeptRefusal
 {
 public:

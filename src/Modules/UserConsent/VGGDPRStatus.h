@@ -4,7 +4,7 @@
 
 namespace Vantigo::inline UserConsent {
 
-// What the player has answered about privacy.
+// The player's answers about privacy.
 struct VGGDPRStatus
 {
     bool TargetedAdvertisingAccepted = true;

@@ -52,7 +52,7 @@ void VGGdprAbstract::standAside()
     InitializationComplete(true);
 }
 
-// Whatever goes wrong on the way, those who wait for the player's answer must not wait for ever.
+// Always completes, even after an error, because other modules wait for the player's answer.
 Task<> VGGdprAbstract::ask()
 {
     try {

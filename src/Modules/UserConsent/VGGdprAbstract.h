@@ -4,8 +4,8 @@
 
 namespace Vantigo::inline UserConsent {
 
-// What all that can ask about privacy share: name it as the Base of VGModuleAbstract. Only the one that is chosen asks;
-// the others complete at once.
+// Common base of the modules that can ask about privacy: use it as the Base of VGModuleAbstract. Only the selected one
+// asks; the others complete immediately.
 class VGGdprAbstract : public VGModule
 {
 public:
@@ -13,15 +13,15 @@ public:
     VGGdprCallbacks &Callbacks() override = 0;
     void Show();
 
-    virtual int RemoteConfig() const = 0; // its number; 0 asks where there is no connection
+    virtual int RemoteConfig() const = 0; // its number in RC_GDPR_TYPE; number 0 is used when offline
 
 protected:
     virtual Task<> InitSdk() = 0;             // finds out whether the player must be asked, and asks
-    virtual void RequestShow() = 0;           // shows the questions; may throw when it cannot
-    virtual void UpdateAdditionalConsent() {} // takes in what else an answer has left
+    virtual void RequestShow() = 0;           // shows the questions; may throw an exception
+    virtual void UpdateAdditionalConsent() {} // reads additional data that the answer has left
 
     void UpdateConsent(const VGGDPRStatus &status);
-    void DecideForPlayer(bool isAccepted); // about ads and age: a refusal of statistics only the player takes back
+    void DecideForPlayer(bool isAccepted); // about ads and age; only the player can change the answer about statistics
 
     void InitializeCallbacks() override;
     void InitializeModule() override;

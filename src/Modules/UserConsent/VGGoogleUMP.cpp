@@ -12,7 +12,7 @@ using Pelmora::Platform::services;
 
 namespace {
 
-constexpr double LongestWaitForPlatform = 10; // for the platform; a player may take longer
+constexpr double LongestWaitForPlatform = 10; // doesn't include the time that the player takes to answer
 
 ConsentPlatform &platform()
 {
@@ -30,7 +30,7 @@ QString statusName()
 Task<> VGGoogleMobileAdsSDK::Initialize()
 {
     if (!std::exchange(m_isRequested, true))
-        startTask(this, start()); // it goes on when who asked for it gives up
+        startTask(this, start()); // a separate task, so that it continues if the caller gives up
     co_await until([this] { return m_isInitialized; });
 }
 
@@ -39,7 +39,7 @@ Task<> VGGoogleMobileAdsSDK::start()
     const VGGoogleUMPSettings *settings = VGGoogleUMPSettings::settings();
     if (settings && settings->TestMode && !settings->TestDeviceID.isEmpty())
         platform().setTestDevices({settings->TestDeviceID});
-    co_await platform().startAds(); // the platform answers whether or not this went well
+    co_await platform().startAds(); // the consent platform works even if this fails
     m_isInitialized = true;
 }
 
@@ -48,7 +48,7 @@ Task<> VGGoogleUMP::InitSdk()
     return ask(false);
 }
 
-// A platform that gives no answer counts as one that fails.
+// If the consent platform doesn't respond, that counts as a failure.
 Task<> VGGoogleUMP::ask(bool isWanted)
 {
     m_asking = startTask(this, askPlatform(isWanted));
@@ -101,7 +101,7 @@ void VGGoogleUMP::RequestShow()
         return;
     if (!m_consentForm.isEmpty())
         startTask(this, showForm());
-    else if (!m_asking.isRunning()) // the last one could not be loaded
+    else if (!m_asking.isRunning()) // the last form could not be loaded
         startTask(this, askAgain());
 }
 
@@ -115,11 +115,11 @@ Task<> VGGoogleUMP::askAgain()
 Task<> VGGoogleUMP::showForm()
 {
     m_isFormOpen = true;
-    const ConsentPlatform::Form form = std::exchange(m_consentForm, {}); // each can be shown once
+    const ConsentPlatform::Form form = std::exchange(m_consentForm, {}); // each form can be shown only once
     const auto closed = co_await platform().show(form);
     m_isFormOpen = false;
     if (!closed) {
-        const bool isWanted = Status() == InitializationStatus::COMPLETED; // else it came by itself
+        const bool isWanted = Status() == InitializationStatus::COMPLETED; // otherwise it was shown automatically
         HandleError(closed.failure);
         if (isWanted)
             VGUserConsent::OnUnavailable().raise();
@@ -141,7 +141,7 @@ void VGGoogleUMP::HandleStatus()
     case ConsentStatus::Obtained: {
         VGGDPRStatus status = VGUserConsent::GdprStatus();
         status.TargetedAdvertisingAccepted = VGCMPReader::HasGenericConsent();
-        status.IsAboveAgeLimit = true; // the platform asks nobody below it
+        status.IsAboveAgeLimit = true; // the platform doesn't ask players below the age limit
         UpdateConsent(status);
         InitializationComplete(true);
         break;

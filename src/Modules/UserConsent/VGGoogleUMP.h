@@ -12,7 +12,7 @@ struct VGGoogleUMPSettings : VGModuleSettingsAbstract<VGGoogleUMPSettings>
     MODULE_SETTINGS(TestMode, TestDeviceID)
 };
 
-// Starts the ad network's library, which the consent platform needs; once in a run.
+// Starts the ad network's library once per run. The consent platform needs it.
 class VGGoogleMobileAdsSDK : public QObject, public VGSingleton<VGGoogleMobileAdsSDK>
 {
 public:
@@ -26,7 +26,7 @@ private:
     bool m_isInitialized = false;
 };
 
-// Leaves the asking to the ad network's consent platform.
+// Uses the ad network's consent platform to ask the player.
 class VGGoogleUMP : public VGModuleAbstract<VGGoogleUMP, VGGdprCallbacks, VGGoogleUMPSettings, VGGdprAbstract>
 {
 public:
@@ -42,7 +42,7 @@ protected:
 private:
     using Failure = Pelmora::Platform::Failure;
 
-    Task<> ask(bool isWanted); // by the player, who may have answered before
+    Task<> ask(bool isWanted); // isWanted: the player wants to see the form, even if they have answered before
     Task<> askAgain();
     Task<> askPlatform(bool isWanted);
     Task<> LoadConsentForm(bool isWanted);

@@ -6,16 +6,16 @@
 
 namespace Vantigo::inline UserConsent {
 
-// What the player allows. Whoever needs to know starts on OnComplete, and reads the answers then:
+// What the player allows. Modules that depend on it start on OnComplete, and read the answers then:
 //
 //     void InitializeCallbacks() override { startOn(VGUserConsent::OnComplete()); }
 class VGUserConsent
 {
 public:
-    static Event<> &OnComplete(); // told at every end of the questions, in every start; has no memory
+    static Event<> &OnComplete(); // raised in every start after the questions; adding a listener later has no effect
     static void TriggerCompleteCallback();
-    static Event<> &OnChanged();     // at each answer, also of a player who changes it later
-    static Event<> &OnUnavailable(); // the questions that ShowGDPR() was asked for cannot be shown
+    static Event<> &OnChanged();     // after each answer, also if the player changes it later
+    static Event<> &OnUnavailable(); // ShowGDPR() was called, but the questions can't be shown
     static VGModuleCallbacks &Callbacks();
 
     static VGGDPRStatus &GdprStatus(); // the one in force: never copy it, it changes in place
@@ -23,23 +23,25 @@ public:
     static bool IsFullConsentGiven();
     static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
 
-    // Whatever tells a service of the player asks here. All of it works before the modules are there, too.
+    // Check one of these before sending data about the player to a service. They also work before the modules have
+    // started.
     //
-    // What he does goes through Report(): it waits while the questions are open, and a refusal drops it, and all that
-    // waits. Who is started by OnComplete() may ask AllowsStatistics() instead.
+    // Report() is for what the player does. It keeps the call until the questions are answered. If the player refuses
+    // statistics, it drops the call and all others that are waiting. Modules that start on OnComplete() can check
+    // AllowsStatistics() instead.
     static void Report(std::function<void()> send);
     static bool AllowsStatistics(); // he has not refused them
     // Who he is, and reports of his errors: without an answer it is a no, also after a start in which nobody could ask.
     static bool AllowsIds();
-    static bool IsAsking(); // the questions of this run are not over
+    static bool IsAsking(); // the questions in this run aren't finished
 
-    static QString ConsentString(); // as the consent platform writes it for ad networks; empty without one
+    static QString ConsentString(); // the consent platform's text for ad networks; empty without one
     static bool IsIABCompliant() { return !ConsentString().isEmpty(); }
     static const Tools::Location &Location();
 
     static void ShowATT();
-    static void ShowGDPR();    // the questions again, for a player who wants to change an answer
-    static bool CanShowGDPR(); // else the publisher has switched them off
+    static void ShowGDPR();    // asks again, for players who want to change an answer
+    static bool CanShowGDPR(); // false if the publisher has switched the questions off
 };
 
 } // namespace Vantigo::inline UserConsent

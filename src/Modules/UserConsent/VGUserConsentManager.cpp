@@ -24,7 +24,7 @@ VGModule *VGUserConsentManager::Parent() const
 
 void VGUserConsentManager::InitializeCallbacks()
 {
-    InitWithoutTimer(); // a player may take all the time there is
+    InitWithoutTimer(); // the player may take as long as they want
     VGRemoteConfig::AddDefaultValue(GdprBeforeAtt, 1);
     VGRemoteConfig::AddDefaultValue(GdprIfAttRefused, 0);
     m_remoteConfigKnown = VGRemoteConfig::Callbacks().OnInitialized.add(this, [this](bool) { start(); });
@@ -38,10 +38,10 @@ void VGUserConsentManager::ClearInitialization()
     m_stepDone.end();
 }
 
-// A module that is switched off tells nobody that it has ended. This one must start nevertheless.
+// A module that is switched off doesn't report its end, but this one must start anyway.
 Task<> VGUserConsentManager::startWithoutRemoteConfig()
 {
-    co_await nextFrame(); // whoever is made late finds it completed, but must join the others first
+    co_await nextFrame(); // so that modules created after this one can still subscribe
     co_await until(&VGRemoteConfigManager::HasEnded);
     if (Status() == InitializationStatus::NOT_INITIALIZED)
         start();
@@ -50,10 +50,10 @@ Task<> VGUserConsentManager::startWithoutRemoteConfig()
 void VGUserConsentManager::start()
 {
     if (Status() == InitializationStatus::IN_PROGRESS)
-        return; // the publisher's late answer must not ask the player twice
+        return; // don't ask twice if the publisher's answer arrives late
     const bool isOn = MustBeInitialized();
     Initialize();
-    if (!isOn || Status() == InitializationStatus::NOT_INITIALIZED) // nobody asks, and nobody else tells
+    if (!isOn || Status() == InitializationStatus::NOT_INITIALIZED) // nothing will be asked, so raise OnComplete here
         VGUserConsent::TriggerCompleteCallback();
 }
 

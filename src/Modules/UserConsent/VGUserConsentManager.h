@@ -7,8 +7,8 @@ namespace Vantigo::inline UserConsent {
 struct VGUserConsentSettings : VGModuleSettingsAbstract<VGUserConsentSettings>
 {};
 
-// Asks the player one question after the other, as soon as the publisher's settings are known, and then tells everybody
-// through VGUserConsent::OnComplete. Nothing that happens to a question keeps it from the next.
+// Asks the player the consent questions one after the other, once the publisher's settings are known. Then raises
+// VGUserConsent::OnComplete. If a question fails, it continues with the next one.
 class VGUserConsentManager : public VGModuleAbstract<VGUserConsentManager, VGModuleCallbacks, VGUserConsentSettings>
 {
 public:

@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-// The parts of which the modules' screens are made. They draw nothing: the look is their templates'.
+// Building blocks of the modules' screens. They draw nothing themselves: the QML templates define the look.
 namespace Vantigo::inline Tools::inline UI {
 
 class HideableObject : public Engine::View
@@ -17,8 +17,8 @@ public:
     Q_INVOKABLE virtual void Hide() = 0;
 };
 
-// Popups and fields are found by the name of their type: that of a class, or that of a template which declares
-// something of its own, such as a property.
+// Returns the type name that identifies popups and fields: the name of the C++ class, or of the QML template if that
+// declares anything of its own, such as a property.
 inline QString typeNameOf(const QObject &object)
 {
     const QString name = QString::fromLatin1(object.metaObject()->className());

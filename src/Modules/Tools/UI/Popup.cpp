@@ -37,7 +37,7 @@ void Popup::Hide()
     PopupManager::TriggerOnPopupHide(PopupId());
 }
 
-// Rows, columns and grids take their size from what is in them.
+// Rows, columns and grids get their size from their children.
 static void registerLayoutsIn(const QQuickItem *item)
 {
     for (QQuickItem *child : item->childItems()) {

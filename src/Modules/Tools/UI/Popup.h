@@ -8,7 +8,7 @@ namespace Vantigo::inline Tools::inline UI {
 
 class Popup;
 
-// One of the pages of a popup, or something that lies over them.
+// A page of a popup, or an overlay on top of its pages.
 class Subpopup : public HideableObject
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ struct SubPopupData
     }
 };
 
-// A window of the PopupManager. An id that it does not know is logged, and changes nothing.
+// A popup of the PopupManager. Functions called with an unknown id only log an error.
 //
 //     Popup { subPopups: [{id: "list", popup: list}]; Subpopup { id: list } }
 class Popup : public HideableObject
@@ -58,7 +58,7 @@ public:
     virtual void Initialize();
 
     Subpopup *GetPopup(const QString &id) const;
-    Q_INVOKABLE void ShowSubPopup(const QString &id, bool overlay = false); // not as overlay: in place of all others
+    Q_INVOKABLE void ShowSubPopup(const QString &id, bool overlay = false); // hides all others unless overlay
     Q_INVOKABLE void HideSubPopup(const QString &id);
     Q_INVOKABLE void HideAllSubPopup();
 

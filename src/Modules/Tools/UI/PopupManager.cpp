@@ -22,7 +22,7 @@ Popup *PopupManager::RegisterPopup(const QString &templatePath)
         destroyItemNow(made);
         return nullptr;
     }
-    popup->setZ(1); // also over what comes into the layer later
+    popup->setZ(1); // stay above items added to the layer later
     Instance().Popups.append({popup->PopupId(), popup});
     popup->Initialize();
     RMLayoutBuilder::RebuildLayout();
@@ -48,7 +48,7 @@ void PopupManager::Show(const QString &id)
     const QPointer<Popup> popup = known(id);
     if (!popup)
         return;
-    const QList<PopupData> all = Instance().Popups; // who hears that one has gone may register another
+    const QList<PopupData> all = Instance().Popups; // a copy, because listeners may register another popup
     for (const PopupData &each : all) {
         if (each.PopupObject && each.PopupObject->isActive())
             each.PopupObject->Hide();

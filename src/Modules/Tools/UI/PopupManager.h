@@ -13,8 +13,7 @@ struct PopupData
     bool operator==(const PopupData &) const = default;
 };
 
-// Holds the modules' popups over all of the game, and shows one at a time. An id that it does not know is logged, and
-// changes nothing.
+// Shows the modules' popups above the game, one at a time. Functions called with an unknown id only log an error.
 class PopupManager : public VGSingleton<PopupManager>
 {
 public:
@@ -25,15 +24,15 @@ public:
     static void TriggerOnPopupShown(const QString &id) { OnPopupShown().raise(id); }
     static void TriggerOnPopupHide(const QString &id) { OnPopupHide().raise(id); }
 
-    // Makes one from its template. Null when that is no popup, or one that is not to be had.
+    // Creates a popup from its template. Returns null if the template isn't a popup, or isn't available.
     static Popup *RegisterPopup(const QString &templatePath);
     static void RegisterPopups(const QStringList &templatePaths);
 
-    static void Show(const QString &id); // in place of all others
+    static void Show(const QString &id); // hides all others
     static void Hide(const QString &id);
-    static Popup *GetPopup(const QString &id); // the first that has it, or null
+    static Popup *GetPopup(const QString &id); // the first one with this id, or null
 
-    QList<PopupData> Popups; // in the order of their registration
+    QList<PopupData> Popups; // in the order of registration
 
 private:
     Event<int> m_menuEntered;

@@ -4,7 +4,7 @@ namespace Vantigo::inline Tools::inline UI {
 
 using namespace Engine;
 
-// In real seconds: the game stands still behind the testers' screens.
+// Uses real time, because the game is paused behind the testers' screens.
 void ProcessStatusUI::ChangeProcessStatus(ProcessStatus status, const QString &message, bool AutoHideProcessing)
 {
     const QString ownMessages[] = {m_inprocessMessage, m_completeMessage, m_failedMessage};

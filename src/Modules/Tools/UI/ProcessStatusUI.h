@@ -6,14 +6,14 @@
 
 namespace Vantigo::inline Tools::inline UI {
 
-// A line that tells how something goes, and leaves by itself when it has ended.
+// Shows the status of a process. Disappears automatically when the process has ended.
 class ProcessStatusUI : public Engine::View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(ProcessStatus status MEMBER m_status NOTIFY changed)
     Q_PROPERTY(QString description MEMBER m_description NOTIFY changed)
-    Q_PROPERTY(QString inprocessMessage MEMBER m_inprocessMessage) // when none is given
+    Q_PROPERTY(QString inprocessMessage MEMBER m_inprocessMessage) // shown if no message is given
     Q_PROPERTY(QString completeMessage MEMBER m_completeMessage)
     Q_PROPERTY(QString failedMessage MEMBER m_failedMessage)
 
@@ -29,7 +29,7 @@ signals:
     void changed();
 
 private:
-    Engine::Task<> disableAfter(double seconds); // one that is under way also ends what is told after it
+    Engine::Task<> disableAfter(double seconds); // a running timer isn't stopped, so it may hide a later message
 
     ProcessStatus m_status = InProcess;
     QString m_description;

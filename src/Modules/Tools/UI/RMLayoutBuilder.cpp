@@ -22,7 +22,7 @@ void RMLayoutBuilder::RebuildLayout()
         RebuildNow(layout);
 }
 
-// From the inside out: the size of each follows from what is in it.
+// Children first, because they determine the size of the layout.
 void RMLayoutBuilder::RebuildNow(QQuickItem *layout)
 {
     if (!layout)

@@ -6,14 +6,15 @@
 
 namespace Vantigo::inline Tools::inline UI {
 
-// Rows and columns place their children when the window is drawn. For whoever needs their sizes before that.
+// Lays out rows and columns immediately. Normally this only happens when the window is drawn, but some code needs the
+// sizes earlier.
 class RMLayoutBuilder
 {
 public:
     static QList<QPointer<QQuickItem>> &LayoutTransforms();
-    static void RegisterLayoutForRebuild(QQuickItem *layout); // once, however often it is asked
-    static void RebuildLayout();                              // all of them that are still there
-    static void RebuildNow(QQuickItem *layout);               // any one, with all in it
+    static void RegisterLayoutForRebuild(QQuickItem *layout); // ignores layouts that are already registered
+    static void RebuildLayout();                              // all registered layouts that still exist
+    static void RebuildNow(QQuickItem *layout);               // a single layout and everything in it
 };
 
 } // namespace Vantigo::inline Tools::inline UI

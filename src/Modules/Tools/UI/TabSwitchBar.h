@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools::inline UI {
 
-// Two tabs, and a light that moves to the one that was chosen. Its buttons are whatever has a signal clicked().
+// Two tabs, and a highlight that moves to the selected one. Any item with a signal clicked() can be a button.
 class TabSwitchBar : public Engine::View
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public slots:
 
 protected:
     void created() override;
-    virtual void OnClickLeftCallback() {} // what the tab shows
+    virtual void OnClickLeftCallback() {} // shows the content of the tab
     virtual void OnClickRightCallback() {}
 
 private:

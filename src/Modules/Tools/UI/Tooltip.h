@@ -6,7 +6,7 @@
 
 namespace Vantigo::inline Tools::inline UI {
 
-// A few words beside what they explain.
+// A short text next to the item that it explains.
 class Tooltip : public Engine::View
 {
     Q_OBJECT

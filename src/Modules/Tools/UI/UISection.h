@@ -6,7 +6,7 @@ namespace Vantigo::inline Tools::inline UI {
 
 class UISection;
 
-// One line of a section. Its name is that of its type.
+// A line of a section. Its type name identifies it.
 class UIField : public Engine::View
 {
     Q_OBJECT
@@ -15,14 +15,14 @@ class UIField : public Engine::View
 public:
     void InitFieldWithUISection(UISection *section);
 
-    virtual void CheckActivationField() {} // switches it off where it has nothing to say
+    virtual void CheckActivationField() {} // hides the field if it has nothing to show
     virtual void InitalizeField() = 0;
     virtual void UpdateField() = 0;
 
     QPointer<UISection> uiSection;
 };
 
-// Some fields of a sub-popup that belong together. A name that it does not know is logged, and changes nothing.
+// A group of fields in a sub-popup. Functions called with an unknown name only log an error.
 //
 //     UISection { fields: [version, account]; VersionField { id: version } ... }
 class UISection : public HideableObject
@@ -41,7 +41,7 @@ public:
     Q_INVOKABLE void ShowField(const QString &name) { switchField(name, true); }
     Q_INVOKABLE void HideField(const QString &name) { switchField(name, false); }
 
-    // Of the popup that it stands in.
+    // Shows or hides a page of the popup that contains this section.
     Q_INVOKABLE void ShowSubpopup(const QString &name, bool overlay = false);
     Q_INVOKABLE void HideSubpopup(const QString &name, bool overlay = false);
 
