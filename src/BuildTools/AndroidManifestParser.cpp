@@ -12,11 +12,11 @@ namespace Vantigo {
 
 using namespace Engine;
 
-// A part of the manifest, and where it ends in the text.
+// An element of the manifest, and its end position in the text.
 struct AndroidManifestParser::Element
 {
     QString tag;
-    QHash<QString, QString> attributes; // those of Android, without their prefix
+    QHash<QString, QString> attributes; // Android attributes only, without their prefix
     std::vector<Element> children;
     qsizetype end = 0;
 
@@ -95,12 +95,12 @@ AndroidManifestParser::Element AndroidManifestParser::read() const
     return readElement<Element>(reader);
 }
 
-// As the last child, one step further in than its parent.
+// Adds the XML as the parent's last child, with matching indentation.
 bool AndroidManifestParser::append(const Element &parent, const QString &xml)
 {
     QString text = m_text;
     qsizetype end = parent.end;
-    if (QStringView(text).left(end).endsWith(u"/>")) { // it had no children
+    if (QStringView(text).left(end).endsWith(u"/>")) { // the element has no children yet
         const QString closed = QStringLiteral("></%1>").arg(parent.tag);
         text.replace(end - 2, 2, closed);
         end += closed.size() - 2;

@@ -4,8 +4,8 @@
 
 namespace Vantigo {
 
-// Adds to the Android manifest of a project what the service modules need there. Each thing is added once, however
-// often it is asked for, and the rest of the file stays as its author wrote it.
+// Adds what the service modules need to the Android manifest of a project. Skips entries that already exist, and leaves
+// the rest of the file unchanged.
 //
 //     AndroidManifestParser manifest("assets");
 //     manifest.AddAllPermissions();
@@ -14,16 +14,16 @@ namespace Vantigo {
 class AndroidManifestParser
 {
 public:
-    static const QStringList RequiredPermissions; // of ads and attribution
+    static const QStringList RequiredPermissions; // for ads and attribution
 
-    explicit AndroidManifestParser(const QString &assetFolder); // which holds Plugins/Android/AndroidManifest.xml
+    explicit AndroidManifestParser(const QString &assetFolder); // contains Plugins/Android/AndroidManifest.xml
 
-    bool AddPermission(const QString &permission); // whether it is new
+    bool AddPermission(const QString &permission); // false if it already exists or can't be added
     void AddPermissions(const QStringList &permissions);
     void AddAllPermissions() { AddPermissions(RequiredPermissions); }
     void AddQuery(const QString &package);             // an app that this one looks for on the phone
-    void AddFileProvider(const QString &resourceName); // shares the files that this resource lists
-    void AddDeeplinkScheme(const QString &scheme);     // links that open the game
+    void AddFileProvider(const QString &resourceName); // to share the files listed in this resource
+    void AddDeeplinkScheme(const QString &scheme);     // for links that open the game
     bool Save() const;
 
     const QString appManifestPath;
@@ -31,11 +31,11 @@ public:
 private:
     struct Element;
 
-    bool isLoaded() const; // else it says so in the log
+    bool isLoaded() const; // logs a warning if not
     Element read() const;
     bool append(const Element &parent, const QString &xml);
 
-    QString m_text; // empty when there is no manifest
+    QString m_text; // empty if there is no valid manifest
 };
 
 } // namespace Vantigo

@@ -2,10 +2,10 @@
 
 #include <QString>
 
-// Folders of the project, whichever slashes a path is written with.
+// Folders of the project. Paths may use either kind of slash.
 namespace Vantigo::FileUtils {
 
-QString GetDirectoryPath(const QString &path);        // that of a file; a folder is its own
-bool CreateDirectoryRecursively(const QString &path); // whether there is one afterwards
+QString GetDirectoryPath(const QString &path);        // the folder of a file; a folder's path is returned unchanged
+bool CreateDirectoryRecursively(const QString &path); // returns whether the folder exists afterwards
 
 } // namespace Vantigo::FileUtils

@@ -46,7 +46,7 @@ std::jthread CustomThreadUtils::RunBackgroundThread(Action actionWhenFinished, s
         try {
             for (const Action &action : actions)
                 action();
-        } catch (const std::exception &exception) { // it would end the program
+        } catch (const std::exception &exception) { // an exception in a thread would end the program
             logError(QString::fromUtf8(exception.what()));
         }
         logInfo(QStringLiteral("Thread finished"));

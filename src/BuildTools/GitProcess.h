@@ -8,7 +8,7 @@
 
 namespace Vantigo {
 
-// One git command in a repository:
+// Runs a git command in a repository:
 //
 //     const QString commit = GitProcess("rev-parse HEAD", folder).Run();
 class GitProcess
@@ -16,7 +16,7 @@ class GitProcess
 public:
     GitProcess(QString command, QString repositoryPath);
 
-    QString Run(); // until it has ended; throws std::runtime_error when git cannot be started
+    QString Run(); // waits until git has finished; throws std::runtime_error if git can't be started
     static void KillProcess(QProcess &process);
 
     const QString command;
@@ -30,10 +30,10 @@ namespace CustomThreadUtils {
 
 using Action = std::function<void()>;
 
-// One after the other, and then the action.
+// Runs the commands in order, then calls `action`.
 void ExecuteAsync(const Action &action, const std::vector<GitProcess *> &commands);
 
-// The same beside the rest of the program. The thread must be kept: whoever lets it go waits for its end.
+// Same, but in a background thread. Keep the returned thread: its destructor blocks until the work is done.
 [[nodiscard]] std::jthread RunBackgroundThread(Action actionWhenFinished, std::vector<Action> actions);
 [[nodiscard]] std::jthread RunBackgroundThread(Action actionWhenFinished, const std::vector<GitProcess *> &commands);
 

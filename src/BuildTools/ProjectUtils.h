@@ -4,10 +4,10 @@
 #include <memory>
 #include <vector>
 
-// What a step of the build asks about the project.
+// Information about the project, for build steps.
 namespace Vantigo::ProjectUtils {
 
-// The game draws with the engine's own pipeline.
+// Always true: the game uses the engine's default renderer.
 constexpr bool IsProjectBuiltInRenderPipeline()
 {
     return true;
@@ -20,7 +20,7 @@ std::vector<std::function<std::unique_ptr<T>(Arguments...)>> &knownTypes()
     return makers;
 }
 
-// Makes a type known that derives from T and is made from such arguments.
+// Registers a type derived from T whose constructor accepts these arguments.
 template<typename T, typename Derived, typename... Arguments>
 void registerType()
 {
@@ -28,7 +28,7 @@ void registerType()
         [](Arguments... arguments) { return std::make_unique<Derived>(arguments...); });
 }
 
-// One of each known type, in the order in which they were made known.
+// Creates an object of each registered type, in the order of registration.
 template<typename T, typename... Arguments>
 std::vector<std::unique_ptr<T>> GetEnumerableOfType(Arguments... arguments)
 {

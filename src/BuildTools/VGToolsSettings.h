@@ -4,7 +4,7 @@
 
 namespace Vantigo {
 
-// What the build for iOS does to the project, in assets/Settings/Vantigo/VGToolsSettings.json.
+// What the iOS build changes in the project. Read from assets/Settings/Vantigo/VGToolsSettings.json.
 struct VGToolsSettings : VGModuleSettingsAbstract<VGToolsSettings>
 {
     bool AddIAPCapability = false;
