@@ -1,7 +1,7 @@
-// Puts what the service modules need into the Android manifest of a project:
+// Adds what the service modules need to the Android manifest of a project:
 //
 //     cmake --build build/release --target AndroidManifest
-//     build/release/bin/AndroidManifest <the folder that holds Plugins/Android/AndroidManifest.xml>
+//     build/release/bin/AndroidManifest <folder that contains Plugins/Android/AndroidManifest.xml>
 
 #include "BuildTools/AndroidManifestParser.h"
 #include "Engine/Log.h"
@@ -21,7 +21,7 @@ int main(int argc, char **argv)
     Vantigo::AndroidManifestParser manifest(QCoreApplication::arguments().at(1));
     manifest.AddAllPermissions();
     manifest.AddQuery(QStringLiteral("com.vantigo.qa"));    // the testers' companion app
-    manifest.AddFileProvider(QStringLiteral("file_paths")); // testers share the log
+    manifest.AddFileProvider(QStringLiteral("file_paths")); // lets testers share the log
     manifest.AddDeeplinkScheme(QStringLiteral("vgsdk"));
     return manifest.Save() ? 0 : 1;
 }
