@@ -14,7 +14,7 @@ namespace {
 class BidsTest : public MediationTest
 {
 protected:
-    // Banners, interstitials and rewarded ads, each with a slot.
+    // Starts with banners, interstitials and rewarded ads, each with an ad slot.
     void begin(const OrderedMap<QString, QVariant> &remote = {}, const VGAmazonIds &ids = AllSlots)
     {
         MediationTest::begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"},
@@ -88,7 +88,7 @@ TEST_F(BidsTest, AdsLoadWithoutBids)
 class LoadReportsTest : public MediationTest
 {
 protected:
-    // The names of the events that one load sends, without what makes each load's own.
+    // The names of the events that are sent for one load, without their unique ids.
     QStringList reports(const AdEvent &load, int wanted)
     {
         MediationTest::begin({{"max_ad_unit_0", "RV:0:ANDROID:a"}, {"SendMaxLoadingEvents", wanted}});

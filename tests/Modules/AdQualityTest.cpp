@@ -20,13 +20,13 @@ public:
     void stopWatching() override { isWatching = false; }
 
     bool isWatching = true;
-    QList<AdQualityConfig> configs; // one for each start
+    QList<AdQualityConfig> configs; // one per start
 };
 
 class AdQualityTest : public ModulesFixture
 {
 protected:
-    // The remote values are known, and the service has answered.
+    // Restarts the game until the remote values are known and the service has started.
     void open(const OrderedMap<QString, QVariant> &remote, const QString &error = {})
     {
         restart();
@@ -62,7 +62,7 @@ TEST_F(AdQualityTest, WhatIsWatchedComesFromAfar)
     EXPECT_TRUE(VGAppharbrManager::Instance().IsInitialized());
     EXPECT_EQ(linesWith("local-android"), 0);
 
-    VGRemoteConfig::Callbacks().OnInitialized.raise(true); // the publisher's late answer
+    VGRemoteConfig::Callbacks().OnInitialized.raise(true); // a late answer from the publisher
     EXPECT_EQ(service->configs.size(), 1);
 
     open({{"vg_ah_manual_time_limit_enabled", true}, {"vg_ah_int_time_limit", 30}}, "no licence");

@@ -37,7 +37,7 @@ protected:
         ModulesFixture::SetUp();
         VGGameAnalytics::Instance();
         VGFireBase::Instance();
-        VGGoogleUMP::Instance(); // asks for consent; nobody answers
+        VGGoogleUMP::Instance(); // waits for an answer about consent, which never comes in this test
         VGRemoteConfig::OverrideDefaultValue("GdprType", 2);
         wait(1);
         sent();
@@ -47,7 +47,7 @@ protected:
 TEST_F(AnalyticsTest, EventsWaitForConsentAndAreSentInTheirOrder)
 {
     VGAnalytics::NewDesignEvent("first step");
-    VGAnalytics::NewDesignEvent("same", {{"a b", 1}, {"a-b", 2}}); // cannot be sent
+    VGAnalytics::NewDesignEvent("same", {{"a b", 1}, {"a-b", 2}}); // can't be sent: both fields get the same name
     VGAnalytics::NewProgressionEvent(LevelStatus::Complete, "Endless", "12", 0);
     VGFireBase::Instance().SendDesignEventDictio("end-game", {{"day", "2024-01-05"}, {"won", true}, {"tries", 3}});
     wait(30);

@@ -25,7 +25,7 @@ class AttributionTest : public ModulesFixture
 protected:
     ~AttributionTest() override { attributionFacts() = {}; }
 
-    // Another run of the game, in which the player answers the questions about privacy.
+    // Restarts the game and finishes the consent questions.
     void begin()
     {
         restart();
@@ -53,7 +53,7 @@ protected:
              {}});
     }
 
-    // Of one event, "dollars placement" each.
+    // All reports of one event, as "dollars placement".
     static QStringList sent(const QString &service, const QString &event, const QString &place)
     {
         QStringList found;
@@ -179,7 +179,7 @@ TEST_F(AttributionTest, AdsOfEveryFormatCount)
           std::pair(VGAdType::AppOpen, "ad_revenue_1_0_usd")}) {
         see(type, 0.22);
         EXPECT_EQ(names("Social").count(milestone), 1) << milestone;
-        EXPECT_EQ(names("Attribution").count("AdRevenue"), 2 * ++seen); // alone, and as several
+        EXPECT_EQ(names("Attribution").count("AdRevenue"), 2 * ++seen); // one for the ad, and one aggregated
     }
 }
 
@@ -196,7 +196,7 @@ TEST_F(AttributionTest, SmallRevenueAddsUpToAPurchase)
 
     attributionFacts().hasSocialNetwork = false;
     begin();
-    see(VGAdType::Interstitial, 0.02); // nobody takes it: it stays for later
+    see(VGAdType::Interstitial, 0.02); // can't be reported, so it is kept for later
     EXPECT_NEAR(Engine::Preferences::instance().getText("FBStoredRevenue").toDouble(), 0.021, 1e-9);
 }
 
@@ -212,7 +212,7 @@ TEST_F(AttributionTest, TheChecksNameWhatIsNotAsExpected)
     see(VGAdType::Interstitial, 0);
     checks.CheckConditions();
     EXPECT_EQ(linesWith("[UnitTest]"), 1) << "only that it has started";
-    see(VGAdType::AppOpen, 0.004); // not counted here
+    see(VGAdType::AppOpen, 0.004); // this format isn't counted
     see(VGAdType::MREC, 0.004);
     checks.CheckConditions();
     EXPECT_EQ(linesWith("Impression counter is not as expected"), 1);

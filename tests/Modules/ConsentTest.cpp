@@ -26,7 +26,7 @@ protected:
         web().pages["/json"] = {.body = R"({"countryCode":")" + country + R"(","region":")" + region + "\"}"};
     }
 
-    // Opens the game, without a popup to ask with.
+    // Starts the game without a popup for the questions.
     void open(const QHash<QString, int> &remoteValues = {}, double seconds = 12)
     {
         restart();
@@ -125,7 +125,7 @@ TEST_F(ConsentTest, OnlyThePlayerTakesARefusalOfStatisticsBack)
     }
 }
 
-// There is no popup in this test.
+// There is no popup to ask the player in this test.
 TEST_F(ConsentTest, WhoCannotBeAskedHasNotAgreed)
 {
     for (const auto &[country, region, mustBeAsked] :
@@ -169,7 +169,7 @@ TEST_F(ConsentTest, TheConsentPlatformAsksInPlaceOfThePopup)
     VGUserConsent::ShowGDPR();
     wait(1);
     ASSERT_EQ(asked, 2);
-    answer(true); // and the form for a third look cannot be loaded
+    answer(true); // after this answer, the next form can't be loaded
     wait(1);
     int excuses = 0;
     VGUserConsent::OnUnavailable().add(this, [&] { ++excuses; });

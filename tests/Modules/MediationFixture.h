@@ -5,7 +5,7 @@
 #include "Modules/UserConsent/VGUserConsent.h"
 #include "Platform/Services.h"
 
-// The test, or chance, says what comes of each call.
+// An ad service that only does what the test tells it to.
 class FakeAds : public QObject, public Pelmora::Platform::Ads
 {
 public:

@@ -29,14 +29,14 @@ TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
     EXPECT_EQ(ads->takeCalls(), QStringList{"load a"});
     ads->tell(AdEvent::LoadFailed, "a");
     EXPECT_EQ(ads->takeCalls(), QStringList{"load b"});
-    wait(3.5); // it says nothing
+    wait(3.5); // the service doesn't answer, and the unit times out
     EXPECT_EQ(ads->takeCalls(), QStringList{"load c"});
     ads->tell(AdEvent::LoadFailed, "c");
     wait(1.5);
     EXPECT_EQ(ads->takeCalls(), QStringList());
     wait(1);
     EXPECT_EQ(ads->takeCalls(), QStringList{"load a"});
-    ads->tell(AdEvent::Loaded, "b"); // late, but welcome
+    ads->tell(AdEvent::Loaded, "b"); // late, but the ad can still be shown
     EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
 
     VGMediation::Show(VGAdType::Rewarded, "Shop", answer());
@@ -99,7 +99,7 @@ TEST_F(MediationTest, AFormatThatFailsStopsNoOther)
 TEST_F(MediationTest, AHiddenBannerStaysAway)
 {
     begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"}});
-    VGMediation::Show(VGAdType::Banner, "Game"); // before there are ads at all
+    VGMediation::Show(VGAdType::Banner, "Game"); // before any ads are loaded
     VGMediation::Hide(VGAdType::Banner);
     VGUserConsent::TriggerCompleteCallback();
     wait(0.1);
@@ -162,7 +162,7 @@ TEST_F(MediationTest, AnAppOpenAdComesWhenThePlayerReturns)
     ads->tell(AdEvent::Loaded, "open");
     ads->takeCalls();
     QList<bool> shown;
-    for (int visit = 0; visit < 4; ++visit) { // the first run of the game shows none at its start
+    for (int visit = 0; visit < 4; ++visit) { // the first session never shows an ad at the start
         emit Engine::FrameLoop::instance().paused();
         emit Engine::FrameLoop::instance().resumed();
         shown.append(!ads->takeCalls().filter("show").isEmpty());
@@ -275,7 +275,7 @@ TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
             wait(chance(20) ? 30 : 1);
             for (const QString &unit : std::exchange(loading, {})) {
                 if (chance(15))
-                    loading.append(unit); // answers later
+                    loading.append(unit); // no answer yet
                 else
                     ads->tell(chance(70) ? AdEvent::Loaded : AdEvent::LoadFailed, unit);
             }
@@ -300,7 +300,7 @@ TEST_F(MediationTest, ADayOfAdsIsCountedToTheCent)
             ++seen[type];
             readReports();
             if (minute > 190)
-                break; // the game is ended in the middle of the ad
+                break; // the game is closed during the ad
             if (isWatched && type == VGAdType::Rewarded)
                 ads->tell(AdEvent::Rewarded, unit);
             ads->tell(AdEvent::Hidden, unit);

@@ -16,8 +16,8 @@
 #include <QTemporaryDir>
 #include <QThread>
 
-// A device on which the game was just installed. A test makes the modules that it needs by Instance(), sets what the
-// remote switches say, and lets time pass:
+// A device with a freshly installed game. Tests create the modules they need with Instance(), set the remote values and
+// let time pass:
 //
 //     VGAdjust::Instance();
 //     VGRemoteConfig::OverrideDefaultValue("VGAdjust", 0);
@@ -42,7 +42,7 @@ protected:
         Pelmora::Platform::Local::web() = {};
     }
 
-    // The game is ended and opened again: what was stored is still there, and no module is.
+    // Restarts the game: saved data stays, all modules are deleted.
     void restart()
     {
         Vantigo::endInstances();
@@ -51,7 +51,8 @@ protected:
 
     static void wait(double seconds) { Engine::FrameLoop::instance().advance(seconds); }
 
-    // Real requests take real time: lets both kinds pass until it has happened, ten seconds of the game in one.
+    // For real requests: lets real time pass, and game time ten times as fast, until `happened` returns true. Gives up
+    // after 10 real seconds.
     static bool waitFor(const std::function<bool()> &happened)
     {
         QElapsedTimer clock;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double Day = 24 * 3600;
 
-// Starts of the game against the publisher's server. The key "x" is the game's, with the built-in value "none".
+// Starts the game with the publisher's server. The game has one remote key, "x", whose default is "none".
 class PublisherConfigTest : public ModulesFixture
 {
 protected:
@@ -28,7 +28,7 @@ protected:
         web.signingKey = "key";
     }
 
-    // Opens the game and lets it fetch.
+    // Starts the game and waits until it has fetched the values.
     void open(const QByteArray &answer = {})
     {
         if (!answer.isNull())
@@ -57,7 +57,7 @@ protected:
     }
 
     WebServer web;
-    std::vector<bool> outcomes; // of remote configuration
+    std::vector<bool> outcomes; // reported by VGRemoteConfig
 };
 
 QByteArray config(const char *value)
@@ -78,7 +78,7 @@ QByteArray list(const QList<QByteArray> &nodes)
 
 TEST_F(PublisherConfigTest, NewValuesHoldAtOnceAndInTheNextRun)
 {
-    Preferences::instance().setText("dateFirstCo", "03/10/2026 00:30:00"); // in Berlin
+    Preferences::instance().setText("dateFirstCo", "03/10/2026 00:30:00"); // in Berlin, so the day before in UTC
     open(list({config("all"), R"({"type":"OTHER","name":"o"})"}));
     EXPECT_EQ(outcomes, std::vector{true});
     EXPECT_EQ(x(), "all");
@@ -92,7 +92,7 @@ TEST_F(PublisherConfigTest, NewValuesHoldAtOnceAndInTheNextRun)
     EXPECT_EQ(x(), "all");
 
     web.pages["/v1/abtests"].status = 200;
-    open("[]"); // what is in force stays for this run
+    open("[]"); // the current values stay until the next run
     EXPECT_EQ(x(), "all");
     open("[]");
     EXPECT_EQ(x(), "none");

@@ -22,7 +22,7 @@ const VGIAPProduct Gems{"gems", "apple.gems", "amazon.gems", VGProductType::CONS
 const VGIAPProduct NoAds{"no_ads", "apple.no_ads", "amazon.no_ads", VGProductType::NON_CONSUMABLE};
 const VGIAPProduct Club{"club", "apple.club", "amazon.club", VGProductType::SUBSCRIPTION};
 
-// A store in which the test decides what happens.
+// A store that is controlled by the test.
 class TestStore : public VGModuleAbstract<TestStore, VGIAPCallbacks, VGIAPSettings /* any will do */, VGIAPAbstract>
 {
 public:
@@ -75,7 +75,7 @@ TEST_F(PurchasesTest, ARequestReachesTheStores)
 {
     open();
     VGIAP::BuyProduct("gems");
-    VGIAP::BuyProduct("amazon.gems"); // another store's
+    VGIAP::BuyProduct("amazon.gems"); // an id of another store
     VGIAP::Restore();
     VGMainSettings::settings()->AmazonStoreSetup = true;
     VGIAP::BuyProduct("amazon.gems");
@@ -99,7 +99,7 @@ TEST_F(PurchasesTest, WhatIsBoughtOnceIsReportedOnce)
     store.buy(NoAds);
     store.buy(Club);
     store.restore(Club);
-    store.buy(Club); // renewed
+    store.buy(Club); // the subscription is renewed
     store.restore(Gems);
     store.PurchaseFailedEvent(Gems, "no money");
     store.RestorationFailedEvent(nullptr, "no line");
@@ -125,7 +125,7 @@ TEST_F(PurchasesTest, TheLastPurchaseOfAProductIsKept)
     EXPECT_FALSE(VGIAP::GetProductInfo("club"));
 }
 
-// Who sells something new in the game must list it for the modules, too.
+// New products of the game must also be added to the modules' settings.
 TEST_F(PurchasesTest, TheModulesKnowAllThatTheGameSells)
 {
     const auto catalogue = loadCatalogue();
@@ -161,7 +161,7 @@ protected:
         wait(1);
     }
 
-    static QVariantMap attributes() // all that were set, in the order of their names
+    static QVariantMap attributes() // all attributes that were set, sorted by name
     {
         QVariantMap all;
         for (const auto &event : recordedEvents()) {
@@ -200,7 +200,7 @@ TEST_F(PurchaseServiceTest, ItLearnsWhatKindOfPlayerThisIs)
 TEST_F(PurchaseServiceTest, ItIsNotAskedTooOften)
 {
     open({}, {{"VGAdjust", 0}});
-    start(); // the first of five
+    start(); // the first of five syncs
     for (int change = 0; change < 9; ++change)
         VGRevenuecat::Instance().SetAttribute("level", QString::number(change));
     wait(1);
@@ -233,7 +233,7 @@ TEST_F(PurchaseServiceTest, PurchasesAreSyncedOnceOnEachPhone)
     start();
     TestStore::Instance().restore(NoAds);
     wait(1);
-    activeEntitlements() = 1; // it knows the player already
+    activeEntitlements() = 1; // the service already knows the player
     TestStore::Instance().restore(Club);
     wait(1);
     EXPECT_EQ(count("SyncPurchases"), 0);

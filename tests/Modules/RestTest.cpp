@@ -75,14 +75,14 @@ protected:
 TEST_F(RestTest, SignsAsTheServerExpects)
 {
     EXPECT_EQ(VGAPIHelpers::CreateToken("hello"), "cTuiDS5f37xEckJEvyMF7QcU8W7K113wbpVHta5D2Do");
-    EXPECT_EQ(VGAPIHelpers::GetBitString(), "4032af8d61035123906e58e067140cc5"); // the key's own digest
+    EXPECT_EQ(VGAPIHelpers::GetBitString(), "4032af8d61035123906e58e067140cc5"); // the MD5 hash of the signing key
     VGMainSettings::settings()->ApiKey = " the key ";
     EXPECT_TRUE(VGAPIHelpers::CreateAuthorizationHeader("x").startsWith("hmac the key "));
     EXPECT_EQ(VGAPIHelpers::CreateUniqueId({"a", "b"}), VGAPIHelpers::CreateUniqueId({"ab"}));
     EXPECT_EQ(VGAPIHelpers::CreateUniqueId({"a"}).size(), 10);
 }
 
-// The server checks the signature over the bytes that reached it.
+// The server checks the signature of the bytes it has received.
 TEST_F(RestTest, WhatIsSignedIsWhatIsSent)
 {
     web.pages["/v1/offer"] = {.body = R"({"name":"gems","price":3})"};

@@ -13,7 +13,7 @@
 
 using namespace Vantigo;
 
-// Writes down what is asked of it.
+// Records the calls that it gets.
 class NotingField : public UIField
 {
     Q_OBJECT
@@ -156,7 +156,7 @@ TEST_F(ScreenKit, TheLastHeightAnimationHolds)
     EXPECT_FALSE(ViewAnimation::GetCurrentHeightAnimation(item).isRunning());
 
     ViewAnimation::AnimateRectHeight(item, 0, 1);
-    delete item; // on its way
+    delete item; // while the animation is running
     ViewAnimation::AnimateRectHeight(this, 10, 1);
     EXPECT_FALSE(ViewAnimation::GetCurrentHeightAnimation(this).isRunning()) << "it has no height";
     wait(1);
@@ -164,7 +164,7 @@ TEST_F(ScreenKit, TheLastHeightAnimationHolds)
 
 TEST_F(ScreenKit, AGradientTintsMeshes)
 {
-    // Two quads, one below the other; the last vertex is not of the graphic's colour.
+    // Two quads, one below the other. The last vertex doesn't have the gradient's `color`.
     UIMesh mesh{{}, {0, 1, 3, 3, 1, 2, 4, 5, 7, 7, 5, 6}};
     for (const QPointF place : {QPointF(0, 0), {1, 0}, {1, 1}, {0, 1}, {0, 1}, {1, 1}, {1, 2}, {0, 2}})
         mesh.vertices.append({place, Qt::white});

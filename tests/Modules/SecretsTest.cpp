@@ -10,11 +10,11 @@ using Pelmora::Platform::Local::web;
 
 namespace {
 
-// Whole starts of the game, with all that they write to the log.
+// Starts the game with all modules, and checks everything that is logged.
 class SecretsTest : public ModulesFixture
 {
 protected:
-    // Values that nothing else has.
+    // Sets unique values that can be found in the log.
     void hideSecrets()
     {
         device().uniqueId = QStringLiteral("hidden-device");

@@ -202,7 +202,7 @@ TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
         screen->setParentItem(stage.layer(Stage::Layer::Loading));
     };
     open();
-    wait(7.9); // the analytics wait for a consent that nobody asks for
+    wait(7.9); // analytics waits for consent, which isn't asked for in this test
     EXPECT_TRUE(screen->isActive());
     wait(0.2);
     EXPECT_FALSE(screen->isActive());

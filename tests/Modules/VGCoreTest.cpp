@@ -17,7 +17,7 @@ namespace {
 class VGCoreTest : public ModulesFixture
 {
 protected:
-    // Opens the game; the modules start in its first frame.
+    // Starts the game. The modules start in its first frame.
     void open()
     {
         restart();
@@ -107,7 +107,7 @@ TEST_F(VGCoreTest, CountsTheTimeInTheForeground)
     wait(12.5);
     EXPECT_EQ(playtime.GetTotalPlaytime(), 38);
     wait(4);
-    emit FrameLoop::instance().resumed(); // it had been there all the time
+    emit FrameLoop::instance().resumed(); // without a pause before it
     wait(4);
     restart();
     Preferences::instance().load();
@@ -161,7 +161,7 @@ TEST_F(VGCoreTest, WhatIsSwitchedOffFromAfarCanBeSwitchedOnAgain)
     }
 }
 
-// Whatever the publisher switches off, the others start, and the root tells that all is done.
+// If a module is switched off, the others still start, and the root module still completes.
 TEST_F(VGCoreTest, EveryModuleCanBeSwitchedOff)
 {
     const std::function<void(const VGModule &, QStringList &)> collect = [&](const VGModule &module,

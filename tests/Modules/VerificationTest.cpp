@@ -22,7 +22,7 @@ protected:
     {
         ModulesFixture::SetUp();
         Engine::device().uniqueId = "this-phone";
-        web().signingKey = VGMainSettings::settings()->SigningKey.toUtf8(); // refuses what is not signed
+        web().signingKey = VGMainSettings::settings()->SigningKey.toUtf8(); // unsigned requests are refused
         VGAnalytics::Callbacks().OnSendDesignEventSimple.add(
             this, [this](const QString &event, float) { events.append(event); });
     }
@@ -59,7 +59,7 @@ TEST_F(VerificationTest, ThePublisherLearnsOfTheEventAndWhoseItIs)
          {VGAdjustSettings::settings()->AppToken, QString("local-id-0"), QString("this-phone"), QString("HMAC")})
         EXPECT_EQ(linesWith(secret), 0) << secret.toStdString();
 
-    VGOVAdjustVerification::SendEvent({}); // nobody waits for the answer
+    VGOVAdjustVerification::SendEvent({}); // without a callback
     wait(1);
     EXPECT_TRUE(web().requests.last().body.contains(R"("eventToken":"")"));
     EXPECT_EQ(events.size(), 2);

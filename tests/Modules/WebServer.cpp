@@ -8,7 +8,7 @@ namespace Pelmora::Platform::Local {
 
 namespace {
 
-// Nothing until the whole request is there.
+// Returns nothing until the request is complete.
 std::optional<Web::Request> parseRequest(const QByteArray &text, const QString &address)
 {
     const qsizetype headEnd = text.indexOf("\r\n\r\n");

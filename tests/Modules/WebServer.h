@@ -8,7 +8,7 @@ class QTcpSocket;
 
 namespace Pelmora::Platform::Local {
 
-// Pages behind a true server on this machine, for what must be seen on true requests.
+// A local web server, for tests that need real requests.
 class WebServer : public QTcpServer, public Web
 {
 public:

@@ -8,7 +8,7 @@ using namespace Vantigo;
 
 namespace {
 
-// Three modules, each the parent of the next, which answer as the test says.
+// Three modules, each the parent of the next. The test decides how each one starts.
 enum class Answers { AtOnce, Never, Fails, Throws };
 
 template<int N>
@@ -58,7 +58,7 @@ protected:
     static Node<0> &root() { return Node<0>::Instance(); }
     static Node<1> &middle() { return Node<1>::Instance(); }
     static Node<2> &leaf() { return Node<2>::Instance(); }
-    std::vector<bool> outcomes; // that the root has told
+    std::vector<bool> outcomes; // reported by the root
 
     void SetUp() override
     {
@@ -110,7 +110,7 @@ TEST_F(VGModuleTest, TheChildThatGivesNoAnswerFailsNotItsParents)
 
     leaf().InitializationComplete(false);
     EXPECT_EQ(outcomes, Outcomes{false});
-    leaf().InitializationComplete(true); // late, but it counts
+    leaf().InitializationComplete(true); // late, but still counts
     EXPECT_EQ(outcomes, (Outcomes{false, true}));
 }
 
@@ -130,7 +130,7 @@ TEST_F(VGModuleTest, TheWatchdogFollowsItsSettingAndTheGameClock)
     EXPECT_EQ(outcomes, Outcomes{false});
 }
 
-// Nobody waits for modules that will not be started.
+// Parents don't wait for modules that will never start.
 TEST_F(VGModuleTest, TheTreeCompletesWithoutThoseThatNeverStart)
 {
     struct Case
@@ -172,7 +172,7 @@ TEST_F(VGModuleTest, SomeModulesAreStartedByHand)
     VGModuleInitializer initializer;
     initializer.AddModule(&middle());
     root().Initialize();
-    wait(60); // a parent without a watchdog waits for as long as it takes
+    wait(60); // a parent without a watchdog never stops waiting
     EXPECT_EQ(middle().starts, 0);
     EXPECT_EQ(outcomes, Outcomes{});
     initializer.AddModule(&leaf());
