@@ -23,7 +23,7 @@ struct Event
 
 } // namespace
 
-// Whenever somebody plays, an event runs and another one comes soon.
+// At any time, one event is running and another one starts soon.
 TEST(EventSchedule, NeverEnds)
 {
     const QList<LocalBoard> boards = localBoards();

@@ -63,7 +63,7 @@ TEST_F(LocalCloudTest, EveryCallEndsWhateverTheLineDoes)
     ASSERT_TRUE(writeFile(folder() + "/Content/words.txt", "apple"));
 
     Local::Network &line = Local::network();
-    for (const Call &call : calls) { // in this order each call finds what it needs
+    for (const Call &call : calls) { // in this order, each call finds the data that it needs
         SCOPED_TRACE(call.name);
         line.offline = true;
         EXPECT_EQ(answerOf(call.start()).kind, Failure::Kind::Network);
@@ -179,7 +179,7 @@ TEST_F(LocalCloudTest, SavedItemsFollowTheAccount)
     ASSERT_EQ(kindOf(cloudSave().forceSave({{"a", "null"}, {"c", "3"}})), None);
     const CloudItems expected{{"b", record}, {"a", "null"}, {"c", "3"}};
 
-    // Another phone: it shares the cloud, not the preferences.
+    // Another phone has the same cloud, but its own preferences.
     Preferences::instance().removeAll();
     restart();
     ASSERT_EQ(kindOf(accounts().signInAnonymously()), None);

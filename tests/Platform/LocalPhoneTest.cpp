@@ -44,7 +44,7 @@ TEST_F(LocalPhoneTest, AnAdIsLoadedShownAndGone)
         const char *name;
         AdFormat format;
         bool failing;
-        double closedAfter; // 0: watched to its end
+        double closedAfter; // 0 if watched to the end
         Kinds events;
     };
     const Case cases[] = {
@@ -227,7 +227,7 @@ TEST_F(LocalPhoneTest, NotificationsAreReplacedByIdAndOutliveTheGame)
 TEST_F(LocalPhoneTest, LinkWaitsUntilItIsTaken)
 {
     Local::Screen::instance().openLink("game://play?challenge=1");
-    restart(); // it came before the game had started
+    restart(); // the link was opened before the game started
     int received = 0;
     connect(services().phone.get(), &Phone::linkReceived, this, [&] { ++received; });
     EXPECT_EQ(services().phone->takeIncomingLink(), "game://play?challenge=1");

@@ -9,7 +9,7 @@
 
 #include <QTemporaryDir>
 
-// Fresh services in a folder of their own, on a line without delay.
+// New services in their own folder, with no network latency.
 class LocalServicesFixture : public QObject, public testing::Test
 {
 protected:

@@ -45,7 +45,7 @@ class PublishedCalendar : public LocalServicesFixture
 protected:
     ~PublishedCalendar() override { FrameLoop::instance().useManualTime(m_began); }
 
-    void turnTo(const DateTime &time) // and the game has just been installed
+    void turnTo(const DateTime &time) // as if the game had just been installed
     {
         FrameLoop::instance().useManualTime(time);
         restart();
@@ -63,7 +63,7 @@ private:
 
 } // namespace
 
-// Players' progress goes by these ids. New events are added at the end.
+// Players' progress is saved under these ids, so they must not change. Add new events at the end.
 TEST_F(PublishedCalendar, EventsKeepTheirIdsAndDates)
 {
     const QList<int> crosswords{5,  8,  11, 12, 15, 16, 21, 23, 24, 25, 30, 31, 34,
@@ -127,12 +127,12 @@ TEST_F(PublishedCalendar, FeastsComeEveryYear)
     };
     const Case cases[] = {
         {"easter_bundle_config", "2027-03-22", "2027-03-30"},
-        {"easter_bundle_config", "2031-04-07", "2031-04-15"}, // Easter Sunday is the 13th
+        {"easter_bundle_config", "2031-04-07", "2031-04-15"}, // Easter Sunday is April 13th
         {"easter_bundle_config", "2035-03-19", "2035-03-27"},
         {"easter_bundle_config", "2038-04-19", "2038-04-27"},
         {"easter_bundle_config", "2045-04-03", "2045-04-11"},
         {"dragon_boat_bundle_config", "2027-06-04", "2027-06-11"},
-        {"dragon_boat_bundle_config", "2031-06-20", "2031-06-27"}, // the feast is on the 24th
+        {"dragon_boat_bundle_config", "2031-06-20", "2031-06-27"}, // the festival is on June 24th
         {"dragon_boat_bundle_config", "2033-05-28", "2033-06-04"},
         {"dragon_boat_bundle_config", "2036-05-26", "2036-06-02"},
         {"dragon_boat_bundle_config", "2039-05-23", "2039-05-30"},
