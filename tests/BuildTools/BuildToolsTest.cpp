@@ -23,7 +23,7 @@ protected:
     {
         const QString file = path("Plugins/Android/AndroidManifest.xml");
         writeFile(file, before.toUtf8());
-        for (int i = 0; i < 2; ++i) { // the second time adds nothing
+        for (int i = 0; i < 2; ++i) { // the second run must not add anything
             AndroidManifestParser manifest(m_folder.path());
             change(manifest);
             EXPECT_TRUE(manifest.Save());
