@@ -91,7 +91,7 @@ TEST_F(BuildToolsTest, AddsWhatIsMissingAndLeavesTheRestOfTheManifest)
     </application>)"));
 }
 
-TEST_F(BuildToolsTest, AManifestThatCannotTakeItStaysAsItIs)
+TEST_F(BuildToolsTest, AnUnsuitableManifestStaysUnchanged)
 {
     const auto addAll = [](AndroidManifestParser &manifest) {
         manifest.AddAllPermissions();

@@ -37,7 +37,7 @@ protected:
     static inline const VGAmazonIds AllSlots{" app ", " b ", "", "i", "v", "r", "m"};
 };
 
-TEST_F(BidsTest, TheFirstLoadOfAFormatKnowsTheBid)
+TEST_F(BidsTest, TheFirstLoadOfAFormatIncludesTheBid)
 {
     begin();
     EXPECT_EQ(callsAfterConsent(),
@@ -111,7 +111,7 @@ protected:
         "main", {}, 40, {{.network = "first", .credentials = {{"key", "secret"}}}, {.network = "second"}}};
 };
 
-TEST_F(LoadReportsTest, EachNetworkIsToldOfWhenWanted)
+TEST_F(LoadReportsTest, EachNetworksAnswerIsReportedIfEnabled)
 {
     const AdEvent failed{AdEvent::LoadFailed, {.unit = "a"}, {.code = 204, .message = "no fill"}, waterfall};
     EXPECT_EQ(reports(failed, 0), QStringList());

@@ -44,7 +44,7 @@ protected:
     FakeAdQuality *service = nullptr;
 };
 
-TEST_F(AdQualityTest, WhatIsWatchedComesFromAfar)
+TEST_F(AdQualityTest, RemoteValuesDecideWhatIsChecked)
 {
     open({{"vg_ah_watch_int", "a::b"},
           {"vg_ah_watch_bn", "banner"},
@@ -74,7 +74,7 @@ TEST_F(AdQualityTest, WhatIsWatchedComesFromAfar)
     EXPECT_TRUE(service->configs.isEmpty());
 }
 
-TEST_F(AdQualityTest, ItEndsWithTheAdsThatNobodyAskedFor)
+TEST_F(AdQualityTest, ItStopsWhenInterstitialsAreRemoved)
 {
     open({});
     VantigoSDK::RemoveAds({VGAdType::Interstitial});

@@ -130,7 +130,7 @@ TEST_F(AnalyticsTest, ThePlayerDecidesWhetherAnythingIsCounted)
     EXPECT_FALSE(VGGDPRManager::Instance().IsGDPRAlreadyAnswered()) << "which is another question";
 }
 
-TEST_F(AnalyticsTest, WhatWaitsIsNotSentAfterARefusal)
+TEST_F(AnalyticsTest, WaitingEventsAreDroppedAfterARefusal)
 {
     const auto happen = [](const QString &name) {
         VGAnalytics::NewDesignEvent(name);
@@ -149,7 +149,7 @@ TEST_F(AnalyticsTest, WhatWaitsIsNotSentAfterARefusal)
     EXPECT_EQ(events.filter("step_").size(), 3);
 }
 
-TEST_F(AnalyticsTest, AServiceThatDoesNotWorkLeavesTheOtherAlone)
+TEST_F(AnalyticsTest, AFailingServiceDoesNotAffectTheOther)
 {
     network().failNext("Firebase.checkDependencies", {Failure::Kind::Service, "old"});
     std::vector<bool> outcomes;

@@ -78,7 +78,7 @@ protected:
     OrderedMap<QString, QVariant> remote;
 };
 
-TEST_F(AttributionTest, PartnersHearWhenThePlayerThinksAgain)
+TEST_F(AttributionTest, PartnersAreToldWhenThePlayerChangesTheirMind)
 {
     begin();
     recordedEvents().clear();
@@ -90,7 +90,7 @@ TEST_F(AttributionTest, PartnersHearWhenThePlayerThinksAgain)
     EXPECT_EQ(recordedEvents()[1].parameters.value("allowed"), false);
 }
 
-TEST_F(AttributionTest, TheSourceOfTheInstallReachesEverybody)
+TEST_F(AttributionTest, ListenersGetTheSourceOfTheInstall)
 {
     attributionFacts().source = {.network = "Billboards", .campaign = "winter"};
     QStringList heard;
@@ -200,7 +200,7 @@ TEST_F(AttributionTest, SmallRevenueAddsUpToAPurchase)
     EXPECT_NEAR(Engine::Preferences::instance().getText("FBStoredRevenue").toDouble(), 0.021, 1e-9);
 }
 
-TEST_F(AttributionTest, TheChecksNameWhatIsNotAsExpected)
+TEST_F(AttributionTest, TheUnitTestLogsUnexpectedValues)
 {
     restart();
     VGMax::Instance();
@@ -220,7 +220,7 @@ TEST_F(AttributionTest, TheChecksNameWhatIsNotAsExpected)
     EXPECT_EQ(linesWith("[UnitTest]"), 3);
 }
 
-TEST_F(AttributionTest, ADamagedTotalSilencesNobody)
+TEST_F(AttributionTest, ADamagedTotalDoesNotStopOtherReports)
 {
     Engine::Preferences::instance().setText("vg_ltv_ad_impression", "much");
     begin();

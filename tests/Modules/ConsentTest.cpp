@@ -50,7 +50,7 @@ protected:
 const QList<bool> Accepted{true, true, true};
 const QList<bool> Refused{false, true, false};
 
-TEST_F(ConsentTest, EveryStartTellsThatTheQuestionsAreOver)
+TEST_F(ConsentTest, EveryStartReportsThatTheQuestionsAreOver)
 {
     using Values = QHash<QString, int>;
     const Values everything{{"VGRemoteConfig", 0}, {"VGUserConsent", 0}, {"VGGDPR", 0},      {"VGCustomGDPR", 0},
@@ -112,7 +112,7 @@ TEST_F(ConsentTest, AnAnswerHoldsUntilThePlayerChangesIt)
     EXPECT_FALSE(VGUserConsent::HasFullConsent());
 }
 
-TEST_F(ConsentTest, OnlyThePlayerTakesARefusalOfStatisticsBack)
+TEST_F(ConsentTest, OnlyThePlayerCanWithdrawARefusalOfStatistics)
 {
     for (const auto &[country, type] : {std::pair("US", 0), std::pair("", 0), std::pair("DE", 0), std::pair("US", 2)}) {
         Engine::Preferences::instance().removeAll();
@@ -126,7 +126,7 @@ TEST_F(ConsentTest, OnlyThePlayerTakesARefusalOfStatisticsBack)
 }
 
 // There is no popup to ask the player in this test.
-TEST_F(ConsentTest, WhoCannotBeAskedHasNotAgreed)
+TEST_F(ConsentTest, APlayerWhoCannotBeAskedHasNotAgreed)
 {
     for (const auto &[country, region, mustBeAsked] :
          {std::tuple("DE", "BE", true), std::tuple("GB", "", true), std::tuple("US", "CA", true),

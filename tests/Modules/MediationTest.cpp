@@ -16,7 +16,7 @@ using Pelmora::Platform::Local::recordedEvents;
 
 namespace {
 
-TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
+TEST_F(MediationTest, UnitsAreTriedInOrderWithGrowingPauses)
 {
     begin({{"max_ad_unit_0", "RV:2:ANDROID:c"},
            {"max_ad_unit_1", "rv : 1 : android : b : 3"},
@@ -49,7 +49,7 @@ TEST_F(MediationTest, UnitsAreTriedInTheirOrderAndAgainLaterAndLater)
     EXPECT_EQ(answers, QList<bool>{true});
 }
 
-TEST_F(MediationTest, AdsAreBackSoonAfterTheLine)
+TEST_F(MediationTest, AdsReturnSoonAfterTheConnection)
 {
     begin({{"max_ad_unit_0", "RV:0:ANDROID:silent:3"}, {"max_ad_unit_1", "RV:1:ANDROID:a"}});
     ads->onLoad = [this](const QString &unit) {
@@ -63,7 +63,7 @@ TEST_F(MediationTest, AdsAreBackSoonAfterTheLine)
     EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
 }
 
-TEST_F(MediationTest, AnAdThatNeverComesIsAskedForAgain)
+TEST_F(MediationTest, AnAdThatNeverLoadsIsRequestedAgain)
 {
     begin({{"max_ad_unit_0", "RV:0:ANDROID:a"}});
     VGUserConsent::TriggerCompleteCallback();
@@ -74,7 +74,7 @@ TEST_F(MediationTest, AnAdThatNeverComesIsAskedForAgain)
     EXPECT_TRUE(VGMediation::IsAdReady(VGAdType::Rewarded));
 }
 
-TEST_F(MediationTest, AFormatThatFailsStopsNoOther)
+TEST_F(MediationTest, AFailingFormatDoesNotStopOthers)
 {
     begin({{"max_ad_unit_0", "BN:0:ANDROID:banner"},
            {"max_ad_unit_1", "INT:0:ANDROID:inter"},
@@ -109,7 +109,7 @@ TEST_F(MediationTest, AHiddenBannerStaysAway)
     EXPECT_TRUE(VGMediationManager::Instance().IsAdShowing(VGAdType::Banner));
 }
 
-TEST_F(MediationTest, AProviderThatFailsStopsNobody)
+TEST_F(MediationTest, AFailingProviderDoesNotStopTheGame)
 {
     begin({});
     VGMediation::Callbacks().ShowAd.add(
@@ -118,7 +118,7 @@ TEST_F(MediationTest, AProviderThatFailsStopsNobody)
     EXPECT_EQ(linesWith("An exception was raised while Showing Rewarded Ad :broken"), 1);
 }
 
-TEST_F(MediationTest, AViewRestsWhileItIsLoadedAgain)
+TEST_F(MediationTest, AViewDoesNotRefreshWhileItLoads)
 {
     for (const char *unit : {"BN:0:ANDROID:view", "MREC:0:ANDROID:view"}) {
         begin({{"max_ad_unit_0", unit}});
@@ -131,7 +131,7 @@ TEST_F(MediationTest, AViewRestsWhileItIsLoadedAgain)
     }
 }
 
-TEST_F(MediationTest, AUnitTellsHowLongItHasLoadedAndWhat)
+TEST_F(MediationTest, AUnitReportsItsLoadingTimeAndAd)
 {
     begin({{"max_ad_unit_0", "RV:0:ANDROID:a"}});
     VGUserConsent::TriggerCompleteCallback();

@@ -76,7 +76,7 @@ QByteArray list(const QList<QByteArray> &nodes)
     return "[" + nodes.join(',') + "]";
 }
 
-TEST_F(PublisherConfigTest, NewValuesHoldAtOnceAndInTheNextRun)
+TEST_F(PublisherConfigTest, NewValuesApplyAtOnceAndInTheNextRun)
 {
     Preferences::instance().setText("dateFirstCo", "03/10/2026 00:30:00"); // in Berlin, so the day before in UTC
     open(list({config("all"), R"({"type":"OTHER","name":"o"})"}));
@@ -116,7 +116,7 @@ TEST_F(PublisherConfigTest, ATestIsJoinedKeptAndEnded)
     EXPECT_EQ(x(), "none") << "it is over, and nobody joins twice";
 }
 
-TEST_F(PublisherConfigTest, WhoMayJoinATest)
+TEST_F(PublisherConfigTest, TheRulesForJoiningATest)
 {
     struct Case
     {
@@ -152,14 +152,14 @@ TEST_F(PublisherConfigTest, ACancelledTestEndsAtOnce)
     EXPECT_EQ(tests(), QStringList{"2"});
 }
 
-TEST_F(PublisherConfigTest, ANodeWithoutAValueHarmsNoOther)
+TEST_F(PublisherConfigTest, ANodeWithoutAValueDoesNotAffectOthers)
 {
     open(list({R"({"type":"CONFIG","name":"a","param_name":"x"})", test("1", "blue")}));
     EXPECT_EQ(outcomes, std::vector{true});
     EXPECT_EQ(x(), "blue");
 }
 
-TEST_F(PublisherConfigTest, ADamagedFileBeginsAnew)
+TEST_F(PublisherConfigTest, ADamagedFileIsReplaced)
 {
     for (const char *damage : {"", "{\"c\":{\"type\"", "[1]", "null"}) {
         SCOPED_TRACE(damage);
@@ -222,7 +222,7 @@ TEST_F(PublisherConfigTest, TheAttributionBringsItsOwnTests)
     EXPECT_EQ(web.requests.last().target.count("first_opened"), 1);
 }
 
-TEST_F(PublisherConfigTest, AnalyticsLearnOfTheTests)
+TEST_F(PublisherConfigTest, TheTestsAreReportedToAnalytics)
 {
     CustomFields cohorts;
     web.pages["/v1/abtests"].body = list({test("1", "blue"), test("2", "red")});

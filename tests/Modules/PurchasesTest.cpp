@@ -126,7 +126,7 @@ TEST_F(PurchasesTest, TheLastPurchaseOfAProductIsKept)
 }
 
 // New products of the game must also be added to the modules' settings.
-TEST_F(PurchasesTest, TheModulesKnowAllThatTheGameSells)
+TEST_F(PurchasesTest, TheModulesKnowAllProductsOfTheGame)
 {
     const auto catalogue = loadCatalogue();
     ASSERT_FALSE(catalogue.products.isEmpty());
@@ -178,7 +178,7 @@ protected:
     }
 };
 
-TEST_F(PurchaseServiceTest, ItLearnsWhatKindOfPlayerThisIs)
+TEST_F(PurchaseServiceTest, ItReceivesThePlayersAttributes)
 {
     open({"a", "b"});
     VGRevenuecat::Instance().SetProgressionAttributes("", "world 2");
@@ -197,7 +197,7 @@ TEST_F(PurchaseServiceTest, ItLearnsWhatKindOfPlayerThisIs)
     EXPECT_EQ(linesWith("local-google"), 0);
 }
 
-TEST_F(PurchaseServiceTest, ItIsNotAskedTooOften)
+TEST_F(PurchaseServiceTest, SyncsAreLimitedPerMinute)
 {
     open({}, {{"VGAdjust", 0}});
     start(); // the first of five syncs
@@ -245,7 +245,7 @@ TEST_F(PurchaseServiceTest, PurchasesAreSyncedOnceOnEachPhone)
     EXPECT_EQ(count("SyncPurchases"), 1);
 }
 
-TEST_F(PurchaseServiceTest, EachHasItsOwnSwitch)
+TEST_F(PurchaseServiceTest, PurchasesAndTheServiceAreSwitchedOffSeparately)
 {
     open({}, {{"VGIAP", 0}});
     start();

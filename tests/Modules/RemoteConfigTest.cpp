@@ -9,7 +9,7 @@ namespace {
 
 using RemoteConfigTest = ModulesFixture;
 
-TEST_F(RemoteConfigTest, ValuesAreReadAsWhatIsAskedFor)
+TEST_F(RemoteConfigTest, ValuesAreConvertedToTheRequestedType)
 {
     struct Case
     {
@@ -61,7 +61,7 @@ TEST_F(RemoteConfigTest, OnlyRegisteredKeysExist)
     EXPECT_EQ(linesWith("Default value already added to the dictionary: x"), 1);
 }
 
-TEST_F(RemoteConfigTest, TheSettingsNameTheKeysOfTheGame)
+TEST_F(RemoteConfigTest, TheSettingsListTheKeysOfTheGame)
 {
     VGRemoteConfigSettings::settings()->CustomDefaultValues = {{"a", "1"}, {"b", "text"}};
     EXPECT_EQ(VGRemoteConfig::GetIntValue("a"), 1);

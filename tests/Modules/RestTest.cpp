@@ -27,7 +27,7 @@ struct Shelf : JsonObject<Shelf>
     FIELDS(folder, offers, sold)
 };
 
-TEST(JsonObject, ItsTextIsItsJsonLaidOut)
+TEST(JsonObject, ToStringReturnsIndentedJson)
 {
     Shelf shelf;
     shelf.offers = {{R"(a "b", [c]: \)", 2}};
@@ -83,7 +83,7 @@ TEST_F(RestTest, SignsAsTheServerExpects)
 }
 
 // The server checks the signature of the bytes it has received.
-TEST_F(RestTest, WhatIsSignedIsWhatIsSent)
+TEST_F(RestTest, TheSignatureCoversTheBytesSent)
 {
     web.pages["/v1/offer"] = {.body = R"({"name":"gems","price":3})"};
     const TextMap query{{"a b", "ä+/=&~'!*()%7E"}, {"empty", ""}};

@@ -141,7 +141,7 @@ TEST_F(ScreenKit, ATabBarLightsTheTabThatWasChosen)
     EXPECT_EQ(choose("left"), QPointF(-20, -5));
 }
 
-TEST_F(ScreenKit, TheLastHeightAnimationHolds)
+TEST_F(ScreenKit, ANewHeightAnimationReplacesTheOldOne)
 {
     auto *item = make<QQuickItem>("Item { width: 30; height: 100 }");
     int framesOfFirst = 0;

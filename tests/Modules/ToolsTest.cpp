@@ -60,7 +60,7 @@ TEST_F(ToolsTest, ReadsQueries)
     EXPECT_TRUE(WebUtils::ParseQueryParams("https://play.test/").isEmpty());
 }
 
-TEST_F(ToolsTest, ADownloadThatFailsLeavesTheFileThatIsThere)
+TEST_F(ToolsTest, AFailedDownloadKeepsTheExistingFile)
 {
     const QString path = Engine::dataDirectory() + "/download.txt";
     const auto download = [&](const QByteArray &body, int status) {
@@ -164,7 +164,7 @@ TEST_F(ToolsTest, ComparesVersionsByTheirNumbers)
     EXPECT_EQ(VersionUtils::GetLatest({"1.2", "1.10", "1.3"}), "1.10");
 }
 
-TEST_F(ToolsTest, TellsTestBuilds)
+TEST_F(ToolsTest, RecognisesTestBuilds)
 {
     VGMainSettings &settings = *VGMainSettings::settings();
     EXPECT_FALSE(VGBuildInfo::IsTestEnvironment());
@@ -188,7 +188,7 @@ TEST_F(ToolsTest, SortsTheModulesOfAGame)
     EXPECT_TRUE(config.modules[1].submodules[0].parameters[0].value.isEmpty());
 }
 
-TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
+TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesHaveStarted)
 {
     QStringList events;
     VGAnalytics::Callbacks().OnSendDesignEventSimple.add(this, [&](const QString &id, float) { events.append(id); });
@@ -222,7 +222,7 @@ TEST_F(ToolsTest, TheLoadingScreenStaysUntilTheModulesAreThere)
     stage.clear();
 }
 
-TEST_F(ToolsTest, OneObjectOutlivesItsScene)
+TEST_F(ToolsTest, OnlyTheFirstObjectIsKeptAcrossScenes)
 {
     QCoreApplication::setApplicationName("Tessaly");
     Stage stage({540, 1080});

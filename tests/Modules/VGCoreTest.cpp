@@ -53,7 +53,7 @@ TEST_F(VGCoreTest, CountsSessionsAndDays)
     EXPECT_EQ(VantigoSDK::DaysSinceLastCo(), 1);
 }
 
-TEST_F(VGCoreTest, RemembersWhoSeesNoAds)
+TEST_F(VGCoreTest, RemembersThatAdsWereRemoved)
 {
     int removed = 0;
     open();
@@ -118,7 +118,7 @@ TEST_F(VGCoreTest, CountsTheTimeInTheForeground)
     EXPECT_EQ(VGPlaytimeMeasurement::Instance().GetTotalPlaytime(), 0);
 }
 
-TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
+TEST_F(VGCoreTest, AddsUpAdRevenue)
 {
     std::vector<double> tracked;
     VGLTVMeasurement::OnNewRevenueTracked().add(this, [&](double revenue) { tracked.push_back(revenue); });
@@ -133,7 +133,7 @@ TEST_F(VGCoreTest, AddsUpWhatAdsBringIn)
     EXPECT_EQ(VGLTVMeasurement::GetLtv(), "0.5");
 }
 
-TEST_F(VGCoreTest, WhatIsSwitchedOffFromAfarCanBeSwitchedOnAgain)
+TEST_F(VGCoreTest, ModulesSwitchedOffRemotelyCanBeSwitchedOnAgain)
 {
     for (const char *key : {"VGCore", "VGRemoteConfig"}) {
         SCOPED_TRACE(key);

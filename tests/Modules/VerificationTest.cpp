@@ -38,7 +38,7 @@ protected:
     std::vector<bool> outcomes;
 };
 
-TEST_F(VerificationTest, ThePublisherLearnsOfTheEventAndWhoseItIs)
+TEST_F(VerificationTest, ThePublisherGetsTheEventAndThePlayersIds)
 {
     VGLTVMeasurement::AddRevenue(0.25);
     wait(12);
@@ -65,7 +65,7 @@ TEST_F(VerificationTest, ThePublisherLearnsOfTheEventAndWhoseItIs)
     EXPECT_EQ(events.size(), 2);
 }
 
-TEST_F(VerificationTest, AFailureIsToldOnceAndToAnalytics)
+TEST_F(VerificationTest, AFailureIsReportedOnceAndToAnalytics)
 {
     web().pages["/v1/adjust-events/cpe"] = {.body = "unknown token", .status = 400};
     send("a");

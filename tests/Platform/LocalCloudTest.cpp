@@ -33,7 +33,7 @@ Task<Failure> failureOf(Task<Answer<T>> call)
 
 } // namespace
 
-TEST_F(LocalCloudTest, EveryCallEndsWhateverTheLineDoes)
+TEST_F(LocalCloudTest, EveryCallEndsWhateverTheConnectionDoes)
 {
     Services &all = services();
     struct Call
@@ -85,7 +85,7 @@ TEST_F(LocalCloudTest, EveryCallEndsWhateverTheLineDoes)
     }
 }
 
-TEST_F(LocalCloudTest, WhatNobodyHearsOfIsSavedNevertheless)
+TEST_F(LocalCloudTest, ChangesAreSavedEvenIfTheAnswerIsLost)
 {
     ASSERT_EQ(kindOf(accounts().signInAnonymously()), None);
     Local::network().beRude("CloudSave.forceSave", Local::Manners::Unheard);
@@ -234,7 +234,7 @@ TEST_F(LocalCloudTest, BalancesAreKeptWithTheirDates)
     EXPECT_EQ(answerOf(services().cloudEconomy->getBalances(1)).value.size(), 1);
 }
 
-TEST_F(LocalCloudTest, LastSettingsStayInForceWithoutConnection)
+TEST_F(LocalCloudTest, LastSettingsStillApplyOffline)
 {
     EXPECT_EQ(services().remoteConfig->value("enable_economy"), "true") << "the settings that came with the game";
     ASSERT_EQ(kindOf(services().remoteConfig->fetchAndActivate()), None);

@@ -96,7 +96,7 @@ TEST_F(LocalPhoneTest, AnAdIsLoadedShownAndGone)
     ads.onEvent = {};
 }
 
-TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)
+TEST_F(LocalPhoneTest, TheStoreRemembersNonConsumables)
 {
     const QString removeAds = "io.marrowby.quillbright.removeads";
     const QString gems = "io.marrowby.quillbright.hc_s";
@@ -161,7 +161,7 @@ TEST_F(LocalPhoneTest, StoreRemembersWhatIsBoughtForGood)
     EXPECT_EQ(states, QList<State>{State::Purchased}) << "paid for while the game began anew";
 }
 
-TEST_F(LocalPhoneTest, ARudeStoreTellsOfEachSaleInTheEnd)
+TEST_F(LocalPhoneTest, AMisbehavingStoreReportsEachSaleInTheEnd)
 {
     using Local::Manners;
     const BillingProduct gems{"HC_S", "io.marrowby.quillbright.hc_s", {}, 0, {}};
@@ -246,7 +246,7 @@ TEST_F(LocalPhoneTest, SharedTextIsOnTheClipboard)
     EXPECT_EQ(shown, "🟩🟨⬛ 3/6");
 }
 
-TEST_F(LocalPhoneTest, CrashReportTellsWhatLedToTheError)
+TEST_F(LocalPhoneTest, CrashReportContainsTheLogBeforeTheError)
 {
     for (int i = 0; i < 500; ++i)
         services().crashReporter->log("line " + QString::number(i));

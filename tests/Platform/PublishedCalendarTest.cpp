@@ -81,7 +81,7 @@ TEST_F(PublishedCalendar, EventsKeepTheirIdsAndDates)
     }
 }
 
-TEST_F(PublishedCalendar, OneEventRunsTheNextIsKnownAndNoIdComesTwice)
+TEST_F(PublishedCalendar, OneEventRunsTheNextIsKnownAndIdsAreUnique)
 {
     QHash<QString, qint64> starts; // by list and id
     const auto isItsOnlyStart = [&](const QString &key, int id, qint64 start) {
@@ -119,7 +119,7 @@ TEST_F(PublishedCalendar, OneEventRunsTheNextIsKnownAndNoIdComesTwice)
     }
 }
 
-TEST_F(PublishedCalendar, FeastsComeEveryYear)
+TEST_F(PublishedCalendar, HolidayOffersRepeatEveryYear)
 {
     struct Case
     {

@@ -96,7 +96,7 @@ TEST_F(VGModuleTest, CompletesFromTheLeafToTheRoot)
     EXPECT_EQ(linesWith("Module already initialized !"), 1);
 }
 
-TEST_F(VGModuleTest, TheChildThatGivesNoAnswerFailsNotItsParents)
+TEST_F(VGModuleTest, ATimeoutIsNotBlamedOnTheParents)
 {
     leaf().answers = Answers::Never;
     root().Initialize();
@@ -156,7 +156,7 @@ TEST_F(VGModuleTest, TheTreeCompletesWithoutThoseThatNeverStart)
     }
 }
 
-TEST_F(VGModuleTest, ASwitchedOffModuleDropsWhoListensToIt)
+TEST_F(VGModuleTest, ASwitchedOffModuleRemovesItsListeners)
 {
     bool isTold = false;
     middle().Callbacks().OnInitialized.add([&](bool) { isTold = true; });
@@ -167,7 +167,7 @@ TEST_F(VGModuleTest, ASwitchedOffModuleDropsWhoListensToIt)
     EXPECT_EQ(linesWith("[VG Node1] Module disabled ! (Remote =False)"), 1);
 }
 
-TEST_F(VGModuleTest, SomeModulesAreStartedByHand)
+TEST_F(VGModuleTest, ModulesCanBeStartedManually)
 {
     VGModuleInitializer initializer;
     initializer.AddModule(&middle());
