@@ -9,8 +9,8 @@ struct BattlePassData
     bool IsPremium = false;
     bool IsTutorialShown = false;
     int CurrentLevel = 0;
-    int PremiumRewardProgressXP = 0; // gathered after the last milestone of the premium track
-    int BattlePassXP = 0;            // of the whole season
+    int PremiumRewardProgressXP = 0; // earned since the last milestone of the premium track
+    int BattlePassXP = 0;            // total for the season
     DateTime purchaseDate;
     QList<int> PurchasedRewardProgressLevels; // bought with gems
     QList<int> ClaimedPremiumRewardLevels;
@@ -35,7 +35,8 @@ public:
     int GetCurrentLevel() const { return read()->CurrentLevel; }
     void SetCurrentLevel(int level) { edit()->CurrentLevel = level; }
     int GetBattlePassXP() const { return read()->BattlePassXP; }
-    void SetBattlePassXP(int addedXP) { addTo(edit()->BattlePassXP, addedXP); } // adds, as the next setter
+    // Adds to the total, like the next setter.
+    void SetBattlePassXP(int addedXP) { addTo(edit()->BattlePassXP, addedXP); }
     void SetPremiumRewardProgressXp(int xp) { addTo(edit()->PremiumRewardProgressXP, xp); }
     int GetPremiumRewardProgressXp() const { return read()->PremiumRewardProgressXP; }
     void ResetPremiumRewardProgressXp() { edit()->PremiumRewardProgressXP = 0; }

@@ -11,14 +11,14 @@
 
 namespace Pelmora {
 
-// One daily word of the past or of today.
+// One daily word, of today or an earlier day.
 struct DailyLevelData
 {
     QString correctWord;
-    int maxAttempts = 0; // rows; 0: not set yet
+    int maxAttempts = 0; // rows; 0 = not set yet
     QStringList attempts;
     bool didWin = false;
-    bool isPlayedOnCurrentDay = false; // the last guess was made on the day itself
+    bool isPlayedOnCurrentDay = false; // the last guess was made on the day of the word
     DateTime playedDateTime;           // local time of the last guess
     int savedGameplaySeconds = 0;
     int endGamePurchasesCount = 0;
@@ -28,7 +28,7 @@ struct DailyLevelData
     FIELDS(correctWord, maxAttempts, attempts, didWin, isPlayedOnCurrentDay, playedDateTime, savedGameplaySeconds,
            endGamePurchasesCount, revealedIndexes, revealedKeyboardLabels, resetCount)
 
-    // A day may have hints and seconds of play before its first guess.
+    // A day can have hints and playing time before its first guess.
     bool isFinished() const { return didWin || (!attempts.isEmpty() && attempts.size() >= maxAttempts); }
 };
 
@@ -52,7 +52,7 @@ struct DailyData
     }
 };
 
-// How often a daily word was bought anew on one day.
+// The number of paid resets of daily words on one day.
 struct ResetLevelData
 {
     QString date;

@@ -82,7 +82,7 @@ BaseDataHandler::Edit<DailyLevelData> DailyDataHandler::editDay(const QString &l
     std::shared_ptr<Day> &day = ensure<DailyData>(key)->DailyLevels[dateString];
     if (!day)
         day = std::make_shared<Day>();
-    if (day->correctWord.isEmpty()) // a day without its word is thrown away at the next start
+    if (day->correctWord.isEmpty()) // days without a word are discarded at the next start
         day->correctWord = correctWord;
     return {*this, day};
 }

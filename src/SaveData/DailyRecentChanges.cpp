@@ -1,6 +1,6 @@
 #include "SaveData/DailyDataHandler.h"
 
-// A guess must not write years of history: the days that changed are saved beside them until there are many.
+// Saving a guess must not rewrite years of history: changed days are saved in a separate file until there are many.
 namespace Pelmora {
 
 bool DailyDataHandler::IsWholeFileDue() const
@@ -25,7 +25,7 @@ SavedRecords DailyDataHandler::RecentChanges() const
         if (saved.type != &savedType<DailyData>)
             continue;
         const auto record = saved.as<DailyData>();
-        DailyLevels days = std::exchange(record->DailyLevels, {}); // spares a copy of them
+        DailyLevels days = std::exchange(record->DailyLevels, {}); // avoids copying them
         saved.value = std::make_shared<DailyData>(*record);
         record->DailyLevels = std::move(days);
     }

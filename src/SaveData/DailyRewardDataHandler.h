@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// What one month of the daily calendar brought.
+// One month of the daily calendar.
 struct MonthlyDailyReward
 {
     int currentYear = localNow().year();
@@ -33,16 +33,16 @@ public:
 
     static QString GetDailyRewardDataKey(const QString &language);
 
-    QList<MonthlyDailyReward> GetMonths(const QString &language) const; // that brought anything
+    QList<MonthlyDailyReward> GetMonths(const QString &language) const; // only months that have an entry
     int GetPointsByDate(int year, int month, const QString &language) const;
     void SetPointsByDate(int year, int month, const QString &language, int points);
     bool IsRewardClaimed(int year, int month, const QString &language, const QString &rewardId) const;
     void SetClaimedRewardByDate(int year, int month, const QString &language, const QString &rewardId);
-    // Mind the order: one takes the language first, the other the length.
+    // The order of the arguments differs: one takes the language first, the other the length.
     bool IsUnlockedDayByDate(int year, int month, int day, const QString &language, int length) const;
     void UnlockDayByDate(int year, int month, int day, int length, const QString &language);
     int GetClaimedChestCount() const;                              // in all languages
-    void SetClaimedChest(const QString &language, int chestCount); // adds
+    void SetClaimedChest(const QString &language, int chestCount); // adds to the count
 
 private:
     MonthlyDailyReward readMonth(int year, int month, const QString &language) const;

@@ -4,7 +4,7 @@
 #include "SaveData/DailyDataHandler.h"
 #include "Shell/GameManager.h"
 
-// What the daily words add up to: months, games, attempts, win rates.
+// Totals of the daily words: months, games, attempts, win rates.
 namespace Pelmora {
 
 namespace {

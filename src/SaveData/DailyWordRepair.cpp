@@ -20,7 +20,7 @@ bool sameWord(const QString &a, const QString &b)
     return a.compare(b, Qt::CaseInsensitive) == 0;
 }
 
-// Finds the place of a day that holds the word of another date; it may have none.
+// Moves a day to the date that its word belongs to now, if there is one.
 void moveToItsDate(const DailyLevelData &day, const QString &wordExpectedHere, const DailyLevels &days,
                    const QStringList &words, DailyLevels &moved)
 {

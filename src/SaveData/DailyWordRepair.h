@@ -4,9 +4,9 @@
 
 namespace Pelmora {
 
-// After the list of daily words changed, a saved day can hold a word that its date no longer has. Such a day moves to
-// the latest free date of its word, changes places with the day that holds the right word, or goes. Days to come are
-// left alone, and so is everything when the list is empty: then it failed to load. Answers whether any day
+// After the list of daily words has changed, a saved day may hold a word that no longer belongs to its date. Such a day
+// moves to the latest free date of its word, swaps places with the day that holds the right word, or is removed. Future
+// days are left alone. An empty list means that it failed to load, and changes nothing. Returns whether any day
 // changed.
 bool RepairDailyWords(DailyData &record, const QStringList &words, int todayIndex);
 

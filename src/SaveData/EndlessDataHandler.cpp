@@ -42,7 +42,7 @@ int EndlessDataHandler::GetCurrentLevelByDate(const QString &language, DataDurat
                [&](const DateTime &time) { return DateChecker::IsDataSuitable(dataDuration, time.date()); });
 }
 
-// Guesses are kept by level, times are not: what was finished last are the highest levels.
+// Guesses are saved by level, but times are not: the levels finished most recently are the highest ones.
 WordTotals EndlessDataHandler::GetTotals(const QString &language, DataDuration dataDuration) const
 {
     const auto record = read<EndlessData>(GetEndlessDataKey(language));

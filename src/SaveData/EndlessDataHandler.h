@@ -15,8 +15,9 @@ public:
     bool HasFinishedGames() const override { return TotalFinishedGames() > 0; }
     static QString GetEndlessDataKey(const QString &language);
 
-    void SetCurrentLevel(const QString &language, int level) override;                   // also notes the time
-    int GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const; // finished in that time
+    void SetCurrentLevel(const QString &language, int level) override; // also saves the time
+    // Levels finished in that period.
+    int GetCurrentLevelByDate(const QString &language, DataDuration dataDuration) const;
     WordTotals GetTotals(const QString &language, DataDuration dataDuration) const;
     int GetCompletedWordCountByAttempt(int maxAttempts) const; // in all languages
 

@@ -6,21 +6,21 @@
 
 namespace Pelmora {
 
-// What both event games keep for all languages together.
+// What both event games save for all languages together.
 struct EventGeneralData
 {
-    int configId = 0; // the event that the progress belongs to
+    int configId = 0; // the event that this progress belongs to
     bool announcementOpened = false;
-    bool disableNotificationInfo = false; // the dot at the event's button
+    bool disableNotificationInfo = false; // the dot on the event's button
     DateTime lastNotificatonDisableDate;  // server time
     bool helpPopupOpened = false;
-    int hintsUsedRVAds = 0; // these counts are since the last reset
+    int hintsUsedRVAds = 0; // this and the next two count since the last reset
     int hintsFromInventory = 0;
     std::optional<OrderedMap<QString, int>> hintsPurchases; // by hint
     DateTime hintsLastResetDate;                            // local day
 };
 
-// What the handlers of the two event games have in common.
+// Base class for the handlers of the two event games.
 class EventDataHandler : public BaseDataHandler
 {
 public:
@@ -29,7 +29,7 @@ public:
     bool WasAnnouncementOpened() const { return general()->announcementOpened; }
     void AnnouncementOpened() { editGeneral()->announcementOpened = true; }
 
-    // The dot comes back when the cooldown has passed. Asking does not save that.
+    // The dot appears again after the cooldown. Calling this does not save that.
     bool IsNotificationInfoEnabled(const DateTime &serverTime, double cooldownSeconds);
     void DisableNotificationInfo(const DateTime &serverTime);
 

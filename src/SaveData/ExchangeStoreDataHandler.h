@@ -7,14 +7,14 @@ namespace Pelmora {
 struct ExchangeStoreData
 {
     int CurrentPoolID = 0;
-    int CurrentRefreshAmount = 0;       // paid changes of the pool left on this store day
-    DateTime LastStoreUpdateTime;       // when the store day last began
-    QList<int> CurrentPoolItemsAmounts; // purchases left of each item of the pool
+    int CurrentRefreshAmount = 0;       // paid refreshes of the pool left on this store day
+    DateTime LastStoreUpdateTime;       // start of the current store day
+    QList<int> CurrentPoolItemsAmounts; // purchases left for each item of the pool
     bool ShowNotification = false;
     FIELDS(CurrentPoolID, CurrentRefreshAmount, LastStoreUpdateTime, CurrentPoolItemsAmounts, ShowNotification)
 };
 
-// The exchange store's pool of items.
+// The item pool of the exchange store.
 class ExchangeStoreDataHandler : public SingleRecordHandler<ExchangeStoreData>
 {
 public:

@@ -6,12 +6,12 @@ namespace Pelmora {
 
 struct FreeCarouselData
 {
-    int currentEventID = 0; // the configuration that the progress belongs to
+    int currentEventID = 0; // the configuration that this progress belongs to
     int currentItemID = 0;  // the next offer to claim
     FIELDS(currentEventID, currentItemID)
 };
 
-// The player's place in the carousel of free offers.
+// The player's position in the carousel of free offers.
 class FreeCarouselDataHandler : public SingleRecordHandler<FreeCarouselData>
 {
 public:

@@ -7,14 +7,14 @@ namespace Pelmora {
 
 struct HintsUsageData
 {
-    QString date;                         // "yyyyMMdd" of the last reset of the two counts that follow
-    int freePurchases = 0;                // paid with a rewarded ad on that day
-    OrderedMap<HintType, int> purchases;  // paid with an ad or gems on that day
-    OrderedMap<HintType, int> totalUsage; // ever, however paid
+    QString date;                         // day of the last reset of the next two counts, as "yyyyMMdd"
+    int freePurchases = 0;                // paid for with a rewarded ad on that day
+    OrderedMap<HintType, int> purchases;  // paid for with an ad or gems on that day
+    OrderedMap<HintType, int> totalUsage; // all-time, whatever the payment
     FIELDS(date, freePurchases, purchases, totalUsage)
 };
 
-// How the hints of the classic modes are used.
+// Hint usage in the classic modes.
 class HintsDataHandler : public SingleRecordHandler<HintsUsageData>
 {
 public:
@@ -33,7 +33,7 @@ public:
 
     int GetTotalHintUsageByType(HintType type) const { return read()->totalUsage.value(type); }
     void IncreaseTotalHintUsageByType(HintType type) { addTo(edit()->totalUsage[type]); }
-    int GetTotalHintsUsage() const // achievements don't count the correct letters of the keyboard
+    int GetTotalHintsUsage() const // for achievements, which ignore the hint that reveals correct keys
     {
         return GetTotalHintUsageByType(HintType::RevealRandomLetter) +
                GetTotalHintUsageByType(HintType::RevealRandomWord) +

@@ -3,7 +3,7 @@
 #include "SaveData/Base/BaseDataHandler.h"
 #include "SaveData/Records/LeaderboardEventConfig.h"
 
-// In a namespace of its own, since the leaderboards call their queue of scores by the same name.
+// In its own namespace because the leaderboards' queue of scores has the same name.
 namespace Pelmora::Saved {
 
 struct LeaderboardsData
@@ -13,10 +13,10 @@ struct LeaderboardsData
 
     bool ftueCompleted = false;
     DateTime lastestPanelOpenTime;
-    IdByLanguage previousDaily; // the newest version seen; "NA" when none was published
+    IdByLanguage previousDaily; // the newest version seen; "NA" if none was published
     IdByLanguage previousEndless;
     IdByLanguage previousWordRun;
-    IdsByLanguage finishedDailies; // whose results were shown
+    IdsByLanguage finishedDailies; // boards whose results were shown
     IdsByLanguage finishedEndless;
     IdsByLanguage finishedWordRun;
     IdsByLanguage finishedDailyEvents;
@@ -24,14 +24,14 @@ struct LeaderboardsData
     IdsByLanguage finishedWordrunEvents;
     IdsByLanguage finishedTrelluneEvents;
     IdsByLanguage finishedSeltraneEvents;
-    QList<int> finishedTournamentRanks; // 1 is first
+    QList<int> finishedTournamentRanks; // 1 = first place
     QList<Leaderboard::LeaderboardEventConfig> activeLeaderboardEventConfigs;
     FIELDS(ftueCompleted, lastestPanelOpenTime, previousDaily, previousEndless, previousWordRun, finishedDailies,
            finishedEndless, finishedWordRun, finishedDailyEvents, finishedEndlessEvents, finishedWordrunEvents,
            finishedTrelluneEvents, finishedSeltraneEvents, finishedTournamentRanks, activeLeaderboardEventConfigs)
 };
 
-// What was seen and won on the leaderboards. Ids that are there already are not saved again.
+// What the player has seen and won on the leaderboards. Adding an id twice does nothing.
 class LeaderboardDataHandler : public SingleRecordHandler<LeaderboardsData>
 {
     using Data = LeaderboardsData;
@@ -87,7 +87,7 @@ public:
         add(&Data::finishedSeltraneEvents, language, id);
     }
 
-    // The newest version of each standing board, by language
+    // The newest version of each permanent board, by language
     QString GetPreviousDailyLeaderboard(Text language) const { return previous(&Data::previousDaily, language); }
     QString GetPreviousEndlessLeaderboard(Text language) const { return previous(&Data::previousEndless, language); }
     QString GetPreviousWordRunLeaderboard(Text language) const { return previous(&Data::previousWordRun, language); }
@@ -96,7 +96,7 @@ public:
     void SetPreviousWordRunLeaderboard(Text language, Text id) { setPrevious(&Data::previousWordRun, language, id); }
 
     void SavePlayerRank(int playerRank) { edit()->finishedTournamentRanks.append(playerRank); }
-    int GetCompletedTournamentCountByRank(int rank) const; // finished at this rank or better
+    int GetCompletedTournamentCountByRank(int rank) const; // tournaments finished at this rank or better
 
     Live<QList<Leaderboard::LeaderboardEventConfig>> GetSavedActiveLeaderboardEventConfigs() const
     {

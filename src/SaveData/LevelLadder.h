@@ -11,10 +11,10 @@
 
 namespace Pelmora {
 
-// The level that is being played.
+// The level in progress.
 struct LadderLevelData
 {
-    int level = 0; // that the guesses belong to
+    int level = 0; // the level that the guesses belong to
     QStringList attempts;
     QList<int> revealedLetters;
     QStringList revealedKeyboardLabels;
@@ -23,10 +23,10 @@ struct LadderLevelData
 using EndlessLevelData = LadderLevelData;
 using FtueTutorialLevelData = LadderLevelData;
 
-// How far the player has come in a mode of one level after the other.
+// The player's progress in a mode with a fixed sequence of levels.
 struct LevelLadder
 {
-    int currentLevel = 0; // levels finished; also the index of the one being played
+    int currentLevel = 0; // number of levels finished, which is also the index of the current one
     std::shared_ptr<LadderLevelData> levelData = std::make_shared<LadderLevelData>();
     OrderedMap<int, int> stats; // guesses used, by level
     bool endOfContent = false;
@@ -65,8 +65,8 @@ struct FtueTutorialData : LevelLadder
     }
 };
 
-// The word of an endless level. The list is shuffled anew each time that the player has gone through it; saved games
-// rely on the order. The list must not be empty.
+// The word of an endless level. The list is reshuffled each time the player has completed it. Saved games rely on this
+// order. The list must not be empty.
 QString EndlessWordOfLevel(const QStringList &words, int level);
 
 } // namespace Pelmora

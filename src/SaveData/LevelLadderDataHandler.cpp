@@ -103,7 +103,7 @@ QString LevelLadderDataHandler::CheckAndHandleChangesInWordList(const QString &l
     const auto data = ladder->levelData;
     QStringList &attempts = data->attempts;
     if (attempts.isEmpty())
-        return {}; // hints that were bought before the first guess stay
+        return {}; // keep hints that were bought before the first guess
     if (attempts.first().size() == word.size()) {
         const WordList validGuesses = GameManager::Instance()->Dictionary.value(int(word.size()));
         if (validGuesses.isEmpty())

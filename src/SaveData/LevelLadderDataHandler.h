@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// What the handlers of the endless mode and of the tutorial have in common: the same questions about two records.
+// Base class for the handlers of the endless mode and the tutorial, which save the same kind of record.
 class LevelLadderDataHandler : public BaseDataHandler
 {
 public:
@@ -24,25 +24,25 @@ public:
         editLadder(language)->endOfContent = reached;
     }
 
-    // Hints. What is revealed twice is kept twice.
+    // Hints. Anything revealed twice is listed twice.
     Live<QList<int>> GetRevealedLetterIndexes(const QString &language) const;
     void SetRevealedLetterIndex(const QString &language, int index);
     Live<QStringList> GetRevealedKeyboardLabels(const QString &language) const;
     void SetRevealedKeyboardLabels(const QString &language, const QStringList &labels);
 
-    // Leaves a record alone that is there already.
+    // Does nothing if there already is a record.
     void PopulateDataAfterConversion(const QString &language, int currentLevel,
                                      std::shared_ptr<LadderLevelData> levelData, const OrderedMap<int, int> &stats,
                                      bool endOfContent);
 
-    // Mends the level in progress after the word list changed. Answers what went wrong; empty when all is well.
+    // Repairs the level in progress after the word list has changed. Returns an error message, or an empty text.
     QString HandleChangedWords(const QString &language) { return CheckAndHandleChangesInWordList(language); }
     QString CheckAndHandleChangesInWordList(const QString &language);
 
 protected:
     virtual std::shared_ptr<LevelLadder> findLadder(const QString &language) const = 0;
     virtual std::shared_ptr<LevelLadder> ensureLadder(const QString &language) = 0;
-    virtual QString wordOfLevel(int level) const = 0; // null while there are no words
+    virtual QString wordOfLevel(int level) const = 0; // null if there are no words
     virtual void reportLevelComplete(const QString &language, int level, int attempts) const = 0;
 
 private:

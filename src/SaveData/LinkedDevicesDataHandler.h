@@ -10,7 +10,7 @@ struct LinkedDevicesData
     FIELDS(linkedDevices)
 };
 
-// Device names of old accounts. The game only carries them on; the player statistics hold the list in use.
+// Device names of old accounts. They are kept but not used: the current list is in the player statistics.
 class LinkedDevicesDataHandler : public SingleRecordHandler<LinkedDevicesData>
 {
 public:

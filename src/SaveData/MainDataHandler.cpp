@@ -16,7 +16,7 @@ MainDataHandler::MainDataHandler(const DataSource &source)
 {
     Initialize(source, {alwaysKept<DateTime>(LastDataSaveDateTimeKey), keptWhenSet<DateTime>(LastRemoteSyncDateTimeKey),
                         keptWhenSet<CloudSync>(CloudSyncKey), keptWhenSet<LastPlayed>(LastPlayedKey)});
-    if (FoundDamage) { // the progress in the other files may well be newer than that in the cloud
+    if (FoundDamage) { // the progress in the other files may be newer than the cloud's
         IsFirstLaunch = false;
         *ensure<DateTime>(LastDataSaveDateTimeKey) = localNow();
         *ensure<DateTime>(LastRemoteSyncDateTimeKey) = DateTime::minimum();

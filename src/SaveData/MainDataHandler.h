@@ -4,28 +4,29 @@
 
 namespace Pelmora {
 
-// Which state of the cloud this device knows: what it stored there itself, or took over. It travels with the data, so
-// that every device can tell whether another one has stored something since.
+// The state of the cloud save that this device knows: the last one that it uploaded or took over. It is uploaded with
+// the data, so every device can tell whether another one has uploaded since.
 struct CloudSync
 {
     QString account;
-    DateTime version;                     // always later than the one before, whatever the clocks say
-    QString progress;                     // a mark of all that was saved then
-    QString device;                       // that stored it
-    OrderedMap<QString, qint64> balances; // in the wallet at that moment, by currency
-    DateTime begun;                       // version of an upload that the cloud may have by now, all saved here before
+    DateTime version;                     // always later than the previous one, whatever the clocks say
+    QString progress;                     // see SaveDataManager::GetProgressMark()
+    QString device;                       // the device that uploaded it
+    OrderedMap<QString, qint64> balances; // of the wallet at that moment, by currency
+    // Version of an upload that may have reached the cloud; everything in it was saved here first.
+    DateTime begun;
     FIELDS(account, version, progress, device, balances, begun)
 };
 
-// The last game that ended, on whatever phone.
+// When and on which phone a game last ended.
 struct LastPlayed
 {
-    DateTime time; // UTC; the minimum date: not known
-    QString phone; // as its owner calls it
+    DateTime time; // UTC; the minimum date if unknown
+    QString phone; // the name that its owner gave it
     FIELDS(time, phone)
 };
 
-// When anything was last saved, and when the last upload to the cloud began. Both by the local clock.
+// When anything was last saved, and when the last upload to the cloud started. Both in local time.
 class MainDataHandler : public BaseDataHandler
 {
 public:
@@ -37,14 +38,14 @@ public:
     void SetLastCloudSaveSyncDateTime(const DateTime &dateTime);
 
     static constexpr QLatin1String CloudSyncKey{"cloud_sync"};
-    CloudSync GetCloudSync() const; // an empty one before the first
+    CloudSync GetCloudSync() const; // empty before the first sync
     void SetCloudSync(const CloudSync &sync);
     static CloudSync ReadCloudSync(const SaveTexts &remoteData);
 
     LastPlayed GetLastPlayed() const;
-    void GameEnded(); // here and now
+    void GameEnded(); // now, on this phone
 
-    // Nothing was saved yet on this device. Every conversion decides it anew, that of a merge included.
+    // Nothing has been saved on this device yet. Updated by every conversion, including that of a merge.
     bool IsFirstLaunch = false;
 
 protected:

@@ -6,16 +6,16 @@ namespace Pelmora {
 
 struct MilestoneBundleData
 {
-    int currentBundleID = -1; // -1: none, as the next
+    int currentBundleID = -1; // -1 = none, also for the next one
     int lastTriggeredBundleID = -1;
-    int normalLevelForcedPopup = 0; // the normal-mode level at which the popup last opened by itself
+    int normalLevelForcedPopup = 0; // the normal-mode level at which the popup last opened on its own
     DateTime currentMilestoneTriggerTime;
     bool currentBundleButtonPressed = false;
     FIELDS(currentBundleID, lastTriggeredBundleID, normalLevelForcedPopup, currentMilestoneTriggerTime,
            currentBundleButtonPressed)
 };
 
-// The offer that follows a milestone of the normal mode.
+// The offer that appears after a milestone of the normal mode.
 class MilestoneBundleDataHandler : public SingleRecordHandler<MilestoneBundleData>
 {
 public:

@@ -10,13 +10,13 @@ namespace {
 const QString Key = QStringLiteral("modes_data");
 }
 
-// One mode's part of the handler, which loads and saves it.
+// The run of one mode. The ModesDataHandler loads and saves it.
 class ModesDataHandler::Runs : public RunDataHandler
 {
 public:
     Runs(ModesDataHandler &all, const QString &mode) : m_all(all), m_mode(mode) {}
 
-    // The level stays, and gets another word.
+    // The player stays on the level and gets another word.
     void SaveLevelAfterLoss(const QString &language) override
     {
         const auto run = editRun(language);

@@ -26,7 +26,7 @@ struct ModesData
     FIELDS(runs)
 };
 
-// The runs of all modes that have no handler of their own. A new mode needs nothing here: it asks by its name.
+// The runs of all modes without a handler of their own. A new mode needs no code here: call of() with its name.
 class ModesDataHandler : public BaseDataHandler
 {
 public:

@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// The normal mode: a run for each language in which a lost level is played again, and for all languages together the
-// energy, the theme pieces and the unlimited lives.
+// The normal mode, where lost levels are played again: a run for each language, and shared by all languages the energy,
+// theme pieces and unlimited lives.
 class NormalModeDataHandler : public RunDataHandler
 {
 public:
@@ -15,7 +15,7 @@ public:
     static QString GetNormalModeDataKey(const QString &language);
     std::shared_ptr<NormalModeData> GetDataNormalModeGeneralData() const { return findGeneral(); }
 
-    void SaveLevelAfterLoss(const QString &language) override; // only the word in progress is cleared
+    void SaveLevelAfterLoss(const QString &language) override; // clears only the word in progress
 
     // Energy
     int GetEnergy(const QString &language) const;
@@ -39,7 +39,7 @@ public:
     {
         return general()->collectedThemePieces.value(themeID);
     }
-    void SaveCollectedThemePiece(const QString &themeID, int pieceCount); // adds
+    void SaveCollectedThemePiece(const QString &themeID, int pieceCount); // adds to the count
     QString GetSelectedThemeID() const { return general()->selectedThemeID; }
     void SaveThemeAsSelected(const QString &themeID) { editGeneral()->selectedThemeID = themeID; }
     Live<QStringList> GetThemeToNotify() const { return liveMember(findGeneral(), &NormalModeData::themesToNotify); }
@@ -53,10 +53,11 @@ public:
         editGeneral()->themeRewardedAdsResetTime = time.toPacked();
     }
     int GetWatchedThemeRewardedAdsCount() const { return general()->watchedThemeRewardedAds; }
-    void SaveWatchedThemeRewardedAdsCount(int count) { addTo(editGeneral()->watchedThemeRewardedAds, count); } // adds
+    // Adds to the count.
+    void SaveWatchedThemeRewardedAdsCount(int count) { addTo(editGeneral()->watchedThemeRewardedAds, count); }
     void ResetWatchedThemeRewardedAdsCount() { editGeneral()->watchedThemeRewardedAds = 0; }
 
-    // The bar that fills with theme pieces, and the mini-game's milestones
+    // The progress bar for theme pieces, and the milestones of the mini-game
     float GetThemeShardingProgressBarValue() const { return general()->themeShardingProgressBar; }
     void SetThemeShardingProgressBarValue(float value)
     {
@@ -69,7 +70,7 @@ public:
     void AddClaimedThemeProgressReward(int index) { editGeneral()->claimedThemeProgressRewards.append(index); }
     void ResetClaimedThemeProgressReward() { editGeneral()->claimedThemeProgressRewards.clear(); }
     int GetMilestoneRewardIndex() const { return general()->milestoneRewardIndex; }
-    void SaveMilestoneRewardCount(int count) { addTo(editGeneral()->milestoneRewardIndex, count); } // adds
+    void SaveMilestoneRewardCount(int count) { addTo(editGeneral()->milestoneRewardIndex, count); } // adds to the index
     LevelOffer GetLevelOffer() const { return general()->levelOffer; }
     void SaveLevelOffer(const LevelOffer &offer) { editGeneral()->levelOffer = offer; }
 

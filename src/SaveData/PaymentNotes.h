@@ -3,21 +3,21 @@
 #include "Engine/Json.h"
 #include "SaveData/PlayerDataHandler.h"
 
-// What was paid for with real money belongs to the account, whichever progress it goes on with. Each progress notes all
-// payments that it has heard of, and which of them it holds. One that it lacks is given there, once.
+// Purchases for real money belong to the account, whichever progress the player continues with. Each progress lists all
+// payments that it knows of, and which of them it has received. A missing one is granted once.
 namespace Pelmora {
 
-inline constexpr QLatin1String PlayerKey{"player_data"}; // the record with the notes
+inline constexpr QLatin1String PlayerKey{"player_data"}; // the record with these notes
 
-using Payments = OrderedMap<QString, RawJson>; // by their ids: what they brought
+using Payments = OrderedMap<QString, RawJson>; // what each payment granted, by payment id
 
 Payments paymentsOf(const PlayerDataHandler &player);
 Payments joined(Payments payments, const Payments &others);
-void notePayments(PlayerDataHandler &player, const Payments &payments);          // these and no others
+void notePayments(PlayerDataHandler &player, const Payments &payments);          // replaces the list
 QByteArray withPayments(const Payments &payments, const QByteArray &playerData); // the same for the record as JSON
 
-void holdPayment(const QString &id, const QByteArray &brought); // here and now
+void holdPayment(const QString &id, const QByteArray &brought); // marks a payment as received by this progress
 bool holdsPayment(const QString &id);
-Payments missingPayments(); // heard of, and not held
+Payments missingPayments(); // known but not received
 
 } // namespace Pelmora

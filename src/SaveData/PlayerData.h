@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// How far the first-time guidance of the main menu has come. Saved as plain numbers.
+// Progress of the first-time guidance in the main menu. Saved as numbers.
 struct DailyStatus
 {
     enum { StartCheck, FirstGame, CalendarCongrats, CalendarDifficulty, Finished };
@@ -64,12 +64,12 @@ struct SaveProgressData
     FIELDS(playerWasLoggedInWithOldGPGS, playerSawSaveProgressButton)
 };
 
-// Sharing a result is rewarded a few times a day, once for each word.
+// Sharing a result is rewarded a few times a day, and only once for each word.
 struct ShareData
 {
     DateTime date = today(); // of the last reset
     int shareCount = 0;
-    QStringList dailyBlackList; // already rewarded
+    QStringList dailyBlackList; // words already rewarded
     QStringList endlessBlackList;
     FIELDS(date, shareCount, dailyBlackList, endlessBlackList)
 };
@@ -83,7 +83,7 @@ struct AnnouncementData
 
 struct PurchasesData
 {
-    // By store item: when it was last collected, in seconds from 1970 to the reading of the local clock.
+    // When each store item was last collected, by id. In seconds since 1970, based on local time.
     OrderedMap<QString, qint64> LastPurchaseTimestamps;
     FIELDS(LastPurchaseTimestamps)
 };
@@ -95,7 +95,7 @@ struct PlayerData
     QString deviceGuid;
     DateTime FirstSessionDateTime = localNow();
     DateTime LastPlayTime = FirstSessionDateTime;
-    int d0WordsCompleted = 0; // on the first day
+    int d0WordsCompleted = 0; // on the player's first day
     ConsentData consentData;
     FTUEData ftueData;
     SettingsData settingsData;

@@ -5,14 +5,14 @@
 
 namespace Pelmora {
 
-// Settings and bookkeeping of the player that belong to no single mode.
+// The player's settings, and other data that doesn't belong to a single mode.
 class PlayerDataHandler : public SingleRecordHandler<PlayerData>
 {
 public:
     explicit PlayerDataHandler(const DataSource &source) : SingleRecordHandler(QStringLiteral("player_data"), source) {}
 
     // Version, language and device
-    bool IsFirstSessionOfNewVersion(); // the first answer holds for the whole run
+    bool IsFirstSessionOfNewVersion(); // the first result is kept until the game is closed
     QString GetPreviousVersion() const;
     void SetPreviousVersion(const QString &version) { edit()->previousVersion = version; }
     QString GetLanguage() const { return read()->language; }
@@ -26,7 +26,8 @@ public:
     DateTime GetLastPlayTime() const { return read()->LastPlayTime; }
     void SetLastPlayTime(const DateTime &dateTime) { edit()->LastPlayTime = dateTime; }
     bool IsFirstGameSession() const;
-    TimeSpan GetTotalTimePlayed() const { return localNow() - GetFirstSessionDateTime(); } // since the first run
+    // Time since the first session, not only time spent playing.
+    TimeSpan GetTotalTimePlayed() const { return localNow() - GetFirstSessionDateTime(); }
     int GetDayZeroWordsCompleted() const { return read()->d0WordsCompleted; }
     void IncrementDayZeroWordsCompleted() { addTo(edit()->d0WordsCompleted); }
 
@@ -68,7 +69,7 @@ public:
     bool GetPlayerDismissRatingPopup() const { return read()->ratingData.dismissedRating; }
     void SetPlayerDismissRatingPopup(bool didDismiss) { edit()->ratingData.dismissedRating = didDismiss; }
 
-    // Announcement and the hint to save one's progress
+    // Announcement, and the reminder to save progress
     bool GetAnnouncementAlreadyTriggered() const { return read()->announcementData.announcementTriggered; }
     void SetAnnouncementAlreadyTriggered(bool triggered) { edit()->announcementData.announcementTriggered = triggered; }
     bool GetAnnouncementRequired() const { return read()->announcementData.announcementRequired; }
@@ -91,13 +92,13 @@ public:
     void ResetRewardedShareDailyBlacklist() { edit()->shareData.dailyBlackList.clear(); }
     void ResetRewardedShareEndlessBlacklist() { edit()->shareData.endlessBlackList.clear(); }
 
-    // Cool-downs of the store, and the remove-ads offer
+    // Store cooldowns, and the offer to remove ads
     qint64 GetLastPurchaseTimestampForId(const QString &purchaseId) const;
     void SetLastPurchaseTimestampForId(const QString &purchaseId, qint64 timestamp);
     DateTime GetRemoveAdsPopupLastSeenDateTime() const { return read()->removeAdsPopupLastSeen; }
     void SetRemoveAdsPopupLastSeenDateTime(const DateTime &lastSeen) { edit()->removeAdsPopupLastSeen = lastSeen; }
 
-    // What was given or is owed. An empty text is no mark.
+    // Rewards that were granted or are owed. An empty text means no mark.
     QString GetRewardMark(const QString &key) const { return read()->rewardMarks.value(key); }
     void SetRewardMark(const QString &key, const QString &text);
 

@@ -61,7 +61,7 @@ DateTime PlayerStatsDataHandler::GetLastMissionResetDate() const
 {
     const auto stats = find();
     return stats ? DateTime::fromPacked(stats->missionsResetDate.toLongLong())
-                 : DateTime::minimum(); // 0 reads as the minimum
+                 : DateTime::minimum(); // 0 is read as the minimum date
 }
 
 void PlayerStatsDataHandler::SaveMissionResetDate(const DateTime &date)

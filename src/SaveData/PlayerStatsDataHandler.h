@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// The player's profile. Some of the "Save..." functions add to what is saved, as their comments say.
+// The player's profile. Some of the "Save..." functions add to the saved value, as noted below.
 class PlayerStatsDataHandler : public SingleRecordHandler<PlayerStats>
 {
 public:
@@ -14,8 +14,9 @@ public:
 
     // Names, titles, badges
     QString GetPlayerName() const { return read()->playerName; }
-    void SavePlayerName(const QString &name);                               // counts the change
-    void TakePlayerName(const QString &name) { edit()->playerName = name; } // that the account has given
+    void SavePlayerName(const QString &name); // counts as a name change
+    // A name from the account, not counted as a change.
+    void TakePlayerName(const QString &name) { edit()->playerName = name; }
     int GetPlayerNameChangeCount() const { return read()->playerNameChangeCount; }
     QString GetPlayerTitle() const { return valueOr(&PlayerStats::playerTitle, QStringLiteral("")); }
     void SavePlayerTitle(const QString &title) { edit()->playerTitle = title; }
@@ -43,13 +44,13 @@ public:
     Live<QList<int>> GetAllClaimedAvatarIDs() const { return live(&PlayerStats::claimedAvatarIDs); }
     void SaveClaimedAvatarID(int id) { edit()->claimedAvatarIDs.append(id); }
     Live<QList<int>> GetAllUnlockedAvatarIDs() const { return live(&PlayerStats::unlockedAvatarIDs); }
-    void SaveUnlockedAvatarID(int id); // unless it waits to be claimed
+    void SaveUnlockedAvatarID(int id); // does nothing if the avatar is waiting to be claimed
     Live<QList<int>> GetCompletedLevelIDs() const { return live(&PlayerStats::completedLevelIDs); }
     void SaveCompletedLevelID(int level) { edit()->completedLevelIDs.append(level); }
     int GetWeeklyRewardID() const { return valueOr(&PlayerStats::weeklyRewardID, 0); }
     void SaveWeeklyRewardID(int id) { edit()->weeklyRewardID = id; }
 
-    // Counters: saving adds
+    // Counters: the setters add to the saved value
     int GetTotalPurchasedIAPCount() const { return read()->totalPurchasedIAPCount; }
     void SaveTotalPurchasedIAPCount(int amount) { addTo(edit()->totalPurchasedIAPCount, amount); }
     int GetTotalGameplayTime() const { return read()->totalGameplayTimeInMinutes; }
@@ -59,12 +60,13 @@ public:
     int GetPurchasedGemPackCount() const { return read()->purchasedGemPackCount; }
     void SavePurchasedGemPackCount(int count) { addTo(edit()->purchasedGemPackCount, count); }
     int GetTotalResourceUsage(const QString &currencyId) const;
-    void SetTotalResourceUsage(const PelResource &resource); // adds too
+    void SetTotalResourceUsage(const PelResource &resource); // also adds
 
     // Missions
     Live<QList<DailyMission>> GetActiveDailyMissions() const { return live(&PlayerStats::activeDailyMissions); }
     void SetActiveDailyMissions(const QList<DailyMission> &missions) { edit()->activeDailyMissions = missions; }
-    void SetActiveDailyMissionProgress(AchievementType achievementType, int progress); // adds to the first of its kind
+    // Adds to the first mission of this type.
+    void SetActiveDailyMissionProgress(AchievementType achievementType, int progress);
     DateTime GetLastMissionResetDate() const;
     void SaveMissionResetDate(const DateTime &date);
     DateTime GetLastWeeklyMissionsCompleteTime() const { return date(&PlayerStats::lastWeeklyMissionsCompleteTime); }
@@ -85,7 +87,7 @@ public:
     void SetLinkedDeviceID(const QString &id) { edit()->linkedDeviceID = id; }
     Live<QStringList> GetAllLinkedDeviceIDs() const { return live(&PlayerStats::allLinkedDeviceIDs); }
     void AddNewLinkedDeviceID(const QString &id);
-    void RemoveLinkedDeviceID(const QString &id); // uploads at once, as the next setter
+    void RemoveLinkedDeviceID(const QString &id); // uploads immediately, like the next setter
     void SetCanGetForceUpdateReward(bool flag);
     bool GetCanGetForceUpdateReward() const { return read()->canGetForceUpdateReward; }
     bool GetLinkDataToCloudTutorialCompleted() const { return read()->linkDataToCloudTutorialCompleted; }
@@ -107,7 +109,7 @@ public:
     bool DragonBoatBundlePurchased() const { return read()->DragonBoatBundlePurchased; }
     void SetDragonBoatBundlePurchased(bool flag) { edit()->DragonBoatBundlePurchased = flag; }
 
-    // When an offer was last shown or made; those without an argument take the local time now
+    // When an offer was last shown or started. Setters without an argument use the current local time.
     DateTime GetLastStPatrickForcedPopupShowDate() const { return read()->StPatrickBundlePopupShownData; }
     void SaveLastStPatrickForcedPopupShowDate() { edit()->StPatrickBundlePopupShownData = localNow(); }
     DateTime EasterBundleForcedPopupShowDate() const { return read()->EasterBundlePopupShownData; }

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// A wallet also works without saves. Its marks are preferences then.
+// The wallet also works without save data. Its marks are then stored in the preferences.
 static PlayerDataHandler *player()
 {
     const SaveDataManager *saves = SaveDataManager::Instance();
@@ -21,7 +21,7 @@ QString rewardMark(const QString &key)
 
 void setRewardMark(const QString &key, const QString &text)
 {
-    const SaveAsOne atOnce; // or with the deed
+    const SaveAsOne atOnce; // saves immediately, or together with the surrounding change
     if (player())
         player()->SetRewardMark(key, text);
     else if (text.isEmpty())

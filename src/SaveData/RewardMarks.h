@@ -4,11 +4,11 @@
 
 #include <QString>
 
-// Notes of what the player was given or is owed. They go with the progress and its balances, to the cloud and to other
-// phones; preferences stay on one phone and end with a sign-out.
+// Notes about rewards that the player was given or is owed. They are saved with the progress and its balances, so they
+// also reach the cloud and other phones. Preferences stay on one phone and are deleted on sign-out.
 namespace Pelmora {
 
-QString rewardMark(const QString &key);                      // empty: none
-void setRewardMark(const QString &key, const QString &text); // an empty one removes it
+QString rewardMark(const QString &key);                      // empty if there is none
+void setRewardMark(const QString &key, const QString &text); // an empty text removes the mark
 
 } // namespace Pelmora

@@ -4,22 +4,22 @@
 
 namespace Pelmora {
 
-namespace Saved { // the wheel's settings are called RouletteData too
+namespace Saved { // the wheel's settings are also called RouletteData
 
 struct RouletteData
 {
-    DateTime nextReset; // end of the period, on the server's clock
+    DateTime nextReset; // end of the current period, in server time
     int configId = 0;
     bool openedAfterReset = false;
     int spinsFreeUsed = 0;
-    int spinsRVAdUsed = 0; // paid with a rewarded ad
-    int spinsPaidUsed = 0; // paid with gems
+    int spinsRVAdUsed = 0; // paid for with a rewarded ad
+    int spinsPaidUsed = 0; // paid for with gems
     FIELDS(nextReset, configId, openedAfterReset, spinsFreeUsed, spinsRVAdUsed, spinsPaidUsed)
 };
 
 } // namespace Saved
 
-// The prize wheel's period and the spins used in it.
+// The current period of the prize wheel, and the spins used in it.
 class RouletteDataHandler : public SingleRecordHandler<Saved::RouletteData>
 {
 public:
@@ -34,11 +34,11 @@ public:
     {}
 
     Period GetNextReset() const { return {read()->nextReset, read()->configId}; }
-    void UpdateNextReset(const DateTime &nextReset, int configId); // the spins stay
-    void ResetData(const DateTime &nextReset, int configId);       // a new period
+    void UpdateNextReset(const DateTime &nextReset, int configId); // keeps the spins
+    void ResetData(const DateTime &nextReset, int configId);       // starts a new period
 
     bool WasRouletteOpenAfterReset() const { return read()->openedAfterReset; }
-    void RegisterAfterResetRouletteOpen(); // not in the player's first session
+    void RegisterAfterResetRouletteOpen(); // does nothing in the player's first session
 
     int GetSpinsFreeUsedToday() const { return read()->spinsFreeUsed; }
     int GetSpinsRVAdUsedToday() const { return read()->spinsRVAdUsed; }

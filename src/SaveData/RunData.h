@@ -11,39 +11,39 @@
 
 namespace Pelmora {
 
-// The word that is being played.
+// The word in progress.
 struct RunLevelData
 {
     QStringList attempts;
     QList<int> revealedLetters;
     QStringList revealedKeyboardLabels;
-    int endGamePurchasesCount = 0; // times that more rows were bought
-    int maxAttempts = 0;           // rows, with those bought; 0: not set
+    int endGamePurchasesCount = 0; // how often the player bought more rows
+    int maxAttempts = 0;           // rows, including bought ones; 0 = not set
     FIELDS(attempts, revealedLetters, revealedKeyboardLabels, endGamePurchasesCount, maxAttempts)
 };
 
-// What the word run and the normal mode keep for a language: words in levels, levels in chapters.
+// Progress of the word run or the normal mode in one language. Chapters consist of levels, and levels of words.
 struct RunData
 {
     using CountByDate = OrderedMap<DateTime, int>;
 
     int currentLevel = 1;
     int currentChapter = 1;
-    int currentAbsoluteLevel = 1; // from the start of the run
+    int currentAbsoluteLevel = 1; // counted from the start of the run
     QString currentWord = QStringLiteral("");
     int bestLevelReached = 0; // an absolute level
     int wordsCompleted = 0;
     int wordsFailed = 0;
     int claimedChestCount = 0;
     std::shared_ptr<RunLevelData> levelData = std::make_shared<RunLevelData>();
-    QList<int> stats;                 // guesses of each finished word
-    OrderedMap<int, int> wonAttempts; // words won, by guesses used
+    QList<int> stats;                 // guesses used for each finished word
+    OrderedMap<int, int> wonAttempts; // number of words won, by guesses used
     CountByDate attemptsPerDate;
     CountByDate completedWordsCountPerDate;
     CountByDate failedWordsCountPerDate;
     QStringList lastWordsPlayed;
     QList<int> lastLengthsPlayed;
-    QList<DateTime> gameplayTimes; // when a word was finished
+    QList<DateTime> gameplayTimes; // when each word was finished
     QString background = QStringLiteral("");
 
     void loaded()
@@ -54,7 +54,7 @@ struct RunData
     }
 
 protected:
-    // The fields that both files name alike, in two runs.
+    // The fields that have the same names in both files, in two groups.
     template<typename Visitor>
     void visitProgress(Visitor &&visit)
     {
@@ -87,34 +87,34 @@ struct WordRunData : RunData
         visitProgress(visit);
         visit("wordRunLevelData", levelData);
         visit("wordRunStats", stats);
-        visit("failedWordRunAttempts", wonAttempts); // the file's name is misleading
+        visit("failedWordRunAttempts", wonAttempts); // misleading name, but existing files use it
         visitHistory(visit);
         visit("background", background);
     }
 };
 
-// What a won level offers for an ad, until the player has taken or left it.
+// What the player can get for an ad after winning a level, until they accept or decline it.
 struct LevelOffer
 {
-    int guesses = 0;         // it was won with; 0: nothing is offered
-    bool isCardGame = false; // else the reward for so few guesses
-    bool isPaid = false;     // the cards may be turned
+    int guesses = 0;         // that the level was won with; 0 = no offer
+    bool isCardGame = false; // otherwise a reward for using few guesses
+    bool isPaid = false;     // the player may turn cards
     QList<int> openCards;    // turned so far
     FIELDS(guesses, isCardGame, isPaid, openCards)
 };
 
-// One record for all languages uses the members after currentEnergy, the records of the languages use the others.
+// The record shared by all languages uses the members after currentEnergy. The records of each language use the others.
 struct NormalModeData : RunData
 {
-    int currentEnergy = 0; // of a language
+    int currentEnergy = 0; // per language
     bool firtTimeSettingLives = false;
-    DateTime EnergyRegenStamp; // server time; the minimum date: nothing regenerates
+    DateTime EnergyRegenStamp; // server time; the minimum date if nothing is regenerating
     int currentRVAdsPurchases = 0;
     OrderedMap<QString, int> collectedThemePieces; // by theme
     QString selectedThemeID;
     qint64 themeRewardedAdsResetTime = 0; // packed date
     int watchedThemeRewardedAds = 0;
-    float themeShardingProgressBar = 0; // to 100
+    float themeShardingProgressBar = 0; // 0 to 100
     QList<int> claimedThemeProgressRewards;
     QStringList themesToNotify;
     int milestoneRewardIndex = 0;

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// What the handlers of the word run and of the normal mode have in common.
+// Base class for the handlers of the word run and the normal mode.
 class RunDataHandler : public BaseDataHandler
 {
     using Text = const QString &;
@@ -17,7 +17,7 @@ public:
     int GetCurrentAbsoluteLevel(Text language) const { return readRun(language)->currentAbsoluteLevel; }
     QString GetCurrentWord(Text language) const { return readRun(language)->currentWord; }
     void SaveCurrentWord(Text language, Text word) { editRun(language)->currentWord = word; }
-    void DropCurrentWord(Text language); // another one takes its place, on as many rows
+    void DropCurrentWord(Text language); // it is replaced by another one with the same number of rows
     std::shared_ptr<RunLevelData> GetLevelData(Text language) const { return readRun(language)->levelData; }
     Live<QStringList> GetCurrentAttempts(Text language) const { return liveLevel(language, &RunLevelData::attempts); }
     void SaveAttempt(Text language, Text guess) { editRun(language)->levelData->attempts.append(guess); }
@@ -42,12 +42,12 @@ public:
         editRun(language)->levelData->revealedKeyboardLabels += labels;
     }
 
-    // The end of a word. After it comes SaveStats, also for a lost one.
-    void SaveLevelAfterWin(Text language, int level, int chapter, int absoluteLevel); // the next ones
+    // The end of a word. Call SaveStats afterwards, also for a lost word.
+    void SaveLevelAfterWin(Text language, int level, int chapter, int absoluteLevel); // the position of the next word
     virtual void SaveLevelAfterLoss(Text language) = 0;
     void SaveStats(Text language, int attempts);
     int GetBestLevelReached(Text language) const { return readRun(language)->bestLevelReached; }
-    void SaveBestLevelReached(Text language, int absoluteLevel); // when it is better
+    void SaveBestLevelReached(Text language, int absoluteLevel); // if it is better than the saved one
 
     // For choosing the next word
     Live<QStringList> GetLastWordsPlayed(Text language) const { return liveRun(language, &RunData::lastWordsPlayed); }
@@ -67,7 +67,7 @@ public:
     void SaveClaimedChest(Text language, int chestCount)
     {
         addTo(editRun(language)->claimedChestCount, chestCount);
-    } // adds
+    } // adds to the count
 
     // Statistics
     Live<QList<int>> LoadStats(Text language) const { return liveRun(language, &RunData::stats); }
@@ -83,7 +83,7 @@ public:
     int GetWordsCompletedByDate(Text language, DataDuration window) const;
     int GetWordsFailedByDate(Text language, DataDuration window) const;
     int GetAllPlayedWordsCountByDate(Text language, DataDuration window) const;
-    int GetTotalWordsCompleted() const; // in all languages, as the next two
+    int GetTotalWordsCompleted() const; // in all languages, like the next two
     int GetTotalWordsFailed() const;
     bool HasFinishedGames() const override { return GetTotalWordsCompleted() > 0; }
     int GetCompletedWordCountByAttempt(int maxAttempts) const;

@@ -48,7 +48,7 @@ SaveDataManager::SaveDataManager(QObject *parent) : QObject(parent)
 }
 SaveDataManager::~SaveDataManager()
 {
-    stopTasks(this); // uploads, which use the handlers
+    stopTasks(this); // uploads use the handlers
 }
 
 QString SaveDataManager::SaveDataDirectory()
@@ -66,7 +66,7 @@ Task<> SaveDataManager::Initialize()
 void SaveDataManager::HandleDataConversion()
 {
     bool isConverting = false;
-    SaveAsOne together; // the old files go with the change that has their progress in its new place
+    SaveAsOne together; // the old files are removed in the same change that saves their progress in the new place
     try {
         Legacy::DataManager oldDataManager;
         oldDataManager.Initialize();
@@ -78,7 +78,7 @@ void SaveDataManager::HandleDataConversion()
             emit OnDataConversionStart();
             Legacy::ConvertSaveData(oldDataManager, *this);
         }
-    } catch (const std::exception &exception) { // the game goes on, and the files stay
+    } catch (const std::exception &exception) { // the game continues and keeps the files
         DebugUtils::LogException(exception);
         together.discard();
     }
@@ -119,7 +119,7 @@ void SaveDataManager::InitializeMembers()
     create(ExchangeStoreDataHandler, "ExchangeStoreData", "ExchangeStore");
     create(ModesDataHandler, "ModesData", "Modes");
 
-    // In the cloud the word run has always come before these two.
+    // In the cloud, the word run has always been stored before these two.
     const auto competitions = std::ranges::find(_dataHandlers, CompetitionsDataHandler.get());
     std::rotate(competitions, competitions + 2, competitions + 3);
     CloudSaveController = std::make_unique<Pelmora::CloudSaveController>(*this);

@@ -41,7 +41,7 @@ namespace Saved {
 class LeaderboardDataHandler;
 }
 
-// Owns the save data of every feature. Include the header of the handler that you use:
+// Owns the save data of all features. Include the header of the handler that you need:
 //
 //     saved<PlayerDataHandler>().SetLanguage(language);
 class SaveDataManager : public QObject, public Service<SaveDataManager>
@@ -54,9 +54,9 @@ public:
 
     static QString SaveDataDirectory();
 
-    Task<> Initialize(); // GameManager's list of languages must be filled before
+    Task<> Initialize(); // fill GameManager's list of languages first
 
-    // All of these exist from Initialize on and stay.
+    // These exist from Initialize() on.
     std::unique_ptr<Pelmora::MainDataHandler> MainDataHandler;
     std::unique_ptr<Pelmora::TemporaryDataHandler> TemporaryDataHandler;
     std::unique_ptr<Pelmora::PlayerDataHandler> PlayerDataHandler;
@@ -78,7 +78,7 @@ public:
     std::unique_ptr<Pelmora::LinkedDevicesDataHandler> LinkedDevicesDataHandler;
     std::unique_ptr<Pelmora::FreeCarouselDataHandler> FreeCarouselDataHandler;
     std::unique_ptr<Pelmora::ExchangeStoreDataHandler> ExchangeStoreDataHandler;
-    std::unique_ptr<Pelmora::ModesDataHandler> ModesDataHandler; // of modes without a handler of their own
+    std::unique_ptr<Pelmora::ModesDataHandler> ModesDataHandler; // for modes without a handler of their own
     std::unique_ptr<Pelmora::CloudSaveController> CloudSaveController;
 
     auto allHandlers() const
@@ -92,26 +92,29 @@ public:
     }
 
     void ForceDeleteAllLocalData();
-    QList<SavedRecords> GetAllDataFromHandlers() const; // for the cloud: at most 20 records together
-    QList<SavedRecords> GetChangedDataFromHandlers() const { return {SavedRecords()}; } // none: all go up together
+    QList<SavedRecords> GetAllDataFromHandlers() const; // for the cloud, in chunks of at most 20 records
+    // Empty: everything is uploaded together.
+    QList<SavedRecords> GetChangedDataFromHandlers() const { return {SavedRecords()}; }
 
-    // Give this the outcome of the start-up sign-in: it begins the download from the cloud. Only the first call counts.
+    // Call this with the result of the sign-in at start-up. It starts the download from the cloud. Only the first call
+    // counts.
     void HandleUserLogin(bool didSignIn);
-    std::optional<TaskHandle> RemoteDataLoadTask; // the download; empty when none was begun
-    Task<> ConsolidateWhenLoaded();               // waits for it and merges what came
+    std::optional<TaskHandle> RemoteDataLoadTask; // the download; empty if none was started
+    Task<> ConsolidateWhenLoaded();               // waits for the download and merges the result
 
     void ConsolidateLocalAndRemoteData();
-    // Both this device and another one have gone on since they last agreed. Nothing is merged or uploaded then, until
+    // Both this device and another one have new progress since they last synced. Nothing is merged or uploaded until
     // the player has chosen one of them.
     bool HasOtherProgressInCloud = false;
     void OverwriteLocalDataWithRemoteData(); // the player chose the progress in the cloud
-    void KeepLocalData();                    // or that here: the next upload replaces the other
-    QString GetProgressMark() const;         // changes with whatever the player reaches
-    Task<bool> PushLocalDataToCloudSave();   // false when not everything was stored: then keep the local data
-    void StartPush();                        // the same, without waiting
+    // The player chose the progress here; the next upload replaces that in the cloud.
+    void KeepLocalData();
+    QString GetProgressMark() const;       // changes whenever the player makes progress
+    Task<bool> PushLocalDataToCloudSave(); // false if the upload is incomplete: then keep the local data
+    void StartPush();                      // the same without waiting
 
 signals:
-    void OnDataConversionStart(); // only when there are files of the older kind
+    void OnDataConversionStart(); // only if there are older save files
     void OnDataConversionEnd();
 
 private:
@@ -122,7 +125,7 @@ private:
     Task<> loadRemoteData();
     Task<> push();
 
-    std::vector<BaseDataHandler *> _dataHandlers; // in the order of the cloud upload
+    std::vector<BaseDataHandler *> _dataHandlers; // in upload order
     bool m_handledLogin = false;
     bool m_remoteDataLoaded = false;
 };

@@ -6,14 +6,14 @@
 
 namespace Pelmora {
 
-// The letter-board event: for each language the board in progress and the points, and what is common to all of them.
+// The letter-board event: the current board and points for each language, and data shared by all languages.
 class SeltraneDataHandler : public EventDataHandler
 {
     using Text = const QString &;
 
 public:
     using Tile = TilePosition;
-    using Tiles = std::optional<QList<Tile>>; // empty when a hint was not used
+    using Tiles = std::optional<QList<Tile>>; // empty if the hint was not used
     using Words = std::optional<QStringList>;
 
     struct GeneralData : EventGeneralData
@@ -27,12 +27,12 @@ public:
 
     struct LanguageData
     {
-        int unlockedLevelIndex = 0; // not yet completed; -1: none
+        int unlockedLevelIndex = 0; // the level in progress; -1 = none
         QString unlockedLevelBoard;
         Words unlockedFoundWords;
         Tiles randomWordHintTiles;
         Tiles wordCountHintTiles;
-        int rewardedPoints = 0; // of the last board, not yet on the progress track
+        int rewardedPoints = 0; // from the last board, not yet added to the progress track
         int progressPoints = 0;
         std::optional<QList<int>> completedLevels;
         FIELDS(unlockedLevelIndex, unlockedLevelBoard, unlockedFoundWords, randomWordHintTiles, wordCountHintTiles,
@@ -44,7 +44,7 @@ public:
     static QString GetGeneralDataKey();
     static QString GetLanguageDataKey(Text language);
 
-    void ChangeActiveConfigId(int configId); // a new event begins: every language starts again
+    void ChangeActiveConfigId(int configId); // starts a new event, which resets every language
 
     bool IsGameplayTutorialCompleted() const { return general()->gameplayTutorialCompleted; }
     void RegisterGameplayTutorialAsCompleted() { editGeneral()->gameplayTutorialCompleted = true; }
@@ -56,7 +56,7 @@ public:
     QString GetUnlockedLevelBoard(Text language) const { return data(language)->unlockedLevelBoard; }
     void UnlockLevel(Text language, int unlockedLevelIndex, Text unlockedLevelBoard);
     Words GetUnlockedFoundWords(Text language) const { return data(language)->unlockedFoundWords; }
-    // The tiles of the word that a hint showed go when it is found.
+    // Also clears the tiles of the word that a hint revealed, once that word is found.
     void UpdateUnlockedFoundWords(Text language, const QStringList &foundWords, Text randomWordHint);
     void ResetUnlockedData(Text language, Text unlockedLevelBoard);
     Tiles GetRandomWordHintTiles(Text language) const { return data(language)->randomWordHintTiles; }
@@ -68,7 +68,7 @@ public:
     int GetRewardedPoints(Text language) const { return data(language)->rewardedPoints; }
     int GetProgressPoints(Text language) const { return data(language)->progressPoints; }
     void SaveProgress(Text language, int remainingRewardedPoints, int progressIncrease,
-                      int completedLevelIndex); // -1: only the points move
+                      int completedLevelIndex); // -1 = only update the points
     QList<int> GetCompletedLevels(Text language) const
     {
         return data(language)->completedLevels.value_or(QList<int>());

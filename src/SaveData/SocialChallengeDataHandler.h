@@ -7,11 +7,11 @@ namespace Pelmora {
 struct SocialChallengeData
 {
     int challengesSentCount = 0;
-    int completedChallenges = 0; // received from friends and won
+    int completedChallenges = 0; // challenges from friends that the player has won
     FIELDS(challengesSentCount, completedChallenges)
 };
 
-// Challenges between friends.
+// Challenges sent to friends and received from them.
 class SocialChallengeDataHandler : public SingleRecordHandler<SocialChallengeData>
 {
 public:
@@ -25,7 +25,7 @@ public:
     void SetCompletedChallenge(int completedChallenge)
     {
         addTo(edit()->completedChallenges, completedChallenge);
-    } // adds
+    } // adds to the count
 };
 
 } // namespace Pelmora

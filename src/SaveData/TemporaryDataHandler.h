@@ -13,14 +13,14 @@ struct LeaderboardRankPerGameMode
     int Rank = 0;
 };
 
-// What is remembered for the length of one run only.
+// Data that is kept only until the game is closed.
 class TemporaryDataHandler
 {
 public:
     QList<LeaderboardRankPerGameMode> SavedLeaderboardRanksPerGameMode;
 
-    // Remembers the rank shown now and answers the one shown before, so that a row can move; at first they are the
-    // same.
+    // Saves the rank that is shown now and returns the one shown before, so that the row can move from there. The first
+    // time, both are the same.
     int ReplaceShownRank(Leaderboard::GameMode gameMode, int currentRank)
     {
         for (LeaderboardRankPerGameMode &saved : SavedLeaderboardRanksPerGameMode) {

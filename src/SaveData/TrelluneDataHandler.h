@@ -8,14 +8,14 @@
 
 namespace Pelmora {
 
-// The crossword event: a tower of levels for each language, and what is common to all of them.
+// The crossword event: a tower of levels for each language, and data shared by all languages.
 class TrelluneDataHandler : public EventDataHandler
 {
     using Text = const QString &;
 
 public:
     using Rewards = std::optional<QList<Leaderboard::Reward>>;
-    using SwapsHistory = std::optional<QList<Swap>>; // empty when no puzzle is in progress
+    using SwapsHistory = std::optional<QList<Swap>>; // empty if no puzzle is in progress
 
     struct Participation
     {
@@ -27,14 +27,15 @@ public:
 
     struct GeneralData : EventGeneralData
     {
-        DateTime regenStamp;              // server time; the minimum date: no lives regenerate
+        DateTime regenStamp;              // server time; the minimum date if no lives are regenerating
         DateTime lastRVAdsPurchasesReset; // local day
-        int livesRVAdsPurchases = 0;      // lives for rewarded ads since then
+        int livesRVAdsPurchases = 0;      // lives received for rewarded ads since then
         bool tutorialCompleted = false;
-        int leaderboardParticipationConfigId = 0; // the event whose leaderboard was entered, when, and what it gives
+        // The event whose leaderboard the player entered, when, and its rewards.
+        int leaderboardParticipationConfigId = 0;
         DateTime leaderboardParticipationDate;
         Rewards leaderboardParticipationRewards;
-        QList<Participation> laterParticipations; // entered before the result of that one was seen
+        QList<Participation> laterParticipations; // entered before the result of the first one was seen
 
         FIELDS(configId, announcementOpened, disableNotificationInfo, lastNotificatonDisableDate, regenStamp,
                lastRVAdsPurchasesReset, livesRVAdsPurchases, tutorialCompleted, helpPopupOpened, hintsUsedRVAds,
@@ -44,10 +45,10 @@ public:
 
     struct LanguageData
     {
-        int currentLevel = 0; // levels completed; also the index of the next
+        int currentLevel = 0; // number of levels completed, which is also the index of the next one
         int rewardProgress = 0;
         int rewardTier = 0;
-        int addedRewardPoints = 0; // of the last victory, not yet on the reward track
+        int addedRewardPoints = 0; // from the last victory, not yet added to the reward track
         int endGamePurchasesCount = 0;
         int currentPurchasedSwaps = 0;
         SwapsHistory currentSwapsHistory;
@@ -63,7 +64,7 @@ public:
     static QString GetGeneralDataKey();
     static QString GetLanguageDataKey(Text language);
 
-    // A new event begins: the tower of every language starts again.
+    // Starts a new event, which resets the tower of every language.
     void ChangeActiveConfigId(int configId, const DateTime &serverTime);
 
     bool IsTutorialCompleted() const { return general()->tutorialCompleted; }
@@ -79,15 +80,17 @@ public:
     void IncreaseLivesRVAdsPurchases() { addTo(editGeneral()->livesRVAdsPurchases); }
     void ResetLivesRVAdsPurchases();
 
-    void SaveHintUsage(Text hintId, Hints::HintPaymentType paymentType); // those from the inventory are not counted
+    void SaveHintUsage(Text hintId, Hints::HintPaymentType paymentType); // hints from the inventory are not counted
 
-    // The leaderboard that follows the tower
+    // The leaderboard after the tower
     int GetLeaderboardParticipationConfigId() const;
     DateTime GetLeaderboardParticipationDate() const { return general()->leaderboardParticipationDate; }
     Rewards GetLeaderboardRewards() const { return general()->leaderboardParticipationRewards; }
-    void RegisterLeaderboardParticipation(int configId, const DateTime &serverTime, const Rewards &rewards); // once
-    void ClearPreviousLeaderboardParticipation(); // its result was seen; the next one has its turn
-    // Several events may have counted for one board: its result is that of the last one.
+    // Does nothing if already registered.
+    void RegisterLeaderboardParticipation(int configId, const DateTime &serverTime, const Rewards &rewards);
+    // Call it when the player has seen the result; the next participation moves up.
+    void ClearPreviousLeaderboardParticipation();
+    // Several events can count towards the same board. Its result belongs to the last of them.
     void SkipParticipationsBefore(const DateTime &boardEnd);
     EventPhase GetEventPhase(Text language) const { return data(language)->eventPhase; }
     void RegisterTowerPhaseCompleted(Text language) { editData(language)->eventPhase = EventPhase::Leaderboard; }
@@ -98,7 +101,7 @@ public:
     void SetCurrentLevelHistory(Text language, Text generationId, const SwapsHistory &swapsHistory);
     int GetCurrentEGPCount(Text language) const { return data(language)->endGamePurchasesCount; }
     int GetCurrentPurchasedSwaps(Text language) const { return data(language)->currentPurchasedSwaps; }
-    void SetCurrentPurchasedSwaps(Text language, int totalPurchasedSwaps); // also counts the purchase; 0 clears both
+    void SetCurrentPurchasedSwaps(Text language, int totalPurchasedSwaps); // also counts the purchase; 0 resets both
     void EndGamePurchased(Text language, const SwapsHistory &swapsHistory, int totalEndGamePurchases,
                           int totalPurchasedSwaps);
     void ClearLevelData(Text language, Text generationId);

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The word run, for each language: a lost word ends the run.
+// The word run of each language. Losing a word ends the run.
 class WordRunDataHandler : public RunDataHandler
 {
 public:

@@ -39,7 +39,7 @@ void tellListener()
         return;
     SaveAsOne::atEnd([] {
         if (progressListener)
-            progressListener(); // what it saves is no news for it
+            progressListener(); // its own saves must not call it again
         isListenerDue = false;
     });
 }
@@ -132,7 +132,8 @@ SavedRecords BaseDataHandler::LoadDataFromLocalFile()
     return ConvertData({});
 }
 
-// In one pass. Only a damaged file is taken apart first, so that a bad record costs no other.
+// Reads the file in one pass. Only a damaged file is split into records first, so that one bad record doesn't affect
+// the others.
 std::optional<SavedRecords> BaseDataHandler::recordsIn(QByteArrayView file, QString &error)
 {
     JsonReader reader(file);
@@ -271,14 +272,14 @@ void BaseDataHandler::ConsolidateData(const SaveTexts &remoteData, const DateTim
             _debugTag);
         return;
     }
-    // A record that the cloud never got is not a new one.
+    // Ignore default records that were only created because the cloud had none.
     remote.removeIf([&](const auto &record) { return !remoteData.contains(record.first); });
     takeOver(remote);
 }
 
 void BaseDataHandler::ReplaceByRemoteData(const SaveTexts &remoteData)
 {
-    const SavedRecords remote = ConvertData(remoteData); // before anything is deleted
+    const SavedRecords remote = ConvertData(remoteData); // convert first, because the next line deletes the local data
     ForceDeleteLocalData();
     takeOver(remote);
 }

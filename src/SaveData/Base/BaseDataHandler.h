@@ -11,10 +11,10 @@
 
 namespace Pelmora {
 
-using SaveTexts = Platform::CloudItems; // save key -> JSON text, as the cloud holds it
+using SaveTexts = Platform::CloudItems; // save key -> JSON text, as stored in the cloud
 
-// Where a handler takes its records from: the file of that name, or values of the cloud. A handler made from the cloud
-// is for looking only: it never saves.
+// Where a handler reads its records: from the file of that name, or from cloud data. Handlers of cloud data are
+// read-only: they never save.
 struct DataSource
 {
     DataSource(const QString &fileName) : fileName(fileName) {}
@@ -25,16 +25,16 @@ struct DataSource
     const SaveTexts *remoteData = nullptr;
 };
 
-// The save data of one feature: typed records by save key, all in memory, copied to one file at each change.
+// The save data of one feature: typed records by save key, all in memory, written to one file at each change.
 //
-// A handler names its keys once; then each question and each change is a line:
+// A handler declares its keys once. Each getter and setter is then one line:
 //
 //     explicit HintsDataHandler(const DataSource &source) : SingleRecordHandler("hints_usage", source) {}
 //     int GetFreePurchases() const { return read()->freePurchases; }
 //     void SetFreePurchases(int purchases) { edit()->freePurchases = purchases; }
 //
-// read() answers from a new record when there is none, which lives as long as the answer: give it a name before a loop
-// over one of its lists. edit() makes the record when needed and saves at the end of the statement.
+// If there is no record, read() returns a temporary new one: store it in a variable before looping over one of its
+// lists. edit() creates the record if needed, and saves at the end of the statement.
 class BaseDataHandler
 {
 public:
@@ -43,24 +43,25 @@ public:
     BaseDataHandler &operator=(const BaseDataHandler &) = delete;
 
     const SavedRecords &GetLoadedData() const { return LoadedData; }
-    virtual bool HasFinishedGames() const { return false; } // of a mode: progress that no cloud may take away unasked
+    // Game modes only: the cloud must not replace this progress without asking.
+    virtual bool HasFinishedGames() const { return false; }
 
-    bool SaveDataToLocalFile();                        // leaves the times of saving alone
-    bool SaveData(bool forceToFetchWithCloud = false); // false when the file could not be written
-    void JoinFiles(); // there is time: writes the whole file when recent changes stand beside it
-    bool IsSaved() const { return m_isSaved; } // the last save reached the file
+    bool SaveDataToLocalFile();                        // doesn't update the time of the last save
+    bool SaveData(bool forceToFetchWithCloud = false); // false if the file could not be written
+    void JoinFiles(); // call it when there is time: writes the whole file if recent changes are in a separate one
+    bool IsSaved() const { return m_isSaved; } // false if the last save failed
 
-    // Replaces the records by those of the cloud, unless something was saved here after the last upload.
+    // Replaces the records with those from the cloud, unless something was saved here after the last upload.
     void ConsolidateData(const SaveTexts &remoteData, const DateTime &localSaveTimestamp,
                          const DateTime &remoteSaveTimestamp, bool isFirstLaunch);
-    void ReplaceByRemoteData(const SaveTexts &remoteData); // whatever is saved here
+    void ReplaceByRemoteData(const SaveTexts &remoteData); // replaces them in any case
     void OverwriteLoadedDataWithRemoteData(const SaveTexts &dataToOverwrite);
 
     void ForceDeleteLocalData();
     void ForceDeleteLocalData(const QString &key);
 
 protected:
-    bool FoundDamage = false; // in the file, or in a value of it
+    bool FoundDamage = false; // in the file or in one of its values
 
     struct HandlerKey
     {
@@ -72,7 +73,7 @@ protected:
     BaseDataHandler() = default;
     void Initialize(const DataSource &source, QList<HandlerKey> keys);
 
-    // A key that has a record from the start, and one that has it from the first change on.
+    // The record of an alwaysKept key exists from the start, that of a keptWhenSet key from the first change on.
     template<typename Record>
     static HandlerKey alwaysKept(const QString &name)
     {
@@ -94,20 +95,20 @@ protected:
     }
     static QString languageKey(const QString &prefix, const QString &language) { return prefix + language.toLower(); }
 
-    // A history of years takes longer to write than a frame has. A handler that keeps one says when its whole file is
-    // due; at all other changes only what is new since then is saved, in a file beside, and joined at the next start.
+    // Writing a history of years takes longer than a frame. Handlers with such data decide when the whole file must be
+    // written. Other saves write only the changes since then, to a separate file that is merged at the next start.
     virtual bool IsWholeFileDue() const { return true; }
     virtual void WholeFileSaved() {}
     virtual SavedRecords RecentChanges() const { return LoadedData; }
     virtual void TakeRecentChanges(const SavedRecords &) {}
 
-    // Makes records of texts and drops the keys that the handler does not own. Where a text makes no sense, the record
-    // that is loaded already stays.
+    // Parses the records and drops keys that don't belong to this handler. If a text is invalid, the loaded record is
+    // kept.
     SavedRecords ConvertData(const SaveTexts &dataToConvert);
-    virtual void CompleteData(SavedRecords &) {} // just read, before anybody sees them
+    virtual void CompleteData(SavedRecords &) {} // called after loading, before the records are used
 
     template<typename Record>
-    std::shared_ptr<Record> find(const QString &key) const // null when there is none
+    std::shared_ptr<Record> find(const QString &key) const // null if there is none
     {
         return LoadedData.value(key).template as<Record>();
     }
@@ -120,7 +121,7 @@ protected:
     }
 
     template<typename Record>
-    std::shared_ptr<Record> ensure(const QString &key) // does not save
+    std::shared_ptr<Record> ensure(const QString &key) // creates the record if needed, without saving
     {
         SavedRecord &record = LoadedData[key];
         if (!record.value)
@@ -166,10 +167,10 @@ private:
     QString _debugTag;
     bool m_isSaved = true;
     bool m_hasRecentFile = false;
-    bool m_replacedRecords = false; // so that the whole file is due
+    bool m_replacedRecords = false; // then the whole file must be written
 };
 
-// The common case: a handler that keeps one record under one key.
+// A handler with one record under one key, which is the usual case.
 template<typename Record>
 class SingleRecordHandler : public BaseDataHandler
 {
@@ -188,7 +189,7 @@ protected:
     {
         return liveMember(find(), member);
     }
-    // For members whose value in a new record is not what is answered when there is none.
+    // For members whose default differs from their value in a new record.
     template<typename Value>
     Value valueOr(Value Record::*member, const std::type_identity_t<Value> &whenAbsent) const
     {

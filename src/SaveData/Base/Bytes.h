@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// As the libraries of C want them.
+// Access to bytes in the form that C libraries expect.
 inline unsigned char *bytesOf(QByteArray &text)
 {
     return reinterpret_cast<unsigned char *>(text.data());

@@ -4,10 +4,10 @@
 
 namespace Pelmora {
 
-// The languages and word lengths that save data is kept for; all empty while there is no game manager.
+// The languages and word lengths that have save data. All are empty without a game manager.
 const QList<LanguageInfo> &languages();
 QStringList languageNames();
-QList<int> lengthsOf(const QString &language); // that it offers
-QList<int> selectedLengths();                  // of the selected language
+QList<int> lengthsOf(const QString &language); // offered in that language
+QList<int> selectedLengths();                  // offered in the selected language
 
 } // namespace Pelmora

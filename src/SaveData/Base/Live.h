@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// A list or map inside a saved record, as a handler gives it out: it is the stored one, so changes made through it are
-// written with the handler's next save, and it stays valid when the handler lets the record go.
+// A reference to a list or map inside a saved record. Changes made through it are written with the handler's next save.
+// It stays valid even if the handler drops the record.
 //
 //     const QStringList attempts = handler->GetAttempts(...); // a copy
 //     handler->GetAttempts(...)->append(guess);               // a change
@@ -27,7 +27,8 @@ public:
 
     Container *operator->() const { return m_container.get(); }
     Container &operator*() const & { return *m_container; }
-    const Container operator*() const && { return *m_container; } // what is left may have no other owner
+    // A copy, because this temporary may be the last owner.
+    const Container operator*() const && { return *m_container; }
     operator Container() const { return *m_container; }
 
     auto begin() const { return std::as_const(*m_container).begin(); }
@@ -37,7 +38,7 @@ private:
     std::shared_ptr<Container> m_container;
 };
 
-// A member of a record that may be missing: then a new empty one, which is not stored.
+// Refers to a member of a record. If there is no record, the container is empty and not saved.
 template<typename Record, typename Container>
 Live<Container> liveMember(const std::shared_ptr<Record> &record, Container Record::*member)
 {

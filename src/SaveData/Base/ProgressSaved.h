@@ -6,7 +6,8 @@
 
 namespace Pelmora {
 
-// Called when the player's progress has been saved, once for all that is saved together and in the same change.
+// The listener is called when the player's progress is saved: once for everything that is saved together, and within
+// the same change.
 void onProgressSaved(std::function<void()> listener);
 
 } // namespace Pelmora

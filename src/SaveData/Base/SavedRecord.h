@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// What the save files need to know of a type of record. There is one of these for each type: see savedType.
+// How to create, read and write one type of record. There is one instance for each type: see savedType.
 struct SavedType
 {
     std::shared_ptr<void> (*make)();
@@ -15,7 +15,7 @@ struct SavedType
     void (*write)(JsonWriter &writer, const void *record);
 };
 
-// A record may have a function loaded(), which is called when it came from a file or from the cloud.
+// If a record has a function loaded(), it is called after reading it from a file or the cloud.
 template<typename Record>
 inline constexpr SavedType savedType = {
     .make = []() -> std::shared_ptr<void> { return std::make_shared<Record>(); },
@@ -29,7 +29,7 @@ inline constexpr SavedType savedType = {
     .write = [](JsonWriter &writer, const void *record) { writeValue(writer, *static_cast<const Record *>(record)); },
 };
 
-// A record of any type, shared with everyone who got it from its handler.
+// A record of any type. It is shared with everyone who got it from its handler.
 struct SavedRecord
 {
     const SavedType *type = nullptr;
@@ -41,10 +41,10 @@ struct SavedRecord
         Q_ASSERT(!value || type == &savedType<Record>);
         return std::static_pointer_cast<Record>(value);
     }
-    QByteArray toJson() const; // as it was when its handler last saved, or later
+    QByteArray toJson() const; // as of the handler's last save, or newer
     void changed() const { text->clear(); }
 
-    // A history of years takes longer to write than a frame has.
+    // Cached, because writing a history of years takes longer than a frame.
     std::shared_ptr<QByteArray> text = std::make_shared<QByteArray>();
 };
 

@@ -16,13 +16,14 @@ int sum(const Items &items, Value valueOf)
     return total;
 }
 
-// A share in whole percent as the players have always seen it: in single precision, halves to the even number.
+// A share in whole percent. It must match the numbers that players already know: single precision, halves rounded to
+// even.
 inline int roundedPercent(int part, int whole)
 {
     return whole == 0 ? 0 : int(std::nearbyint(double(float(part) / float(whole) * 100.0f)));
 }
 
-// Words that were played to their end, in one mode or in several.
+// Finished words, of one mode or several.
 struct WordTotals
 {
     int words = 0;

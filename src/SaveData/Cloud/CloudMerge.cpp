@@ -11,14 +11,14 @@
 
 #include <algorithm>
 
-// How what the cloud holds comes together with what this device holds.
+// Merges the progress in the cloud with that on this device.
 namespace Pelmora {
 
 using DebugUtils::Log;
 
 namespace {
 
-// The account was last used on another device: then the cloud knows better, as on a first launch.
+// The account was last used on another device. Its progress in the cloud then takes precedence, as on a first launch.
 bool wasLinkedElsewhere(const SaveTexts &remoteData, const QString &thisDevice)
 {
     const auto stats = remoteData.find(PlayerStatsDataHandler::PlayerStatsDataKey);
@@ -39,7 +39,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
     if (!remoteData)
         return;
-    // Asked before the loop, in which the main handler itself is replaced first.
+    // Read before the loop, which replaces the main handler first.
     const DateTime localTime = MainDataHandler->GetLastDataSaveDateTime();
     const DateTime remoteTime = MainDataHandler->GetLastCloudSaveSyncDateTime();
     bool isFirstLaunch = MainDataHandler->IsFirstLaunch;
@@ -47,13 +47,14 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
         const CloudSync here = CloudSaveController->GetAgreed();
         if (CloudSaveController->IsKnown(there)) {
             Log(QStringLiteral("The cloud holds nothing new."));
-            notePayments(*PlayerDataHandler, CloudSaveController->GetPayments()); // of a phone that is behind
+            // Add payments from phones with older progress.
+            notePayments(*PlayerDataHandler, CloudSaveController->GetPayments());
             return;
         }
-        // What this device stored and does not know had no room on its disk.
+        // If this device uploaded the progress but doesn't know it, its disk was full.
         const bool isOwn =
             here.account == there.account && there.device == CloudSaveController->Context.GetAuthUsername();
-        const bool wasDamaged = remoteTime == DateTime::minimum(); // see MainDataHandler; it forgot what it knew
+        const bool wasDamaged = remoteTime == DateTime::minimum(); // see MainDataHandler: the sync state was lost
         if (wasDamaged && there.device == CloudSaveController->Context.GetAuthUsername()) {
             Log(QStringLiteral("The cloud holds an older upload of this device."));
             KeepLocalData();
@@ -74,7 +75,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
         takeOverBalances();
 }
 
-// What was taken over is what this device is compared with the next time.
+// The next sync compares this device with the progress that it just took over.
 void SaveDataManager::agreeWithCloud()
 {
     CloudSync sync = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
@@ -83,7 +84,7 @@ void SaveDataManager::agreeWithCloud()
         CloudSaveController->Agree(sync);
 }
 
-// They must come with it: it says what was claimed and bought.
+// The balances must match the progress, which records what was claimed and bought.
 void SaveDataManager::takeOverBalances()
 {
     const CloudSync there = Pelmora::MainDataHandler::ReadCloudSync(*CloudSaveController->StoredRemoteData);
@@ -94,7 +95,7 @@ void SaveDataManager::takeOverBalances()
 void SaveDataManager::OverwriteLocalDataWithRemoteData()
 {
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
-    if (!remoteData || remoteData->isEmpty()) // there is nothing to go on with
+    if (!remoteData || remoteData->isEmpty()) // there is no progress to continue with
         return;
     const Payments paid = CloudSaveController->GetPayments();
     const SaveAsOne together;
@@ -148,7 +149,8 @@ void SaveDataManager::HandleUserLogin(bool didSignIn)
     RemoteDataLoadTask = startTask(this, loadRemoteData());
 }
 
-// A game that was installed anew would begin beside the old one: start-up asks for that as long as it can wait.
+// A new installation would otherwise start separate progress next to that in the cloud, so it keeps trying as long as
+// the game is still starting.
 Task<> SaveDataManager::loadRemoteData()
 {
     m_remoteDataLoaded = co_await CloudSaveController->CacheRemoteData();

@@ -11,7 +11,7 @@ bool isPaymentItem(const QString &cloudKey)
     return cloudKey.startsWith(ItemPrefix);
 }
 
-// The stores' ids have characters that no key may have.
+// Payment ids of the stores contain characters that aren't allowed in cloud keys.
 static QString itemKey(const QString &paymentId)
 {
     const QByteArray hash = QCryptographicHash::hash(paymentId.toUtf8(), QCryptographicHash::Sha1);

@@ -4,14 +4,14 @@
 
 #include <QStringList>
 
-// A phone that is behind can't upload its progress before the player has chosen one. What was paid for there must not
-// wait: until an upload has it in its notes, each payment is an item of its own in the cloud.
+// A phone with older progress can't upload it until the player has chosen which one to keep. Its payments must not wait
+// for that: each is stored as a separate cloud item until an upload includes it in its notes.
 namespace Pelmora {
 
 bool isPaymentItem(const QString &cloudKey);
 Platform::CloudItems paymentItems(const Payments &payments);
 
-// The progress in the cloud, once it has heard of the payments that are items of their own.
+// Adds the payments that are stored as separate items to the progress from the cloud.
 Platform::CloudItems withPaymentItems(Platform::CloudItems progress, const Platform::CloudItems &stored);
 
 } // namespace Pelmora

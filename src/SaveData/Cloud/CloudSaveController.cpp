@@ -64,7 +64,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 {
     Answer<SaveTexts> answer;
     std::optional<SaveTexts> whole;
-    for (int tries = 2; tries > 0 && !whole; --tries) { // another device may have replaced some of it meanwhile
+    for (int tries = 2; tries > 0 && !whole; --tries) { // another device may have replaced items in the meantime
         const Platform::Question question;
         answer = co_await Platform::services().cloudSave->loadAll();
         if (!answer)
@@ -90,7 +90,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData(QStringList keys)
 {
     const Answer<SaveTexts> answer = co_await Platform::services().cloudSave->load(keys);
-    co_await nextFrame(); // it is compared with what is here: with years of play, that takes a while
+    co_await nextFrame(); // the caller compares it with the local data, which takes a while after years of play
     co_return logged(answer, QStringLiteral("Elements loaded!"));
 }
 
@@ -156,16 +156,16 @@ Task<bool> CloudSaveController::AgreeWithCloud()
         co_return false;
     const CloudSync here = GetAgreed();
     if (!HasGoneOn() && here.balances == Context.GetBalances())
-        co_return IsKnown(there.value); // or the next start takes over what is there
+        co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
     const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
-    if (isDownloadMissing) // progress from before there was a version
+    if (isDownloadMissing) // progress from before there were versions
         co_return false;
     const bool isStored = co_await ForceSaveDataToCloudSave();
     co_return isStored;
 }
 
-// All as it is now: the player goes on, or the data is deleted, while it is sent.
+// A copy of the current data, because it may change or be deleted during the upload.
 SaveTexts CloudSaveController::textsToStore(Unknown unknown) const
 {
     SaveTexts texts;
@@ -174,12 +174,12 @@ SaveTexts CloudSaveController::textsToStore(Unknown unknown) const
             texts.insert(key, record.toJson());
     }
     texts.remove(MainDataHandler::CloudSyncKey);
-    if (unknown == Unknown::Replace) // what was paid stays with the account
+    if (unknown == Unknown::Replace) // payments stay with the account
         texts.insert(PlayerKey, withPayments(GetPayments(), texts.value(PlayerKey)));
     return texts;
 }
 
-// The mark goes last.
+// The mark is sent last.
 static QList<SaveTexts> requestsFor(const SaveTexts &items, const CloudMark &mark)
 {
     QList<SaveTexts> requests = {{}};
@@ -197,7 +197,7 @@ static QList<SaveTexts> requestsFor(const SaveTexts &items, const CloudMark &mar
 std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unknown unknown) const
 {
     const auto refused = [](const char *reason) { return Failure{Failure::Kind::Validation, QLatin1String(reason)}; };
-    if (there.version == m_incomplete) // nobody can go on with that
+    if (there.version == m_incomplete) // nobody can continue from an incomplete upload
         return {};
     if (unknown == Unknown::Replace) {
         const CloudSync shown = MainDataHandler::ReadCloudSync(StoredRemoteData.value_or(SaveTexts()));
@@ -214,22 +214,22 @@ std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unkn
     return refused("Another device has stored its progress");
 }
 
-// At the next start this tells an upload that nobody heard the end of from one that has more than the files here, as
-// after a full disk: then nothing is noted.
+// Lets the next start recognise an upload whose result never arrived. Nothing is noted if the files here can't be
+// written, for example on a full disk: the upload then contains more than they do.
 void CloudSaveController::noteBeginning(const CloudSync &there, const CloudSync &sync)
 {
     CloudSync agreed = GetAgreed();
-    if (there.account == sync.account && there.version != agreed.version) // an upload of which nobody heard the end
+    if (there.account == sync.account && there.version != agreed.version) // an upload whose result never arrived
         agreed = there;
     agreed.account = sync.account;
     agreed.begun = sync.version;
     Agree(agreed);
 }
 
-// Fails for what nobody expects, which ends it, and when the progress in the cloud must not be replaced.
+// Fails after an unexpected error, or if the progress in the cloud must not be replaced.
 Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
 {
-    constexpr double LongestWait = 60; // for one that never ends
+    constexpr double LongestWait = 60; // in case an upload never ends
     co_await until([this] { return !m_isUploading; }, LongestWait);
     m_isUploading = true;
     const auto ended = qScopeGuard([this] { m_isUploading = false; });
@@ -245,7 +245,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
         co_return logged(Answer<bool>(*refused), {});
     }
     if (before.version == m_incomplete)
-        before.places.clear(); // all is sent again
+        before.places.clear(); // send everything again
     CloudMark sync;
     sync.account = account;
     sync.version = std::max(utcNow(), before.version + TimeSpan(1));
@@ -265,7 +265,7 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     for (SaveTexts &piece : requests) {
         if (!allStored)
             piece.remove(MainDataHandler::CloudSyncKey);
-        if (piece.contains(MainDataHandler::CloudSyncKey)) { // this phone may have slept, and another one gone on
+        if (piece.contains(MainDataHandler::CloudSyncKey)) { // this phone may have slept while another one uploaded
             const Answer<CloudMark> now = co_await askMark();
             if (!now)
                 co_return now.failure;
@@ -276,7 +276,8 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
                     {});
             }
         }
-        if (!isSignedInTo(account) || m_latestUpload != sync.version) // it would end in another's, or hide a newer one
+        // The upload would end in another account, or hide a newer one.
+        if (!isSignedInTo(account) || m_latestUpload != sync.version)
             co_return logged(Answer<bool>(Failure{Failure::Kind::Service, QStringLiteral("The upload is out of date")}),
                              {});
         const Answer<> answer = co_await send(piece);
@@ -306,7 +307,7 @@ Payments CloudSaveController::GetPayments() const
     return Context.TakesPaymentsAlong() ? joined(paymentsOf(*m_manager.PlayerDataHandler), there) : there;
 }
 
-// Without the progress that the cloud refuses.
+// Uploads only the payments, because the cloud refuses the progress.
 Task<> CloudSaveController::sendPayments()
 {
     const Payments known = paymentsOf(PlayerDataHandler(StoredRemoteData.value_or(SaveTexts())));
@@ -351,7 +352,7 @@ CloudSync CloudSaveController::GetAgreed() const
     return m_unsaved.value_or(m_manager.MainDataHandler->GetCloudSync());
 }
 
-// Saved only with all that it speaks of: the small file may fit on a disk that has no room for the others.
+// Saved only if all other files are: on a full disk, this small file might be the only one that still fits.
 void CloudSaveController::Agree(const CloudSync &sync)
 {
     m_unsaved = sync;
@@ -372,11 +373,11 @@ bool CloudSaveController::IsKnown(const CloudSync &there) const
     const CloudSync here = GetAgreed();
     if (here.account != there.account)
         return false;
-    if (there.device.isEmpty()) // stored before devices were told apart
+    if (there.device.isEmpty()) // stored before devices were recorded
         return there.version <= here.version;
     if (there.version == here.version)
         return true;
-    const bool isNoted = here.begun != DateTime::minimum(); // by earlier versions never
+    const bool isNoted = here.begun != DateTime::minimum(); // earlier versions didn't
     return there.device == Context.GetAuthUsername() && (there.version <= here.begun || !isNoted);
 }
 
@@ -411,7 +412,7 @@ Task<> CloudSaveController::SaveOnLeaving()
     if (isStored)
         Context.RequestServerDataOverride();
     else
-        m_left = DateTime::minimum(); // the next time tries again
+        m_left = DateTime::minimum(); // try again next time
 }
 
 } // namespace Pelmora

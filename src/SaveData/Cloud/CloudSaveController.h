@@ -13,24 +13,24 @@ struct CloudMark;
 class SaveDataManager;
 using SaveTexts = Platform::CloudItems;
 
-// Answers that only features above the save data can give. Start-up fills them in.
+// Functions of features that the save data can't depend on. They are set at start-up.
 struct CloudSaveContext
 {
     std::function<bool()> IsLinkedWithAnyProvider = [] { return false; };
     std::function<QString()> GetAuthUsername = [] { return QString(); };
-    std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown in this run
-    std::function<void()> RequestServerDataOverride = [] {}; // the wallet's balances follow the save data
+    std::function<bool()> GameLoaded = [] { return false; }; // the main menu has been shown since the start
+    std::function<void()> RequestServerDataOverride = [] {}; // syncs the wallet after an upload
     std::function<OrderedMap<QString, qint64>()> GetBalances = [] { return OrderedMap<QString, qint64>(); };
-    // Of the currencies that neither grow by themselves nor end with an event, with what is owed.
+    // Balances including what is owed, without currencies that regenerate or expire with an event.
     std::function<OrderedMap<QString, qint64>()> GetSavings = [] { return OrderedMap<QString, qint64>(); };
     std::function<void()> TakeOverBalances = [] {}; // see TakenOver.h
-    // The progress here belongs to another account than the one signed in, which is only looked at.
+    // The progress here belongs to a different account than the one signed in, whose progress is only being viewed.
     std::function<bool()> IsVisiting = [] { return false; };
-    // What was paid for with the progress here belongs to the account that is signed in, too.
+    // Payments made with the progress here also belong to the signed-in account.
     std::function<bool()> TakesPaymentsAlong = [] { return true; };
 };
 
-// Keeps a copy of all save data in the cloud, one item for each save key.
+// Keeps a copy of all save data in the cloud, with one item for each save key.
 class CloudSaveController
 {
 public:
@@ -38,41 +38,43 @@ public:
 
     CloudSaveContext Context;
 
-    // What the cloud held at the last download, all from one upload; nothing after one that failed.
+    // The cloud data of the last download, all from the same upload. Empty if the download failed.
     std::optional<SaveTexts> StoredRemoteData = SaveTexts{};
     void DeleteCachedRemoteData() { StoredRemoteData.reset(); }
 
-    Task<bool> CacheRemoteData(); // false after an error that nobody expects; the old copy then stays
+    Task<bool> CacheRemoteData(); // false after an unexpected error, which keeps the old copy
     Task<Platform::Answer<SaveTexts>> LoadRemoteData();
     Task<Platform::Answer<SaveTexts>> LoadRemoteData(QStringList keys);
 
     Task<Platform::Answer<>> ForceSaveData(SavedRecords saveData); // at most 20 records
     Task<Platform::Answer<>> ForceSaveData(QString key, SavedRecord value);
 
-    // Both answer whether everything was stored.
+    // Both return whether everything was stored.
     Task<bool> ForceSaveDataToCloudSave();
-    Task<bool> SaveDataToCloudSave(); // now and then only: see AvailableToSync
+    Task<bool> SaveDataToCloudSave(); // only from time to time: see AvailableToSync()
     bool AvailableToSync() const;
-    TaskHandle Leaving;     // the upload that began when the game was left
-    Task<> SaveOnLeaving(); // the player may take up another phone next: what is new here, every few minutes at most
-    // Whatever the cloud holds goes, and this device still does not know the account: the player brings progress to it.
-    // Refused when another device has stored something since the progress there was shown.
+    TaskHandle Leaving; // the upload that started when the player left the game
+    // Uploads new progress, as the player may continue on another phone; at most every few minutes.
+    Task<> SaveOnLeaving();
+    // Uploads the progress to an account that the player is moving it to, replacing whatever is there. This device
+    // still doesn't count that state as known. Refused if another device has uploaded since the player was shown the
+    // progress there.
     Task<bool> ReplaceCloudData();
-    // Uploads what is new here. False when the cloud lacks it, or has another device's progress.
+    // Uploads new progress. Returns false if that fails, or if the cloud has another device's progress.
     Task<bool> AgreeWithCloud();
-    // Whether another device has stored progress that this one doesn't know; false without an answer.
+    // Whether another device has uploaded progress that this one doesn't know. False if the cloud doesn't answer.
     Task<bool> HasNewsFromOthers();
 
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
     void Agree(const CloudSync &sync);
-    bool IsKnown(const CloudSync &there) const; // this device stored that state itself, or took it over
-    bool HasGoneOn() const;                     // something was reached here since
+    bool IsKnown(const CloudSync &there) const; // this device uploaded that state or took it over
+    bool HasGoneOn() const;                     // there is new progress here since then
 
 private:
     Task<Platform::Answer<>> send(SaveTexts items);
-    Task<Platform::Answer<CloudMark>> askMark(); // as it is in the cloud now
-    enum class Unknown { Refuse, Replace };      // progress that another device has stored
+    Task<Platform::Answer<CloudMark>> askMark(); // the current one in the cloud
+    enum class Unknown { Refuse, Replace };      // what to do with progress that another device has uploaded
     Task<Platform::Answer<bool>> upload(Unknown unknown = Unknown::Refuse);
     std::optional<Platform::Failure> refusal(const CloudSync &there, Unknown unknown) const;
     SaveTexts textsToStore(Unknown unknown) const;
@@ -82,12 +84,12 @@ private:
     Task<> remove(QStringList cloudKeys);
 
     SaveDataManager &m_manager;
-    std::optional<CloudSync> m_unsaved;          // agreed with the cloud, while files here still can't be written
+    std::optional<CloudSync> m_unsaved;          // agreed with the cloud, but files here can't be written yet
     DateTime m_latestUpload;                     // its version
-    DateTime m_incomplete = DateTime::maximum(); // version in the cloud that lacks some of its items
+    DateTime m_incomplete = DateTime::maximum(); // a version in the cloud with missing items
     bool m_isUploading = false;
-    DateTime m_left;         // when the last upload on leaving began
-    QStringList m_cloudKeys; // that were seen or stored
+    DateTime m_left;         // when the last upload on leaving started
+    QStringList m_cloudKeys; // keys known to be in the cloud
 };
 
 } // namespace Pelmora

@@ -25,11 +25,11 @@ bool isInSet(const QString &cloudKey)
     return cloudKey.startsWith(Set) && cloudKey.size() > NameLength;
 }
 
-// Cuts a long text where its content says so: what is inserted or added changes only the part around it.
+// Splits a long text at places that depend on its content, so that an insertion changes only the part around it.
 QList<QByteArray> partsOf(const QByteArray &text)
 {
     constexpr qsizetype Shortest = 4'000, Looked = 12;
-    constexpr uint OneOf = 128; // commas
+    constexpr uint OneOf = 128; // splits at one in 128 commas on average
     QList<QByteArray> parts;
     qsizetype begin = 0;
     for (qsizetype comma = text.indexOf(',', Shortest); comma >= 0 && comma + Looked < text.size();) {
@@ -63,7 +63,7 @@ QByteArray unpacked(const QByteArray &item)
     return qUncompress(QByteArray::fromBase64(parseJson<QString>(item).value_or(QString()).toLatin1()));
 }
 
-// Empty when one of them is missing.
+// Empty if a part is missing.
 QByteArray textAt(const QStringList &places, const Platform::CloudItems &stored)
 {
     if (places.size() == 1)
@@ -78,7 +78,7 @@ QByteArray textAt(const QStringList &places, const Platform::CloudItems &stored)
     return text;
 }
 
-// From before places were listed.
+// For uploads from before the mark listed places.
 SaveTexts textsOfVersion(const Platform::CloudItems &stored, const DateTime &version)
 {
     const QString name = nameOf(version);
@@ -117,13 +117,13 @@ Platform::CloudItems newItems(const SaveTexts &texts, const CloudMark &there, Cl
         const QStringList known = there.places.value(key);
         QStringList &places = mark.places[key];
         for (const QByteArray &part : parts) {
-            const QString print = (parts.size() > 1 ? u'p' : u'w') + fingerprint(part); // a part, or whole
+            const QString print = (parts.size() > 1 ? u'p' : u'w') + fingerprint(part); // p = part, w = whole text
             const auto same = std::ranges::find_if(known, [&](const QString &place) { return place.endsWith(print); });
             if (same != known.end()) {
                 places.append(*same);
                 continue;
             }
-            places.append(version + print); // texts that are alike share one
+            places.append(version + print); // identical texts share one item
             items.insert(Set + places.last(), parts.size() > 1 ? packed(part) : part);
         }
     }

@@ -6,16 +6,17 @@
 
 #include <optional>
 
-// How the progress lies in the cloud: in items that nobody overwrites, and a mark, `cloud_sync`, which is written last
-// and lists those that count. So a reader finds all from one moment, wherever an upload was cut, and two phones that
-// upload at once do not mix. An upload adds only what the cloud lacks: of a long history, that is its end.
+// How progress is stored in the cloud: in items that are never overwritten, and a mark, `cloud_sync`, which is written
+// last and lists the current items. Readers therefore always get a consistent state, even if an upload was interrupted
+// or two phones upload at once. An upload adds only items that the cloud doesn't have: for a long history, only its
+// end.
 namespace Pelmora {
 
-// What the cloud says of itself. A device remembers only the first part.
+// Describes the progress in the cloud. Devices remember only the CloudSync part.
 struct CloudMark : CloudSync
 {
-    OrderedMap<QString, QStringList> places; // where the text of each save key lies
-    QStringList replaced;                    // what counted in the version before, and doesn't now
+    OrderedMap<QString, QStringList> places; // where the text of each save key is stored
+    QStringList replaced;                    // items of the previous version that are no longer used
 
     template<typename Visitor>
     void visitFields(Visitor &&visit)
@@ -27,15 +28,16 @@ struct CloudMark : CloudSync
 };
 CloudMark readMark(const Platform::CloudItems &stored);
 
-// The items for these texts, by save key, that the cloud has not got yet. `mark` then lists all.
+// Returns the items of these texts that the cloud doesn't have yet, and lists all items in `mark`.
 Platform::CloudItems newItems(const SaveTexts &texts, const CloudMark &there, CloudMark &mark);
 
-// What the mark says counts, by save key, with the mark itself; nothing when not all of it is there. From before there
-// were marks: all that is there.
+// Returns the current text of each save key, and the mark itself. Empty if an item is missing. Without a mark (uploads
+// of older versions), returns everything.
 std::optional<SaveTexts> wholeSet(const Platform::CloudItems &stored);
 
-// What can be removed after an upload, of these keys in the cloud and what `before` had replaced. Not yet what `now`
-// replaces: another phone may have begun with that. Nor what is newer: it may belong to an upload that still goes on.
+// Returns the items that can be removed after an upload: unused ones among `cloudKeys`, and those that `before`
+// replaced. Items that `now` replaces are kept, because another phone may be reading them. Newer items are kept too:
+// they may belong to an upload in progress.
 QStringList replacedKeys(const QStringList &cloudKeys, const CloudMark &before, const CloudMark &now);
 
 } // namespace Pelmora

@@ -17,42 +17,42 @@
 
 #include <algorithm>
 
-// What tells whether a player went on: a short text for each part of the progress. All that is saved is progress,
-// unless it is named here because a look or a new day changes it, or because it comes back by itself.
+// The progress mark tells whether the player has made progress. It has a short hash for each part of the save data,
+// except for data listed here, which changes without playing or is restored automatically.
 namespace Pelmora {
 
 namespace {
 
 using Parts = OrderedMap<QString, QString>;
 
-// The beginnings of save keys.
+// Prefixes of save keys.
 constexpr QLatin1String NoProgress[] = {
     QLatin1String("last_"),
     QLatin1String("cloud_sync"),
     QLatin1String("linked_devices"),
-    QLatin1String("player_data"),       // what is owed counts as savings
-    QLatin1String("leaderboards_data"), // the boards keep the scores
+    QLatin1String("player_data"),       // rewards owed are part of the savings
+    QLatin1String("leaderboards_data"), // the leaderboards store the scores themselves
     QLatin1String("roulette_data"),
-    QLatin1String("free_carousel_data"), // what they gave is in the wallet
+    QLatin1String("free_carousel_data"), // the rewards of this and the next two are in the wallet
     QLatin1String("exchange_store"),
     QLatin1String("milestone_bundle_data"),
 };
 
-// Members of records, at any depth.
+// Members of records, at any level.
 const QSet<QByteArray> &passing()
 {
     static const QSet<QByteArray> members{
-        // a board that was only opened
+        // Changed by opening a board.
         "currentWord", "correctWord", "lastWordsPlayed", "lastLengthsPlayed", "maxAttempts", "savedGameplaySeconds",
         "background", "currentGenerationId", "unlockedLevelBoard", "IsTutorialShown",
-        // a new day
+        // Changed by a new day.
         "date", "freePurchases", "purchases", "currentEnergy", "firtTimeSettingLives", "EnergyRegenStamp",
         "themeRewardedAdsResetTime", "themesToNotify", "missionsResetDate", "activeDailyMissions", "weeklyRewardID",
         "totalGeneratedWeeklyMissions", "lastWeeklyMissionsCompleteTime", "lastWeeklyMissionRewardClaimTime",
-        // given or counted by the game itself
+        // Granted or counted by the game itself.
         "playerName", "unlockedBadges", "unlockedTitles", "unlockedAvatarIDs", "unclaimedAvatarIDs", "claimedBadges",
         "worldIQ", "canGetForceUpdateReward", "totalGameplayTimeInMinutes", "linkDataToCloudTutorialCompleted",
-        // of devices and offers
+        // About devices and offers.
         "linkedProviders", "linkedDeviceID", "allLinkedDeviceIDs", "valentineDayBundlePopupShowed",
         "StPatrickBundlePopupShownData", "EasterBundlePopupShownData", "DragonBoatBundlePopupShownData",
         "StarterPackAvailableDataTime"};
@@ -78,7 +78,7 @@ bool isNothing(QByteArrayView json)
     return std::ranges::find(Nothing, json) != std::end(Nothing);
 }
 
-// Of the value that comes next, all that is something and stays.
+// Appends the next value without members that are empty or don't count as progress.
 void addEssence(JsonReader &reader, QByteArray &essence)
 {
     const char first = reader.peek();
@@ -107,7 +107,7 @@ void addEssence(JsonReader &reader, QByteArray &essence)
     }
 }
 
-// By member of the record; none for those that are as in a new one.
+// One hash for each member of the record that differs from a new record.
 Parts partsOf(const QString &key, const SavedRecord &record)
 {
     using Members = OrderedMap<QString, RawJson>;
@@ -127,7 +127,7 @@ Parts partsOf(const QString &key, const SavedRecord &record)
     return parts;
 }
 
-// To take years of play apart takes longer than a frame has, and most records are as they were the last time.
+// Cached, because analysing years of play takes longer than a frame, and most records haven't changed since last time.
 const Parts &knownPartsOf(const QString &key, const SavedRecord &record)
 {
     struct Known
@@ -143,11 +143,11 @@ const Parts &knownPartsOf(const QString &key, const SavedRecord &record)
     return last.parts;
 }
 
-// As "GEM=0a1b2c3d 4e5f=...".
+// Formatted as "GEM=0a1b2c3d 4e5f=...".
 class Mark
 {
 public:
-    void add(const QString &part, const QString &content) // to what it has
+    void add(const QString &part, const QString &content) // combines it with existing content
     {
         QString &known = m_parts[part];
         known = known.isEmpty() ? content : shortHash((known + content).toLatin1(), 8);
@@ -186,7 +186,7 @@ QString SaveDataManager::GetProgressMark() const
     if (!hasCounted(*PlayerStatsDataHandler, *SocialChallengeDataHandler) &&
         std::ranges::none_of(_dataHandlers, &BaseDataHandler::HasFinishedGames))
         return {};
-    QMap<QString, Parts> records; // they have another order after a start
+    QMap<QString, Parts> records; // sorted, because their order changes after a restart
     for (const BaseDataHandler *handler : _dataHandlers) {
         for (const auto &[key, record] : handler->GetLoadedData()) {
             if (isProgress(key))

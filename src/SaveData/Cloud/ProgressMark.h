@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// Whether one mark of SaveDataManager::GetProgressMark() has something that the other one lacks. What an event, a day
-// or a menu has only cleared is nothing new.
+// Compares two results of SaveDataManager::GetProgressMark(): whether `mark` has progress that `other` lacks. Data that
+// was only cleared, for example by a new day, doesn't count.
 bool hasMoreThan(const QString &mark, const QString &other);
 
 } // namespace Pelmora

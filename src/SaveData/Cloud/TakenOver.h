@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// A preference that stands from the moment when another device's progress was taken over until the wallet knows. It
-// holds the balances that belong to it, by currency; none: they are those in the cloud.
+// This preference is set when another device's progress was taken over, and removed once the wallet has adopted its
+// balances. It contains these balances by currency. If it is empty, the wallet uses those in the cloud.
 inline constexpr QLatin1String TakenOverKey{"ProgressTakenOver"};
 
 } // namespace Pelmora

@@ -11,7 +11,7 @@ namespace Pelmora::Legacy {
 namespace {
 
 constexpr int WithGzipHeader = 15 + 16;
-constexpr qsizetype LargestContent = 256 << 20; // no save file comes near; ends a text that only grows when unpacked
+constexpr qsizetype LargestContent = 256 << 20; // far more than any save file; stops damaged data that never ends
 
 QByteArray keyOf(const QString &password, const QByteArray &salt)
 {
@@ -55,7 +55,7 @@ std::optional<QByteArray> unzip(const QByteArray &packed)
     return state == Z_STREAM_END ? std::optional(content) : std::nullopt;
 }
 
-// The first block of a file is random: the initialisation vector, and the salt of the key.
+// The first block of a file is random. It is both the initialisation vector and the salt of the key.
 QByteArray encrypt(const QByteArray &content, const QString &password)
 {
     QByteArray vector(Cipher::BlockSize, Qt::Uninitialized);

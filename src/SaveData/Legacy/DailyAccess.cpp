@@ -4,7 +4,7 @@
 #include "SaveData/Legacy/DataManager.h"
 #include "Shell/GameManager.h"
 
-// The daily words of the old game.
+// The daily words in the older save files.
 namespace Pelmora::Legacy {
 
 namespace {

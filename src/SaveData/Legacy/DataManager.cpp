@@ -12,7 +12,7 @@ namespace {
 
 struct LegacySettings // assets/Settings/LegacySaves.json
 {
-    QString playerDataPassword; // of the files out there: changing it locks them
+    QString playerDataPassword; // of existing files, which can't be read if it changes
     FIELDS(playerDataPassword)
 };
 
@@ -44,7 +44,7 @@ void DataManager::Initialize()
     LoadAllSaveData();
 }
 
-// The progress lies in the other files, and comes without them.
+// The progress is in the other files and can be read without them.
 void DataManager::setBrokenSettingsAside()
 {
     if (!HasProgress() || m_playerData.isReadable())

@@ -9,10 +9,10 @@
 
 namespace Pelmora::Legacy {
 
-// The progress of players who come from an old version of the game. It lies in up to three files; the start-up brings
-// them to their last form, hands everything to the save handlers and removes the files.
+// The progress of players who update from an old version of the game. It is in up to three files. At start-up they are
+// converted to their latest format, passed to the save handlers and removed.
 //
-// What the old game itself asked of its progress is further below; all of it throws FileError when a file is broken.
+// The getters and setters of the old game are further below. All of them throw FileError if a file is broken.
 class DataManager
 {
     using Text = const QString &;
@@ -25,12 +25,12 @@ public:
 
     void Initialize();
     bool HasOldDataFiles() const;
-    bool HasProgress() const;     // not the player's settings alone
+    bool HasProgress() const;     // more than just settings
     DateTime LastWritten() const; // of the files on the device
     void DeleteOldDataFiles();
 
-    // Read from the file of the modes by LoadAllSaveData
-    OrderedMap<QString, DaysByLength> LoadedDailySaveData; // by language, as those that follow
+    // Filled by LoadAllSaveData()
+    OrderedMap<QString, DaysByLength> LoadedDailySaveData; // by language, like the next ones
     OrderedMap<QString, StreaksByLength> LoadedDailyStreaksData;
     OrderedMap<QString, StreaksByLength> LoadedDailyMaxStreaksData;
     OrderedMap<QString, std::shared_ptr<EndlessLevelData>> LoadedEndlessSaveData;
@@ -67,7 +67,7 @@ public:
     }
     void UpdateSaveDataTimestamp();
 
-    // --- From older forms of the files to the last one. Each step does nothing when it has been done.
+    // --- Conversion to the latest format. Each step does nothing if it is already done.
     void UpdateSaveData();
     void ConvertSaveDataToIncludeDifficulty();
     void ConvertToNewSaveDataFormat();
@@ -81,7 +81,7 @@ public:
     bool IsFirstSessionOfNewVersion();
     bool IsFirstGameSession() const;
 
-    // --- Settings of the player
+    // --- Player settings
     QString GetLanguage() const { return playerValue("language_key", QString()); }
     void SetLanguage(Text language) { SaveToPlayerData("language_key", language); }
     bool GetConsentRequestStatus() { return playerValueKept("consent_request_key", false); }
@@ -110,12 +110,12 @@ public:
     void SetDateTimeOfLastRatingPrompt(const DateTime &time) { SaveToPlayerData("last_rating_prompt_timestamp", time); }
     bool GetPlayerDismissedRatingPopup() const { return playerValue("player_dismissed_rating_popup", false); }
     void SetPlayerDismissRatingPopup(bool didDismiss) { SaveToPlayerData("player_dismissed_rating_popup", didDismiss); }
-    std::optional<DateTime> GetLastPlayTime() const; // the day
+    std::optional<DateTime> GetLastPlayTime() const; // the day only
     TimeSpan GetTotalTimePlayed() { return localNow() - GetFirstSessionDateTime(); }
     bool GetRemoveAdsPurchased(Text productId) const;
     void SetRemoveAdsPurchased(bool didPurchase, Text productId);
 
-    // --- Daily words. A day is named "yyyyMMdd".
+    // --- Daily words. Dates are formatted as "yyyyMMdd".
     void SaveAttempt(const DateTime &date, Text language, int length, Text rightWord, Text userWord, bool lastTry,
                      bool didWin);
     void UpdateStreaks(Text language, int length, bool didWin);
@@ -136,7 +136,7 @@ public:
     bool IsTodayGameOver(Text language, int length) const;
     bool IsTodayGameVictory(Text language, int length) const;
     QStringList GetDailyAttemptsCountForDate(Text language, int length, const DateTime &date) const;
-    int GamesFinishedToday(Text language) const; // 0 as soon as one length was not played today, as the next
+    int GamesFinishedToday(Text language) const; // 0 if any length wasn't played today, like the next one
     int GamesWonToday(Text language) const;
     void SaveDailyRevealedLetterIndex(Text language, int length, Text dateString, int revealedIndex, Text correctWord);
     void SaveDailyRevealedKeyboardLabels(Text language, int length, Text dateString, Text correctWord,
@@ -172,10 +172,10 @@ public:
     void SaveResetLevelData() { SaveToGameData("reset_level_key", ResetLevelData); }
     void SaveHintsUsageData() { SaveToGameData("hints_key", HintsUsageData); }
     void SaveSocialChallengeData() { SaveToGameData("social_challenge_key", SocialChallengeData); }
-    void ForceSavePlayerData() {} // each value is saved when it changes
+    void ForceSavePlayerData() {} // each value is already saved when it changes
     void ForceSaveGameData();
 
-    // --- Whole files, for the cloud of the old game
+    // --- Whole files, for the cloud save of the old game
     QByteArray GetPlayerDataAsByteArray() const { return m_playerData.toBytes(); }
     QByteArray GetGameDataAsByteArray() const { return m_gameData.toBytes(); }
     void OverwritePlayerDataWithRemote(const QByteArray &bytes);
@@ -206,7 +206,7 @@ private:
         return valueOr(m_gameData, key, whenAbsent);
     }
     template<typename T>
-    T playerValueKept(Text key, const T &whenAbsent) // writes what was absent
+    T playerValueKept(Text key, const T &whenAbsent) // saves the default if there is no value
     {
         if (!m_playerData.hasKey(key))
             SaveToPlayerData(key, whenAbsent);
@@ -221,7 +221,7 @@ private:
 
     LegacyFile m_playerData;
     LegacyFile m_gameData;
-    LegacyFile m_saveFile; // the oldest: everything was in it
+    LegacyFile m_saveFile; // the oldest file, which contained everything
 };
 
 } // namespace Pelmora::Legacy

@@ -1,7 +1,7 @@
 #include "SaveData/Legacy/DataManager.h"
 #include "Shell/GameManager.h"
 
-// The endless mode of the old game.
+// The endless mode in the older save files.
 namespace Pelmora::Legacy {
 
 namespace {
@@ -34,7 +34,7 @@ void DataManager::SetEndlessLevel(const QString &language, int level)
     SaveToGameData(LevelKey, levels);
 }
 
-// The level in progress; a new one takes the place of another level.
+// Returns the level in progress, or replaces it if it is a different one.
 EndlessLevelData &DataManager::ensureEndlessLevel(const QString &language, int level)
 {
     std::shared_ptr<EndlessLevelData> &data = LoadedEndlessSaveData[language];

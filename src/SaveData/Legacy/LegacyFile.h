@@ -7,32 +7,32 @@
 
 namespace Pelmora::Legacy {
 
-// A file that cannot be read, decrypted or written, or a value of another type. Start-up catches it, and the files stay
+// A file can't be read, decrypted or written, or a value has the wrong type. Start-up catches this and leaves the files
 // as they are.
 struct FileError : std::runtime_error
 {
     using std::runtime_error::runtime_error;
 };
 
-// One of the files in which the game kept its progress before each feature had its own: named values, rewritten whole.
+// One of the older save files, from before each feature had its own: named values, always written as a whole.
 class LegacyFile
 {
 public:
     struct Settings
     {
         QString name;
-        QString password = {};   // empty: not encrypted
+        QString password = {};   // empty = not encrypted
         bool compressed = false; // with gzip
-        bool readable = false;   // one line for each key
+        bool readable = false;   // with one line for each key
     };
 
     explicit LegacyFile(const Settings &settings) : m_settings(settings) {}
 
-    static LegacyFile fromBytes(const QByteArray &bytes); // of a plain file; to look into only
+    static LegacyFile fromBytes(const QByteArray &bytes); // read-only, for files without encryption and compression
 
     bool exists() const;
-    bool isReadable() const;      // also when there is none
-    DateTime lastWritten() const; // the minimum date when there is none
+    bool isReadable() const;      // also true if there is no file
+    DateTime lastWritten() const; // the minimum date if there is no file
     bool hasKey(const QString &key) const { return values().contains(key); }
 
     template<typename T>
@@ -51,16 +51,16 @@ public:
     }
     void removeKey(const QString &key);
     void removeFile();
-    void keepDamaged() const; // a copy of it
+    void keepDamaged() const; // saves a copy of the file
 
-    // The file as it is stored.
-    QByteArray toBytes() const; // empty when there is none
+    // The file as stored on disk.
+    QByteArray toBytes() const; // empty if there is no file
     void overwrite(const QByteArray &bytes);
 
 private:
     using Values = OrderedMap<QString, RawJson>;
     QString path() const;
-    Values &values() const; // read at the first use
+    Values &values() const; // loaded on first use
     Values decode(QByteArray bytes) const;
     QByteArray encode() const;
     void save() const;

@@ -6,7 +6,7 @@
 
 #include <QStringList>
 
-// The daily words as the two oldest forms of the save file have them.
+// The daily words in the two oldest formats of the save file.
 namespace Pelmora::Legacy {
 
 struct DailyWordSaveData

@@ -18,8 +18,8 @@ namespace Pelmora::Legacy {
 
 namespace {
 
-// Each of these reads all that it needs at once and answers what is left to do, so that a broken file shows before the
-// first change.
+// Each of these functions reads everything it needs and returns the changes to make. A broken file is therefore noticed
+// before anything is changed.
 using Changes = std::function<void()>;
 
 Changes convertPlayerData(DataManager &old, PlayerDataHandler &player)
@@ -45,7 +45,7 @@ Changes convertPlayerData(DataManager &old, PlayerDataHandler &player)
     };
 }
 
-// Settings can be chosen again: broken ones must not keep the progress from coming.
+// The player can choose settings again, so broken ones must not block the rest of the progress.
 Changes convertReadablePlayerData(DataManager &old, PlayerDataHandler &player)
 {
     try {
@@ -63,7 +63,7 @@ bool isLost(const DailyLevels::Entry &day)
     return !day.second->didWin && day.second->isFinished();
 }
 
-// The old days, and those that were played here before the old ones could be read.
+// Merges the old days with those played here before the old files could be read.
 void joinDays(DailyDataHandler &daily, const QString &language, int length, const DailyLevels &oldDays, int oldStreak,
               int oldMaxStreak)
 {
@@ -74,7 +74,7 @@ void joinDays(DailyDataHandler &daily, const QString &language, int length, cons
         all.insert(date, day);
 
     const bool goesOn = std::ranges::none_of(daysHere, isLost);
-    const bool hasOldOnes = all.size() < oldDays.size() + daysHere.size(); // then the streak here counts them, too
+    const bool hasOldOnes = all.size() < oldDays.size() + daysHere.size(); // then the streak here already includes them
     const int streak = daysHere.isEmpty() ? oldStreak : hasOldOnes || !goesOn ? streakHere : oldStreak + streakHere;
     const int maxStreak = std::max({oldMaxStreak, daily.GetMaxStreak(language, length), streak});
     daily.PopulateDailyDataAfterConversion(language, length, all, streak, maxStreak);
@@ -106,7 +106,7 @@ Changes convertDailyData(const DataManager &old, DailyDataHandler &daily)
     };
 }
 
-// Who began anew before the old levels could be read gets them back.
+// Restores levels from the old save for players who restarted before it could be read.
 void catchUp(EndlessDataHandler &endless, const QString &language, int level, const EndlessLevelData &inProgress,
              const OrderedMap<int, int> &stats)
 {
@@ -138,7 +138,7 @@ Changes convertEndlessData(DataManager &old, EndlessDataHandler &endless)
 Changes convertHintsData(const DataManager &old, HintsDataHandler &hints)
 {
     return [&hints, usage = old.HintsUsageData] {
-        if (usage.date < hints.GetLastHintUsageDate()) // they are counts of one day
+        if (usage.date < hints.GetLastHintUsageDate()) // the counts are those of one day
             return;
         for (const auto &[type, count] : usage.purchases)
             hints.SetHintsPurchasedByType(type, count);

@@ -8,9 +8,9 @@ namespace Legacy {
 
 class DataManager;
 
-// Hands the progress of the older save files to the save handlers, beside what was reached here before the files could
-// be read, and then removes them. They stay when one of the handlers could not save, or when a file is broken (then it
-// throws FileError before anything is changed): the next start tries again.
+// Passes the progress of the older save files to the save handlers, which merge it with progress made before the files
+// could be read. Then removes the files. If a handler can't save, the files are kept and the next start tries again.
+// The same happens if a file is broken: this throws FileError before changing anything.
 void ConvertSaveData(DataManager &oldDataManager, SaveDataManager &saveData);
 
 } // namespace Legacy

@@ -7,15 +7,15 @@
 
 #include <algorithm>
 
-// From the oldest save file to the last form of the older ones, in three steps. Each writes the new before it removes
-// the old, so that a step that was cut short is done again at the next start.
+// Converts the oldest save file to the latest of the older formats, in three steps. Each step writes the new data
+// before removing the old, so an interrupted step is repeated at the next start.
 namespace Pelmora::Legacy {
 
 using DebugUtils::Log;
 
 namespace {
 
-constexpr int OnlyLength = 5; // words had no other
+constexpr int OnlyLength = 5; // the oldest format has no other word length
 
 const QString OldestKey = QStringLiteral("save_data_key");
 const QString ByLengthKey = QStringLiteral("new_save_data_key");
@@ -140,7 +140,8 @@ void DataManager::ConvertToNewSaveDataFormat()
                      : QStringLiteral("%1 does not exist. Creating %2 %3 data."))
                 .arg(label, language, label.toLower()));
         auto all = valueOr(m_saveFile, QLatin1String(key), OrderedMap<QString, StreaksByLength>());
-        if (!all.contains(language)) // else this step runs again after a split that was cut short: those are later
+        // Existing streaks are newer: they mean that an interrupted split is being repeated.
+        if (!all.contains(language))
             all.insert(language, streaks);
         m_saveFile.write(QLatin1String(key), all);
         Log(QStringLiteral("%1 data for %2 added.").arg(label, language));
@@ -193,7 +194,7 @@ void DataManager::SplitSaveDataFiles()
     Log(QStringLiteral("Attempting to split save data into new files."));
     if (isMissing(m_saveFile))
         return;
-    // A split that was cut short has left keys behind, though the new files are there.
+    // An interrupted split leaves keys in the old file although the new files exist.
     const auto isLeft = [this](const char *key) { return m_saveFile.hasKey(QLatin1String(key)); };
     if (m_playerData.exists() && std::none_of(std::begin(PlayerDataKeys), std::end(PlayerDataKeys), isLeft) &&
         std::none_of(std::begin(GameDataKeys), std::end(GameDataKeys), isLeft)) {

@@ -10,7 +10,7 @@ namespace Pelmora {
 struct RequiredAchievement
 {
     Pelmora::AchievementType AchievementType = Pelmora::AchievementType::Free;
-    QList<int> Objectives; // X, and Y where the type has one
+    QList<int> Objectives; // X, and Y for types that have one
     FIELDS(AchievementType, Objectives)
 
     bool IsPurchasableAchievement() const { return AchievementType == Pelmora::AchievementType::RequiresXGems; }
@@ -24,7 +24,7 @@ struct MissionReward
     FIELDS(RewardType, RewardAmount)
 };
 
-// One mission of the week with the progress made.
+// A weekly mission and the player's progress in it.
 struct DailyMission
 {
     RequiredAchievement requiredAchievement;

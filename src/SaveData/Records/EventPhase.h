@@ -2,7 +2,7 @@
 
 namespace Pelmora {
 
-// The crossword event goes through the tower first; who has climbed it enters the leaderboard.
+// The crossword event starts with the tower. Players who complete it enter the leaderboard.
 enum class EventPhase { Tower, Leaderboard };
 
 } // namespace Pelmora

@@ -2,7 +2,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// The modes that have a board. Saved and sent as numbers, which are not those of the GameMode of the classic modes.
+// The modes that have a leaderboard. Saved and sent as numbers, which differ from those of the classic modes' GameMode.
 enum class GameMode { Daily, Endless, WordRun, Invalid, Trellune, Seltrane };
 
 } // namespace Pelmora::Leaderboard

@@ -2,12 +2,12 @@
 
 namespace Pelmora::Hints {
 
-// How a hint of the two event games was paid. (The classic modes have their own ways.)
+// How the player paid for a hint in the two event games. (The classic modes have their own type.)
 enum class HintPaymentType {
-    Inventory, // a hint that the player owns
+    Inventory, // a hint that the player already owned
     RVAd,      // a rewarded ad
     Currency,
-    Test, // free, outside the game
+    Test, // free, for testing
 };
 
 } // namespace Pelmora::Hints

@@ -6,7 +6,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// What all ranks down to this one win in an event.
+// The event reward for this rank, and for all better ranks that have no entry of their own.
 struct EventReward
 {
     int rank = 0;
@@ -14,7 +14,7 @@ struct EventReward
     FIELDS(rank, rewards)
 };
 
-// One scheduled event. Times are Unix seconds.
+// A scheduled event. Times are Unix seconds.
 struct LeaderboardEventConfig
 {
     int eventID = 0;

@@ -10,7 +10,7 @@ namespace Pelmora {
 
 enum class SignInProvider { Facebook, GooglePlayGames, Apple, Guest };
 
-// The player's profile and what was reached, won and bought over all modes.
+// The player's profile, and what they have reached, won and bought in all modes.
 struct PlayerStats
 {
     QString playerName = QStringLiteral("");
@@ -27,7 +27,7 @@ struct PlayerStats
     int totalGameplayTimeInMinutes = 0;
     int totalGeneratedWeeklyMissions = 0;
     int purchasedGemPackCount = 0;
-    qint64 lastWeeklyMissionsCompleteTime = 0; // packed dates, as the next
+    qint64 lastWeeklyMissionsCompleteTime = 0; // packed date, like the next one
     qint64 lastWeeklyMissionRewardClaimTime = 0;
     bool starterPackPurchased = false;
     bool winterPackPurchased = false;
@@ -36,7 +36,7 @@ struct PlayerStats
     bool linkDataToCloudTutorialCompleted = false;
     QList<SignInProvider> linkedProviders;
     QString linkedDeviceID = QStringLiteral("");
-    QStringList allLinkedDeviceIDs; // oldest first; the last owns the profile now
+    QStringList allLinkedDeviceIDs; // oldest first; the last one currently owns the profile
     bool canGetForceUpdateReward = false;
     bool stPatrickBundlePurchased = false;
     DateTime StPatrickBundlePopupShownData;
@@ -46,7 +46,7 @@ struct PlayerStats
     DateTime DragonBoatBundlePopupShownData;
     DateTime StarterPackAvailableDataTime;
     qint64 freeGemPackPurchaseTime = 0; // packed date
-    QList<int> completedLevelIDs;       // whose rewards were handed out
+    QList<int> completedLevelIDs;       // levels whose rewards were granted
     QStringList unlockedBadges;
     QStringList claimedBadges;
     QList<int> unlockedTitles;
@@ -54,7 +54,7 @@ struct PlayerStats
     QList<int> claimedAvatarIDs;
     QList<int> unlockedAvatarIDs;
     QList<DailyMission> activeDailyMissions;
-    QList<PelResource> resourceUsages; // spent so far, by currency
+    QList<PelResource> resourceUsages; // total spent, by currency
 
     FIELDS(playerName, playerTitle, activeBadge, missionsResetDate, playerNameChangeCount, totalXP, worldIQ, level,
            avatarID, weeklyRewardID, totalPurchasedIAPCount, totalGameplayTimeInMinutes, totalGeneratedWeeklyMissions,

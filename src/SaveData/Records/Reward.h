@@ -6,7 +6,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// What one rank of a standing board wins.
+// The reward for one rank of a permanent board.
 struct Reward
 {
     QString iconName;

@@ -14,11 +14,11 @@ struct Position
     bool operator==(const Position &) const = default;
 };
 
-// What a swap does to the number of swaps used.
+// How a swap changes the number of swaps used.
 enum class SwapInfluence {
-    Increase, // a move of the player
-    Decrease, // a move taken back
-    NoEffect, // made by a hint or by the tutorial
+    Increase, // a move by the player
+    Decrease, // an undone move
+    NoEffect, // made by a hint or the tutorial
 };
 
 struct Swap

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// A tile of the letter-board event's boards, counted from the top left.
+// A tile on a board of the letter-board event, counted from the top left.
 struct TilePosition
 {
     int x = 0; // column
