@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// Why the player was given something or paid for it. Analytics get the name as it stands here; saved and sent as
-// numbers, so the order stays.
+// Why the player was given something or paid for it. Analytics use the names, so they must not change. The order must
+// not change either: values are saved and sent as numbers.
 class EconomyCategory
 {
     Q_GADGET
@@ -43,7 +43,7 @@ public:
         MissionComplete,
         WeeklyMissions,
         NormalModeEnergy,
-        normalModeEnergyRegen, // as the reports have always had it
+        normalModeEnergyRegen, // lower case, because reports already use this name
         StarterPack,
         ThemePack,
         ThemeSharding,

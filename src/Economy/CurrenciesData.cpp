@@ -37,7 +37,7 @@ std::optional<WalletData> readWallet(const QString &path)
     return json ? parseJson<WalletData>(json->toUtf8()) : std::nullopt;
 }
 
-// The next pass comes at once, and takes every balance that the cloud has.
+// Makes the next sync start immediately and take all balances from the cloud.
 void giveWayToCloud(WalletData &wallet)
 {
     wallet.lastTimeSynched = DateTime::minimum();
@@ -47,7 +47,7 @@ void giveWayToCloud(WalletData &wallet)
     }
 }
 
-// Those of progress that was taken over; none: they are in the cloud.
+// The balances that belong to progress that was taken over. Empty: use those in the cloud.
 Balances takenOver()
 {
     return parseJson<Balances>(Preferences::instance().getText(TakenOverKey).toUtf8()).value_or(Balances());
@@ -129,7 +129,7 @@ void CurrenciesData::KeepAll()
 {
     for (BalanceRecord &balance : m_data.playerBalances)
         change(balance, balance.Balance, DateTime::maximum());
-    m_data.lastTimeSynched = DateTime::minimum(); // the next pass comes at once
+    m_data.lastTimeSynched = DateTime::minimum(); // makes the next sync start immediately
 }
 
 BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)
@@ -170,7 +170,7 @@ bool CurrenciesData::Save()
 void CurrenciesData::Delete()
 {
     Log(QStringLiteral("Economy Deleting local data."));
-    if (m_localCopy) { // what a pass has compared is gone
+    if (m_localCopy) { // cancel a running sync: the data that it compared is gone
         m_pass.stop();
         m_localCopy.reset();
         syncState = SyncState::Standby;

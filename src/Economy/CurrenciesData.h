@@ -8,13 +8,13 @@
 
 namespace Pelmora {
 
-// The wallet: its balances in memory, their encrypted file, and the agreement with the balances in the cloud.
+// The wallet: balances in memory, their encrypted file, and the sync with the cloud.
 //
-// Each change is in the file before the call returns. When the file can't be written the balances live on in memory.
+// Each change is written to the file before the call returns. If that fails, the balances are still kept in memory.
 //
-// A pass of synchronisation compares each currency with the cloud, and the later change wins. One pass starts by itself
-// in each run, once the player is signed in and the last pass is long enough ago; all others are requested. Grants and
-// spends go on meanwhile, and win over what the pass brings.
+// A sync compares each currency with the cloud, and the later change wins. Once per run, a sync starts by itself when
+// the player is signed in and the cooldown since the last one has passed. All others must be requested. Balances can
+// change during a sync, and these changes take precedence over its result.
 class CurrenciesData : public QObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class CurrenciesData : public QObject
 public:
     enum class SyncState {
         Standby,
-        Initialize, // waits for its time
+        Initialize, // waits for sign-in and cooldown
         LoadServerData,
         PrepareServerData,
         CreateLocalCopy,
@@ -35,29 +35,29 @@ public:
     static QString filePath();
     const WalletData &data() const { return m_data; }
 
-    BalanceRecord *GetBalance(const QString &currencyId);   // null, with a line in the log, for what is no currency
-    void UpdateBalance(BalanceRecord &balance, int amount); // adds
-    void ResetBalance(BalanceRecord &balance, int amount);  // newer than whatever the cloud has
+    BalanceRecord *GetBalance(const QString &currencyId);   // null for an unknown currency, which is also logged
+    void UpdateBalance(BalanceRecord &balance, int amount); // adds the amount
+    void ResetBalance(BalanceRecord &balance, int amount);  // wins over the balance in the cloud
     bool Save();
-    void Delete();   // every balance to 0, here only
-    void TakeOver(); // the balances of the progress that was taken over last, if the wallet doesn't know of it yet
-    void KeepAll();  // newer than whatever the cloud has
+    void Delete();   // sets all balances to 0, only on this device
+    void TakeOver(); // applies the balances of progress that was taken over, if that is still to be done
+    void KeepAll();  // makes all balances win over those in the cloud
 
     SyncState syncState = SyncState::Standby;
-    std::optional<QList<BalanceRecord>> ServerBalances; // as last fetched; none after a failed fetch
+    std::optional<QList<BalanceRecord>> ServerBalances; // from the last fetch; empty if it failed
 
-    // These wait for a running pass, then for their own to end: not before the player is signed in, for the first.
+    // These wait for a running sync, then start another one and wait for it. The first one also waits for a sign-in.
     Task<> RequestDataSync();
     Task<> RequestServerOverride(); // the wallet wins
-    Task<> RequestLocalOverride();  // the balances fetched last win
+    Task<> RequestLocalOverride();  // the fetched balances win
 
     Task<> RequestServerDataAndWait(); // fetches ServerBalances
     Task<std::optional<QList<BalanceRecord>>> GetServerBalances();
-    double GetTimeLeftForSync() const; // seconds since the last pass
+    double GetTimeLeftForSync() const; // seconds since the last sync
     bool IsSyncInCooldown() const;
 
 signals:
-    void BalanceReplaced(const QString &currencyId); // by a pass or by Delete(), not by the player's doing
+    void BalanceReplaced(const QString &currencyId); // by a sync, Delete() or TakeOver(), not by the player
 
 private:
     void Load();
@@ -71,8 +71,8 @@ private:
     void SyncLocalCopyAndLocal();
 
     WalletData m_data;
-    std::optional<WalletData> m_localCopy; // the pass works on this one
-    QSet<QString> m_changedInPass;         // by the player
+    std::optional<WalletData> m_localCopy; // the sync works on this copy
+    QSet<QString> m_changedInPass;         // currencies that the player changed during the sync
     TaskHandle m_pass;
 };
 

@@ -16,7 +16,7 @@ using Platform::services;
 
 namespace {
 
-// In seconds. A service that never answers must not keep others from their pass.
+// In seconds. A service that never answers must not block later syncs.
 constexpr double LongestRequest = 60, LongestUpload = 180;
 
 Platform::Failure noAnswer()
@@ -36,8 +36,8 @@ void takeDates(BalanceRecord &record, const BalanceRecord &from)
     record.Modified = from.Modified;
 }
 
-// The clocks of phones are wrong now and then. What nobody has stored in the cloud since this phone last agreed with it
-// is older than the balance here, whatever they say.
+// The clocks of phones can be wrong. If nobody has changed the cloud's balance since this phone last synced it, the
+// balance here is newer, whatever the dates say.
 bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
 {
     return !remote.WriteLock.isEmpty() && remote.WriteLock == local.WriteLock;
@@ -45,7 +45,7 @@ bool isUnchangedSince(const BalanceRecord &remote, const BalanceRecord &local)
 
 } // namespace
 
-// Stops a pass that still waits for its time.
+// Also cancels a sync that hasn't started yet.
 void CurrenciesData::start(SyncState state)
 {
     m_pass.stop();
@@ -53,7 +53,7 @@ void CurrenciesData::start(SyncState state)
     m_pass = startTask(this, pass());
 }
 
-// Another phone may change the balances while this one sleeps in the middle of a pass. Then the pass starts again.
+// If the phone sleeps during a sync, another phone may change the balances. The sync then starts again.
 Task<> CurrenciesData::pass()
 {
     const bool asksCloud = syncState == SyncState::Initialize;
@@ -63,13 +63,14 @@ Task<> CurrenciesData::pass()
                 co_await realSeconds(1);
             syncState = SyncState::LoadServerData;
             const QString account = services().accounts->playerId();
-            // Balances without the progress that they belong to would be claimed again, or lack what was bought.
+            // Without the matching progress, rewards could be claimed twice, or purchases could be missing.
             const bool isAgreed = co_await resultWithin(this, LongestUpload, economySources().agreeOnProgress(), false);
             if (!isAgreed)
                 break;
             const Platform::Question question;
             co_await RequestServerDataAndWait();
-            if (!ServerBalances || account != services().accounts->playerId()) // an empty cloud is not an unknown one
+            // If the fetch failed, the balances are unknown, not empty.
+            if (!ServerBalances || account != services().accounts->playerId())
                 break;
             if (question.isOld())
                 continue;
@@ -125,24 +126,25 @@ void CurrenciesData::PrepareServerData()
     syncState = SyncState::CreateLocalCopy;
 }
 
-// Newer balances here go to the cloud, newer ones there into the copy. One that the cloud refuses keeps back no other.
-// False when the line is gone, and without ServerBalances when they are out of date.
+// Uploads newer balances from here, and copies newer ones from the cloud to the local copy. If the cloud refuses one,
+// the others are still synced. Returns false when offline. If ServerBalances are out of date, also clears them.
 Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 {
-    if (services().cloudEconomy->currencies().isEmpty()) // not at the start, with a slow line or without an account
+    // The currencies are missing if start-up was offline, too slow or without an account.
+    if (services().cloudEconomy->currencies().isEmpty())
         co_await services().cloudEconomy->syncConfiguration();
     if (services().cloudEconomy->currencies().isEmpty()) {
         Log(QStringLiteral("Economy The cloud's currencies are not known."));
         co_return false;
     }
     const QString account = services().accounts->playerId();
-    QList<BalanceRecord> cloud = *ServerBalances; // others may fetch anew meanwhile
+    QList<BalanceRecord> cloud = *ServerBalances; // another fetch may replace it while this one waits
     for (BalanceRecord &local : m_localCopy->playerBalances) {
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
         if (remote && remote->Balance == local.Balance) {
             local.WriteLock = remote->WriteLock;
             if (local.modifiedAt() == DateTime::maximum())
-                takeDates(local, *remote); // the cloud has it now
+                takeDates(local, *remote); // the cloud has this balance now
             continue;
         }
         if (!remote || isUnchangedSince(*remote, local) || remote->modifiedAt() < local.modifiedAt()) {
@@ -150,7 +152,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                 Log(QStringLiteral("Economy Currency not found on server: %1 - skipping.").arg(local.CurrencyId));
                 continue;
             }
-            if (account != services().accounts->playerId()) // this wallet is not that player's
+            if (account != services().accounts->playerId()) // the wallet doesn't belong to this account
                 co_return false;
             Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
             const Platform::Question question;
@@ -169,7 +171,8 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
                     co_return false;
                 continue;
             }
-            takeDates(local, *remote); // those from before the write: the next change here is newer in any case
+            // The dates from before the upload, so that the next change here is newer in any case.
+            takeDates(local, *remote);
             *remote = fromCloud(written.value);
             local.WriteLock = remote->WriteLock;
             keepNewerThanCloud(local.CurrencyId, remote->modifiedAt());
@@ -187,7 +190,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
     co_return true;
 }
 
-// What the player did while the cloud stored the balance would look older than that, and be undone by the next pass.
+// Otherwise changes made while the cloud saved the balance would look older, and the next sync would undo them.
 void CurrenciesData::keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt)
 {
     BalanceRecord *wallet = findBalance(m_data.playerBalances, currencyId);
@@ -204,7 +207,7 @@ void CurrenciesData::SyncLocalCopyAndLocal()
     QStringList replaced;
     for (const BalanceRecord &copy : m_localCopy->playerBalances) {
         BalanceRecord *wallet = findBalance(m_data.playerBalances, copy.CurrencyId);
-        // Dates alone don't tell what the player changed meanwhile: a balance that was reset has the latest of all.
+        // Dates aren't enough to recognise changes made during the sync: a reset balance always has the latest date.
         if (wallet)
             wallet->WriteLock = copy.WriteLock;
         if (!wallet || m_changedInPass.contains(copy.CurrencyId))
@@ -224,7 +227,7 @@ void CurrenciesData::SyncLocalCopyAndLocal()
 Task<> CurrenciesData::RequestDataSync()
 {
     co_await until([this] { return !isPassRunning(); });
-    m_data.lastTimeSynched = DateTime::minimum(); // ends the cool-down
+    m_data.lastTimeSynched = DateTime::minimum(); // skips the cooldown
     start(SyncState::Initialize);
     co_await until([this] { return syncState == SyncState::Standby; });
 }
@@ -258,7 +261,8 @@ double CurrenciesData::GetTimeLeftForSync() const
 bool CurrenciesData::IsSyncInCooldown() const
 {
     const double passed = GetTimeLeftForSync();
-    return passed >= 0 && passed <= RemoteConfigManager::EconomySyncCooldownSeconds(); // a clock may go back
+    // Negative if the clock was set back.
+    return passed >= 0 && passed <= RemoteConfigManager::EconomySyncCooldownSeconds();
 }
 
 } // namespace Pelmora

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// The wallet's answer to a grant, a spend or a reset.
+// The result of granting, spending or resetting a balance.
 class CurrencyRequest
 {
     Q_GADGET
@@ -14,9 +14,9 @@ class CurrencyRequest
 public:
     enum class Result {
         Success,
-        WrongInputAmount,     // a grant or spend of 0 or less
-        NotEnoughBalance,     // a spend only
-        NoInternetConnection, // a grant or reset, neither signed in nor online
+        WrongInputAmount,     // granting or spending 0 or less
+        NotEnoughBalance,     // only when spending
+        NoInternetConnection, // only when granting or resetting: neither signed in nor online
         CurrencyIdNotFound,
         Unknown,
     };

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// Reports of what players earn, spend and buy.
+// Analytics events for what players earn, spend and buy.
 namespace Pelmora::EconomyAnalytics {
 
 void GiveHardCurrencyEvent(const QString &resourceId, int amount, Category category, int totalBalance);

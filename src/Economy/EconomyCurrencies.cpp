@@ -85,7 +85,7 @@ void EconomyCurrencies::HandleBalanceUpdateCallback(CurrencyRequest request, Mov
         DebugUtils::Log(QStringLiteral("Economy Balance update failed. Error: ") + QLatin1String(reason));
         if (request.result == Result::NoInternetConnection)
             m_manager.ShowNoConnectionPopup();
-        else if (request.result == Result::NotEnoughBalance) // of any currency: gems buy them all
+        else if (request.result == Result::NotEnoughBalance) // for any currency, because gems can buy all of them
             m_manager.OfferGems();
         return;
     }

@@ -10,7 +10,8 @@ namespace Pelmora {
 
 class EconomyManager;
 
-// The rules of the wallet: what may be given and spent, and what follows from it. Features use the EconomyManager.
+// The rules of the wallet: what can be granted and spent, and what happens then. Features use the EconomyManager
+// instead.
 class EconomyCurrencies : public CurrencyIds
 {
 public:
@@ -20,14 +21,14 @@ public:
 
     CurrenciesData Data;
 
-    int GetCurrencyBalance(const QString &currencyId); // 0 for what is no currency
+    int GetCurrencyBalance(const QString &currencyId); // 0 for an unknown currency
 
     static bool HasConnection(); // signed in or online
 
-    // Whether it may go ahead; nothing changes.
-    CurrencyRequest RequestAdd(const PelResource &resource);    // with a connection only
-    CurrencyRequest RequestRemove(const PelResource &resource); // at any time
-    CurrencyRequest RequestReset(const PelResource &resource);  // as the first; any amount
+    // These only check whether the change is allowed.
+    CurrencyRequest RequestAdd(const PelResource &resource);    // requires a connection
+    CurrencyRequest RequestRemove(const PelResource &resource); // also works offline
+    CurrencyRequest RequestReset(const PelResource &resource);  // requires a connection; allows any amount
 
     CurrencyRequest Add(const PelResource &resource, Category category);
     CurrencyRequest Remove(const PelResource &resource, Category category);

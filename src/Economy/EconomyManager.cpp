@@ -79,7 +79,7 @@ void EconomyManager::BeginConfigurationSync()
         m_configurationSync = startTask(this, fetchConfiguration());
 }
 
-// Whoever asks while one is on its way waits for that one. One that is never answered gives way to the next.
+// Joins a sync that is already running. If it doesn't finish in time, the next call starts a new one.
 Task<bool> EconomyManager::syncConfiguration()
 {
     constexpr double LongestWait = 30;
@@ -108,11 +108,11 @@ void EconomyManager::createWallet()
     purchases = std::make_unique<EconomyPurchases>(*this);
     initialized = true;
     startTask(this, openStoreLate());
-    owedPayments->PayAllLater(); // of earlier runs
+    owedPayments->PayAllLater(); // from earlier runs
     DebugUtils::Log(QStringLiteral("Economy Manager initialized."), DebugTag);
 }
 
-// Without a line, with a slow one or without an account, the wallet went ahead without catalogue or prices.
+// If start-up was offline, too slow or without an account, the wallet was created without a catalogue and prices.
 Task<> EconomyManager::openStoreLate()
 {
     constexpr double PauseAfterFailure = 30;
@@ -210,7 +210,7 @@ CurrencyRequest EconomyManager::grantBundle(RewardsShow show, Category category,
         for (const PelResource &resource : show.bundle)
             reportMissionProgress(resource);
     }
-    // The panel starts from the balances before the grant, so it comes first.
+    // Show the panel first, because it counts up from the balances before the grant.
     show.finished = [callback] { answer(callback, Result::Success); };
     const bool isShown = economySources().showRewards(show);
     for (const PelResource &resource : show.bundle)
@@ -288,7 +288,7 @@ void EconomyManager::ShowRewardInfo(const QString &resourceName)
         popup->Initialize(resourceName);
 }
 
-// Nobody is kept from playing by an answer that does not come.
+// Closes the panel even if no answer arrives, so that the player can continue.
 static Task<> endLoadingPanel(View *panel)
 {
     co_await secondsInFront(LongestCover);

@@ -16,7 +16,7 @@
 #include "Shell/RemoteConfigManager.h"
 #include "Shell/WorldWatch.h"
 
-// The side of the economy that has to do with real money.
+// Purchases for real money.
 namespace Pelmora {
 
 static void explainPurchase(PurchaseStatus status)
@@ -90,8 +90,9 @@ void EconomyManager::BuyProduct(const QString &realMoneyPurchaseId, const Econom
 
 Task<> EconomyManager::finishPurchase(RealMoneyPurchaseResult result, EconomyPurchases::Result callback)
 {
-    constexpr double LongestWait = 10; // for the cloud: the purchase is saved here, and the next sync takes it there
-    // Without an account there is nothing to wait for: the pass follows the next sign-in.
+    // How long to wait for the cloud. The purchase is already saved here, and the next sync uploads it.
+    constexpr double LongestWait = 10;
+    // Without an account there is nothing to wait for. The sync then follows the next sign-in.
     if (result.purchaseStatus == PurchaseStatus::Success && Platform::services().accounts->isSignedIn()) {
         const TaskHandle sync = startTask(this, FullDataSync());
         co_await finishedWithin(sync, LongestWait);

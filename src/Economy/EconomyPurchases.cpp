@@ -35,7 +35,7 @@ namespace {
 
 constexpr double LongestWaitForStore = 25; // the cover over the game stays a little longer
 
-// Sold before there was a catalogue; they take its place while it cannot be read.
+// Products from before there was a catalogue. Used if the catalogue can't be loaded.
 const QStringList DefaultRemoveAdsProductIds{QStringLiteral("io.marrowby.quillbright.removeads"),
                                              QStringLiteral("io.marrowby.quillbright.removeads.p2")};
 
@@ -143,7 +143,7 @@ Task<> EconomyPurchases::initializeStore()
     if (InitStatus == Status::Wait && m_products.isEmpty()) {
         Log(QStringLiteral("Economy Purchases Handler failed to initialize."));
         InitStatus = Status::NotInitialized;
-    } else if (InitStatus == Status::Wait) { // what it sells is known, though it does not say what is owned
+    } else if (InitStatus == Status::Wait) { // products are known, but not yet which ones the player owns
         InitStatus = Status::Initialized;
     }
     Log(QStringLiteral("Economy Economy Purchases initialization completed."));
@@ -182,11 +182,12 @@ void EconomyPurchases::storeInitialized(const QList<BillingProduct> &products, c
         return;
     }
     const QList<BillingProduct> before = std::exchange(m_products, products);
-    for (const BillingProduct &product : before) // an earlier question, about less, may have been answered last
+    // Keep products that only the previous answer contained: answers can arrive out of order.
+    for (const BillingProduct &product : before)
         if (!GetProductDataWithId(product.platformId))
             m_products.append(product);
     Log(QStringLiteral("Economy Purchase Handler initialized. IAP products found: %1").arg(products.size()));
-    services().billing->restorePurchases(); // the store is ready when these are known
+    services().billing->restorePurchases(); // requires the product list
 }
 
 std::optional<RealMoneyPurchase> EconomyPurchases::GetRealMoneyPurchaseDefinition(const QString &id) const
@@ -278,7 +279,7 @@ bool EconomyPurchases::isPurchased(const BillingProduct &product) const
 
 void EconomyPurchases::PurchaseProduct(const SaleNote &sale, Result result)
 {
-    answer(PurchaseStatus::Failed); // to whoever still waits for another one
+    answer(PurchaseStatus::Failed); // tells earlier callers that their purchase failed
     m_result = std::move(result);
     m_purchaseId.clear();
     if (!IsPurchasingAvailable() || !services().phone->isOnline())
@@ -311,7 +312,7 @@ Task<> EconomyPurchases::purchase(SaleNote sale)
         noteSale(sale);
         services().billing->buy(*product);
         co_await secondsInFront(LongestWaitForStore);
-        answer(PurchaseStatus::Unkown); // what the store tells later is granted then
+        answer(PurchaseStatus::Unkown); // if the store answers later, the purchase is still granted
     }
 }
 
@@ -325,8 +326,8 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
 {
     using State = BillingTransaction::State;
     const QString &platformId = transaction.product.platformId;
-    // A purchase that was interrupted in an earlier run ends in this one: what was paid for counts, not what was asked
-    // last.
+    // A purchase that was interrupted in an earlier run may be completed now. So use the product that was paid for, not
+    // the last one requested.
     const QString id = GetRealMoneyPurchaseIdFromPlatformId(platformId);
     const bool isCurrent = !m_purchaseId.isEmpty() && id == m_purchaseId;
     const auto fail = [&](const QString &reason, PurchaseStatus status = PurchaseStatus::Failed) {
@@ -342,12 +343,13 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
             report(transaction, id, m_manager);
             result = redeem(platformId, transaction.id);
         }
-        // A full device may have refused it, now or when the store told of it before.
+        // On a full disk, saving may have failed now or when the store first reported the purchase.
         if (!together.finish() || !retrySaves())
             services().billing->keepOpen(transaction.id);
         syncFiles();
         if (result && isCurrent)
-            answer(result->purchaseStatus, result->failReason); // the sync that follows uploads it
+            // The caller then syncs, which also uploads the purchase.
+            answer(result->purchaseStatus, result->failReason);
         else if (result && SaveDataManager::Instance())
             SaveDataManager::Instance()->StartPush();
     };
@@ -363,7 +365,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         fail(QStringLiteral("Economy Purchase of product with id: %1 failed with error: %2")
                  .arg(platformId, transaction.error));
         break;
-    case State::Deferred: // somebody has to allow it; it is granted when that has happened
+    case State::Deferred: // somebody has to approve the purchase first; it is granted when that happens
         fail(QStringLiteral("Economy Purchase of product with id:%1 deferred.").arg(platformId));
         break;
     case State::Refunded:
@@ -373,7 +375,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         fail(QStringLiteral("Economy The store does not say what became of the product with id: %1.").arg(platformId),
              PurchaseStatus::Unkown);
         break;
-    case State::Restored: // bought before. What the player asks for now he may never have got
+    case State::Restored: // bought earlier; if the player is buying it again now, they may never have received it
         if (isCurrent && !transaction.id.isEmpty())
             take();
         recognizeRemoveAds(transaction.product);
@@ -396,7 +398,8 @@ RealMoneyPurchaseResult EconomyPurchases::redeem(const QString &platformId, cons
     if (holdsPayment(purchaseId))
         return {PurchaseStatus::Success, {}};
     for (Platform::ItemQuantity &reward : definition->rewards)
-        reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0))); // halves to even
+        // Halves are rounded to even.
+        reward.amount = int(std::nearbyint(reward.amount * (1 + sale.bonusPercentage / 100.0)));
     Log(QStringLiteral("Economy Purchase validation from server completed with success."));
     notePayment({id, definition->rewards, sale.rewards}, purchaseId);
     grantPaidRewards(definition->rewards, sale.rewards, productTerms().bookings.value(id));
@@ -412,7 +415,7 @@ void EconomyPurchases::redeemUnknown()
         return;
     const SaveAsOne together;
     for (const QString &platformId : takeUnknownPurchases())
-        redeem(platformId); // goes back if the catalogue still lacks it
+        redeem(platformId); // if the catalogue still lacks it, it is kept for the next time
 }
 
 } // namespace Pelmora

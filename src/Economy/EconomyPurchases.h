@@ -27,7 +27,7 @@ enum class PurchaseStatus {
 struct RealMoneyPurchaseResult
 {
     PurchaseStatus purchaseStatus = PurchaseStatus::Unkown;
-    QString failReason; // null unless there is something to say
+    QString failReason; // null if there is no message
 };
 
 struct VirtualPurchase
@@ -38,12 +38,14 @@ struct VirtualPurchase
 struct StoreProducts
 {
     QList<Platform::RealMoneyPurchase> RealMoneyPurchasables;
-    QList<VirtualPurchase> VirtualPurchasables; // none are sold so far
+    QList<VirtualPurchase> VirtualPurchasables; // none are sold at the moment
 };
 
-// What is sold for real money. The cloud's catalogue says what a product grants, the phone's store takes the money.
+// Purchases for real money. The cloud's catalogue defines what a product grants, and the phone's store handles the
+// payment.
 //
-// One purchase runs at a time. What the player owns for good is asked of the store anew in each run.
+// Only one purchase can be in progress. Permanent products that the player owns are requested from the store at each
+// start.
 class EconomyPurchases : public QObject
 {
     Q_OBJECT
@@ -57,19 +59,19 @@ public:
     Status InitStatus = Status::Wait;
 
     void Open(); // reads the catalogue and registers it with the phone's store
-    bool IsOpen() const { return m_hasCatalogue && InitStatus == Status::Initialized; } // everything has its price
+    bool IsOpen() const { return m_hasCatalogue && InitStatus == Status::Initialized; } // all products have prices
 
-    static QString platformIdOf(const Platform::RealMoneyPurchase &definition); // in the store of this phone
+    static QString platformIdOf(const Platform::RealMoneyPurchase &definition); // the id in this phone's store
 
     const StoreProducts &GetStoreProducts() const { return m_storeProducts; }
     std::optional<Platform::RealMoneyPurchase> GetRealMoneyPurchaseDefinition(const QString &id) const;
-    QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const; // null when there is none
+    QString GetRealMoneyPurchaseIdFromPlatformId(const QString &platformId) const; // null if there is none
     std::optional<Platform::BillingProduct> GetProductDataWithId(const QString &platformId) const;
     bool IsPurchasingAvailable() const;
 
-    // Answers once. A bonus is sold with a first gem pack, or while there is a sale.
+    // Calls `result` once. The bonus applies to the first gem pack, and during a sale.
     void PurchaseProduct(const SaleNote &sale, Result result);
-    void RestorePurchases(std::function<void()> finished); // nothing happens while the store is not ready
+    void RestorePurchases(std::function<void()> finished); // does nothing if the store isn't ready
 
 private:
     void readCatalogue();
@@ -84,21 +86,21 @@ private:
     Task<> purchase(SaleNote sale);
     void transactionChanged(const Platform::BillingTransaction &transaction);
     void answer(PurchaseStatus status, const QString &failReason = {});
-    // The progress that the cloud has may hold a purchase already of which the store tells once more.
+    // Grants nothing if the progress already contains this purchase: the store may report it again after a download.
     RealMoneyPurchaseResult redeem(const QString &platformId, const QString &purchaseId = {});
     void redeemUnknown();
 
     EconomyManager &m_manager;
     StoreProducts m_storeProducts;
-    QList<Platform::BillingProduct> m_products; // as the phone's store knows them
+    QList<Platform::BillingProduct> m_products; // as reported by the phone's store
     std::function<void()> m_restored;
 
     bool m_hasCatalogue = false;
     TaskHandle m_opening;
 
-    // The purchase that runs
+    // The purchase in progress
     TaskHandle m_purchase;
-    QString m_purchaseId; // empty until it was sent to the store: no transaction before that is its own
+    QString m_purchaseId; // empty until it is sent to the store: earlier transactions belong to other purchases
     Result m_result;
 };
 

@@ -13,50 +13,50 @@
 
 namespace Pelmora {
 
-// What the player is to see of a bundle that is being granted.
+// How to present a bundle that is being granted.
 struct RewardsShow
 {
     enum class Style {
-        Boxes,   // the rewards jump out of the boxes, and are claimed with a button
-        Scroll,  // the same with many rewards
-        Revised, // one reward after another
-        Collect, // no boxes: they fly straight to where they are kept
+        Boxes,   // rewards jump out of boxes; the player claims them with a button
+        Scroll,  // the same for many rewards
+        Revised, // one reward after the other
+        Collect, // without boxes: rewards fly straight to their counters
     };
 
     Style style = Style::Boxes;
-    QStringList boxes; // their icons
+    QStringList boxes; // icon names
     QList<PelResource> bundle;
-    std::function<void()> finished; // once, when the player is done with it
+    std::function<void()> finished; // called once, when the player has closed the panel
 };
 
 struct ClaimedTheme
 {
     QUrl picture;
-    QString rarityKey; // of the text that names its rarity
+    QString rarityKey; // text key of the theme's rarity
 };
 
 bool showRewardsPanel(const RewardsShow &show);
 
-// What the wallet asks of screens and of the features above it. Start-up fills these in; until then each does nothing.
+// Functions of screens and features that the economy can't depend on. They are set at start-up and do nothing before.
 struct EconomySources
 {
-    // Called before the grant. False: there is nothing to see, and `finished` will not be called.
+    // Call it before the grant. Returns false if nothing is shown; `finished` isn't called then.
     std::function<bool(const RewardsShow &show)> showRewards = showRewardsPanel;
 
-    // Whether the cloud has the progress of this device, which is uploaded if need be.
+    // Returns whether the cloud has this device's progress. Uploads it if needed.
     std::function<Task<bool>()> agreeOnProgress = []() -> Task<bool> { co_return true; };
 
     std::function<void()> showMissingGems = [] {};
     std::function<void()> showMoreEnergy = [] {};
-    // At this category, or at its top for an empty name. Not set while there is no store.
+    // Opens the shop at this category, or at the top if the name is empty. Not set if there is no shop.
     std::function<void(const QString &categoryName)> openShop;
-    std::function<void()> initializeShop = [] {};                 // prices are known by then
-    std::function<bool()> isSaleAvailable = [] { return false; }; // on gem packs
+    std::function<void()> initializeShop = [] {};                 // prices are known when this is called
+    std::function<bool()> isSaleAvailable = [] { return false; }; // of gem packs
     std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
 
-    // Rewards that are kept for good: what to show of them, or an empty answer when there is no such thing. A collected
-    // theme is the player's with all its pieces; an avatar is shown by the name of its icon; titles go by their place
-    // in the list.
+    // Rewards that the player keeps forever. Each function returns what to show, or nothing if the reward doesn't
+    // exist. collectTheme also gives the player all pieces of the theme; avatars are shown by icon name; titles are
+    // identified by their position in the list.
     std::function<std::optional<ClaimedTheme>(const QString &themeId)> collectTheme = [](auto &) {
         return std::nullopt;
     };

@@ -36,7 +36,7 @@ QByteArray Encrypt(const QString &clearText, const Secret &secret)
 
 std::optional<QString> Decrypt(const QByteArray &cipherText, const Secret &secret)
 {
-    // A text that travelled in an address may have lost its plus signs.
+    // Plus signs may have become spaces if the text was part of a URL.
     const auto bytes = QByteArray::fromBase64Encoding(QByteArray(cipherText).replace(' ', '+').trimmed(),
                                                       QByteArray::AbortOnBase64DecodingErrors);
     if (!bytes || (*bytes).isEmpty())
@@ -59,7 +59,7 @@ bool IsValidJson(const QByteArray &text)
     RawJson value;
     const JsonResult result = readJson(json, value);
     if (!result)
-        std::puts(qUtf8Printable(result.error)); // not for the game's log: an encrypted text is no failure
+        std::puts(qUtf8Printable(result.error)); // not in the game's log, because encrypted text is not an error
     return bool(result);
 }
 

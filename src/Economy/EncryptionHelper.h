@@ -8,8 +8,8 @@
 
 #include <optional>
 
-// Texts under a password, as the wallet's file has them: AES-256-CBC of UTF-16, in Base64. The same text always gives
-// the same result.
+// Encrypts text with a password, in the format of the wallet file: AES-256-CBC of UTF-16, as Base64. The same text
+// always gives the same result.
 namespace Pelmora::EncryptionHelper {
 
 struct Secret
@@ -20,7 +20,8 @@ struct Secret
 };
 
 QByteArray Encrypt(const QString &clearText, const Secret &secret);
-std::optional<QString> Decrypt(const QByteArray &cipherText, const Secret &secret); // empty: damaged, or another secret
+// Empty if the text is damaged or the secret is wrong.
+std::optional<QString> Decrypt(const QByteArray &cipherText, const Secret &secret);
 
 bool IsValidJson(const QByteArray &text); // an object or a list
 

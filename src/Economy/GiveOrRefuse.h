@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// For a reward that can be had once: false when the wallet refused it, so that the claim stays open. Save the claim
-// after it, within the same SaveAsOne.
+// For rewards that can be claimed only once. Returns false if the wallet refuses the reward, so that it can be claimed
+// later. Save the claim afterwards, within the same SaveAsOne:
 //
 //     const SaveAsOne together;
 //     if (giveOrRefuse([&](const auto &answer) { economy.GiveBundle({}, rewards, category, answer); }))
@@ -15,12 +15,13 @@ namespace Pelmora {
 template<typename Give>
 bool giveOrRefuse(Give give)
 {
-    const auto refused = std::make_shared<bool>(false); // which the wallet says at once
+    const auto refused = std::make_shared<bool>(false); // a refusal is reported immediately
     give(EconomyManager::Callback([refused](CurrencyRequest answer) { *refused = !answer; }));
     return !*refused;
 }
 
-// For what is marked or paid for before it is given: false, and the player is told, when the wallet would refuse it.
+// For rewards that are marked as claimed or paid for before they are granted. If the wallet would refuse them, tells
+// the player and returns false.
 inline bool canGiveNow()
 {
     if (EconomyCurrencies::HasConnection())

@@ -8,9 +8,9 @@
 
 namespace Pelmora {
 
-// What a deed brings. It is owed from the moment of the deed, in one change with it; a screen that celebrates it hands
-// it over. Debts add up, and none ends with its screen, day or event: what was not handed over comes in the menu, in
-// this run or a later one, as soon as the wallet takes it (see OwedPayments).
+// A reward for something that the player did. It is owed as soon as that is saved, in the same change, and paid by the
+// screen that presents it. If that never happens, the reward is paid in the menu, in this run or a later one, as soon
+// as the wallet accepts it (see OwedPayments). Owed rewards add up and never expire.
 //
 //     const OwedBundle chest{"WordRunChest", Category::WordRun};
 //
@@ -20,15 +20,15 @@ namespace Pelmora {
 //     co_await chest.GiveUntilSeen(OwedBundle::Show::InBoxes); // on the results
 struct OwedBundle
 {
-    const char *id; // of this kind of debt
+    const char *id; // identifies this kind of reward in the save data
     Category category;
 
     enum class Show { InBoxes, Flying, Unseen };
 
-    void Owe(const QList<PelResource> &bundle) const;        // beside what is owed already
-    void GiveAtOnce(const QList<PelResource> &bundle) const; // without a show; what the wallet refuses is owed
-    // All that is owed. The callback comes when the player has seen it: at once when there is nothing, or when the
-    // wallet can't take it now.
+    void Owe(const QList<PelResource> &bundle) const;        // adds to what is already owed
+    void GiveAtOnce(const QList<PelResource> &bundle) const; // without an animation; owed if the wallet refuses it
+    // Pays everything that is owed. Calls `finished` when the player has seen it, or immediately if nothing is owed or
+    // the wallet can't accept it now.
     void Give(
         Show show, const std::function<void()> &finished = [] {}, const QStringList &boxes = {}) const;
     Task<> GiveUntilSeen(Show show) const;

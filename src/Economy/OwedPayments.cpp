@@ -37,7 +37,7 @@ void saveDebts(const QList<Debt> &debts)
     setRewardMark(DebtsKey, debts.isEmpty() ? QString() : QString::fromUtf8(toJson(debts)));
 }
 
-// Earlier versions kept them in the preferences.
+// Earlier versions stored owed rewards in the preferences.
 static void adoptEarlierDebts()
 {
     Preferences &preferences = Preferences::instance();
@@ -76,7 +76,7 @@ bool OwedPayments::Pay(const QString &id, OwedBundle::Show show, const std::func
     for (const PelResource &resource : std::as_const(debt->bundle)) {
         if (m_manager.currencies->RequestAdd(resource))
             bundle.append(resource);
-        else // it would hold back the others for ever
+        else // drop it, or it would block the others forever
             DebugUtils::LogError(QStringLiteral("%1 %2 are owed, but no such thing can be given.")
                                      .arg(resource.amount)
                                      .arg(resource.id));
@@ -147,7 +147,8 @@ Task<> OwedPayments::payWhenPossible()
             due.remove(next);
             Pay(next, OwedBundle::Show::Flying, [] {});
         }
-        co_await realSeconds(SecondsBetweenLooks); // one after the other flies off; a screen may pay meanwhile
+        // So that they don't fly at the same time, and screens can pay in the meantime.
+        co_await realSeconds(SecondsBetweenLooks);
     }
 }
 

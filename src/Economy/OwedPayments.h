@@ -19,10 +19,10 @@ struct Debt
 };
 
 QList<Debt> savedDebts();
-void saveDebts(const QList<Debt> &debts); // in this change, see SaveAsOne
+void saveDebts(const QList<Debt> &debts); // see SaveAsOne
 
-// Pays what the player is owed, exactly once. While a screen may still hand it over it waits; whatever is left when the
-// menu opens, and whatever the wallet has refused, is paid as soon as the wallet takes it again.
+// Pays what the player is owed, exactly once. Rewards first wait for the screen that presents them. Those that are left
+// when the menu opens, or that the wallet refused, are paid as soon as the wallet accepts them.
 class OwedPayments : public QObject
 {
     Q_OBJECT
@@ -30,13 +30,14 @@ class OwedPayments : public QObject
 public:
     explicit OwedPayments(EconomyManager &manager);
 
-    // Whether there was something, and the wallet took it: `finished` comes then when the player has seen it.
+    // Returns false if nothing is owed or the wallet refuses it. Otherwise `finished` is called once the player has
+    // seen the reward.
     bool Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,
              const QStringList &boxes = {});
     void PayLater(const QString &id);  // no screen does
     void PayInMenu(const QString &id); // when the player is there: not over a game
     void PayAllLater();
-    bool canPay() const; // the wallet takes it, and the player would see it
+    bool canPay() const; // the wallet accepts rewards, and the player would see them
 
 private:
     void startPaying();

@@ -19,7 +19,7 @@ namespace {
 const QString FailedKey = QStringLiteral("FailedSales");
 const QString UnknownKey = QStringLiteral("UnknownPurchases");
 const QString HandledKey = QStringLiteral("HandledPurchases");
-const QString MovedToKey = QStringLiteral("PurchasesMovedTo"); // an account's hash: nobody can read who it was
+const QString MovedToKey = QStringLiteral("PurchasesMovedTo"); // a hash, so that the account can't be identified
 
 template<typename T>
 QList<T> savedList(const QString &key)
@@ -36,7 +36,7 @@ void saveList(const QString &key, const QList<T> &list)
         Preferences::instance().setText(key, QString::fromUtf8(toJson(list)));
 }
 
-// A debt has one category, so each category has a debt of its own.
+// An owed bundle has only one category, so each category needs a separate one.
 QByteArray debtOf(Category category)
 {
     return "Purchases" + (category == Category::Shop ? QByteArray() : QByteArray::number(int(category)));
@@ -124,7 +124,7 @@ void setFailedSaleAside(const QString &productId)
     const SaleNote sale = takeSaleNote(productId);
     if (sale.productId.isEmpty())
         return;
-    takeFailedSale(productId); // an older one
+    takeFailedSale(productId); // remove an older one
     saveList(FailedKey, savedList<SaleNote>(FailedKey) << sale);
 }
 
@@ -144,7 +144,7 @@ void grantMissingPayments()
         emit EconomyManager::Instance()->OnProductRedeemed(bundle.productId);
     }
     if (!missing.isEmpty())
-        SaveDataManager::Instance()->StartPush(); // or another phone gives them to the same progress
+        SaveDataManager::Instance()->StartPush(); // otherwise another phone could grant them again to the same progress
 }
 
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold,

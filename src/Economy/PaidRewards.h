@@ -6,18 +6,18 @@
 
 #include <QStringList>
 
-// What was paid for, from the moment the phone's store says so until it lies in the wallet. Kept over the end of a run.
+// Purchases for real money, from the store's confirmation until the rewards are in the wallet. Survives a restart.
 namespace Pelmora {
 
-// Once for each purchase: the store reports it again when the game ended while it heard of it.
+// True only once for each purchase. The store reports it again if the game was closed while handling it.
 bool isNewPurchase(const QString &purchaseId);
 
-// What one payment has bought: as it was noted at its sale, or else as the product is sold now.
+// What a payment has bought: as noted when it was sold, or else as the product is sold now.
 SaleNote takeWhatWasSold(const QString &productId);
-// Its note is no longer that of an open payment. It is kept for a store that takes the money after all.
+// Marks the sale as failed. The note is kept in case the store charges the player later.
 void setFailedSaleAside(const QString &productId);
 
-// What one payment brings: what the catalogue lists, and what was sold beside it.
+// Everything that a payment grants: the catalogue's rewards, and what was sold in addition.
 struct PaidBundle
 {
     QString productId;
@@ -26,23 +26,26 @@ struct PaidBundle
     FIELDS(productId, rewards, alsoSold)
 };
 
-// Notes that this progress has it. The progress that the player chooses on another phone gets it, too.
-void notePayment(const PaidBundle &bundle, const QString &purchaseId); // empty: the store did not say
-void grantMissingPayments();                                           // paid with another progress of this account
+// Notes that the payment was granted to this progress. If the player chooses other progress of this account, it is
+// granted there too. `purchaseId` is empty if the store didn't report one.
+void notePayment(const PaidBundle &bundle, const QString &purchaseId);
+// Grants payments made with other progress of this account.
+void grantMissingPayments();
 
-// At once, or when the wallet takes it.
+// Immediately, or as soon as the wallet accepts it.
 void grantPaidRewards(const QList<Platform::ItemQuantity> &rewards, const QList<RewardItemData> &alsoSold = {},
                       const ProductTerms::Booking &booking = {});
 
-// Products that can't be looked up before the catalogue comes.
+// Purchases that can't be identified until the catalogue is loaded.
 void keepUnknownPurchase(const QString &platformId);
 QStringList takeUnknownPurchases();
 
-// What a player bought before having an account moves with them to the first one, and to no other.
+// Purchases made without an account move to the first account that the player signs in to, and to no other.
 bool canPurchasesMoveTo(const QString &account);
 void notePurchasesMovedTo(const QString &account);
 
-// For a sign-out. The store delivers to this phone whoever is signed in by then, so what is noted of its sales stays.
+// For signing out. The store delivers purchases to this phone whichever account is signed in, so the notes about its
+// sales are kept.
 void removePreferencesButPurchases();
 
 } // namespace Pelmora

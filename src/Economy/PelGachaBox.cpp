@@ -21,7 +21,7 @@ QList<PelResource> PelGachaBox::OpenBox() const
             return entry.bundle;
         drawn -= weight;
     }
-    return m_bundles.first().bundle; // all weights are 0
+    return m_bundles.first().bundle; // if all weights are 0
 }
 
 } // namespace Pelmora

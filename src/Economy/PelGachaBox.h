@@ -13,13 +13,13 @@ struct PelWeightedBundle
     FIELDS(weight, bundle)
 };
 
-// A box of chance: each bundle comes as often as its weight says.
+// A box with a random bundle. Weights determine how likely each one is.
 class PelGachaBox
 {
 public:
     explicit PelGachaBox(QList<PelWeightedBundle> weightedBundlesList) : m_bundles(std::move(weightedBundlesList)) {}
 
-    QList<PelResource> OpenBox() const; // empty when there is nothing in the box
+    QList<PelResource> OpenBox() const; // empty if the box has no bundles
 
 private:
     QList<PelWeightedBundle> m_bundles;

@@ -8,18 +8,18 @@
 
 namespace Pelmora {
 
-// What the features that sell for money know of their products, and the catalogue doesn't. By the catalogue's ids.
+// Details of products that the catalogue doesn't contain, by catalogue id. Provided by the features that sell them.
 struct ProductTerms
 {
     struct Booking
     {
         Category category = Category::Shop;
-        QStringList boxes; // what the rewards come in; none: the usual one
+        QStringList boxes; // the boxes that the rewards appear in; empty = the default one
     };
     QHash<QString, Booking> bookings;
 
-    // What a product would be sold with now. That counts for a payment whose sale this phone never noted, as after a
-    // new install.
+    // What the product would include if it were sold now. Used for payments whose sale wasn't noted on this phone, for
+    // example after a reinstallation.
     std::function<int(const QString &productId)> bonusPercentage = [](const QString &) { return 0; };
     std::function<QList<RewardItemData>(const QString &productId)> alsoSold = [](const QString &) {
         return QList<RewardItemData>();

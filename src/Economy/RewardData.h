@@ -13,7 +13,7 @@ class RewardTypes
     Q_GADGET
 
 public:
-    // What tables of rewards can hold. Stored as numbers, so the order stays.
+    // Reward types in reward tables. Saved as numbers, so the order must not change.
     enum class RewardType {
         Gems,
         HintBooster,

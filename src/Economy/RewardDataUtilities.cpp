@@ -11,7 +11,7 @@ namespace Pelmora::RewardDataUtilities {
 
 namespace {
 
-// By RewardType. The tokens of the event games are in no table.
+// By RewardType. Tokens of the event games don't appear in reward tables.
 constexpr std::array Currencies{
     CurrencyIds::GemsKey,
     CurrencyIds::HintRandomLetter,
@@ -31,7 +31,7 @@ static_assert(Currencies.size() == size_t(RewardType::ExchangeChip) + 1);
 
 QString GetCurrencyId(RewardType type)
 {
-    const auto place = size_t(type); // may come from a file
+    const auto place = size_t(type); // may be out of range, because it can come from a file
     return place < Currencies.size() ? QString(Currencies[place]) : QString();
 }
 

@@ -5,15 +5,15 @@
 
 #include <optional>
 
-// Between the rewards of tables and the currencies of the wallet.
+// Converts between rewards in tables and currencies of the wallet.
 namespace Pelmora::RewardDataUtilities {
 
-QString GetCurrencyId(RewardType type); // null for a type that is none
+QString GetCurrencyId(RewardType type); // null for an invalid type
 
-QList<PelResource> GetResource(const RewardData &rewardData); // without those that are no currency, as the next ones
+QList<PelResource> GetResource(const RewardData &rewardData); // these skip rewards that aren't currencies
 std::optional<Reward> GetRewardFromPelResource(const PelResource &resource);
 RewardData GetRewardDataFromPelResources(const QList<PelResource> &resources);
 
-QString GetResourceSprite(const Reward &reward); // URL of its picture; empty when it has none
+QString GetResourceSprite(const Reward &reward); // URL of its picture; empty if there is none
 
 } // namespace Pelmora::RewardDataUtilities

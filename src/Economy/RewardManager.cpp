@@ -73,10 +73,10 @@ CurrencyRequest RewardManager::ClaimReward(const QList<RewardItemData> &rewardIt
 std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(const RewardItemData &item)
 {
     const EconomySources &sources = economySources();
-    const int number = item.itemID.toInt(); // 0 for what is none
+    const int number = item.itemID.toInt(); // 0 if it isn't a number
     if (item.itemType == ThemeRewardKey) {
         if (const std::optional<ClaimedTheme> theme = sources.collectTheme(item.itemID)) {
-            // The player chooses what lies behind the game. Only who never has gets his first picture there.
+            // Players choose their own background. Select this theme only if they have never chosen one.
             if (saved<NormalModeDataHandler>().GetSelectedThemeID().isNull()) {
                 saved<NormalModeDataHandler>().SaveThemeAsSelected(item.itemID);
                 emit OnThemeSelected();
@@ -111,7 +111,7 @@ std::optional<RewardManager::Announcement> RewardManager::applyUniqueReward(cons
 Task<> RewardManager::announceAll()
 {
     while (!m_announcements.isEmpty()) {
-        if (Stage::exists()) { // the currencies that come with it are unpacked first
+        if (Stage::exists()) { // currencies from the same reward are shown first
             co_await nextFrame();
             co_await until([] { return !isGiftShown(); });
         }
@@ -123,9 +123,10 @@ Task<> RewardManager::announceAll()
 Task<> RewardManager::announce(Announcement announcement)
 {
     BasePopup *popup = nullptr;
-    std::function<void()> closed = announcement.callback; // with none, the player goes on while the popup leaves
+    // Without a callback, the player can continue while the popup closes.
+    std::function<void()> closed = announcement.callback;
     if (!closed && !m_announcements.isEmpty())
-        closed = [] {}; // the next one comes
+        closed = [] {}; // wait for the popup to close, because another one follows
     if (Stage::exists() && announcement.rewardType == UnlimitedLivesRewardKey) {
         auto *lives = m_popups.GetObjById<UnlimitedLivesPopup>(QStringLiteral("unlimitedLivesPopup"),
                                                                QStringLiteral("Core/UnlimitedLivesPopup"));

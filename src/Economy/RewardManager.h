@@ -13,17 +13,17 @@
 
 namespace Pelmora {
 
-// One reward of an offer: a currency, or something that the player keeps for good.
+// A reward of an offer: a currency, or something that the player keeps forever.
 struct RewardItemData
 {
-    QString itemType;   // the currency, or one of RewardManager's keys
-    QString itemID;     // which theme, avatar, title (by its place in the list) or pack of lives
-    int itemAmount = 0; // of a currency
+    QString itemType;   // a currency, or one of RewardManager's keys
+    QString itemID;     // id of the theme, avatar or pack of lives, or position of the title in the list
+    int itemAmount = 0; // only for currencies
     FIELDS(itemType, itemID, itemAmount)
 };
 
-// Gives the player what an offer, a pass or a bundle holds. Unique rewards are announced one after another; currencies
-// come together in the rewards panel.
+// Grants the rewards of an offer, pass or bundle. Unique rewards are announced one after the other; currencies are
+// shown together on the rewards panel.
 class RewardManager : public QObject, public Service<RewardManager>
 {
     Q_OBJECT
@@ -38,8 +38,8 @@ public:
     static bool IsCurrency(const QString &value);
     static bool IsUniqueReward(const QString &value);
 
-    // Answers whether the currencies were given: unique rewards are in any case. The callback comes once: after the
-    // first announcement, or without one after the rewards panel. What the game does not know is left out.
+    // Returns whether the currencies were granted; unique rewards always are. Calls `callback` once: after the first
+    // announcement, or after the rewards panel if there is none. Unknown rewards are ignored.
     CurrencyRequest ClaimReward(const QList<RewardItemData> &rewardItemData, Category category,
                                 const std::function<void()> &callback = {});
     CurrencyRequest ClaimReward(const QString &itemType, const QString &itemID, int itemAmount, Category category,

@@ -16,7 +16,7 @@ QList<SaleNote> savedNotes()
 
 void saveNotes(const QList<SaleNote> &notes)
 {
-    const SaveAsOne atOnce; // or with the purchase
+    const SaveAsOne atOnce; // saves immediately, or together with the purchase
     Preferences::instance().setText(SaleNotesKey, QString::fromUtf8(toJson(notes)));
 }
 
@@ -24,12 +24,13 @@ void saveNotes(const QList<SaleNote> &notes)
 
 void noteSale(const SaleNote &sale)
 {
-    constexpr qsizetype Kept = 50; // of some the store never tells again
+    constexpr qsizetype Kept = 50; // limits the list, because the store never reports back on some sales
     const QList<SaleNote> notes = savedNotes() << sale;
     saveNotes(notes.mid(std::max<qsizetype>(0, notes.size() - Kept)));
 }
 
-// The latest first: it is that of the purchase that runs, and one that will never end stays below the others.
+// Takes the latest note, which belongs to the purchase in progress. Older ones may be from purchases that were never
+// completed.
 SaleNote takeSaleNote(const QString &productId)
 {
     QList<SaleNote> notes = savedNotes();

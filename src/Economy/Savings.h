@@ -5,15 +5,15 @@
 
 #include <QString>
 
-// What the wallet holds, also before it is open.
+// The balances of the wallet, available even before it is initialised.
 namespace Pelmora {
 
 using Balances = OrderedMap<QString, qint64>; // by currency
 
 Balances balancesByCurrency();
-Balances savedBalances(); // of the file, and of progress that was taken over since
+Balances savedBalances(); // from the wallet's file, or from progress that was taken over since
 
-// With what is owed. Lives and the tokens of events are left out: they come and go by themselves.
+// Including what is owed. Without lives and event tokens, which regenerate or expire.
 Balances savings();
 
 } // namespace Pelmora

@@ -20,7 +20,7 @@ struct Setting
 
 void beginNewDay(PlayerDataHandler &player)
 {
-    if (today() == player.GetLastRewardedShareDate().date()) // a later one is of a clock that was wrong
+    if (today() == player.GetLastRewardedShareDate().date()) // a later date means that the clock was wrong
         return;
     player.ResetRewardedShareCount();
     player.SetLastRewardedShareDate(today());
@@ -40,7 +40,7 @@ void rewardShare(GameMode mode, const QString &key)
     if (player.GetRewardedShareCount() >= setting.RewardedSharesPerDay || rewarded->contains(key))
         return;
 
-    // Without a connection the reward stays for another time, and nothing bothers the player.
+    // Without a connection, skip the reward without a message. It can be earned another time.
     EconomyManager &economy = *EconomyManager::Instance();
     if (!economy.currencies || !economy.currencies->RequestAdd(setting.Reward))
         return;

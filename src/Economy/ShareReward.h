@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// For a shared result: each game brings it once, and so many a day (assets/Settings/Sharing.json).
+// Rewards the player for sharing a result: once per game, and a limited number per day (assets/Settings/Sharing.json).
 void rewardShare(GameMode mode, const QString &key);
 
 } // namespace Pelmora

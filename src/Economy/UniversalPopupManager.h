@@ -6,18 +6,18 @@
 
 namespace Pelmora {
 
-// The popups that any screen may need.
+// Popups that any screen can open.
 namespace UniversalPopupManager {
 
-void EnableMissingDiamondInfoPopup(); // leads to the store when there is one
+void EnableMissingDiamondInfoPopup(); // leads to the shop if there is one
 void EnableMoreEnergyPopup();
 
 void ShowNoConnectionPopup();
 void ShowErrorPopup();
-void OpenLeaveApplicationPopup(); // and leaves, if the player says so
+void OpenLeaveApplicationPopup(); // asks the player, and then closes the game
 void ShowBrokenChallengeLink();
 
-// The popup of more energy belongs to normal mode, which puts its own in place.
+// The popup that offers more energy. Set by the normal mode.
 inline std::function<void()> moreEnergyPopup;
 
 } // namespace UniversalPopupManager

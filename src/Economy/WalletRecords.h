@@ -17,12 +17,12 @@ struct BalanceDate
     FIELDS(Date)
 };
 
-// One balance, as the wallet's file and the cloud have it.
+// One balance, as stored in the wallet's file and in the cloud.
 struct BalanceRecord
 {
     QString CurrencyId;
     qint64 Balance = 0;
-    QString WriteLock; // the cloud's, when they last agreed; null in records that it never had
+    QString WriteLock; // the cloud's lock at the last sync; null if the cloud never had this balance
     std::optional<BalanceDate> Created;
     std::optional<BalanceDate> Modified = BalanceDate{};
     FIELDS(CurrencyId, Balance, WriteLock, Created, Modified)
@@ -32,7 +32,7 @@ struct BalanceRecord
 
 struct WalletData
 {
-    DateTime lastTimeSynched; // UTC; the minimum date when never
+    DateTime lastTimeSynched; // UTC; the minimum date if never
     QList<BalanceRecord> playerBalances;
     FIELDS(lastTimeSynched, playerBalances)
 };
@@ -46,6 +46,6 @@ auto *findBalance(Records &records, const QString &currencyId)
     return found == records.end() ? nullptr : &*found;
 }
 
-QList<BalanceRecord> GetRequiredCurrencies(); // an empty balance of each currency, in the order of CurrencyIds
+QList<BalanceRecord> GetRequiredCurrencies(); // a balance of 0 for each currency, in the order of CurrencyIds
 
 } // namespace Pelmora

@@ -7,7 +7,7 @@ CurrencyController {
 
     readonly property alias icon: counter.icon
     property color ground: Theme.surface
-    // Runs after the balance, so that the player sees it grow.
+    // Follows the balance with a delay, so that the player sees it count up.
     property real shown: balance
 
     visible: active

@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// The counter of gems or exchange chips on a screen; a tap opens the store. It is switched off in a game without an
-// economy. Template "Economy/BalanceCounter".
+// A screen's counter for gems or exchange chips. Tapping it opens the shop. Disabled if the game has no economy.
+// Template "Economy/BalanceCounter".
 class CurrencyController : public CurrencyHandler
 {
     Q_OBJECT

@@ -6,7 +6,7 @@ CurrencyHandler {
     id: handler
 
     property color ground: Theme.surface
-    // Where flying rewards arrive.
+    // Flying rewards land here.
     readonly property alias icon: counter.icon
 
     implicitWidth: counter.implicitWidth

@@ -9,20 +9,20 @@
 
 namespace Pelmora {
 
-// The counter of one currency: it follows the wallet, and a tap leads to the store. Screens place the template
-// `CurrencyCounter`, and name the currency there or with SetUp().
+// A counter that shows one currency of the wallet. Tapping it opens the shop. Screens use the template
+// `CurrencyCounter`, and set the currency there or with SetUp().
 class CurrencyHandler : public AnimatedButton
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString currencyId READ currencyId WRITE setCurrencyId NOTIFY changed)
     Q_PROPERTY(int balance READ balance NOTIFY changed)
-    Q_PROPERTY(QColor labelColor READ labelColor NOTIFY changed) // invalid: the usual one
+    Q_PROPERTY(QColor labelColor READ labelColor NOTIFY changed) // invalid = default colour
 
 public:
     explicit CurrencyHandler(QQuickItem *parent = nullptr);
 
-    // Without a callback a tap opens the store.
+    // Without a callback, tapping it opens the shop.
     void SetUp(const QString &currencyId, std::optional<QColor> customColor = {},
                std::function<void()> clickCallback = {});
     void EnableClickAction(bool enable);

@@ -70,7 +70,7 @@ void EnergyController::endUnlimitedLives()
     showBalance(QStringLiteral("%1/ %2"));
 }
 
-// Its text has whole seconds: a few looks in each keep it exact without a frame for each.
+// The text shows whole seconds, so checking it four times a second is enough.
 Task<> EnergyController::followRefill()
 {
     for (;;) {

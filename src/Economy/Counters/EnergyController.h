@@ -4,14 +4,14 @@
 
 namespace Pelmora {
 
-// The counter of lives with the time until the next one, or with what is left of unlimited lives. A tap offers more
-// when none is left. Template "Economy/LivesCounter".
+// A counter of lives, with the time until the next one or the rest of the unlimited lives. If no lives are left,
+// tapping it offers more. Template "Economy/LivesCounter".
 class EnergyController : public AnimatedButton
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString balance READ balance NOTIFY changed)
-    Q_PROPERTY(QString refillTime READ refillTime NOTIFY changed) // empty: nothing to wait for
+    Q_PROPERTY(QString refillTime READ refillTime NOTIFY changed) // empty if no life is regenerating
     Q_PROPERTY(bool unlimitedLivesActive READ unlimitedLivesActive NOTIFY changed)
 
 public:

@@ -9,18 +9,19 @@
 
 namespace Pelmora {
 
-// The rules of the lives, as their counter sees them. Without the mode that owns them nobody loses one.
+// The rules for lives, as needed by the counter. With these defaults, the player never loses a life.
 struct LivesRules
 {
     std::function<int()> MaxEnergy = [] { return 0; };
-    std::function<bool()> HasAll = [] { return false; };                              // whatever the wallet says
-    std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // none: all are there
-    std::function<bool()> CheckEnergy = [] { return true; }; // false: none is left, and the player was told
+    std::function<bool()> HasAll = [] { return false; };                              // regardless of the balance
+    std::function<TimeSpan()> GetRemainingTimeToNextLife = [] { return TimeSpan(); }; // zero if no life is missing
+    // False if none are left, in which case the player is also told.
+    std::function<bool()> CheckEnergy = [] { return true; };
     std::function<bool()> IsUnlimitedLivesActive = [] { return false; };
     std::function<int()> UnlimitedLivesTimeLeft = [] { return 0; }; // seconds
 };
 
-// The mode fills in its rules at start-up, and sends the signals.
+// At start-up, the normal mode sets its rules here. It also sends the signals.
 class LivesSource : public QObject, public LivesRules
 {
     Q_OBJECT
@@ -28,7 +29,7 @@ class LivesSource : public QObject, public LivesRules
 public:
     static LivesSource &instance()
     {
-        static auto *source = new LivesSource; // outlives every screen that listens
+        static auto *source = new LivesSource; // never deleted, because it must outlive all screens that use it
         return *source;
     }
 

@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// The hint buttons of a mode without rules of its own about them. It sets the members, then calls PrepareHintButtons().
-// Screens place the template `HintBar` in the hints of a GuessArea.
+// The hint buttons of modes without special rules for hints. The mode sets the members, then calls
+// PrepareHintButtons(). Screens place the template `HintBar` in the hints of a GuessArea.
 class ClassicHintsController : public HintsController
 {
     Q_OBJECT
@@ -16,8 +16,9 @@ class ClassicHintsController : public HintsController
 public:
     using HintsController::HintsController;
 
-    std::function<bool(HintType)> Offers;                  // none: every hint that the settings allow
-    std::function<void(const HintsController &)> SendUsed; // to analytics, after each hint
+    // Which hints are offered; empty = all that the settings allow.
+    std::function<bool(HintType)> Offers;
+    std::function<void(const HintsController &)> SendUsed; // sends an analytics event after each hint
 
     void PrepareHintButtons() override;
     void GiveHintReward() override;
@@ -27,7 +28,7 @@ protected:
     void enabled() override;
 };
 
-// A Word Run asks its levels which hints they offer.
+// The word run decides for each level which hints are offered.
 using WordRunHintsController = ClassicHintsController;
 
 } // namespace Pelmora

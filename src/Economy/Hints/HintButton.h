@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// How a hint of the classic modes is paid.
+// How the player pays for a hint in the classic modes.
 class HintPaymentTypes
 {
     Q_GADGET
@@ -16,7 +16,7 @@ public:
 };
 using HintPaymentType = HintPaymentTypes::HintPaymentType;
 
-// The button of one hint, with what it costs at the moment. Template "Economy/HintKey".
+// The button of one hint, with its current price. Template "Economy/HintKey".
 class HintButton : public AnimatedButton
 {
     Q_OBJECT
@@ -33,8 +33,8 @@ public:
     bool forceDisable = false;
     QString iconName; // the hint's picture
     HintPaymentType payment = HintPaymentType::Gems;
-    int amount = 0;                           // the price, or how many the player owns
-    QString currency = QStringLiteral("GEM"); // of the price
+    int amount = 0;                           // the price, or the number of hints that the player owns
+    QString currency = QStringLiteral("GEM"); // in which the price is paid
 
     int paymentNumber() const { return payment; }
 

@@ -11,8 +11,8 @@ HintButton {
     width: 150
     height: 150
 
-    // It stays solid, for a picture may lie behind it, and fades only when it stays off: while a guess turns over it
-    // would flicker.
+    // The button stays opaque, because there may be a picture behind it. It fades only if it stays disabled, so that it
+    // doesn't flicker while a guess is revealed.
     property real faded
 
     onEnabledChanged: {
@@ -59,7 +59,7 @@ HintButton {
             size: 88
         }
 
-        // What it costs: an ad, one of those that the player owns, or gems.
+        // The price: an ad, an owned hint, or gems.
         Rectangle {
             visible: hint.faded < 1
             opacity: 1 - hint.faded

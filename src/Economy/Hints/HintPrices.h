@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// In gems, in the classic modes. What else holds hints is measured by it, too.
+// In gems, for the classic modes. Also used to value offers that contain hints.
 inline int gemPriceOf(HintType type)
 {
     return type == HintType::RevealRandomLetter ? 100 : 50;

@@ -42,12 +42,13 @@ void HintsController::listen()
         if (!isDestroyed())
             refresh();
     });
-    // Not the submit button: its listeners come in any order, and a refused guess may be over before this one.
+    // Don't use the submit button's signal: its listeners are called in any order, so a refused guess may be over
+    // before this one runs.
     connect(GameController, &BaseGameController::OnWordValidated, this, [this] { checkGuess(true); });
     connect(GameController, &BaseGameController::OnWordValidationFinished, this, [this] { checkGuess(false); });
 }
 
-// While a guess is checked nothing may be bought: the row is about to change.
+// Hints can't be bought while a guess is checked, because the row is about to change.
 void HintsController::checkGuess(bool checking)
 {
     m_checkingGuess = checking;
@@ -186,9 +187,9 @@ void HintsController::request(HintButton *button)
     if (m_paying || m_checkingGuess || !canReveal(button->type))
         return;
     const HintPaymentType shown = button->payment;
-    choosePayment(button); // a day or an ad may have passed since it was drawn
+    choosePayment(button); // the payment may have changed since the button was drawn, after midnight or an ad
     if (button->payment == HintPaymentType::Gems && shown != HintPaymentType::Gems)
-        return refresh(); // nobody pays gems for what was offered free: only the price shows now
+        return refresh(); // never charge gems for a hint that was shown as free: only update the price
     CurrentHintType = button->type;
     CurrentPaymentType = button->payment;
     m_paying = true;
@@ -215,7 +216,7 @@ void HintsController::answer(bool paid)
     if (!m_paying)
         return;
     if (paid) {
-        const SaveAsOne together; // with the payment, when the wallet asks within its own
+        const SaveAsOne together; // the wallet calls this in its own SaveAsOne, so the payment is included
         GiveHintReward();
     }
     m_paying = false;
@@ -226,7 +227,7 @@ void HintsController::GiveHintReward()
 {
     HintsDataHandler &usage = saved<HintsDataHandler>();
     if (CurrentPaymentType != HintPaymentType::Inventory) {
-        resetDay(); // an ad may have run past midnight
+        resetDay(); // midnight may have passed during the ad
         if (CurrentPaymentType == HintPaymentType::RVAd)
             usage.IncrementFreePurchases();
         usage.IncrementHintsPurchasedByType(CurrentHintType);

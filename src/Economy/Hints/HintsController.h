@@ -10,12 +10,13 @@ namespace Pelmora {
 
 class BaseGameController;
 
-inline const QString HintAdPlacement = QStringLiteral("Hint"); // in all games
+inline const QString HintAdPlacement = QStringLiteral("Hint"); // the same for all games
 
-// The hint buttons of a classic mode: which hints there are, and how each is paid. A mode derives from it and says in
-// PrepareHintButtons() what it offers, or sets up a ClassicHintsController.
+// The hint buttons of a classic mode: which hints there are, and how each is paid for. Modes either derive from this
+// and add their hints in PrepareHintButtons(), or set up a ClassicHintsController.
 //
-// A hint is paid with one that the player owns, else with a rewarded ad while the day's free ones last, else with gems.
+// The player pays with a hint that they own. If they have none, they pay with a rewarded ad, up to a daily limit, and
+// then with gems.
 class HintsController : public View
 {
     Q_OBJECT
@@ -24,18 +25,19 @@ class HintsController : public View
 public:
     using View::View;
 
-    BaseGameController *GameController = nullptr;    // the one above this view, unless set
-    HintType CurrentHintType = HintType::Invalid;    // these three: of the hint that is being bought, or was last
-    Category CurrentCategory = Category::DailyHints; // why the wallet is asked
+    BaseGameController *GameController = nullptr;    // the nearest one above this view, if not set
+    HintType CurrentHintType = HintType::Invalid;    // this and the next two describe the current or last purchase
+    Category CurrentCategory = Category::DailyHints; // category of the payment
     HintPaymentType CurrentPaymentType = HintPaymentType::Gems;
 
     void ClearAllButtons();
     void InstantiateHint(HintType type, bool forceDisable);
     static void GetInventoryBalance(HintType type, QString *currencyId, int *balance);
 
-    virtual void PrepareHintButtons() { UpdateHintButtons(); } // to be called after the mode's own part
-    void UpdateHintButtons();                                  // when what they can reveal has changed
-    // After a hint was paid. The base only counts it: the mode then reveals it.
+    virtual void PrepareHintButtons() { UpdateHintButtons(); } // call this at the end of an override
+    // Call it when the hints can reveal something else than before.
+    void UpdateHintButtons();
+    // Called after a hint was paid for. The base class only counts it; the mode reveals it.
     virtual void GiveHintReward();
     virtual void HintUsedAnalyticsEvent() {}
 

@@ -17,9 +17,9 @@ namespace Pelmora {
 namespace {
 
 constexpr int RowLength = 4;
-constexpr double ShakeSeconds = 0.8; // the boxes of the template shake as long
+constexpr double ShakeSeconds = 0.8; // as long as the boxes shake in the template
 
-// Rows of equal items, each in the middle of the layout, which gets their height.
+// Places items of equal size in centred rows, and adjusts the height of the layout.
 void placeInRows(const std::vector<QQuickItem *> &items, QQuickItem *layout, double gap)
 {
     double bottom = 0;
@@ -88,7 +88,7 @@ void EconomyRewardsPanel::Initialize(const RewardsShow &show)
     m_claimButton->setVisible(false);
     if (show.style == RewardsShow::Style::Collect)
         m_home = RewardsHome::Find();
-    setEnabled(!m_home); // taps are for the menu
+    setEnabled(!m_home); // otherwise it would block taps on the menu
     if (RemoteConfigManager::EnableEconomy() && !m_home)
         createCounters();
     m_boxes = show.boxes;
@@ -129,7 +129,7 @@ void EconomyRewardsPanel::addGains(const QList<PelResource> &bundle)
 void EconomyRewardsPanel::createCounters()
 {
     constexpr double Gap = 20;
-    constexpr size_t Most = 2 * RowLength; // the rest of a huge bundle only fades
+    constexpr size_t Most = 2 * RowLength; // further rewards only fade out
     std::vector<QQuickItem *> counters;
     for (Gain &gain : m_gains) {
         if (counters.size() == Most)

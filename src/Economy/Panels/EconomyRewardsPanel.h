@@ -10,9 +10,9 @@ namespace Pelmora {
 
 class RewardElement;
 
-// Presents a bundle that is being granted: boxes shake and open, the rewards jump out, and with the claim button they
-// fly into their counters, which count up. Without boxes they fly there at once, in the menu over its page while the
-// player goes on. It ends itself.
+// Presents a bundle that is being granted. Boxes shake and open, and rewards jump out. When the player claims them,
+// they fly to their counters, which count up. Without boxes, they fly there immediately, over the menu, while the
+// player can continue. The panel deletes itself at the end.
 class EconomyRewardsPanel : public View
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ class EconomyRewardsPanel : public View
     Q_PROPERTY(QStringList boxes MEMBER m_boxes NOTIFY changed)
     Q_PROPERTY(bool opened MEMBER m_opened NOTIFY changed)
     Q_PROPERTY(bool overMenu READ isOverMenu NOTIFY changed)
-    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed) // rewards: they need the room
+    Q_PROPERTY(bool many MEMBER m_many NOTIFY changed) // many rewards, which need more space
 
 public:
     using View::View;
@@ -35,7 +35,7 @@ public:
     Q_INVOKABLE void Claim();
 
     bool isOverMenu() const { return m_home; }
-    static QList<PelResource> Merge(const QList<PelResource> &bundle); // each currency once, at its first place
+    static QList<PelResource> Merge(const QList<PelResource> &bundle); // combines amounts of the same currency
 
 signals:
     void changed();
@@ -44,9 +44,9 @@ private:
     struct Gain
     {
         PelResource resource;
-        RewardElement *element = nullptr; // as the next: may be absent
+        RewardElement *element = nullptr; // may be null, like the next one
         QQuickItem *counter = nullptr;
-        int balance = 0; // shown by the counter
+        int balance = 0; // the balance that the counter shows
         int target = 0;
     };
 
@@ -65,7 +65,7 @@ private:
     QQuickItem *m_counterLayout = nullptr;
     QQuickItem *m_claimButton = nullptr;
     QStringList m_boxes;
-    QPointer<QQuickItem> m_home; // for rewards that fly off to it
+    QPointer<QQuickItem> m_home; // the place in the menu that rewards fly to
     bool m_opened = false;
     bool m_many = false;
     bool m_oneByOne = false;

@@ -24,7 +24,7 @@ EconomyRewardsPanel {
         onBackPressed: if (claim.visible) panel.Claim()
     }
 
-    // Deep enough for gold and white to shine on.
+    // Dark enough for gold and white to stand out.
     Rectangle {
         anchors.fill: parent
         visible: !panel.overMenu
@@ -34,7 +34,7 @@ EconomyRewardsPanel {
         }
     }
 
-    ParallelAnimation { // night falls
+    ParallelAnimation { // fades in the dark background
         running: true
 
         ColorAnimation { target: panel; property: "nightAbove"; to: "#211238"; duration: Theme.motionSlow }
@@ -52,7 +52,7 @@ EconomyRewardsPanel {
             width: 1500
             height: width
             source: "qrc:/assets/Icons/Economy/rays.svg"
-            sourceSize: Qt.size(375, 375) // soft anyway
+            sourceSize: Qt.size(375, 375) // low resolution, because it is blurry anyway
             asynchronous: true
             opacity: panel.opened ? 1 : 0
             scale: panel.opened ? 1 : 0.3

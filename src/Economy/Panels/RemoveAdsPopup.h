@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// Offers the removal of ads. Template "Economy/RemoveAdsPopup"; it is gone when it is closed.
+// Offers to remove ads. Template "Economy/RemoveAdsPopup". Deleted when closed.
 class RemoveAdsPopup : public SimplePopup
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Economy
 import Game.Kit
 
-// Drops in, shakes, and opens.
+// A box that drops in, shakes and opens.
 Item {
     id: box
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// Sparks that fly out of the opening boxes.
+// Sparks that fly out when the boxes open.
 Item {
     id: burst
 

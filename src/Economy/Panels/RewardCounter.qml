@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// What the player has of one reward while it arrives.
+// Shows the balance of a reward's currency while the reward arrives.
 Counter {
     property string resourceId
     property int balance: 0

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// One reward on the rewards panel. Its container moves; the element keeps the place.
+// A reward on the rewards panel. Animations move its container, while the element itself keeps its place in the layout.
 class RewardElement : public View
 {
     Q_OBJECT
@@ -19,9 +19,9 @@ class RewardElement : public View
 public:
     using View::View;
 
-    void Setup(const PelResource &resource); // the container starts hidden
+    void Setup(const PelResource &resource); // the container is hidden at first
     void EnableContainer();
-    void HideContainer(double delay); // rises and fades
+    void HideContainer(double delay); // moves up and fades out
 
     QQuickItem *Container() const { return m_container; }
     QString resourceId() const { return m_resource.id; }

@@ -17,12 +17,12 @@ namespace Pelmora {
 namespace {
 
 constexpr int MostIcons = 12;
-constexpr double Duration = 1.5; // of the whole flight
+constexpr double Duration = 1.5; // of the whole animation
 constexpr double BurstSeconds = 0.3;
 constexpr double FlightSeconds = 0.55;
 constexpr double Radius = 75;
 
-// One after the other, however close they arrive: each ends at the size at which it began.
+// Completes the previous punch first, so that the target always returns to its original size.
 void punch(QQuickItem *target)
 {
     static Tween last;

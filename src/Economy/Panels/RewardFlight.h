@@ -11,23 +11,23 @@
 
 namespace Pelmora {
 
-// Icons of a reward that burst out of one place and fly to another, one behind the other.
+// Icons of a reward that burst out at one place and fly to another, one after the other.
 struct RewardFlight
 {
     QString resourceId;
-    int amount = 1;             // no more icons than that
-    QPointer<QQuickItem> layer; // they fly in this item
-    QPointF from;               // in it
+    int amount = 1;             // also the highest number of icons
+    QPointer<QQuickItem> layer; // the parent of the icons
+    QPointF from;               // in the coordinates of the layer
     QPointer<QQuickItem> target;
     std::function<void()> firstArrived;
 };
 
-Task<> fly(RewardFlight flight); // ends when the last has arrived
+Task<> fly(RewardFlight flight); // finishes when the last icon has arrived
 
-// The icon of the counter that the player sees of this currency, or null.
+// The icon of this currency's counter if the player can see it, otherwise null.
 QQuickItem *counterOnScreen(const QString &currencyId);
 
-// Where the menu keeps what has no counter: the tab bar fills it in. Null while the player doesn't see it.
+// Where rewards without a counter fly to in the menu. Set by the tab bar. Null if it isn't visible.
 struct RewardsHome
 {
     static inline std::function<QQuickItem *()> Find = [] { return nullptr; };

@@ -6,7 +6,7 @@ namespace Pelmora {
 
 namespace {
 
-// All packs of gems are gems, and all boxes are boxes.
+// All gem packs share one text, and so do all boxes.
 QString kindOf(const QString &name)
 {
     for (const char *kind : {"GEM", "GIFT_BOX"}) {

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Explains a currency or a box. Template "Economy/RewardInfoPopup"; it is gone when it is closed.
+// Explains a currency or a box. Template "Economy/RewardInfoPopup". Deleted when closed.
 class RewardInfoPopup : public SimplePopup
 {
     Q_OBJECT

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Covers the game while the store is asked.
+// Covers the game while waiting for the store.
 PopUpLayer {
     anchors.fill: parent
 
