@@ -20,7 +20,7 @@
 
 #include <algorithm>
 
-// What each kind of achievement counts, and how much of it is enough.
+// The rules for completing each type of achievement.
 namespace Pelmora {
 
 namespace {
@@ -28,7 +28,7 @@ namespace {
 using Type = AchievementType;
 using Saves = const SaveDataManager &;
 
-struct Goal // X and Y of the achievement
+struct Goal // the X and Y of the achievement
 {
     int x = 0;
     int y = 0;
@@ -37,8 +37,8 @@ struct Goal // X and Y of the achievement
 enum class Enough {
     X,
     MoreThanX,
-    Any, // one is enough, whatever X says
-    Yes, // the same, for what has no count that a player could follow
+    Any, // a count of 1 is enough, whatever X is
+    Yes, // like Any, but there is no progress to show
 };
 
 struct Rule
@@ -54,7 +54,7 @@ int languageLevel(Saves saves)
     return game ? saves.NormalModeDataHandler->GetCurrentAbsoluteLevel(game->SelectedLanguageName()) : 0;
 }
 
-// Kinds that are not listed are never completed here.
+// Types that aren't listed here can't be completed.
 constexpr Rule Rules[] = {
     {Type::Free, Enough::Yes, [](Saves, Goal) { return 1; }},
     {Type::ReachLevelX, Enough::X,
@@ -89,7 +89,8 @@ constexpr Rule Rules[] = {
      [](Saves saves, Goal) { return saves.SeltraneDataHandler->GetTotalCompletedLevelCount(); }},
     {Type::CompleteATotalOfXLevelsInClassicMode, Enough::X,
      [](Saves saves, Goal) { return saves.WordRunDataHandler->GetTotalWordsCompleted(); }},
-    {Type::CollectXProfileAvatars, Enough::X, // the saved list: the computed one asks for achievements itself
+    // Uses the saved list, because computing it would check achievements again.
+    {Type::CollectXProfileAvatars, Enough::X,
      [](Saves saves, Goal) { return int(saves.PlayerStatsDataHandler->GetAllUnlockedAvatarIDs()->size()); }},
     {Type::UseXKeys, Enough::X,
      [](Saves saves, Goal) { return saves.PlayerStatsDataHandler->GetTotalResourceUsage(CurrencyIds::SeltraneToken); }},

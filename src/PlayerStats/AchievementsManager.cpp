@@ -55,7 +55,7 @@ void AchievementsManager::TryToEnableTutorial()
     AchievementsTutorial *guide = tutorial();
     if (!guide)
         return;
-    guide->setActive(false); // from the first step again
+    guide->setActive(false); // restarts the tutorial at its first step
     guide->setActive(IsTutorialEnabled());
 }
 

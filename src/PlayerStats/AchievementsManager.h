@@ -10,8 +10,8 @@ namespace Pelmora {
 
 class AchievementsTutorial;
 
-// Conditions over what the player has done so far. They unlock badges, avatars, titles and offers; as weekly missions
-// they are counted by the mission itself.
+// Checks whether the player has done enough to unlock badges, avatars, titles and offers. Weekly missions use the same
+// types, but count their own progress.
 class AchievementsManager : public QObject, public Service<AchievementsManager>
 {
     Q_OBJECT
@@ -23,18 +23,18 @@ public:
     ~AchievementsManager() override;
 
     static bool IsAchievementCompleted(const RequiredAchievement &achievement);
-    static int GetAchievementProgress(const RequiredAchievement &achievement); // 0 for what has no count
+    static int GetAchievementProgress(const RequiredAchievement &achievement); // 0 for types without a count
     static QString GetAchievementTranslation(const RequiredAchievement &achievement);
-    // Of an avatar, a badge or a title. Where they count something else than a mission does, they have their own text.
+    // The description for an avatar, badge or title. It differs from that of a mission if they count different things.
     static QString GetGoalTranslation(const RequiredAchievement &achievement);
 
-    // Leads the player to the first badge.
-    void TryToEnableTutorial(); // when the menu is shown
+    // A tutorial that leads the player to their first badge.
+    void TryToEnableTutorial(); // call it when the menu is shown
     bool IsTutorialEnabled() const;
     void RegisterTutorialButton(TutorialStep step, QQuickItem *button);
 
 private:
-    AchievementsTutorial *tutorial(); // null while there is no stage
+    AchievementsTutorial *tutorial(); // null if there is no stage
     QPointer<AchievementsTutorial> m_tutorial;
 };
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// Paper that rains once over its area each time it is switched on.
+// Confetti that falls once each time `running` is set.
 Item {
     id: confetti
 
@@ -41,7 +41,7 @@ Item {
                         duration: piece.fall
                         easing.type: Easing.InOutSine
                     }
-                    // It is gone before it lands: not every area ends where the screen does.
+                    // Fades out before it reaches the bottom, because the area may end in the middle of the screen.
                     SequentialAnimation {
                         PauseAnimation { duration: 0.7 * piece.fall }
                         NumberAnimation { target: piece; property: "opacity"; to: 0; duration: 0.3 * piece.fall }

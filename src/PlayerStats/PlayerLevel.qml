@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.PlayerStats
 
-// Picture, level and bar; what the last game brought flies up from the bar.
+// The player's picture, level and progress bar. Experience from the last game flies up from the bar.
 PlayerLevelController {
     id: widget
 
@@ -43,7 +43,7 @@ PlayerLevelController {
             anchors.rightMargin: 26
             anchors.verticalCenter: parent.verticalCenter
             height: 54
-            animated: false // the game moves it
+            animated: false // the controller animates it
             value: widget.progress
             text: widget.targetXPText
             color: Theme.accent
@@ -125,7 +125,7 @@ PlayerLevelController {
 
     PressArea {
         id: area
-        readonly property Item aim: picture // of a guide's hand
+        readonly property Item aim: picture // where the tutorial's hand points
 
         objectName: "profileButton"
         target: body

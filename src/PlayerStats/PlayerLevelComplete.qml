@@ -30,13 +30,13 @@ PlayerLevelCompleteScreen {
         onPressed: screen.skipAnimation()
     }
 
-    // Turns slowly behind the medal. Drawn small: soft edges are what light has.
+    // Slowly rotating rays behind the medal. Rendered at low resolution because they are blurry anyway.
     Image {
         width: 2 * screen.height
         height: width
         x: (screen.width - width) / 2
         y: medal.y + (medal.height - height) / 2
-        asynchronous: true // large, and not seen at once
+        asynchronous: true // it is large, and not visible immediately
         source: Icons.source("UI/rays", "white")
         sourceSize: Qt.size(1024, 1024)
         opacity: 0.1

@@ -55,7 +55,8 @@ Task<> PlayerLevelCompleteScreen::showRewards()
     PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const int savedLevel = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerLevel();
     if (m_levelCompleteRewards.isEmpty()) {
-        m_levelCompleteRewards = stats->GetLevelData(savedLevel - 1).LevelCompleteRewards; // of the complete level
+        // The rewards of the level that was just completed.
+        m_levelCompleteRewards = stats->GetLevelData(savedLevel - 1).LevelCompleteRewards;
         stats->OfferLevelRewards(m_levelCompleteRewards);
     }
     m_level = stats->GetActiveLevelData().Level;

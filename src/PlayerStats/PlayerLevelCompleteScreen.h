@@ -11,7 +11,7 @@
 
 namespace Pelmora {
 
-// One reward on the screen of a new level.
+// A reward on the level-up screen.
 class PlayerLevelRewardController : public View
 {
     Q_OBJECT
@@ -31,8 +31,8 @@ private:
     int m_amount = 0;
 };
 
-// A new level: its number, then the rewards one after another. A tap shows all at once. Each classic mode places the
-// template `PlayerLevelComplete` in its scene and hands it over as `playerLevelCompleteScreen`.
+// Shows the new level, then its rewards one after the other. A tap shows everything immediately. Each classic mode
+// places the template `PlayerLevelComplete` in its scene, and passes it on as `playerLevelCompleteScreen`.
 class PlayerLevelCompleteScreen : public LevelCompleteScreen
 {
     Q_OBJECT
@@ -42,7 +42,7 @@ class PlayerLevelCompleteScreen : public LevelCompleteScreen
     Q_PROPERTY(QQuickItem *medal MEMBER m_medal)
     Q_PROPERTY(QQuickItem *headline MEMBER m_headline)
     Q_PROPERTY(int level MEMBER m_level NOTIFY levelChanged)
-    Q_PROPERTY(bool celebrates MEMBER m_celebrates NOTIFY celebratesChanged) // confetti
+    Q_PROPERTY(bool celebrates MEMBER m_celebrates NOTIFY celebratesChanged) // shows confetti
 
 public:
     using LevelCompleteScreen::LevelCompleteScreen;

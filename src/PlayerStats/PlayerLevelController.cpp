@@ -19,7 +19,8 @@ namespace {
 
 QString outOf(int part, int whole)
 {
-    return writtenFraction(part, whole).replace(u'/', QStringLiteral(" / ")); // it stands alone in a wide bar
+    // With spaces, because there is enough room in the bar.
+    return writtenFraction(part, whole).replace(u'/', QStringLiteral(" / "));
 }
 
 QString gain(int experience)
@@ -46,7 +47,8 @@ void PlayerLevelController::enabled()
     RefreshLabel();
 }
 
-// The level rises only where the player can see it: an interrupted bar starts again when the widget is next shown.
+// Levels rise only while the player can see it. If the animation is interrupted, it starts again the next time the
+// widget is shown.
 void PlayerLevelController::disabled()
 {
     m_filling.kill();
@@ -118,7 +120,7 @@ Task<> PlayerLevelController::ShowNewLevels()
 
 void PlayerLevelController::finishLevel()
 {
-    const SaveAsOne together; // the level, and its rewards as owed to the player
+    const SaveAsOne together; // saves the new level together with its rewards, which are owed to the player
     PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const QList<LevelCompleteReward> rewards = stats->GetActiveLevelData().LevelCompleteRewards;
     stats->OnPlayerLevelUp();
@@ -133,11 +135,11 @@ void PlayerLevelController::finishLevel()
         });
     emit stats->OnMissionProgress(AchievementType::LevelupXTimes, 1);
 
-    // The game was left before the bar was full: nobody will ask the player to claim.
+    // If the player left the game before the bar was full, there is no screen to claim the rewards on.
     if (!hasScreen) {
         for (const LevelCompleteReward &reward : rewards)
             stats->GrantLevelReward(reward);
-        emit stats->OnMainMenuUpdated(); // what the level opens
+        emit stats->OnMainMenuUpdated(); // updates the features that the level unlocks
         RefreshLabel();
     }
 }

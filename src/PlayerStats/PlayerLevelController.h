@@ -11,8 +11,8 @@
 
 namespace Pelmora {
 
-// The player's level with the bar of experience. What the last game brought runs into the bar; when that is full, the
-// level rises. Screens place the template `PlayerLevel`.
+// The player's level with a bar of experience. Experience from the last game is added to the bar, and when it is full,
+// the level rises. Screens use the template `PlayerLevel`.
 class PlayerLevelController : public View
 {
     Q_OBJECT
@@ -20,29 +20,30 @@ class PlayerLevelController : public View
     Q_PROPERTY(QQuickItem *profileButton MEMBER m_profileButton)
     Q_PROPERTY(int level MEMBER m_level NOTIFY labelChanged)
     Q_PROPERTY(QString targetXPText MEMBER m_targetXPText NOTIFY labelChanged)
-    Q_PROPERTY(QString addedXPText MEMBER m_addedXPText NOTIFY labelChanged) // empty: nothing to show
+    Q_PROPERTY(QString addedXPText MEMBER m_addedXPText NOTIFY labelChanged) // empty if there is nothing to show
     Q_PROPERTY(QString profilePicture MEMBER m_profilePicture NOTIFY labelChanged)
     Q_PROPERTY(bool notifies MEMBER m_notifies NOTIFY labelChanged)
-    Q_PROPERTY(double progress MEMBER m_progress NOTIFY progressChanged) // of the bar
-    Q_PROPERTY(bool hasProfile READ HasProfile CONSTANT)                 // there is a page to open
+    Q_PROPERTY(double progress MEMBER m_progress NOTIFY progressChanged) // of the bar, 0 to 1
+    Q_PROPERTY(bool hasProfile READ HasProfile CONSTANT)                 // there is a profile page to open
 
 public:
     using View::View;
 
     void RefreshLabel();
     void RefreshProfilePicture();
-    Task<> ShowNewLevels(); // at once: the player is about to go on. Ends when he has claimed the last
+    // Skips the animation, because the player is about to continue; finishes when all rewards are claimed.
+    Task<> ShowNewLevels();
     Q_INVOKABLE void OpenPlayerProfile();
     bool HasProfile() const;
 
-    // From the moment the bar fills up for a new level until nothing is left to rise.
+    // True from the moment the bar starts to fill up for a new level until all new levels are shown.
     bool IsPlayerLeveledUp = false;
-    std::function<void()> OnPlayerLeveledUp; // after the last of the new levels
+    std::function<void()> OnPlayerLeveledUp; // called after the last new level
 
 signals:
     void labelChanged();
     void progressChanged();
-    void levelReached(); // for the template to celebrate
+    void levelReached(); // starts the template's animation
 
 protected:
     void created() override;
@@ -61,7 +62,7 @@ private:
     bool m_notifies = false;
     double m_progress = 0;
     Tween m_filling;
-    bool m_isSwitchedOff = false; // from afar
+    bool m_isSwitchedOff = false; // by remote settings
 };
 
 } // namespace Pelmora

@@ -44,14 +44,14 @@ struct XpRewardPerGameMode
 {
     Pelmora::GameMode GameMode = Pelmora::GameMode::Undefined;
     int XpRewardPerWord = 0;
-    QList<int> XpRewardBonusPerRemainingTries; // by the guesses used before the right one
+    QList<int> XpRewardBonusPerRemainingTries; // by number of wrong guesses before the right one
     FIELDS(GameMode, XpRewardPerWord, XpRewardBonusPerRemainingTries)
 };
 
 struct LevelRewardSpriteData
 {
     LevelCompleteRewardType RewardType = LevelCompleteRewardType::HardCurrency;
-    QString RewardSprite; // name of an icon
+    QString RewardSprite; // icon name
     FIELDS(RewardType, RewardSprite)
 };
 
@@ -65,14 +65,14 @@ struct LevelCompleteReward
 
 struct LevelProgressData
 {
-    int Level = 0; // as the player sees it
+    int Level = 0; // as shown to the player
     int RequiredXPToComplete = 0;
     QList<LevelCompleteReward> LevelCompleteRewards;
     FIELDS(Level, RequiredXPToComplete, LevelCompleteRewards)
 };
 
-// How players rise: assets/Settings/PlayerLevels.json. Entry i describes the level of a player whose saved level is i;
-// past the last entry, the last one holds.
+// Levels and their rewards, from assets/Settings/PlayerLevels.json. Entry i is for players whose saved level is i.
+// Players beyond the last entry use the last one.
 struct PlayerLevelProgressData
 {
     QList<GameMode> gameModesToGetXP;

@@ -34,7 +34,7 @@ void noteGame()
     saved<MainDataHandler>().GameEnded();
 }
 
-// The same place on every device, for a list that is not empty.
+// Picks an index from a seed, with the same result on every device. The list must not be empty.
 qsizetype placeFromSeed(const QString &seed, qsizetype count)
 {
     const QByteArray hash = QCryptographicHash::hash(seed.toUtf8(), QCryptographicHash::Sha256);
@@ -46,7 +46,7 @@ constexpr OwedBundle LevelRewards{"LevelRewards", Category::LevelComplete};
 
 PelResource resourceOf(const LevelCompleteReward &reward)
 {
-    QString currency = CurrencyIds::GemsKey; // for shards and badges too
+    QString currency = CurrencyIds::GemsKey; // also for shards and badges
     if (reward.RewardType == LevelCompleteRewardType::BombHint)
         currency = CurrencyIds::HintKeyboardKeys;
     else if (reward.RewardType == LevelCompleteRewardType::BoosterHint)
@@ -74,7 +74,7 @@ PlayerStatsManager::PlayerStatsManager(QObject *parent)
             WorldIQ::IncreaseWorldIQ(result.guessesLeft);
     });
     GameResults::instance().listen(ResultListener::PlayerLevel, this, [this](const GameResult &result) {
-        AddedXPAmountForLastLevel = 0; // the last game was another one
+        AddedXPAmountForLastLevel = 0; // reset it, because it may be from an earlier game
         if (result.didWin && RemoteConfigManager::PlayerStatsEnabled())
             OnLevelCompleted(result.mode, result.attempts - 1);
         noteGame();
@@ -170,7 +170,7 @@ void PlayerStatsManager::OfferLevelRewards(const QList<LevelCompleteReward> &rew
 
 void PlayerStatsManager::ClaimLevelRewards()
 {
-    LevelRewards.Give(OwedBundle::Show::Unseen); // the level's screen has shown them
+    LevelRewards.Give(OwedBundle::Show::Unseen); // the level-up screen has already shown them
 }
 
 bool PlayerStatsManager::IsFeatureLocked(LockedFeatureType type, int &requiredLevel) const
@@ -180,7 +180,7 @@ bool PlayerStatsManager::IsFeatureLocked(LockedFeatureType type, int &requiredLe
     return feature && GetActiveLevelData().Level < requiredLevel;
 }
 
-// What is left of a minute when the game ends is not counted.
+// Counts full minutes only: the rest is lost when the game is closed.
 Task<> PlayerStatsManager::countPlayedMinutes()
 {
     for (;;) {
@@ -194,13 +194,13 @@ void PlayerStatsManager::KeepWhatIsEarned()
 {
     const auto save = [] {
         const PlayerStatsManager *stats = Instance();
-        if (stats && GameManager::Instance()) {   // else the game is ending
-            stats->playerAvatarData.SaveEarned(); // first: the others count them
+        if (stats && GameManager::Instance()) {   // otherwise the game is closing
+            stats->playerAvatarData.SaveEarned(); // first, because badges and titles count avatars
             stats->playerBadgeData.SaveEarned();
             stats->playerTitleData.SaveEarned();
         }
     };
-    save(); // by a version that did not
+    save(); // for progress made before this was saved
     onProgressSaved(save);
 }
 
@@ -234,7 +234,8 @@ QString PlayerStatsManager::GetCurrentSelectedAvatar() const
 QString PlayerStatsManager::GetAvatarByID(int avatarID) const
 {
     const QList<PlayerAvatar> &avatars = playerAvatarData.playerAvatars;
-    const bool exists = avatarID >= 0 && avatarID < avatars.size(); // it may come from another player's entry
+    // It can come from another player's leaderboard entry.
+    const bool exists = avatarID >= 0 && avatarID < avatars.size();
     return avatars.value(exists ? avatarID : 0).ProfilePicture;
 }
 

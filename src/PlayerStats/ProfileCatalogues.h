@@ -6,9 +6,9 @@
 
 #include <optional>
 
-// What players can put on their profile: assets/Settings/Avatars.json, Badges.json and Titles.json. All answers keep
-// the order of the files. What a counter has earned is saved as earned, and stays when the counter is cleared: with an
-// event, a season, a day or another language.
+// The avatars, badges and titles for player profiles: assets/Settings/Avatars.json, Badges.json and Titles.json. All
+// lists keep the order of the files. Earned items are saved, because the counters that they depend on can be reset
+// later, for example by an event, a new season or another language.
 namespace Pelmora {
 
 class ProfileTerms
@@ -28,7 +28,7 @@ struct PlayerAvatar
 {
     int ID = 0;
     Pelmora::AvatarType AvatarType = Pelmora::AvatarType::Normal;
-    QString ProfilePicture; // names of icons
+    QString ProfilePicture; // icon names
     QString LockedAvatar;
     Pelmora::RequiredAchievement RequiredAchievement;
     FIELDS(ID, AvatarType, ProfilePicture, LockedAvatar, RequiredAchievement)
@@ -42,10 +42,10 @@ struct PlayerAvatarData
     const QList<PlayerAvatar> &GetAllPlayerAvatars() const { return playerAvatars; }
     std::optional<PlayerAvatar> GetCurrentSelectedAvatar() const;
     QList<PlayerAvatar> GetAvatarsOfType(AvatarType type) const;
-    QList<PlayerAvatar> GetUnlockedAvatar() const; // earned or bought; free ones don't count
+    QList<PlayerAvatar> GetUnlockedAvatar() const; // earned or bought, without free ones
     std::optional<PlayerAvatar> GetAvatarByID(int id) const;
     bool IsAvatarUnlocked(int id) const;
-    void SaveEarned() const; // they wait to be claimed
+    void SaveEarned() const; // the player can then claim them
 };
 
 struct Badge
@@ -56,7 +56,7 @@ struct Badge
     Pelmora::RequiredAchievement RequiredAchievement;
     FIELDS(Name, ActiveSprite, DisabledSprite, RequiredAchievement)
 
-    bool IsEarned() const; // claimed or not
+    bool IsEarned() const; // whether or not it is claimed
 };
 
 struct BadgeData

@@ -8,17 +8,16 @@
 
 namespace Pelmora {
 
-// Covers a button until the player has reached the level of its feature. Screens put the template `LevelLock` around
-// the button:
+// Locks a button until the player reaches the level for its feature. Wrap the button in the template `LevelLock`:
 //
 //     LevelLock { id: lock; feature: "WordRun"; GameButton { ... } }
 //
-// What belongs to the button but stands elsewhere is shown while `!lock.locked`.
+// If other items belong to the button, show them while `!lock.locked`.
 class UnlockButtonByLevel : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString feature MEMBER m_feature) // a LockedFeatureType by name; empty: open to all
+    Q_PROPERTY(QString feature MEMBER m_feature) // name of a LockedFeatureType; empty = never locked
     Q_PROPERTY(QQuickItem *lockedIcon MEMBER m_lockedIcon)
     Q_PROPERTY(bool locked MEMBER m_locked NOTIFY lockChanged)
     Q_PROPERTY(int requiredLevel MEMBER m_requiredLevel NOTIFY lockChanged)
@@ -26,8 +25,8 @@ class UnlockButtonByLevel : public View
 public:
     using View::View;
 
-    bool IsFeatureLocked();    // and finds out the level
-    void CheckCanBeUnlocked(); // the level may rise while the menu is open
+    bool IsFeatureLocked();    // also updates requiredLevel
+    void CheckCanBeUnlocked(); // call it when the level may have changed while the menu is open
     Q_INVOKABLE void EnableMessagePanel();
 
 signals:
