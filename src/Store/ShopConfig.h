@@ -25,7 +25,7 @@ struct ShopCategory
 {
     int id = 0;
     bool enabled = false;
-    QString categoryName; // what items call it
+    QString categoryName; // referenced by ShopItem::category
     QString nameKey;
     QString descriptionKey;
     int order = 0;
@@ -36,21 +36,21 @@ struct ShopItem
 {
     int id = 0;
     bool enabled = false;
-    QString catalogId;  // in the cloud's catalogue
-    QString purchaseId; // under which the last claim of a free item is saved
+    QString catalogId;  // id in the cloud's catalogue
+    QString purchaseId; // id under which the last claim of a free item is saved
     QString nameKey;
     QString descriptionKey;
-    QString itemType; // which look it has
+    QString itemType; // determines the widget
     QString category;
     int order = 0;
     ShopPurchaseType purchaseType = ShopPurchaseType::RealMoney;
     QString mainIconName;
     QStringList badges; // "topSeller", "bestValue"
     int discount = 0;
-    std::optional<Schedule> schedule; // none: always there
+    std::optional<Schedule> schedule; // empty = always available
     bool showTimer = false;
-    quint32 purchaseCooldown = 0;          // seconds between two claims of a free item
-    QList<PelResource> customRewardBundle; // what a free item gives
+    quint32 purchaseCooldown = 0;          // for free items: seconds between two claims
+    QList<PelResource> customRewardBundle; // for free items: the rewards
 
     template<typename Visitor>
     void visitFields(Visitor &&visit)
@@ -75,7 +75,7 @@ struct ShopItem
     }
 };
 
-// What the shop sells, as remote settings say it.
+// The items that the shop sells, from remote settings.
 struct Shop
 {
     QList<ShopCategory> shopCategories;
@@ -85,7 +85,7 @@ struct Shop
 
 struct ShopMainBannerData
 {
-    QString mainBannerLocKey; // empty: no banner
+    QString mainBannerLocKey; // empty = no banner
     QString mainBannerSpriteName;
     FIELDS(mainBannerLocKey, mainBannerSpriteName)
 };

@@ -35,7 +35,7 @@ QString widgetOf(const QString &type, const QList<AddedShopItem> &added)
     return Widgets.value(type);
 }
 
-// In the order in which the page shows them: the newest seasonal offers first, the gem packs last.
+// Adds the features' items, and sorts the categories as the page shows them: seasonal offers first, gem packs last.
 void completeCategories(Shop &shop, const QList<AddedShopItem> &added)
 {
     static const QHash<QString, int> Orders{
@@ -61,7 +61,7 @@ void followEvent(ShopItem &item, const ShopOffers &offers)
     item.enabled = item.schedule.has_value();
 }
 
-// Empty, with the reason in the log, for what can't be sold.
+// Empty if the item can't be sold, with the reason in the log.
 std::optional<ShopEntry> realMoneyEntry(const ShopItem &item, const StoreProducts &products, const ShopOffers &offers)
 {
     const auto &sold = products.RealMoneyPurchasables;
@@ -111,7 +111,7 @@ std::optional<ShopEntry> entryOf(const ShopItem &item, const StoreProducts &prod
             return ShopEntry{.item = item, .rewards = item.customRewardBundle};
         logShop(QStringLiteral("No custom reward was set up for this rewardedAd shop item."));
         return {};
-    case ShopPurchaseType::Virtual: // the catalogue has none: only those with prices of their own
+    case ShopPurchaseType::Virtual: // the catalogue has none, so only added items with their own prices can be sold
         if (added != offers.added.end())
             return ShopEntry{.item = item};
         DebugUtils::Log(QStringLiteral("Economy No Real Virtual Purchase Definition found with id: ") + item.catalogId);
@@ -167,7 +167,7 @@ bool ShopEntry::IsAvailable() const
     const ChronoManager *clock = ChronoManager::Instance();
     if (!item.schedule)
         return true;
-    if (!clock || !clock->IsStarted()) // it may be over, or still to come
+    if (!clock || !clock->IsStarted()) // the item may have expired or not started yet
         return item.schedule->startTimestamp == 0 && item.schedule->endTimestamp == 0;
     const DateTime now = clock->ServerTime();
     return now >= item.schedule->GetStartDateTime() && now <= item.schedule->GetEndDateTime();

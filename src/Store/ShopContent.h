@@ -11,34 +11,35 @@ inline constexpr int FirstPackBonus = 50; // percent
 
 void logShop(const QString &message);
 
-// One thing on the shop's page, with all that its widget shows.
+// An item on the shop page, with everything its widget shows.
 struct ShopEntry
 {
     ShopItem item;
     QString widget; // template of a ShopItemUI
-    QString price;  // in real money, ready to show
+    QString price;  // in real money, formatted
     QList<PelResource> rewards;
-    QString theme; // whose picture comes with them; empty: none
-    int bonus = 0; // percent; only said, the rewards hold it already
+    QString theme; // theme whose picture is included; empty = none
+    int bonus = 0; // percent; for display only, as the rewards already include it
     bool discountEnabled = false;
     int discountPercentage = FirstPackBonus;
-    bool isOnSale = false; // else the discount is that of a first purchase
-    int look = 0;          // bundles take turns with their pictures
+    bool isOnSale = false; // otherwise the discount is for a first purchase
+    int look = 0;          // index for alternating the pictures of bundles
 
     bool isRewardedAd() const { return item.purchaseType == ShopPurchaseType::RewardedAd; }
     bool isInPacks() const { return item.category == QLatin1String("packs"); }
-    bool IsAvailable() const; // by its schedule and the server's clock
+    bool IsAvailable() const; // according to its schedule and the server's time
 };
 
-// What features sell in the shop beside what remote settings list. Each has a category of its own.
+// An item that a feature sells in the shop, in addition to those in remote settings. Each has its own category.
 struct AddedShopItem
 {
-    ShopItem item; // whose `category` is also the key of its look
+    ShopItem item; // `category` also determines the look
     int categoryOrder = 0;
     QString widget;
-    QString theme; // whose picture the feature gives beside the rewards of the catalogue
+    QString theme; // theme whose picture the feature grants in addition to the catalogue's rewards
     std::function<bool()> isOn = [] { return true; };
-    std::function<ShopItem(ShopItem)> complete; // at each build: what depends on settings
+    // Called each time the shop is built, to fill in what depends on settings.
+    std::function<ShopItem(ShopItem)> complete;
 };
 
 struct ShopContent
@@ -53,16 +54,16 @@ struct ShopContent
 
 struct ShopOffers
 {
-    bool firstPurchase = false; // comes before a sale that gives no more
+    bool firstPurchase = false; // takes precedence over a sale, unless that gives more
     bool sale = false;
     int salePercentage = 0;
     bool ownsRemoveAds = false;
     QList<AddedShopItem> added;
-    // The event that sells a bundle of its own; none while it does not run.
+    // The schedule of the event that sells this bundle; empty if the event isn't running.
     std::function<std::optional<Schedule>(const QString &catalogId)> eventSchedule = [](auto &) {
         return std::nullopt;
     };
-    std::function<QString(const Platform::RealMoneyPurchase &)> priceOf; // empty when the phone's store has none
+    std::function<QString(const Platform::RealMoneyPurchase &)> priceOf; // empty if the phone's store doesn't have it
 };
 
 std::optional<Shop> readShopConfig(); // from remote settings

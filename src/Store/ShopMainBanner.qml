@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// A picture with a title over the whole list.
+// A picture with a title, above all items.
 Item {
     id: banner
 

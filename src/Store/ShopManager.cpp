@@ -38,7 +38,7 @@ bool isFirstPack()
     return StoreSettings::FirstPurchaseRewardEnabled() && stats().GetPurchasedGemPackCount() == 0;
 }
 
-// The bundle of an event is sold as long as the event runs.
+// Bundles of an event are sold while the event is running.
 std::optional<Schedule> eventSchedule(const QString &catalogId)
 {
     const EventsManager *events = EventsManager::Instance();
@@ -52,7 +52,7 @@ std::optional<Schedule> eventSchedule(const QString &catalogId)
     return {};
 }
 
-// By the game's own prices.
+// Based on the prices in the game.
 int worthInGems(const PelResource &reward)
 {
     for (const HintType type : {HintType::RevealRandomLetter, HintType::RevealKeyboardIncorrectLetters,
@@ -84,7 +84,7 @@ double gemsForMoney(const ShopEntry &entry)
     return worth / product->priceValue;
 }
 
-// Whether nothing lies over its middle. A popup on its way out does not count.
+// Whether nothing covers the middle of the item. Popups that are closing don't count.
 bool isInSight(const QQuickItem *item)
 {
     const QPointF middle = item->mapToScene(QPointF(item->width() / 2, item->height() / 2));
@@ -130,10 +130,11 @@ void ShopManager::BuildShop()
     m_content = buildShop(economy.GetStoreProducts(), offers);
     markBestValue();
     emit OnShopBuilt();
-    BottomPanelController::RefreshTabs(); // its tab tells of a bonus
+    BottomPanelController::RefreshTabs(); // the tab shows when there is a bonus
 }
 
-// The settings say whether something is marked. Which it is the prices say: offers of a season come and go.
+// The settings define whether any item has the badge. Which one gets it depends on prices, because seasonal offers
+// change.
 void ShopManager::markBestValue()
 {
     const QString badge = QStringLiteral("bestValue");
@@ -181,7 +182,7 @@ void ShopManager::OpenShop(const QString &categoryName)
     m_aim = categoryName;
     if (seesMenu && !isTabOpen)
         BottomPanelController::EnablePanelSelection(PanelType::shop);
-    else if (!(seesShop && !open) && !m_coming.isRunning() && MayOpen()) // else it is on its way
+    else if (!(seesShop && !open) && !m_coming.isRunning() && MayOpen()) // otherwise it is already opening
         m_coming = startTask(this, openOnTop());
 }
 
@@ -278,7 +279,8 @@ int ShopManager::GemBonus() const
                     HardCurrencySaleManager.IsSaleAvailable() ? HardCurrencySaleManager.GetSalePercentage() : 0);
 }
 
-// Saved with the purchase itself, so that a first pack has its bonus once even when the game ends right then.
+// Saved together with the purchase, so that the bonus for the first pack is granted only once, even if the game is
+// closed right then.
 void ShopManager::countPurchase(const QString &realMoneyPurchaseId)
 {
     const std::optional<Shop> shop = readShopConfig();
@@ -295,7 +297,7 @@ void ShopManager::countPurchase(const QString &realMoneyPurchaseId)
     if (item->category != QLatin1String("packs"))
         return;
     stats().SavePurchasedGemPackCount(1);
-    RefreshShop(); // the bonus on a first pack is gone
+    RefreshShop(); // the bonus for the first pack is no longer available
 }
 
 } // namespace Pelmora

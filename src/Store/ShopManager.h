@@ -11,7 +11,7 @@ namespace Pelmora {
 
 class ShopPage;
 
-// The shop. It says what there is to buy; `ShopPage` shows it.
+// The shop. This class provides its content; `ShopPage` shows it.
 class ShopManager : public QObject, public Service<ShopManager>
 {
     Q_OBJECT
@@ -19,26 +19,26 @@ class ShopManager : public QObject, public Service<ShopManager>
 public:
     explicit ShopManager(QObject *parent = nullptr);
 
-    void Initialize(); // prices are known; comes again when the first time there were none
+    void Initialize(); // call it when prices are known, and again if there were none the first time
 
-    // A feature adds what it sells, before the shop is built.
+    // Items that features sell. Add them before the shop is built.
     QList<AddedShopItem> added;
 
     void BuildShop();
-    void RefreshShop(); // something has changed that the shop depends on
+    void RefreshShop(); // call it when anything that the shop depends on has changed
     const ShopContent &content() const { return m_content; }
 
-    // From anywhere, above whatever is open: closed again, it leaves the player there. Only from the menu itself it
-    // opens as its tab. Scrolled to a category, such as "PacksHolder", as soon as the page has it.
+    // Can be called from any screen. The shop opens on top, and closing it returns the player to that screen. In the
+    // menu, it opens as a tab instead. Scrolls to a category, such as "PacksHolder", as soon as the page has it.
     void OpenShop(const QString &categoryName = {});
-    void CloseShop(); // a page that the player saw has gone
+    void CloseShop(); // call it when a shop page was closed
     bool IsShopOpen() const;
-    bool MayOpen() const; // else the player was told why
+    bool MayOpen() const; // if not, also tells the player why
     void PageOpened(ShopPage *page);
 
-    bool ContainsProduct(const QString &productId) const; // whether something in the shop gives it
+    bool ContainsProduct(const QString &productId) const; // whether any item in the shop grants it
     bool HasActiveBonusItems() const;
-    int GemBonus() const; // percent more gems that the packs hold now
+    int GemBonus() const; // extra gems in the packs, in percent
 
     Pelmora::HardCurrencySaleManager HardCurrencySaleManager;
 
@@ -48,7 +48,7 @@ signals:
     void OnShopBuilt();
 
 private:
-    ShopPage *page() const; // the one that the player sees, if there is one
+    ShopPage *page() const; // the one that the player sees, or null
     Task<> openOnTop();
     void markBestValue();
     void followEvents();
@@ -56,11 +56,11 @@ private:
     void showInterstitial(bool isOn, const QString &placement);
 
     ShopContent m_content;
-    QStringList m_runningEvents; // that sell a bundle
+    QStringList m_runningEvents; // events that sell a bundle
     UIElements m_screens;
     bool isInitialized = false;
-    QString m_aim;                     // the category to scroll to when the page is there
-    QList<QPointer<ShopPage>> m_pages; // that are open, the last on top
+    QString m_aim;                     // the category to scroll to once the page is open
+    QList<QPointer<ShopPage>> m_pages; // open pages, the topmost last
     TaskHandle m_coming;
 };
 

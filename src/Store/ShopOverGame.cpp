@@ -19,7 +19,7 @@ void ShopOverGame::disabled()
 
 void ShopOverGame::closeByKey()
 {
-    if (IsClickable(this)) // not under a question that it asks
+    if (IsClickable(this)) // not while a popup of the shop is open
         close();
 }
 

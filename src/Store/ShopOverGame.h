@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The shop over a game, with a way back to it.
+// The shop on top of a game, with a button that leads back.
 class ShopOverGame : public View
 {
     Q_OBJECT

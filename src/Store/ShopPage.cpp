@@ -36,7 +36,7 @@ void ShopPage::beginToFill()
     m_filling = startTask(this, fill());
 }
 
-// All in its place now: the parts of an item tell it how high it is.
+// Updates the layout immediately, because an item's height depends on its children.
 static void layOut(QQuickItem *item)
 {
     for (QQuickItem *child : item->childItems())
@@ -44,7 +44,7 @@ static void layOut(QQuickItem *item)
     item->ensurePolished();
 }
 
-// One in each frame, out of sight; then they take the place of the old ones together.
+// Creates one item per frame while they are hidden, then replaces all the old ones together.
 Task<> ShopPage::fill()
 {
     if (m_coming)
@@ -53,9 +53,9 @@ Task<> ShopPage::fill()
     m_coming->setVisible(false);
     m_coming->setSize(m_container->size());
     QList<QPointer<ShopItemUI>> items;
-    co_await nextFrame(); // the page itself filled this one
+    co_await nextFrame(); // creating the page already used up this frame
 
-    const ShopContent &content = ShopManager::Instance()->content(); // when it changes, this begins anew
+    const ShopContent &content = ShopManager::Instance()->content(); // if it changes, this task is restarted
     if (!content.banner.mainBannerLocKey.isEmpty())
         createItem(QStringLiteral("Store/ShopMainBanner"), m_coming,
                    {{"titleKey", content.banner.mainBannerLocKey}, {"picture", content.banner.mainBannerSpriteName}});
@@ -88,7 +88,7 @@ Task<> ShopPage::fill()
         child->setParent(m_container);
         child->setParentItem(m_container);
     }
-    layOut(m_container); // a list that is lower for a moment would scroll the player up
+    layOut(m_container); // if the list were shorter for a moment, it would scroll up
     m_items = items;
     m_isFilled = true;
 }

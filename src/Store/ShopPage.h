@@ -11,7 +11,8 @@ namespace Pelmora {
 
 class ShopItemUI;
 
-// Shows what the ShopManager has. The widgets stay while the page is hidden, and come anew when the shop changes.
+// Shows the content of the ShopManager. Its widgets are kept while the page is hidden, and replaced when the shop
+// changes.
 class ShopPage : public View
 {
     Q_OBJECT
@@ -22,11 +23,11 @@ class ShopPage : public View
 public:
     using View::View;
 
-    bool ShowsGoods() const { return m_scroll->isVisible(); } // and not the exchange
-    void ScrollToTargetCategory(const QString &name);         // the objectName of what stands in the container
+    bool ShowsGoods() const { return m_scroll->isVisible(); } // false while the exchange store is shown
+    void ScrollToTargetCategory(const QString &name);         // objectName of an item in the container
 
 signals:
-    void opened(); // and to be seen as a shop
+    void opened(); // and showing the shop, not the exchange store
 
 protected:
     void created() override;
@@ -42,7 +43,7 @@ private:
     QQuickItem *m_container = nullptr;
     QQuickItem *m_scroll = nullptr;
     QList<QPointer<ShopItemUI>> m_items;
-    QPointer<QQuickItem> m_coming; // the items that are being made
+    QPointer<QQuickItem> m_coming; // the new items, while they are being created
     TaskHandle m_filling;
     bool m_isFilled = false;
 };

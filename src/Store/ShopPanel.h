@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// The shop's page in the main menu.
+// The shop as a page of the main menu.
 class ShopPanel : public ScreenPanel
 {
     Q_OBJECT

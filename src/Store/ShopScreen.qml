@@ -61,7 +61,7 @@ ShopPage {
             id: exchange
             active: shop.exchanging
             onNoted: message => toast.show(message, "UI/info")
-            onChanged: if (items.length === 0) shop.exchanging = false // it was withdrawn
+            onChanged: if (items.length === 0) shop.exchanging = false // the exchange store was disabled
             anchors.fill: parent
             anchors.topMargin: pages.height + Theme.spaceSmall
         }

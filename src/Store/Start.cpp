@@ -71,7 +71,7 @@ bool isGemPack(const QString &productId)
     });
 }
 
-// It sells what other features have, so they come first.
+// Wait for the other features to start, because it sells what they offer.
 Task<> followTheWorld(ExchangeStoreManager &exchange)
 {
     co_await nextFrame();

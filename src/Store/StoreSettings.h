@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::StoreSettings {
 
 inline constexpr BoolSetting EnableInterOnShopEnter{"enable_interstitial_on_shop_enter", true};
@@ -14,7 +14,7 @@ inline constexpr BoolSetting HardCurrencySaleEnabled = publisherSwitch("HardCurr
 inline constexpr TextSetting HardCurrencyConfig{"hard_currency_sale_config"};
 inline constexpr TextSetting ExchangeStoreConfig{"exchange_store_config"};
 inline constexpr BoolSetting ChristmasThemePackEnabled = publisherSwitch("ChristmasThemePackEnabled");
-// Unix seconds, as texts: from 2038 on they are too many for an int.
+// Unix seconds, as text because an int is too small from 2038 on.
 inline constexpr TextSetting WinterPackStarttime{"WinterPackStarttime", "1733433268"};
 inline constexpr TextSetting WinterPackEndTime{"WinterPackEndTime", "1736067600"};
 

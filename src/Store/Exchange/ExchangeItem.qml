@@ -1,13 +1,13 @@
 import QtQuick
 import Game.Kit
 
-// One thing for exchange chips, and how often it can still be bought.
+// An item for exchange chips, and how often it can still be bought.
 Item {
     id: item
 
     required property var modelData
     readonly property bool available: modelData.left > 0
-    readonly property real spare: height - 420 // the picture gets most of it, and long names the rest
+    readonly property real spare: height - 420 // extra height, mostly for the picture; long names get the rest
 
     signal clicked
 

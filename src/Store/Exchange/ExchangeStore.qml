@@ -47,7 +47,7 @@ ExchangeStoreWindow {
 
             Repeater {
                 id: goods
-                model: exchange.offered.length // the cells stay when one is sold
+                model: exchange.offered.length // only the length, so that buying an item doesn't recreate the cells
 
                 ExchangeItem {
                     required property int index
@@ -56,14 +56,15 @@ ExchangeStoreWindow {
                     objectName: "exchange" + index
                     visible: !modelData.hidden
                     width: (grid.width - 2 * Theme.space) / 3
-                    height: Math.max(420, Math.min(600, list.height / grid.rows - Theme.space)) // of a tall phone, more
+                    // Higher cells on tall phones.
+                    height: Math.max(420, Math.min(600, list.height / grid.rows - Theme.space))
                     onClicked: exchange.press(index)
                 }
             }
         }
     }
 
-    // The old things leave, and the new ones come from there.
+    // The old items slide out, and the new ones slide in from the same side.
     SequentialAnimation {
         id: slide
         NumberAnimation { target: grid; property: "x"; to: -1.25 * exchange.width; duration: 200 }
@@ -86,7 +87,7 @@ ExchangeStoreWindow {
             text: Texts.tr("exchange_refresh")
             priceIcon: exchange.refreshPrice ? "GameResources/GEM" : ""
             priceText: exchange.refreshPrice || ""
-            harmless: true // it asks
+            harmless: true // it asks before it costs anything
             onClicked: {
                 if (exchange.refreshPrice)
                     exchange.askToRefresh();

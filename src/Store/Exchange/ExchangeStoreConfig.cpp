@@ -18,7 +18,7 @@ namespace {
 
 struct ExchangeStoreSettings // assets/Settings/ExchangeStore.json
 {
-    ConfigSource configSource = ConfigSource::Firebase; // in test builds
+    ConfigSource configSource = ConfigSource::Firebase; // only used in test builds
     ExchangeStoreConfig testConfig;
     FIELDS(configSource, testConfig)
 };
@@ -37,10 +37,10 @@ QByteArray configText()
     return {};
 }
 
-// Why an item can't be sold; empty when it can.
+// Returns why an item can't be sold, or an empty text.
 QString problemOf(const ExchangeStoreItemData &item)
 {
-    const int number = item.itemID.toInt(); // 0 for what is none
+    const int number = item.itemID.toInt(); // 0 if it isn't a number
     const auto unless = [](bool exists, const QString &problem) { return exists ? QString() : problem; };
     if (RewardManager::IsCurrency(item.itemType))
         return {};

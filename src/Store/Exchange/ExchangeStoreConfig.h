@@ -14,10 +14,10 @@ namespace Pelmora {
 struct ExchangeStoreItemData
 {
     QString itemType; // a currency, or one of RewardManager's keys
-    QString itemID;   // which of them
+    QString itemID;   // id within that type
     int itemAmount = 0;
     int purchaseLimit = 0;
-    int costExchangeChips = 0; // 0: free
+    int costExchangeChips = 0; // 0 = free
     FIELDS(itemType, itemID, itemAmount, purchaseLimit, costExchangeChips)
 };
 
@@ -30,21 +30,20 @@ struct ExchangeStoreItemPool
 
 struct ExchangeStoreConfig
 {
-    int refreshCost1 = 0; // in gems: the first change of the pool on a store day
+    int refreshCost1 = 0; // in gems, for the first refresh of the pool on a store day
     int refreshCost2 = 0;
     int refreshCost3 = 0;
-    QList<ExchangeStoreItemPool> itemPools; // each for a day, then from the first again
+    QList<ExchangeStoreItemPool> itemPools; // one per day, starting over after the last
     FIELDS(refreshCost1, refreshCost2, refreshCost3, itemPools)
 };
 
-// From remote settings, or in a build for testers from a file. Empty, with the reason in the log, when it can't be
-// used.
+// Loads the remote settings, or a file in test builds. If they can't be used, logs the reason and returns nothing.
 std::optional<ExchangeStoreConfig> loadExchangeStoreConfig();
 
-// The store's day begins at two in the morning, on the device's clock.
+// A store day starts at 2 a.m. local time.
 namespace StoreDay {
 DateTime GetLast2AMTime(const DateTime &time);
-int GetDaysSinceLastRefresh(const DateTime &last, const DateTime &now); // 0 when the clock was set back
+int GetDaysSinceLastRefresh(const DateTime &last, const DateTime &now); // 0 if the clock was set back
 } // namespace StoreDay
 
 } // namespace Pelmora

@@ -52,9 +52,9 @@ void ExchangeStoreManager::Initialize()
                       saved().CurrentPoolItemsAmounts()->size() == config->itemPools[pool].items.size();
     UpdateDay();
     if (!fits && StoreDay::GetDaysSinceLastRefresh(saved().LastStoreUpdateTime(), localNow()) == 0)
-        GetNewPoolData(0); // of another configuration
+        GetNewPoolData(0); // the saved pool belongs to another configuration
     GlobalTimerManager::Instance()->Subscribe(1, this, &ExchangeStoreManager::UpdateDay);
-    emit PoolChanged(); // a page that is open gets its tab
+    emit PoolChanged(); // an open shop page then shows the tab
     BottomPanelController::RefreshTabs();
 }
 
@@ -71,7 +71,7 @@ void ExchangeStoreManager::UpdateDay()
         saved().SetCurrentRefreshAmount(RefreshesPerDay);
         saved().SetLastStoreUpdateTime(localNow());
         saved().SetShowNotification(true);
-        GetNewPoolData(days); // who looks at the page now knows already
+        GetNewPoolData(days); // an open page hides the notification again
     }
     BottomPanelController::RefreshTabs();
 }
@@ -106,7 +106,7 @@ const QList<ExchangeStoreItemData> &ExchangeStoreManager::items() const
     return config->itemPools[saved().CurrentPoolID() % config->itemPools.size()].items;
 }
 
-// The player may have got a unique thing elsewhere since the pool was made.
+// The player may have received a unique item elsewhere since the pool was created.
 int ExchangeStoreManager::purchasesLeft(int item) const
 {
     const int left = saved().CurrentPoolItemsAmounts()->value(item);
@@ -131,7 +131,7 @@ ExchangeStoreManager::Answer ExchangeStoreManager::ItemPressed(int place)
         DebugUtils::LogError(QStringLiteral("Not enough exchange chips."));
         return Answer::NotEnoughChips;
     }
-    // Chips can be spent without a connection, but nothing can be given for them.
+    // Spending chips works offline, but granting an item doesn't.
     if (isCurrency && !(economy.currencies && economy.currencies->RequestAdd({item.itemType, item.itemAmount}))) {
         economy.ShowNoConnectionPopup();
         return Answer::Refused;

@@ -9,23 +9,23 @@ namespace Pelmora {
 
 class ExchangeStoreDataHandler;
 
-// Sells a few things a day for exchange chips. The player can have other things at once, for gems, three times a day.
+// Sells a few items per day for exchange chips. Up to three times a day, the player can replace them for gems.
 class ExchangeStoreManager : public QObject, public Service<ExchangeStoreManager>
 {
     Q_OBJECT
 
 public:
-    void Initialize(); // the other features are there
+    void Initialize(); // call it after the other features have started
     bool isOpen() const { return config.has_value(); }
 
-    const QList<ExchangeStoreItemData> &items() const; // of the pool of the day
+    const QList<ExchangeStoreItemData> &items() const; // of the current pool
     int purchasesLeft(int item) const;
 
     enum class Answer { Sold, SoldOut, NotEnoughChips, Refused };
     Answer ItemPressed(int item);
 
     int RefreshesLeft() const;
-    int CurrentRefreshPrice() const; // in gems; 0 or less: there is none left
+    int CurrentRefreshPrice() const; // in gems; 0 or less if no refreshes are left
     void BuyRefresh();
     TimeSpan timeToNextPool() const;
 

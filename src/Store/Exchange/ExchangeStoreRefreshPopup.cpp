@@ -16,7 +16,7 @@ int ExchangeStoreRefreshPopup::refreshesLeft()
 
 void ExchangeStoreRefreshPopup::buy()
 {
-    if (!IsShown()) // a second tap on the way out
+    if (!IsShown()) // ignore taps while the popup is closing
         return;
     Hide();
     ExchangeStoreManager::Instance()->BuyRefresh();

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Asks before the pool is changed for gems.
+// Asks the player before refreshing the pool for gems.
 class ExchangeStoreRefreshPopup : public SimplePopup
 {
     Q_OBJECT

@@ -59,7 +59,7 @@ ExchangeStoreWindow::ExchangeStoreWindow(QQuickItem *parent) : View(parent)
     connect(ExchangeStoreManager::Instance(), &ExchangeStoreManager::PoolChanged, this, [this] {
         if (isActiveInHierarchy())
             ExchangeStoreManager::Instance()->TryHideNotification();
-        if (!isActiveInHierarchy() || !isOpen()) // its tab comes or goes at once
+        if (!isActiveInHierarchy() || !isOpen()) // an open page animates the change instead, see ExchangeStore.qml
             emit changed();
         emit poolChanged();
     });

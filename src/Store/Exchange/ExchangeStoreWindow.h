@@ -15,7 +15,7 @@ class ExchangeStoreWindow : public View
     QML_ELEMENT
     // {title, caption, icon or picture, price, left, hidden}
     Q_PROPERTY(QVariantList items READ items NOTIFY changed)
-    Q_PROPERTY(int refreshPrice READ refreshPrice NOTIFY changed) // 0: no more today
+    Q_PROPERTY(int refreshPrice READ refreshPrice NOTIFY changed) // 0 = no refreshes left today
     Q_PROPERTY(bool hasNews READ hasNews NOTIFY changed)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdownIndicator MEMBER countdownIndicator)
 
@@ -24,7 +24,7 @@ public:
 
     static bool isOpen();
     Q_INVOKABLE void press(int item);
-    Q_INVOKABLE void askToRefresh(); // for gems
+    Q_INVOKABLE void askToRefresh(); // opens the popup that refreshes the pool for gems
 
 signals:
     void changed();

@@ -12,7 +12,7 @@ namespace Pelmora {
 
 HardCurrencySaleManager::HardCurrencySaleManager(QObject *parent) : QObject(parent), m_isOn(IsSaleAvailable())
 {
-    // Each second, and not once at the end: the player may set the clock.
+    // Check every second instead of once at the end, because the player may change the clock.
     GlobalTimerManager::Instance()->Subscribe(1, this, &HardCurrencySaleManager::CheckEventEnd);
 }
 

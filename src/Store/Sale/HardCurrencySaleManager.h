@@ -12,12 +12,12 @@ namespace Pelmora {
 struct HardCurrencySaleConfigData
 {
     bool IsEnabled = false;
-    int SalePercentage = 0; // more gems in each pack
+    int SalePercentage = 0; // extra gems in each pack, in percent
     QString EndTime;
     FIELDS(IsEnabled, SalePercentage, EndTime)
 };
 
-// The sale of gem packs: for a time each holds more gems.
+// A sale of gem packs: for a limited time, they contain more gems.
 class HardCurrencySaleManager : public QObject
 {
     Q_OBJECT
@@ -26,16 +26,16 @@ public:
     explicit HardCurrencySaleManager(QObject *parent = nullptr);
 
     const HardCurrencySaleConfigData &GetActiveConfigData() const;
-    DateTime GetEndTime() const; // UTC; the minimum date when there is none
+    DateTime GetEndTime() const; // UTC; the minimum date if there is none
     bool IsSaleAvailable() const;
     int GetSalePercentage() const { return GetActiveConfigData().SalePercentage; }
-    void CheckEventEnd(); // and its begin
+    void CheckEventEnd(); // also detects the start of a sale
 
 signals:
     void OnEventEnd();
 
 private:
-    mutable QString m_text; // what was read last
+    mutable QString m_text; // the text that activeConfigData was read from
     mutable HardCurrencySaleConfigData activeConfigData;
     bool m_isOn = false;
 };

@@ -8,7 +8,7 @@ namespace Pelmora {
 
 class HardCurrencySaleManager;
 
-// The menu's button that leads to the gem packs while they are on sale.
+// A button in the menu that leads to the gem packs during a sale.
 class HardCurrencySaleShortcut : public QObject
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ private:
     void refresh();
 
     const HardCurrencySaleManager &m_sale;
-    QPointer<MainMenuButton> m_button; // belongs to the menu
+    QPointer<MainMenuButton> m_button; // owned by the menu
 };
 
 } // namespace Pelmora

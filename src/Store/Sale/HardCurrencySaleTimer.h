@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// How long the sale of gem packs still lasts.
+// Shows how long the sale of gem packs lasts.
 class HardCurrencySaleTimer : public View
 {
     Q_OBJECT

@@ -2,11 +2,11 @@ import QtQuick
 import Game.Kit
 import Game.Store
 
-// Several things for one price, under a picture of their own.
+// Several rewards for one price, below a picture.
 ShopItemUI {
     id: bundle
 
-    // A picture of assets/Art/Shop/Bundles, and the icon before it. Plain bundles take turns.
+    // A picture in assets/Art/Shop/Bundles, and the icon in front of it. Bundles without their own look alternate.
     readonly property var plainLooks: [
         ["Amethyst", "GameResources/GEM_L"],
         ["Gold", "GameResources/GEM_XXL"],
@@ -99,7 +99,8 @@ ShopItemUI {
 
     Row {
         id: rewards
-        readonly property real picture: bundle.rewards.some(reward => reward.theme) ? 260 : 0 // has a name below it
+        // Wider, because it has a name below.
+        readonly property real picture: bundle.rewards.some(reward => reward.theme) ? 260 : 0
         readonly property real tile: Math.min(180, (bundle.width - buyButton.width - 2 * Theme.spaceLarge - picture)
             / Math.max(1, bundle.rewards.length - (picture > 0 ? 1 : 0)))
 
@@ -141,7 +142,7 @@ ShopItemUI {
                 GameText {
                     y: reward.isPicture ? 106 : 112
                     width: parent.width
-                    height: reward.isPicture ? 80 : 60 // a name may take two lines
+                    height: reward.isPicture ? 80 : 60 // names can have two lines
                     text: reward.isPicture ? reward.modelData.name
                         : Numbers.written(reward.modelData.amount, Texts.languageId)
                     size: reward.isPicture ? Theme.textSmall : Theme.textBody

@@ -20,7 +20,7 @@ FreePackItemUI {
             objectName: "claimFreeGems"
             anchors.fill: parent
             kind: pack.available ? GameButton.Good : GameButton.Secondary
-            opacity: 1 // it says how long to wait
+            opacity: 1 // always opaque, because it shows the time to wait
             about: Spoken.amount("GEM", pack.amount)
             enabled: pack.available && !pack.watching
             iconName: pack.available ? "UI/video" : "UI/clock"

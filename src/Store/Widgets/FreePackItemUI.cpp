@@ -58,7 +58,7 @@ void FreePackItemUI::claim()
             FreeGems.Owe({{CurrencyIds::GemsKey, amount()}});
             FreeGems.Give(OwedBundle::Show::Flying);
         }
-        BottomPanelController::RefreshSetup(); // its tab told of it
+        BottomPanelController::RefreshSetup(); // the tab shows when the pack is available
         if (self) {
             self->m_watching = false;
             emit self->changed();

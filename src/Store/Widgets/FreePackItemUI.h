@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// A few gems a day, for an ad.
+// A few free gems once a day, for watching an ad.
 class FreePackItemUI : public View
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// A line in gold over the gem packs that says what is special about them now.
+// A golden header above the gem packs that announces a special offer.
 Item {
     id: header
 

@@ -1,14 +1,14 @@
 import QtQuick
 import Game.Kit
 
-// The card of one gem pack: its picture, how many gems, and room for a button below.
+// The card of a gem pack, with its picture, the number of gems and room for a button at the bottom.
 Item {
     id: pack
 
     property string icon
     property int amount: 0
     property int amountWithBonus: 0
-    property string note // above the amount
+    property string note // shown above the amount
     property color ground: Theme.surface
     default property alias content: foot.data
 
@@ -43,7 +43,7 @@ Item {
         horizontalAlignment: Text.AlignHCenter
     }
 
-    Row { // 150 > 225
+    Row { // For example "150 > 225"
         anchors.horizontalCenter: parent.horizontalCenter
         y: 244
         height: 70

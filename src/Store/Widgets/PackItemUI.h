@@ -4,13 +4,13 @@
 
 namespace Pelmora {
 
-// A pack of gems. It says how many there are with the bonus of a first purchase or of a sale.
+// A pack of gems. Also shows the amount with the bonus for a first purchase or a sale.
 class PackItemUI : public ShopItemUI
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int amount READ amount NOTIFY changed)
-    Q_PROPERTY(int amountWithBonus READ amountWithBonus NOTIFY changed) // 0: there is no bonus
+    Q_PROPERTY(int amountWithBonus READ amountWithBonus NOTIFY changed) // 0 = no bonus
     Q_PROPERTY(QString bonusText READ bonusText NOTIFY changed)
 
 public:

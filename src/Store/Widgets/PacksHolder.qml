@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The gem packs stand side by side.
+// The gem packs, in rows of three.
 Grid {
     objectName: "PacksHolder"
     width: parent ? parent.width : 0

@@ -2,13 +2,13 @@ import QtQuick
 import Game.Kit
 import Game.Store
 
-// Buys what a widget of the shop offers, or claims it for an ad.
+// Buys a shop item, or claims it for an ad.
 GameButton {
     required property ShopItemUI item
 
     objectName: "buy" + item.objectName
     kind: !item.isFree ? GameButton.Gold : item.claimable ? GameButton.Good : GameButton.Secondary
-    opacity: 1 // it says how long to wait
+    opacity: 1 // always opaque, because it shows the time to wait
     text: !item.isFree ? item.price : item.waitText || Texts.tr("icon_video")
     about: Spoken.all([item.title, ...item.rewards.map(reward => reward.name || Spoken.amount(reward.icon, reward.amount))])
     iconName: item.isFree && item.waitText === "" ? "UI/video" : ""

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// What makes an offer stand out, on a ribbon; hidden when there is nothing to say.
+// A label that highlights an offer. Hidden if the text is empty.
 Rectangle {
     property alias text: label.text
     property alias textColor: label.color

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Store
 
-// All that makes a wide offer stand out, side by side on its upper edge.
+// All badges of a wide offer, next to each other on its top edge.
 Row {
     id: badges
 

@@ -71,7 +71,7 @@ void ShopItemUI::buy()
                                            m_entry.discountPercentage);
 }
 
-// --- What it says ---
+// --- Content ---
 
 QString ShopItemUI::title() const
 {
@@ -89,7 +89,7 @@ QString ShopItemUI::icon() const
                                                : QStringLiteral("GameResources/") + m_entry.item.mainIconName;
 }
 
-// A picture that the player has is left out, and brings its worth.
+// If the player already owns the picture, its value in gems is shown instead.
 QVariantList ShopItemUI::rewards() const
 {
     const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
@@ -129,9 +129,9 @@ QString ShopItemUI::timeLeft() const
     return FormatUtils::GetFormattedTimeLeft(schedule->GetEndDateTime() - ChronoManager::Instance()->ServerTime());
 }
 
-// --- For an ad ---
+// --- Free items ---
 
-// The last claim was saved as seconds of UTC.
+// The last claim is saved in UTC seconds.
 TimeSpan ShopItemUI::cooldownLeft() const
 {
     const qint64 last =

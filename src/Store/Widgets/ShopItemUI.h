@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// One thing that the shop sells for real money, or gives for an ad. Its templates are its looks; those of features with
-// rules of their own derive from it.
+// A shop item, sold for real money or free for watching an ad. Each template is a different look. Features with special
+// rules derive from this class.
 class ShopItemUI : public View
 {
     Q_OBJECT
@@ -19,31 +19,31 @@ class ShopItemUI : public View
     Q_PROPERTY(QString icon READ icon NOTIFY changed)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, amount} or {theme, picture, name}
     Q_PROPERTY(QString price READ price NOTIFY changed)
-    Q_PROPERTY(int bonus READ bonus NOTIFY changed)           // percent, 0: none
-    Q_PROPERTY(QStringList badges READ badges NOTIFY changed) // their texts
+    Q_PROPERTY(int bonus READ bonus NOTIFY changed)           // percent; 0 = none
+    Q_PROPERTY(QStringList badges READ badges NOTIFY changed) // translated texts
     Q_PROPERTY(QString type READ type NOTIFY changed)
     Q_PROPERTY(int look READ look NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY updated)
-    // For an ad
+    // Free items
     Q_PROPERTY(bool isFree READ isFree NOTIFY changed)
     Q_PROPERTY(bool claimable READ isClaimable NOTIFY updated)
-    Q_PROPERTY(QString waitText READ waitText NOTIFY updated) // why it can't be claimed
+    Q_PROPERTY(QString waitText READ waitText NOTIFY updated) // why it can't be claimed yet
 
 public:
     explicit ShopItemUI(QQuickItem *parent = nullptr);
 
     void Setup(const ShopEntry &entry);
-    virtual void Update(); // once a second while the shop is open
+    virtual void Update(); // called every second while the shop is open
 
-    Q_INVOKABLE virtual void buy();                     // or claim, when it is free
-    Q_INVOKABLE void showPicture(const QString &theme); // in full
+    Q_INVOKABLE virtual void buy();                     // or claims a free item
+    Q_INVOKABLE void showPicture(const QString &theme); // full-screen
 
 signals:
     void changed();
     void updated();
 
 protected:
-    virtual void shown() {} // Setup() is done
+    virtual void shown() {} // called at the end of Setup()
     const ShopEntry &entry() const { return m_entry; }
 
 private:
@@ -65,7 +65,7 @@ private:
     void claim();
 
     ShopEntry m_entry;
-    bool isPending = false; // an ad is running
+    bool isPending = false; // an ad is being shown
 };
 
 } // namespace Pelmora

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Store
 
-// A single thing with a few words about it, such as the removal of ads.
+// A single item with a short description, such as the removal of ads.
 ShopItemUI {
     id: special
 

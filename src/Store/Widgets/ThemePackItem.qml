@@ -66,7 +66,7 @@ ThemePackItemUI {
             objectName: "themePieceForAd"
             width: 0.27 * row.room
             kind: pack.adReady ? GameButton.Good : GameButton.Secondary
-            opacity: 1 // it says how long to wait
+            opacity: 1 // always opaque, because it shows the time to wait
             about: Spoken.icon("THEME_SHARD_TOKEN")
             enabled: pack.adReady && !pack.busy
             iconName: pack.adReady ? "UI/video" : "UI/clock"
@@ -77,7 +77,8 @@ ThemePackItemUI {
         }
 
         Repeater {
-            model: [0.32, 0.41] // of the room; the list itself is made anew with each token
+            // Shares of the width; not `pack.packs`, which is replaced whenever the number of tokens changes.
+            model: [0.32, 0.41]
 
             GameButton {
                 required property real modelData

@@ -20,7 +20,7 @@ namespace Pelmora {
 namespace {
 
 constexpr int GemsPerAd = 10;
-constexpr int PiecesPerDraw = 2; // each picture that is drawn gets two
+constexpr int PiecesPerDraw = 2; // for the same picture
 
 struct Pack
 {
@@ -35,19 +35,19 @@ int tokens()
     return EconomyManager::Instance()->GetBalance(CurrencyIds::ThemeShardTokenKey);
 }
 
-// For gems only while there are too few tokens.
+// In tokens if the player has enough, otherwise in gems.
 PelResource priceOf(const Pack &pack)
 {
     return tokens() >= pack.tokens ? PelResource{CurrencyIds::ThemeShardTokenKey, pack.tokens}
                                    : PelResource{CurrencyIds::GemsKey, pack.gems};
 }
 
-// What a pack has brought, each picture once.
+// The pieces that a pack has brought, grouped by picture.
 class FoundPieces
 {
 public:
-    void draw(int pieces);                  // of one picture, if it has room
-    void payForTheRest(int sold, int gems); // that found no place: their share of the price
+    void draw(int pieces);                  // pieces of one random picture, if it has room for them
+    void payForTheRest(int sold, int gems); // refunds the share of pieces that didn't fit anywhere
     const QList<PelResource> &all() const { return m_found; }
 
 private:
@@ -69,8 +69,8 @@ void FoundPieces::note(const ThemePack &theme)
         ++known->amount;
 }
 
-// Where a piece finds its place when the drawn picture has none: rather in one that got some already. Null: all are
-// complete.
+// Finds a picture for pieces that don't fit into the drawn one, preferably one that already got some from this pack.
+// Null if all are complete.
 const ThemePack *FoundPieces::openPicture() const
 {
     const ThemeShardingManager &themes = *ThemeShardingManager::Instance();
@@ -89,7 +89,7 @@ const ThemePack *FoundPieces::openPicture() const
 void FoundPieces::draw(int pieces)
 {
     ThemeShardingManager &themes = *ThemeShardingManager::Instance();
-    const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, m_drawn); // with its first piece
+    const ThemePack *drawn = themes.GetRandomThemePiece(ThemeType::Premium, m_drawn); // includes its first piece
     if (drawn) {
         m_drawn.append(drawn->themeID);
         note(*drawn);
@@ -145,7 +145,7 @@ void ThemePackItemUI::setBusy(bool busy)
     emit changed();
 }
 
-// --- For an ad ---
+// --- For watching an ad ---
 
 QString ThemePackItemUI::adWait()
 {

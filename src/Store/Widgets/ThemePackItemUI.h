@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// Pieces of the pictures that are not collected in the levels: for an ad, for gems or for tokens.
+// Sells pieces of the pictures that can't be collected in levels, for an ad, gems or tokens.
 class ThemePackItemUI : public ShopItemUI
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     using ShopItemUI::ShopItemUI;
 
     Q_INVOKABLE void GetThemePieceWithAds();
-    Q_INVOKABLE void buyPack(int place); // in `packs`
+    Q_INVOKABLE void buyPack(int place); // index in `packs`
     void Update() override;
 
 protected:
