@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::OffersSettings {
 
 inline constexpr BoolSetting FreeCarouselEnabled{"FreeCarouselEnabled"};
@@ -11,7 +11,7 @@ inline constexpr TextSetting FreeCarouselConfig{"free_carousel_config"};
 inline constexpr TextSetting FreeCarouselConfigAlt1{"free_carousel_config_alt_1"};
 inline constexpr TextSetting FreeCarouselConfigAlt2{"free_carousel_config_alt_2"};
 inline constexpr BoolSetting starterPackEnabled{"StarterPackEnabled", true, RemoteSource::Publisher};
-inline constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2};     // counted from 1
+inline constexpr IntSetting StarterPackBundle{"StarterPackBundle", 2};     // starts at 1
 inline constexpr IntSetting StarterPackDuration{"StarterPackDuration", 3}; // days
 inline constexpr BoolSetting MilestoneBundleEnabled = publisherSwitch("MilestoneBundleEnabled");
 inline constexpr BoolSetting ValentineDaysBundleEnabled = publisherSwitch("ValentineDaysBundleEnabled");

@@ -14,7 +14,7 @@ namespace Pelmora {
 
 namespace {
 
-// The shop sells the bundle of a season, too.
+// The shop also sells the seasonal bundles.
 AddedShopItem inShop(const std::shared_ptr<SeasonalRewardManager> &season)
 {
     const RewardBundleConfig &bundle = season->config();

@@ -10,48 +10,49 @@
 
 namespace Pelmora {
 
-// Several things for one price, as the tables in assets/Settings/Bundles.json have them. Currencies belong into the
-// catalogue: what it grants is never lost, whatever the line does.
+// Several rewards for one price, as defined in assets/Settings/Bundles.json. List currencies in the catalogue instead:
+// its rewards are never lost, even when offline.
 struct RewardBundleConfig
 {
-    QString CatalogID; // what is bought; the catalogue may grant more than stands here
-    QString icon;      // of the button in the menu
+    QString CatalogID; // id in the catalogue, which may contain further rewards
+    QString icon;      // for the button in the menu
     QString TitleButtonLocalizationID;
     QString TitlePopupLocalizationID;
-    QString banner;             // a picture of assets/Art/Shop
-    int ValuePercentAmount = 0; // how much more it is worth than it costs; 0: nothing is said
+    QString banner;             // a picture in assets/Art/Shop
+    int ValuePercentAmount = 0; // how much more it is worth than its price; 0 = not shown
     int ShowStartupPopupEachXHours = 0;
-    QString unknownPrice; // shown while the store has no price; empty: it can't be bought then
+    QString unknownPrice; // shown if the store has no price; if empty, the bundle can't be bought then
     QList<RewardItemData> Rewards;
     FIELDS(CatalogID, icon, TitleButtonLocalizationID, TitlePopupLocalizationID, banner, ValuePercentAmount,
            ShowStartupPopupEachXHours, unknownPrice, Rewards)
 };
 
-// A bundle that is sold for a time. The OffersManager gives it a button in the menu and a popup, and asks here for the
-// rules. All of these may be asked at any time.
+// A bundle that is sold for a limited time. The OffersManager shows its button in the menu and its popup, and uses
+// these functions for the rules. They can be called at any time.
 class BundleOffer : public QObject
 {
     Q_OBJECT
 
 public:
-    virtual void refresh() {}                             // time to look what is on offer now
-    virtual void menuShown() {}                           // and whether it wants to open
-    virtual const RewardBundleConfig *bundle() const = 0; // null: nothing is on offer
-    virtual std::optional<TimeSpan> timeLeft() const = 0; // empty: nobody knows
-    virtual bool isInShop() const { return false; }       // sold there, too
+    virtual void refresh() {}                             // updates what is on offer
+    virtual void menuShown() {}                           // also decides whether the popup wants to open
+    virtual const RewardBundleConfig *bundle() const = 0; // null if nothing is on offer
+    virtual std::optional<TimeSpan> timeLeft() const = 0; // empty if unknown
+    virtual bool isInShop() const { return false; }       // also sold in the shop
 
-    // The popup may open by itself.
+    // Whether the popup may open on its own.
     virtual bool wantsToOpen() const = 0;
     virtual void openedByItself() = 0;
     virtual bool opensAfterShop() const { return false; }
 
-    virtual bool standsOnTheme() const { return false; } // its popup, on that which it sells
-    virtual bool hidesWithTabs() const { return false; } // its popup, when the tabs are refreshed
+    virtual bool standsOnTheme() const { return false; } // the popup shows the theme that it sells as its background
+    virtual bool hidesWithTabs() const { return false; } // the popup closes when the tabs are refreshed
 
-    virtual bool hasNews() const = 0; // until the player has looked at it
+    virtual bool hasNews() const = 0; // true until the player has looked at the offer
     virtual void looked() = 0;
 
-    // Somebody paid for it, maybe in an earlier run: gives what the catalogue doesn't. It is saved with the purchase.
+    // The bundle was paid for, possibly in an earlier run. Grants the rewards that aren't in the catalogue. This is
+    // saved together with the purchase.
     virtual void redeem(const QString &catalogId) = 0;
 };
 

@@ -23,7 +23,7 @@ void giveSoldRewards(const QList<RewardItemData> &rewards, Category category, co
         if (RewardManager::IsCurrency(reward.itemType))
             sold.Owe({{reward.itemType, reward.itemAmount}});
         else if (picture && themes->IsThemeUnlocked(*picture))
-            themes->CollectAll(*picture); // brings its worth, and is no news
+            themes->CollectAll(*picture); // grants its value in gems, and announces nothing
         else
             RewardManager::Instance()->ClaimReward({reward}, category);
     }

@@ -7,29 +7,31 @@
 
 namespace Pelmora {
 
-// Offered when the player has come so far.
+// A bundle that is offered when the player reaches a milestone.
 struct MilestoneBundleConfig
 {
     RewardBundleConfig bundle;
     RequiredAchievement TriggerCondition;
     int AvailabilityDurationInHours = 0;
-    int HoursLeftToForceShow = 0;           // the popup opens at the start of a run only in the last hours
-    int ClearedLevelsAmountToForceShow = 0; // and after so many levels
+    // The popup opens at the start of a run only if at most this many hours are left.
+    int HoursLeftToForceShow = 0;
+    int ClearedLevelsAmountToForceShow = 0; // the popup also opens after this many levels
     FIELDS(bundle, TriggerCondition, AvailabilityDurationInHours, HoursLeftToForceShow, ClearedLevelsAmountToForceShow)
 };
 
 // assets/Settings/Bundles.json
 struct Bundles
 {
-    QList<RewardBundleConfig> starterPacks; // remote settings choose one, counted from 1
+    QList<RewardBundleConfig> starterPacks; // remote settings select one, starting at 1
     OrderedMap<QString, RewardBundleConfig> seasons;
-    QList<MilestoneBundleConfig> milestones; // from the first to the last; saved by their place
+    // In the order of the game; progress is saved by index, so it must not change.
+    QList<MilestoneBundleConfig> milestones;
     FIELDS(starterPacks, seasons, milestones)
 };
 
 const Bundles &bundles();
 
-// What was paid for and the catalogue doesn't grant. Without a line the currencies among it are owed.
+// Grants rewards that were paid for but aren't in the catalogue. If offline, currencies are owed.
 void giveSoldRewards(const QList<RewardItemData> &rewards, Category category, const QStringList &boxes = {});
 
 } // namespace Pelmora

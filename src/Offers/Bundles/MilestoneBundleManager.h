@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// A bundle for players who have just come far, for some hours. Whoever passes several milestones at once is offered the
-// bundle of the last.
+// A bundle that is offered for some hours after a milestone. If the player passes several milestones at once, the last
+// one counts.
 class MilestoneBundleManager : public BundleOffer
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ public:
     void redeem(const QString &catalogId) override;
 
 private:
-    const MilestoneBundleConfig *current() const; // null: none
+    const MilestoneBundleConfig *current() const; // null if there is none
     void CheckMilestoneConditions();
     void TriggerMilestone(int id);
     static int clearedLevels();

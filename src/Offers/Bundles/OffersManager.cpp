@@ -42,7 +42,7 @@ void OffersManager::refresh()
     Update();
 }
 
-// Events come first, and the player gets a moment to see the menu.
+// Waits a moment, so that events can be announced first and the player sees the menu.
 Task<> OffersManager::offerSomething()
 {
     co_await seconds(1.5);
@@ -62,7 +62,8 @@ Task<> OffersManager::offerSomething()
 
 void OffersManager::followShop()
 {
-    if (!MainMenuController::Instance() || IsPopupOpen()) // the player goes on with what he left
+    // Not in the menu: let the player continue with what they were doing.
+    if (!MainMenuController::Instance() || IsPopupOpen())
         return;
     for (const auto &offer : std::as_const(m_offers)) {
         if (offer->bundle() && offer->opensAfterShop())
@@ -75,7 +76,7 @@ void OffersManager::redeem(const QString &catalogId)
     for (const auto &offer : std::as_const(m_offers))
         offer->redeem(catalogId);
     Update();
-    ShopManager::Instance()->RefreshShop(); // which sells some of them, too
+    ShopManager::Instance()->RefreshShop(); // the shop also sells some of them
 }
 
 void OffersManager::ShowPopup(BundleOffer *offer)
@@ -92,9 +93,10 @@ void OffersManager::ShowPopup(BundleOffer *offer)
 
 void OffersManager::Update()
 {
-    // The menu belongs to the games: when there are more, it leaves out those that stand in the shop.
+    // Leaves room in the menu for the game modes: further offers get no button if the shop sells them too.
     constexpr int MostButtons = 2;
-    int places = MostButtons - ShopManager::Instance()->HardCurrencySaleManager.IsSaleAvailable(); // has one, too
+    // A sale of gem packs also has a button.
+    int places = MostButtons - ShopManager::Instance()->HardCurrencySaleManager.IsSaleAvailable();
     for (const auto &offer : std::as_const(m_offers)) {
         const RewardBundleConfig *bundle = places > 0 || !offer->isInShop() ? offer->bundle() : nullptr;
         showButton(offer.get(), bundle);
@@ -105,7 +107,7 @@ void OffersManager::Update()
     if (m_shown->bundle())
         m_popup->SetTimeLeft(m_shown->timeLeft());
     else
-        m_popup->Hide(); // bought, or over
+        m_popup->Hide(); // bought or expired
 }
 
 void OffersManager::removeButtons()
@@ -114,7 +116,7 @@ void OffersManager::removeButtons()
         if (shortcut.button)
             shortcut.button->destroy();
     }
-    m_shortcuts.clear(); // the next update makes them anew
+    m_shortcuts.clear(); // the next update creates new ones
 }
 
 void OffersManager::showButton(BundleOffer *offer, const RewardBundleConfig *bundle)

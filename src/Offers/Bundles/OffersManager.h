@@ -14,8 +14,8 @@ namespace Pelmora {
 
 class RewardBundlePopup;
 
-// Shows the bundles that are on offer: as buttons in the menu, and one after the other as a popup that comes by itself.
-// No more than one comes in a visit of the menu, and none when something else was announced there.
+// Shows the current bundles as buttons in the menu, and as popups that open on their own. Only one popup opens per
+// visit to the menu, and none if something else was announced there.
 class OffersManager : public QObject, public Service<OffersManager>
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ public:
     OffersManager();
     ~OffersManager() override;
 
-    void add(const std::shared_ptr<BundleOffer> &offer) { m_offers.append(offer); } // the most important first
+    void add(const std::shared_ptr<BundleOffer> &offer) { m_offers.append(offer); } // the most important one first
 
     void ShowPopup(BundleOffer *offer);
 
@@ -36,7 +36,7 @@ private:
     Task<> offerSomething();
     void Update();
     void removeButtons();
-    void showButton(BundleOffer *offer, const RewardBundleConfig *bundle); // none for null
+    void showButton(BundleOffer *offer, const RewardBundleConfig *bundle); // removes the button if `bundle` is null
 
     struct Shortcut
     {
@@ -47,7 +47,7 @@ private:
     QList<std::shared_ptr<BundleOffer>> m_offers;
     QHash<BundleOffer *, Shortcut> m_shortcuts;
     QPointer<RewardBundlePopup> m_popup;
-    BundleOffer *m_shown = nullptr; // in the popup
+    BundleOffer *m_shown = nullptr; // the offer in the popup
     TaskHandle m_turn;
 };
 

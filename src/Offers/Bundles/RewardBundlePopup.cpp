@@ -57,7 +57,7 @@ QString RewardBundlePopup::title() const
     return text(m_bundle.TitlePopupLocalizationID);
 }
 
-// A picture that the player has is left out, and brings its worth.
+// If the player already owns the picture, its value in gems is shown instead.
 QVariantList RewardBundlePopup::rewards() const
 {
     const ThemeShardingManager &themes = *ThemeShardingManager::Instance();

@@ -8,14 +8,14 @@
 
 namespace Pelmora {
 
-// One bundle, with all that is in it and how long it is there.
+// Shows a bundle, its rewards and how long it is available.
 class RewardBundlePopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title READ title NOTIFY changed)
     Q_PROPERTY(QString banner READ banner NOTIFY changed)
-    Q_PROPERTY(QString background MEMBER m_background NOTIFY changed) // a theme; empty: the menu
+    Q_PROPERTY(QString background MEMBER m_background NOTIFY changed) // a theme; empty = the menu's background
     Q_PROPERTY(int valuePercent READ valuePercent NOTIFY changed)
     Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {icon, or theme with its picture and rarity; text}
     Q_PROPERTY(QString price READ price NOTIFY changed)
@@ -25,10 +25,10 @@ class RewardBundlePopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Init(const BundleOffer &offer); // which has a bundle
+    void Init(const BundleOffer &offer); // the offer must have a bundle
     void SetTimeLeft(std::optional<TimeSpan> left);
     Q_INVOKABLE void buy();
-    Q_INVOKABLE void showPicture(const QString &theme); // in full
+    Q_INVOKABLE void showPicture(const QString &theme); // full-screen
 
 signals:
     void changed();

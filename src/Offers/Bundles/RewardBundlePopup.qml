@@ -22,7 +22,7 @@ RewardBundlePopup {
         })
 
     Backdrop {
-        parent: popupFrame.backdrop // comes and goes with it
+        parent: popupFrame.backdrop // so that it fades in and out with the popup
         anchors.fill: parent
         picture: popup.background
     }
@@ -63,13 +63,14 @@ RewardBundlePopup {
             }
         }
 
-        // One reward stands alone and large.
+        // A single reward is shown larger.
         Flow {
             id: rewards
             readonly property int count: popup.rewards.length
             readonly property int columns: count < 4 ? count : count === 4 ? 2 : 3
             readonly property real tile: count === 1 ? 420 : columns === 2 ? 300 : (parent.width - 2 * spacing) / 3
-            readonly property int first: count > columns ? count % columns : 0 // share a row, so that none has a gap
+            // Number of rewards in an incomplete first row. They are wider, so that the row has no gap.
+            readonly property int first: count > columns ? count % columns : 0
 
             anchors.horizontalCenter: parent.horizontalCenter
             width: columns * tile + (columns - 1) * spacing

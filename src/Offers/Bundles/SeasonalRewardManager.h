@@ -14,17 +14,17 @@ struct SeasonalRewardData
     FIELDS(IsEnabled, EndTime)
 };
 
-// What makes one season different from another.
+// The differences between seasons.
 struct Season
 {
-    QString name;    // in assets/Settings/Bundles.json
-    QString shopKey; // its category in the shop
+    QString name;    // key in assets/Settings/Bundles.json
+    QString shopKey; // category in the shop
     BoolSetting isOn;
-    TextSetting config; // SeasonalRewardData
+    TextSetting config; // contains a SeasonalRewardData
     DateTime::Kind zoneIfNone;
     Category category;
-    QStringList boxes; // what the rewards come in; empty: the usual one
-    bool endsByClock;  // else when remote settings switch it off
+    QStringList boxes; // the boxes that the rewards appear in; empty = the default one
+    bool endsByClock;  // otherwise it ends when remote settings disable it
     bool (*isPurchased)(const PlayerStatsDataHandler &saved);
     void (*savePurchase)(PlayerStatsDataHandler &saved);
     bool (*mayOpenAgain)(const PlayerStatsDataHandler &saved, int eachXHours);
@@ -33,7 +33,7 @@ struct Season
 
 const QList<Season> &seasons();
 
-// The bundle of one season: sold once to each player.
+// The bundle of one season. Each player can buy it once.
 class SeasonalRewardManager : public BundleOffer
 {
     Q_OBJECT
@@ -67,7 +67,7 @@ private:
 
     Season m_season;
     RewardBundleConfig rewardBundleConfig;
-    mutable QString m_text; // what was read last
+    mutable QString m_text; // the text that m_data was read from
     mutable std::optional<SeasonalRewardData> m_data;
 };
 

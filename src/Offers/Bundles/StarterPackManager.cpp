@@ -53,7 +53,7 @@ const RewardBundleConfig *StarterPackManager::bundle() const
     return mayBeOffered() && left && *left >= TimeSpan() ? chosenPack() : nullptr;
 }
 
-// Both on the device's clock.
+// Both dates use the device's clock.
 std::optional<TimeSpan> StarterPackManager::timeLeft() const
 {
     const DateTime since = saved<PlayerStatsDataHandler>().GetStarterPackDateTimeWhenAvailable();

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// One good offer in a player's first days, once.
+// A special offer for new players, available once for a few days.
 class StarterPackManager : public BundleOffer
 {
     Q_OBJECT
@@ -21,11 +21,11 @@ public:
 
 private:
     bool mayBeOffered() const;
-    const RewardBundleConfig *chosenPack() const; // null for a bad index
+    const RewardBundleConfig *chosenPack() const; // null if the index in the settings is invalid
 
-    // For the whole run
+    // Kept until the game is closed
     static inline bool _newSession = true;
-    static inline bool _showPopupFailedOnNewSession = false; // the player was not ready at one visit of the menu
+    static inline bool _showPopupFailedOnNewSession = false; // it wasn't available yet at an earlier visit to the menu
     static inline bool Opened = false;
 };
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One gift of the chain: what is in it, and the way to get it.
+// A gift on the trail, with its rewards and the button to claim it.
 Item {
     id: tile
 
@@ -9,10 +9,10 @@ Item {
     property bool available: false
     property bool purchased: false
     property bool last: false
-    property int direction: 0 // of the arrow to the next one, in degrees
+    property int direction: 0 // of the arrow to the next tile, in degrees
 
     signal claimed
-    signal asked // what is in the box
+    signal asked // the player wants to know what is in the box
 
     readonly property bool inBox: modelData.rewards.length > 2
     readonly property bool locked: !available && !purchased

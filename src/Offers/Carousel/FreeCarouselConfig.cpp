@@ -49,7 +49,7 @@ QString FreeCarouselSettings::GetCatalogId(const QString &priceId) const
         std::find_if(priceData.begin(), priceData.end(), [&](const Price &each) { return each.priceId == priceId; });
     if (found != priceData.end())
         return found->catalogID;
-    if (!priceId.isEmpty()) // free offers have none
+    if (!priceId.isEmpty()) // free gifts have no price
         DebugUtils::Log(QStringLiteral("No price mapping found for ID: ") + priceId);
     return {};
 }

@@ -11,16 +11,16 @@ namespace Pelmora::FreeCarousel {
 
 struct FreeCarouselOfferData
 {
-    int offerNo = 0;    // for messages
-    QString offerType;  // "Free", "RV" for an ad, "IAP" for real money
-    QString purchaseID; // one of the settings' prices
+    int offerNo = 0;    // only for log messages
+    QString offerType;  // "Free", "RV" (rewarded ad) or "IAP" (real money)
+    QString purchaseID; // priceId of one of the settings' prices
     QList<RewardItemData> rewards;
     FIELDS(offerNo, offerType, purchaseID, rewards)
 };
 
 struct FreeCarouselConfig
 {
-    int id = 0; // another one begins with the first offer
+    int id = 0; // a new id starts at the first gift
     QString iconID;
     QString startDate;
     QString endDate;
@@ -40,26 +40,26 @@ struct FreeCarouselSettings
     struct Price
     {
         QString priceId;
-        QString catalogID;                       // what is bought
-        QList<RewardItemData> usualRewards = {}; // for a payment of which no trail knows any more
+        QString catalogID;                       // product in the catalogue
+        QList<RewardItemData> usualRewards = {}; // for payments that no longer match a trail
         FIELDS(priceId, catalogID, usualRewards)
     };
     QList<Icon> iconData;
     QList<Price> priceData;
     float showInfoBubbleDuration = 2.5F;
-    ConfigSource configSource = ConfigSource::Firebase; // in test builds
+    ConfigSource configSource = ConfigSource::Firebase; // only used in test builds
     FreeCarouselConfig testConfig;
     FIELDS(iconData, priceData, showInfoBubbleDuration, configSource, testConfig)
 
-    QString GetIcon(const QString &id) const; // null when there is none, as the next one
+    QString GetIcon(const QString &id) const; // null if there is none, like the next one
     QString GetCatalogId(const QString &priceId) const;
 };
 
-// What the list of remote settings says for a moment (UTC).
+// Result of searching the remote settings for a trail at a given time (UTC).
 struct Choice
 {
-    std::optional<FreeCarouselConfig> config; // the first that covers it; none when that one is broken
-    std::optional<DateTime> nextStart;        // of the next one after it
+    std::optional<FreeCarouselConfig> config; // the first one that includes this time; empty if it is invalid
+    std::optional<DateTime> nextStart;        // start of the next one after that
 };
 Choice GetConfig(const QByteArray &list, const FreeCarouselSettings &settings, const DateTime &now);
 

@@ -27,7 +27,7 @@ namespace {
 constexpr OwedBundle Gift{"GiftTrail", Category::FreeCarousel};
 
 const QString AdPlacement = QStringLiteral("FreeCarouselItem");
-const QString SaleKey = QStringLiteral("GiftTrailSale"); // which gift was paid for last
+const QString SaleKey = QStringLiteral("GiftTrailSale"); // the last gift that was sold for real money
 
 QByteArray remoteList()
 {
@@ -43,7 +43,7 @@ Choice chooseConfig(const FreeCarouselSettings &settings)
 {
     switch (configSourceInForce(settings.configSource, &CheatModeManager::FreeCarouselSource)) {
     case ConfigSource::Settings:
-        return {settings.testConfig, {}}; // as it is, whatever its dates
+        return {settings.testConfig, {}}; // used regardless of its dates
     case ConfigSource::TestJSON:
         return GetConfig(readTestJson(QStringLiteral("FreeCarouselTest.json")), settings, utcNow());
     case ConfigSource::Firebase:
@@ -52,10 +52,11 @@ Choice chooseConfig(const FreeCarouselSettings &settings)
     return GetConfig({}, settings, utcNow());
 }
 
-// Begins a trail, or goes on with the one before: a clock that was ahead comes back to it.
+// Starts a new trail. If it is the previous one, continues it, because the clock may only have been ahead for a while.
 void changeTrail(int id)
 {
-    const QString FormerKey = QStringLiteral("FormerGiftTrail"); // "trail/gift", as it was left
+    // Where the player left the previous trail, as "trail/gift".
+    const QString FormerKey = QStringLiteral("FormerGiftTrail");
     auto &trail = saved<FreeCarouselDataHandler>();
     const QStringList former = rewardMark(FormerKey).split(u'/');
     const SaveAsOne together;
@@ -73,7 +74,7 @@ FreeCarouselManager::FreeCarouselManager()
     connect(EconomyManager::Instance(), &EconomyManager::OnProductRedeemed, this, &FreeCarouselManager::redeem);
     connect(&Texts::instance(), &Texts::languageChanged, this, [this] {
         if (m_button)
-            m_button->destroy(); // the menu gets a new one
+            m_button->destroy(); // the menu then creates a new one
     });
     GlobalTimerManager::Instance()->Subscribe(1, this, &FreeCarouselManager::UpdateTimer);
 }
@@ -97,7 +98,7 @@ void FreeCarouselManager::Initialize()
         Deinitialize();
     m_config = choice.config;
     if (goesOn)
-        return emit renewed(); // perhaps with other gifts
+        return emit renewed(); // the gifts may have changed
     if (m_config->id != saved<FreeCarouselDataHandler>().GetCurrentEventID())
         changeTrail(m_config->id);
     DebugUtils::Log(QStringLiteral("Free Carousel Manager successfully initialized"));
@@ -222,7 +223,7 @@ void FreeCarouselManager::buy(const FreeCarouselOfferData &offer)
         false, 0, offer.rewards);
 }
 
-// What was earned is given even when the trail has ended meanwhile.
+// The player gets the gift even if the trail ended during the ad.
 void FreeCarouselManager::watchAd(const FreeCarouselOfferData &offer)
 {
     m_asking = true;
@@ -238,7 +239,7 @@ void FreeCarouselManager::watchAd(const FreeCarouselOfferData &offer)
         AdPlacement);
 }
 
-// Owed and struck off in one change.
+// Marks the gift as claimed in the same change in which it becomes owed.
 void FreeCarouselManager::UnlockItem(const FreeCarouselOfferData &offer, const QString &asked)
 {
     const SaveAsOne together;
@@ -269,8 +270,9 @@ void FreeCarouselManager::strikeOff()
     emit struckOff();
 }
 
-// The gift itself comes with the purchase, whenever that ends: it was noted at its sale. By then it may be the turn of
-// another one. A phone that has sold none yet takes it for the gift whose turn it is.
+// The gift itself is granted with the purchase, because it was noted when it was sold. This only marks it as claimed,
+// unless the player has moved on to another gift by then. If this phone hasn't sold any gift yet, the purchase counts
+// for the current one.
 void FreeCarouselManager::redeem(const QString &catalogId)
 {
     if (turn().isEmpty() || Preferences::instance().getText(SaleKey, turn()) != turn() ||

@@ -11,7 +11,8 @@ namespace Pelmora::FreeCarousel {
 
 class FreeCarouselWindow;
 
-// A chain of small gifts for some days, claimed one after the other: for free, for an ad, and some for real money.
+// A trail of small gifts that is available for some days. They are claimed one after the other: for free, for an ad or
+// for real money.
 class FreeCarouselManager : public QObject, public Service<FreeCarouselManager>
 {
     Q_OBJECT
@@ -19,24 +20,24 @@ class FreeCarouselManager : public QObject, public Service<FreeCarouselManager>
 public:
     FreeCarouselManager();
 
-    void Initialize(); // takes up the one that runs now, also in place of an ended one
+    void Initialize(); // starts the current trail, also if it replaces an old one
     bool IsAvailable() const { return m_config.has_value(); }
     const QList<FreeCarouselOfferData> &offers() const { return m_config->offers; }
-    int currentItem() const; // the next to claim
+    int currentItem() const; // the next gift to claim
     QString priceOf(const FreeCarouselOfferData &offer) const;
-    QList<RewardItemData> giftSoldAs(const QString &catalogId) const; // nothing for a product of somebody else
+    QList<RewardItemData> giftSoldAs(const QString &catalogId) const; // empty if the product isn't sold here
     TimeSpan timeLeft() const;
     std::optional<TimeSpan> timeToNext() const;
 
     void OpenUI();
-    void claim(); // the offer whose turn it is
+    void claim(); // claims the current gift
 
     const FreeCarouselSettings settings;
 
 signals:
     void renewed();
     void struckOff();
-    void itemsMoved(); // the claimed offer makes room
+    void itemsMoved(); // the next gift moves to the front
     void ticked();
 
 private:
@@ -44,8 +45,8 @@ private:
     void Deinitialize();
     void showButton();
     void UnlockItem(const FreeCarouselOfferData &offer, const QString &asked = {});
-    QString turn() const; // which gift of which trail it is; empty: none is left
-    void strikeOff();     // the offer whose turn it was
+    QString turn() const; // identifies the current gift and its trail; empty if none are left
+    void strikeOff();     // marks the current gift as claimed
     void redeem(const QString &catalogId);
     void buy(const FreeCarouselOfferData &offer);
     void watchAd(const FreeCarouselOfferData &offer);
@@ -55,7 +56,7 @@ private:
     std::optional<DateTime> m_nextStart;
     QPointer<MainMenuButton> m_button;
     QPointer<FreeCarouselWindow> m_window;
-    bool m_asking = false; // an ad or a purchase runs
+    bool m_asking = false; // an ad or a purchase is in progress
 };
 
 } // namespace Pelmora::FreeCarousel

@@ -14,7 +14,7 @@ int amountOf(const RewardItemData &reward)
         return reward.itemAmount;
     return NormalModeEnergyManager::Instance()
         ->unlimitedLivesSettings.GetUnlimitedLivesDuration(reward.itemID)
-        .value_or(0); // minutes
+        .value_or(0); // in minutes
 }
 
 } // namespace
@@ -41,7 +41,7 @@ void FreeCarouselWindow::created()
 void FreeCarouselWindow::UpdatePopupContents()
 {
     HideInfoPopup();
-    emit changed(); // prices may be known by now
+    emit changed(); // prices may be available now
     followClaims();
     showTimes();
 }

@@ -9,14 +9,15 @@
 
 namespace Pelmora::FreeCarousel {
 
-// The chain of gifts, as a path of tiles. Template "Offers/FreeCarouselWindow".
+// The trail of gifts, shown as a path of tiles. Template "Offers/FreeCarouselWindow".
 class FreeCarouselWindow : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList offers READ offers NOTIFY changed)
-    Q_PROPERTY(int claimed MEMBER m_claimed NOTIFY moved) // so many
-    Q_PROPERTY(int current MEMBER m_current NOTIFY moved) // those before it have left: their gifts were seen
+    Q_PROPERTY(int claimed MEMBER m_claimed NOTIFY moved) // number of claimed gifts
+    // Number of gifts that have moved out of view, after the player has seen their rewards.
+    Q_PROPERTY(int current MEMBER m_current NOTIFY moved)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdown MEMBER m_countdown)
     Q_PROPERTY(Pelmora::CountdownIndicator *nextCountdown MEMBER m_nextCountdown)
     Q_PROPERTY(Pelmora::RewardInfoBubble *infoBubble MEMBER m_infoBubble)
@@ -25,7 +26,7 @@ public:
     using SimplePopup::SimplePopup;
 
     Q_INVOKABLE void claim();
-    Q_INVOKABLE void ShowItemInfo(int offer, double x, double y); // its tip is there
+    Q_INVOKABLE void ShowItemInfo(int offer, double x, double y); // position of the bubble's tip
 
 signals:
     void changed();

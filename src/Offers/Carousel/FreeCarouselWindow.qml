@@ -52,14 +52,15 @@ FreeCarouselWindow {
             }
         }
 
-        // Two tiles in a row; each second row runs back. The first one begins where the language does.
+        // Each row has two tiles, and every second row runs backwards. The first row starts on the side where the
+        // language starts.
         Item {
             id: path
             readonly property real gap: Theme.spaceHuge
             readonly property real tileWidth: (width - gap) / 2
             readonly property real tileHeight: 330
 
-            property real first: popup.current // on its way to the next offer, all tiles move with it
+            property real first: popup.current // animated, which moves all tiles to the next gift
 
             Behavior on first {
                 NumberAnimation { duration: 400 }
