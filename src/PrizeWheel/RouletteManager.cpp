@@ -30,7 +30,7 @@ namespace Pelmora::Roulette {
 
 namespace {
 
-constexpr int TestWheelId = 1; // testers have it whatever its times, while no other runs
+constexpr int TestWheelId = 1; // always available to testers while no other wheel is
 
 DateTime serverTime()
 {
@@ -61,7 +61,7 @@ void RouletteManager::Initialize(bool forceToInitialize)
         return;
     }
     m_settings = text;
-    CurrentConfig = nullptr; // it lies in the old list
+    CurrentConfig = nullptr; // it points into the old list
     QList<RouletteConfig> configs;
     if (const JsonResult read = readJson(text.isEmpty() ? "[]" : text.toUtf8(), configs, {.ignoreCase = true}))
         m_configs = configs;
@@ -86,7 +86,7 @@ Task<> RouletteManager::renewWhenClosed()
     Initialize(false);
 }
 
-// The same wheel with another time of reset: the running period ends then, and its spins stay used.
+// If only the reset time has changed, the current period ends at the new time, and used spins stay used.
 void RouletteManager::followNewResetTime()
 {
     const TimeSpan resetTime = *CurrentConfig->ResetTime();
@@ -115,7 +115,7 @@ void RouletteManager::ResetData()
 
 void RouletteManager::TryToResetData()
 {
-    constexpr double SecondsToNextLook = 60; // whether the wheel is open is a count over all days
+    constexpr double SecondsToNextLook = 60; // IsEnabled() is slow: it counts the games of all days
     const double now = FrameLoop::instance().time();
     if (!CurrentConfig || serverTime() <= NextReset.dateTime || now < m_nextLook)
         return;
@@ -163,13 +163,13 @@ bool RouletteManager::CanAutoTrigger() const
            CurrentConfig->dailySpinsFree > 0 && saved<RouletteDataHandler>().GetSpinsFreeUsedToday() == 0;
 }
 
-// Due since the first menu of a run, in place of another popup.
+// Opens on the first visit to the menu in each run, or on a later one if another popup is shown instead.
 void RouletteManager::openByItself()
 {
     AnnouncementManager *announcements = AnnouncementManager::Instance();
     const bool isFirstMode = SaveDataManager::Instance()->PlayerDataHandler->GetGameModeTriggerStatus() &&
                              RemoteConfigManager::FirstSessionGameMode() != 0;
-    TryToResetData(); // yesterday's turns don't count
+    TryToResetData(); // start a new period if needed, so that yesterday's spins don't count
     if (!std::exchange(m_hasSeenMenu, true))
         m_wantsToOpen = !isFirstMode && CanAutoTrigger();
     if (!m_wantsToOpen || !announcements)
@@ -217,7 +217,7 @@ void RouletteManager::OpenRoulettePanel(bool autoTriggered)
 {
     if (!IsEnabled())
         return;
-    m_nextLook = 0; // a period that is over must not end while the player spins
+    m_nextLook = 0; // check again now, so that a period doesn't end while the wheel is spinning
     TryToResetData();
     const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
     transition()->RequestTransitionIn(colour, [this, autoTriggered, scene = QPointer(sceneLife())] {
@@ -229,7 +229,7 @@ Task<> RouletteManager::openBehindBand(bool autoTriggered, QPointer<QObject> sce
 {
     m_panel = qobject_cast<RoulettePanel *>(
         co_await m_elements.GetObjByIdSlowly(QStringLiteral("Panel"), QStringLiteral("PrizeWheel/WheelPanel")));
-    endWithScene(m_panel); // the prize of a spin is owed
+    endWithScene(m_panel); // the prize of a spin is not lost, because it is owed
     if (m_panel && CurrentConfig && scene)
         m_panel->Open(this, autoTriggered);
     else if (m_panel)
@@ -280,7 +280,7 @@ bool RouletteManager::CanChangeConfig()
 void RouletteManager::ChangeActiveConfig(int configId)
 {
     CurrentConfig = find(configId);
-    if (m_panel) // it has drawn the former sections, which may have had the same id
+    if (m_panel) // it still shows the sections of the old config, even if the id is the same
         m_panel->destroy();
     if (CurrentConfig && NextReset.configId != configId)
         ResetData();

@@ -15,9 +15,10 @@ namespace Pelmora::Roulette {
 
 class RoulettePanel;
 
-inline constexpr OwedBundle Prize{"WheelPrize", Category::Roulette}; // of the last spin, until it is collected
+// The prize of the last spin, until it is collected.
+inline constexpr OwedBundle Prize{"WheelPrize", Category::Roulette};
 
-// The prize wheel: some free spins in each period, some more for an ad, then as many as the player likes for gems.
+// The prize wheel. Each period has some free spins, some for ads, and any number for gems.
 class RouletteManager : public QObject, public Service<RouletteManager>, public IEventHandler
 {
     Q_OBJECT
@@ -25,14 +26,15 @@ class RouletteManager : public QObject, public Service<RouletteManager>, public 
 public:
     RouletteManager();
 
-    void Initialize(bool forceToInitialize); // again whenever the settings may be others; an open wheel stays as it is
+    // Call it again when settings may have changed; an open wheel isn't affected.
+    void Initialize(bool forceToInitialize);
 
-    const RouletteConfig *CurrentConfig = nullptr; // null: there is no wheel now
+    const RouletteConfig *CurrentConfig = nullptr; // null if there is no wheel at the moment
     RouletteDataHandler::Period NextReset;
 
     bool IsEnabled() const;
-    bool IsLocked() const;       // the player has played too little yet
-    bool CanAutoTrigger() const; // once in a period, for its first free spin
+    bool IsLocked() const;       // the player hasn't played enough games yet
+    bool CanAutoTrigger() const; // once per period, for the first free spin
     void OpenRoulettePanel(bool autoTriggered);
     void CloseRoulettePanel(bool animate);
     int GetWeightedRandomSlice() const;
@@ -62,16 +64,17 @@ private:
     void TryToResetData();
     void openByItself();
     TransitionScreen *transition();
-    Task<> openBehindBand(bool autoTriggered, QPointer<QObject> scene); // over which it was asked for
+    // `scene` is the one that the wheel was opened in
+    Task<> openBehindBand(bool autoTriggered, QPointer<QObject> scene);
 
-    QString m_settings; // as they were read last
+    QString m_settings; // the text that m_configs was read from
     QList<RouletteConfig> m_configs;
     TaskHandle m_renewing;
     QPointer<RoulettePanel> m_panel;
-    double m_nextLook = 0; // for the end of the period, while the wheel is closed
+    double m_nextLook = 0; // when to check again whether the period has ended
     UIElements m_elements;
-    bool m_hasSeenMenu = false; // in this run
-    bool m_wantsToOpen = false; // by itself
+    bool m_hasSeenMenu = false; // since the game was started
+    bool m_wantsToOpen = false; // on its own
 };
 
 } // namespace Pelmora::Roulette

@@ -19,7 +19,7 @@ namespace {
 
 constexpr double DegreesPerSecond = 720;
 
-// How fast the wheel turns after this part of the way: at full speed at first, then slower and slower.
+// The speed of the wheel after this part of the way: constant at first, then slower and slower.
 double speedAt(double part)
 {
     constexpr double Braking = 0.45;
@@ -59,7 +59,7 @@ void RoulettePanel::Open(RouletteManager *manager, bool openedByItself)
         return;
     currentConfigId = manager->CurrentConfig->Id();
     emit sectionsChanged();
-    roulette->setRotation(-180.0 / manager->CurrentConfig->sections.size()); // the first section stands at the top
+    roulette->setRotation(-180.0 / manager->CurrentConfig->sections.size()); // places the first section at the top
 }
 
 void RoulettePanel::AfterResetUpdate()
@@ -165,7 +165,7 @@ Task<bool> RoulettePanel::WatchAd(QString placement)
     co_return earned;
 }
 
-// The prize is the player's from here on: whoever closes the game meanwhile finds it in the menu.
+// The prize is owed from now on. If the player closes the game during the spin, they get it in the menu.
 void RoulettePanel::SpinRoulette(PaymentType payment)
 {
     const QList<SectionConfig> &sections = m_manager->CurrentConfig->sections;
@@ -176,7 +176,7 @@ void RoulettePanel::SpinRoulette(PaymentType payment)
     Prize.Owe(sections[m_section].bundle);
 
     const double angle = 360.0 / sections.size();
-    const double freedom = (angle - 5) / 2; // the pointer stays well within the section
+    const double freedom = (angle - 5) / 2; // keeps the pointer away from the edges of the section
     const double rounds = 360 * (4 + randomInt(0, 3));
     m_start = std::fmod(roulette->rotation(), 360);
     m_turned = 0;

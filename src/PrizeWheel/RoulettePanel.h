@@ -12,7 +12,7 @@ namespace Pelmora::Roulette {
 
 class RouletteManager;
 
-// The wheel, and the button that turns it in the way that the player has left: free, for an ad or for gems. Template
+// The wheel, and the button that spins it for free, for an ad or for gems, depending on what is available. Template
 // "PrizeWheel/WheelPanel".
 class RoulettePanel : public View
 {
@@ -23,13 +23,15 @@ class RoulettePanel : public View
     Q_PROPERTY(QVariantList sections READ sections NOTIFY sectionsChanged)
     Q_PROPERTY(Offer offer MEMBER m_offer NOTIFY changed)
     Q_PROPERTY(int price MEMBER m_price NOTIFY changed)
-    Q_PROPERTY(int slots MEMBER m_slots NOTIFY changed) // free and ad spins of the period; 0 when all are used
+    // Free spins and spins for ads in this period; 0 if all are used.
+    Q_PROPERTY(int slots MEMBER m_slots NOTIFY changed)
     Q_PROPERTY(int usedSlots MEMBER m_usedSlots NOTIFY changed)
-    Q_PROPERTY(int freeSlots MEMBER m_freeSlots NOTIFY changed)      // of all slots, also when they are used
-    Q_PROPERTY(bool slotsReturn MEMBER m_slotsReturn NOTIFY changed) // with the next period
+    // Free spins among these slots, including used ones.
+    Q_PROPERTY(int freeSlots MEMBER m_freeSlots NOTIFY changed)
+    Q_PROPERTY(bool slotsReturn MEMBER m_slotsReturn NOTIFY changed) // there are new ones in the next period
     Q_PROPERTY(bool canLeave MEMBER m_canLeave NOTIFY changed)
     Q_PROPERTY(bool spinning MEMBER IsSpinning NOTIFY changed)
-    Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed) // an ad is awaited
+    Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed) // waiting for an ad
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY secondPassed)
 
 public:
@@ -42,11 +44,11 @@ public:
 
     void Open(RouletteManager *manager, bool autoTriggered);
     void AfterResetUpdate();
-    Q_INVOKABLE void press(); // the spin button
-    Q_INVOKABLE void leave(); // the way back, by button or key
+    Q_INVOKABLE void press(); // the spin button was pressed
+    Q_INVOKABLE void leave(); // the back button or key was pressed
     Q_INVOKABLE void explain(const QString &currencyId);
 
-    Task<bool> WatchAd(QString placement); // waits a little for one that is not there yet
+    Task<bool> WatchAd(QString placement); // waits a moment if no ad is ready
     bool IsWaitingForAd() const { return m_loading; }
 
 signals:
@@ -63,8 +65,8 @@ private:
     QVariantList sections() const;
     QString timeLeft() const;
     void PrepareSpinButton();
-    void SpinRoulette(PaymentType payment); // counted by now
-    Task<> runClock();                      // the text of the time that is left
+    void SpinRoulette(PaymentType payment); // call it after counting the spin
+    Task<> runClock();                      // updates the remaining time
     Task<> spinForAd();
     Task<> showResult();
 
@@ -82,9 +84,9 @@ private:
     bool autoTriggered = false;
     int currentConfigId = -1;
 
-    int m_section = 0; // where the wheel stops
+    int m_section = 0; // the section where the wheel stops
     PaymentType m_payment = PaymentType::Free;
-    double m_start = 0; // of the turn, in degrees
+    double m_start = 0; // angle at the start of the spin, in degrees
     double m_total = 0;
     double m_turned = 0;
 };

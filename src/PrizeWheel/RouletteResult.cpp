@@ -36,7 +36,7 @@ void RouletteResult::Open(RouletteManager *manager, RoulettePanel *panel, int re
     setActive(true);
 }
 
-// Not while an ad is on its way: what it doubles would be gone.
+// Not while waiting for an ad, because it couldn't double the prize any more.
 void RouletteResult::collect()
 {
     if (IsShown() && !m_panel->IsWaitingForAd())
@@ -60,7 +60,7 @@ void RouletteResult::give(bool doubled)
 {
     const SaveAsOne together;
     if (doubled)
-        Prize.Owe(m_section.bundle); // once more
+        Prize.Owe(m_section.bundle); // adds the same prize again
     Prize.Give(
         OwedBundle::Show::InBoxes, [] {}, m_box.isEmpty() ? QStringList() : QStringList{m_box});
     reportSpin(m_payment, doubled, m_manager->CurrentConfig->Id(), m_rewardIndex);

@@ -11,13 +11,13 @@ namespace Pelmora::Roulette {
 class RouletteManager;
 class RoulettePanel;
 
-// What the wheel has brought: to be collected, or doubled for an ad.
+// The prize of a spin. The player can collect it, or double it for an ad.
 class RouletteResult : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList rewards MEMBER m_rewards NOTIFY changed)
-    Q_PROPERTY(QString box MEMBER m_box NOTIFY changed) // that several rewards come in; empty for one
+    Q_PROPERTY(QString box MEMBER m_box NOTIFY changed) // the box that contains several rewards; empty for a single one
 
 public:
     using SimplePopup::SimplePopup;
@@ -30,7 +30,7 @@ signals:
     void changed();
 
 protected:
-    void CloseClicked() override; // the prize was won, and may be paid for
+    void CloseClicked() override; // collects the prize, because the player has won it and may have paid for it
 
 private:
     Task<> doubleForAd();

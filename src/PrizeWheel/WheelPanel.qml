@@ -34,7 +34,7 @@ RoulettePanel {
         // --- The wheel ---
         Item {
             id: stand
-            readonly property real foot: width * 0.17 // of what it stands on
+            readonly property real foot: width * 0.17 // height of the stand's foot
 
             anchors.horizontalCenter: parent.horizontalCenter
             y: (spin.y - height - foot) * 0.62
@@ -43,7 +43,7 @@ RoulettePanel {
 
             Image {
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: parent.height / 2 - height / 12 // its axle
+                y: parent.height / 2 - height / 12 // the wheel's axle
                 width: parent.width * 0.96
                 height: width * 0.8
                 source: "qrc:/assets/Art/PrizeWheel/stand.svg"
@@ -51,7 +51,7 @@ RoulettePanel {
                 asynchronous: true
             }
 
-            // Its shadow on the ground
+            // Shadow on the ground
             Rectangle {
                 width: parent.width
                 height: parent.height
@@ -84,14 +84,15 @@ RoulettePanel {
                         required property int index
                         objectName: "wheelSign" + index
                         readonly property real turn: wheel.angle * (index + 0.5) * Math.PI / 180
-                        readonly property real way: wheel.width * (wheel.angle < 30 ? 0.34 : 0.31) // from the middle
-                        // As far as the nearest edge of the slice
+                        // Distance from the centre.
+                        readonly property real way: wheel.width * (wheel.angle < 30 ? 0.34 : 0.31)
+                        // Distance to the nearest edge of the section
                         readonly property real room: Math.min(wheel.width * 0.44 - way,
                             way * Math.sin(Math.min(90, wheel.angle / 2) * Math.PI / 180))
 
                         x: (wheel.width - width) / 2 + way * Math.sin(turn)
                         y: (wheel.height - height) / 2 - way * Math.cos(turn)
-                        rotation: -wheel.rotation // upright, wherever the wheel stands
+                        rotation: -wheel.rotation // keeps it upright while the wheel turns
 
                         Icon {
                             id: face
@@ -100,7 +101,7 @@ RoulettePanel {
                             size: section.room * (amount.visible ? 1.12 : 1.3)
 
                             PressArea {
-                                anchors.margins: -0.2 * face.width // the small ones, too, are easy to hit
+                                anchors.margins: -0.2 * face.width // makes small icons easier to tap
                                 target: face
                                 label: Spoken.amount(section.modelData.icon, section.modelData.amount || "")
                                 harmless: true
@@ -122,7 +123,7 @@ RoulettePanel {
                 }
             }
 
-            Icon { // a picture: a round surface is drawn in pieces, which may leave a line between them
+            Icon { // a picture, because a round Rectangle can show thin gaps
                 anchors.centerIn: parent
                 name: "Games/wheel-hub"
                 size: parent.width * 0.17
@@ -143,7 +144,7 @@ RoulettePanel {
             }
         }
 
-        // --- The way to turn it ---
+        // --- Spin button ---
         GameButton {
             id: spin
             readonly property var faces: [{ text: "wheel_spin", icon: "UI/reset" }, { text: "wheel_spin", icon: "UI/video" },
@@ -164,7 +165,7 @@ RoulettePanel {
             onClicked: panel.press()
         }
 
-        // The spins of the period: free ones, those for an ad, and those that are used
+        // The spins of this period: free ones, those for ads, and used ones
         Rectangle {
             id: marks
             readonly property bool tellsTime: panel.slots === 0 && panel.slotsReturn && panel.offer !== RoulettePanel.Wait

@@ -8,7 +8,7 @@ namespace Pelmora::Roulette {
 
 namespace {
 
-// Gold with lamps, between two dark edges; the room within it is for the slices.
+// Paints a golden rim with lamps between two dark edges. Returns the area inside it.
 QRectF paintRim(QPainter &painter, const QRectF &disc, const QColor &edge)
 {
     constexpr int Lamps = 24;
@@ -34,7 +34,7 @@ QRectF paintRim(QPainter &painter, const QRectF &disc, const QColor &edge)
     return inset(5.8 * unit);
 }
 
-// Clockwise from the top.
+// Paints the sections clockwise, starting at the top.
 void paint(QPainter &painter, const QRectF &disc, int count, const QList<QColor> &colors, const QColor &rimColor)
 {
     painter.setRenderHint(QPainter::Antialiasing);
@@ -57,7 +57,8 @@ void paint(QPainter &painter, const QRectF &disc, int count, const QList<QColor>
     }
 }
 
-// Draws "2/ff8259cc/fff2982a/ff4a2483": the number of sections, the colours of the slices, and that of the rim.
+// Draws pictures with ids like "2/ff8259cc/fff2982a/ff4a2483": the number of sections, their colours, and the colour of
+// the rim.
 class WheelPictures : public QQuickImageProvider
 {
 public:
@@ -92,7 +93,7 @@ WheelPicture *WheelPicture::create(QQmlEngine *engine, QJSEngine *)
 
 QUrl WheelPicture::source(int count, const QList<QColor> &colors, const QColor &rim) const
 {
-    if (count == 0) // the panel is still being filled
+    if (count == 0) // the panel isn't set up yet
         return {};
     QString path = u'/' + QString::number(count);
     for (const QColor &color : colors + QList{rim})

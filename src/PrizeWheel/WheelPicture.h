@@ -12,7 +12,7 @@ class QQmlEngine;
 
 namespace Pelmora::Roulette {
 
-// The disc of the wheel, a rim and a slice for each section, as a picture that is drawn beside the game.
+// The wheel as a picture, with a rim and a slice for each section. It is drawn in the background.
 class WheelPicture : public QObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     Q_INVOKABLE QUrl source(int count, const QList<QColor> &colors, const QColor &rim) const;
 
 private:
-    WheelPicture() = default; // a public one would be used in place of create()
+    WheelPicture() = default; // private, because otherwise QML would use it instead of create()
 };
 
 } // namespace Pelmora::Roulette

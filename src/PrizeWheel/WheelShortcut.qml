@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The wheel's face in the menu.
+// The icon of the wheel's button in the menu.
 Icon {
     name: "Games/prize-wheel"
     size: 126
