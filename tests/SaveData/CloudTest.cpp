@@ -19,7 +19,7 @@ using Platform::Local::network;
 
 namespace {
 
-// An account that two devices share. Each device has its own folder; the services have theirs.
+// An account that is used on two devices. Each device has its own folder, and so do the services.
 class CloudTest : public SaveDataFixture
 {
 protected:
@@ -62,7 +62,7 @@ TEST_F(CloudTest, ProgressFollowsTheAccount)
     manager->PlayerStatsDataHandler->AddNewLinkedDeviceID("Zphone");
     EXPECT_TRUE(answerOf(manager->PushLocalDataToCloudSave()));
 
-    // A new device takes over, though it has saved something of its own since.
+    // A new device takes over the progress in the cloud, even if it has already saved something.
     setDataDirectory(m_tablet.path());
     start();
     connectAccount("Ztablet");
@@ -72,14 +72,14 @@ TEST_F(CloudTest, ProgressFollowsTheAccount)
     wait(1);
     EXPECT_EQ(sent(), 5);
 
-    // It plays on and is now the last in the list; the phone follows at its next start.
+    // The tablet makes progress and is now last in the list. The phone takes it over at its next start.
     manager->PlayerStatsDataHandler->AddNewLinkedDeviceID("Ztablet");
     manager->SocialChallengeDataHandler->SetChallengesSent(8);
     answerOf(manager->PushLocalDataToCloudSave());
     startOn(m_device.path(), "Zphone");
     EXPECT_EQ(sent(), 8);
 
-    // Who saved after the own last upload keeps what it has.
+    // A device that saved after its last upload keeps its own progress.
     startOn(m_tablet.path(), "Ztablet");
     manager->SocialChallengeDataHandler->SetChallengesSent(9);
     startOn(m_tablet.path(), "Ztablet");
@@ -92,9 +92,9 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     {
         const char *what;
         QList<std::pair<QString, Failure>> failures;
-        bool stored;   // the answer of the upload
-        int requests;  // made for the upload's two pieces
-        bool finished; // it went through to its last line
+        bool stored;   // the result of the upload
+        int requests;  // for the upload's two parts
+        bool finished; // the upload logged its last line
     };
     const Failure limit{Failure::Kind::RateLimit, "slow down", 0}, fault{Failure::Kind::Unexpected, "fault", 0};
     const Case cases[] = {
@@ -105,7 +105,7 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     int reached = 100;
     for (const Case &each : cases) {
         SCOPED_TRACE(each.what);
-        for (const char *language : {"English", "Russian", "Korean"}) { // more texts than one request takes
+        for (const char *language : {"English", "Russian", "Korean"}) { // more items than fit in one request
             for (const int length : {4, 5, 6, 7})
                 manager->DailyDataHandler->SetMaxStreak(language, length, ++reached);
             manager->EndlessDataHandler->SetCurrentLevel(language, ++reached);
@@ -127,7 +127,7 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     CloudSaveController &cloud = *manager->CloudSaveController;
     network().failNext("CloudSave.loadAll", fault);
     EXPECT_FALSE(answerOf(cloud.CacheRemoteData()));
-    EXPECT_TRUE(cloud.StoredRemoteData); // as it was
+    EXPECT_TRUE(cloud.StoredRemoteData); // the previous one
     network().failNext("CloudSave.loadAll", limit);
     EXPECT_TRUE(answerOf(cloud.CacheRemoteData()));
     EXPECT_FALSE(cloud.StoredRemoteData);
@@ -136,7 +136,7 @@ TEST_F(CloudTest, FailedRequestsLoseNothing)
     EXPECT_GT(manager->DailyDataHandler->GetMaxStreak("English", 4), 100);
 }
 
-// Somebody else signs in between two requests.
+// Another account signs in between two requests.
 TEST_F(CloudTest, AnUploadNeverEndsInAnotherAccount)
 {
     for (const char *language : {"English", "Russian", "Korean"}) {
@@ -158,7 +158,7 @@ TEST_F(CloudTest, AnUploadNeverEndsInAnotherAccount)
     }
 }
 
-// Stored before uploads had sets; a phone that still does so may have the account, too.
+// Data from earlier versions, which may still be in use on another phone.
 TEST_F(CloudTest, EarlierCloudContentsAreRead)
 {
     const auto store = [this](const SaveTexts &items) {
@@ -212,7 +212,7 @@ TEST_F(CloudTest, TheGateOpensOnceADay)
         return network().requests.count("CloudSave.forceSave");
     };
     manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow().addSeconds(-86399));
-    EXPECT_EQ(uploads(), 0); // answerOf waits on
+    EXPECT_EQ(uploads(), 0); // answerOf() waits a moment longer
     manager->MainDataHandler->SetLastCloudSaveSyncDateTime(localNow().addSeconds(-86400));
     manager->CloudSaveController->Context.GameLoaded = [] { return false; };
     EXPECT_EQ(uploads(), 0);
@@ -229,11 +229,11 @@ TEST_F(CloudTest, ChoosingTheCloudsProgress)
     challenges.SetChallengesSent(5);
     std::optional<SaveTexts> &cached = manager->CloudSaveController->StoredRemoteData;
 
-    cached = SaveTexts{}; // nothing there: keep what is here
+    cached = SaveTexts{}; // the cloud is empty: keep the local progress
     manager->OverwriteLocalDataWithRemoteData();
     EXPECT_EQ(sent(), 5);
 
-    // One value makes no sense: that one stays, the others are taken.
+    // One value is invalid: keep the local one, and take the others.
     cached = SaveTexts{{"social_challenge", R"({"challengesSentCount":2})"}, {"hints_usage", "{{{"}};
     manager->OverwriteLocalDataWithRemoteData();
     EXPECT_EQ(sent(), 2);
@@ -244,7 +244,7 @@ TEST_F(CloudTest, ChoosingTheCloudsProgress)
     EXPECT_EQ(manager->HintsDataHandler->GetFreePurchases(), 4);
 }
 
-// Won without a line, on a phone that has no account yet: before any mode has started, and without experience.
+// Words won offline, on a phone without an account. No other mode was played, and there is no experience yet.
 TEST_F(CloudTest, AWordWonHereIsNotTakenAwayUnasked)
 {
     const std::function<void()> wins[] = {
@@ -267,7 +267,7 @@ TEST_F(CloudTest, AWordWonHereIsNotTakenAwayUnasked)
     }
 }
 
-// What the cloud does not know stays.
+// Records that the cloud doesn't have are kept.
 TEST_F(CloudTest, MergingByKey)
 {
     struct Case
@@ -313,7 +313,7 @@ TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
 
 TEST_F(CloudTest, ADamagedTimeOfSavingIsNoFirstLaunch)
 {
-    manager->PlayerStatsDataHandler->SavePlayerXP(10); // who has played
+    manager->PlayerStatsDataHandler->SavePlayerXP(10); // so that this isn't a new player
     manager->SocialChallengeDataHandler->SetChallengesSent(3);
     answerOf(manager->PushLocalDataToCloudSave());
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
@@ -340,7 +340,7 @@ TEST_F(CloudTest, TheWalletFollowsUnlessTheUploadBrokeDown)
     EXPECT_EQ(upload(Failure::Kind::Unexpected), 0);
 }
 
-// When clocks go back, 2:30 comes twice: the second is later, though it reads the same.
+// When the clocks go back, 2:30 occurs twice. The second one is later, although the time is the same.
 TEST_F(CloudTest, TimesAreComparedAsInstants)
 {
     const DateTime upload = DateTime(2026, 10, 25, 0, 50, 0, DateTime::Kind::Utc).toLocal(); // 2:50 in summer time

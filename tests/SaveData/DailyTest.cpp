@@ -8,7 +8,7 @@ class DailyTest : public SaveDataFixture
 {
 protected:
     DailyDataHandler &daily() { return *manager->DailyDataHandler; }
-    // Plays the word of so many days ago.
+    // Plays the word from this many days ago.
     void play(int length, int daysAgo, int guesses, bool won)
     {
         const DateTime date = today().addDays(-daysAgo);
@@ -40,11 +40,11 @@ TEST_F(DailyTest, ADayFromFirstGuessToResult)
     EXPECT_EQ(daily().GetSaveData(EN, 5, today())->resetCount, 1);
 
     QFile::remove(path("Daily"));
-    daily().ResetLevelData(EN, 5, "20260101"); // no such day
+    daily().ResetLevelData(EN, 5, "20260101"); // there is no such day
     EXPECT_EQ(file("Daily"), "(none)");
 }
 
-// The clock of an event and a hint both come before the first guess.
+// Playing time and hints can be saved before the first guess.
 TEST_F(DailyTest, ADayWithoutAGuessHasItsWordAndIsNotOver)
 {
     daily().SetGameplaySeconds(EN, 5, today(), 1);
@@ -70,13 +70,13 @@ TEST_F(DailyTest, StreaksGrowTheBestOne)
 
 TEST_F(DailyTest, Statistics)
 {
-    play(5, 0, 8, true); // with rows that were bought
+    play(5, 0, 8, true); // with bought rows
     for (int day = 1; day <= 7; ++day)
         play(5, day, 6, false);
     play(4, 0, 2, true);
 
     int games = 0;
-    EXPECT_EQ(daily().GetAverageWinRate(EN, 5, DataDuration::AllTime, &games), 12); // 12.5, to the even number
+    EXPECT_EQ(daily().GetAverageWinRate(EN, 5, DataDuration::AllTime, &games), 12); // 12.5, rounded to the even number
     EXPECT_EQ(games, 8);
     EXPECT_EQ(daily().GetAverageWinRate(EN, 5, DataDuration::Monthly), 0);
     EXPECT_EQ(daily().GetAverageWinRateByDate(EN, DataDuration::AllTime), (12 + 100) / 2);
@@ -94,7 +94,7 @@ TEST_F(DailyTest, AMonthIsDoneByWhenItWasPlayed)
 {
     for (int day = 0; day < 31; ++day)
         play(5, day, 1, true);
-    EXPECT_TRUE(daily().IsAnyMonthCompleted()); // all in March
+    EXPECT_TRUE(daily().IsAnyMonthCompleted()); // all days of March
     play(5, 40, 6, false);
     EXPECT_FALSE(daily().IsAnyMonthCompleted());
 
@@ -131,7 +131,7 @@ TEST_F(DailyTest, DeletesFortyDaysAhead)
               (std::vector<QString>{QStringLiteral("20260310"), QStringLiteral("20260420")}));
 }
 
-// Days are named by their index. Today is 110; the word of day n is "Wn", but those of 30 and 50 are "TWICE".
+// Days are numbered, and today is 110. The word of day n is "Wn", except that days 30 and 50 both have "TWICE".
 TEST_F(DailyTest, DaysFollowTheirWordsWhenTheListChanges)
 {
     QStringList words;

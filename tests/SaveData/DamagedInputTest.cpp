@@ -36,7 +36,7 @@ protected:
         manager->SeltraneDataHandler->SaveProgress(EN, 1, 2, 3);
     }
 
-    // Asks and changes whatever came out of a damaged input.
+    // Reads and changes the data that was loaded from damaged input.
     void playOn()
     {
         playALittle();
@@ -49,7 +49,7 @@ protected:
         manager->SeltraneDataHandler->GetTotalCompletedLevelCount();
     }
 
-    // Handlers of cloud values write no files, so that many can be tried.
+    // Handlers of cloud data don't write files, so many inputs can be tested quickly.
     template<typename Handler>
     static void lookAt(std::unique_ptr<Handler> &handler, const SaveTexts &texts)
     {
@@ -85,7 +85,7 @@ protected:
             case 2:
                 text.insert(place(), char(m_random()));
                 break;
-            default: { // another value in place of one
+            default: { // replace a value with another one
                 const qsizetype start = text.indexOf(':', place()) + 1;
                 qsizetype end = start;
                 while (end < text.size() && !strchr(",}]", text[end]))

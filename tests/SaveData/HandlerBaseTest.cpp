@@ -34,8 +34,8 @@ TEST_F(HandlerBaseTest, DamagedFilesCostOnlyWhatCannotBeRead)
     {
         const char *what;
         QByteArray content;
-        int sent;  // what is read of the counter
-        bool kept; // a copy as ".bad"
+        int sent;  // the counter after loading
+        bool kept; // a copy of the file is saved as ".bad"
     };
     const Case cases[] = {
         {"cut off", R"({"social_challenge":{"challengesSen)", 0, true},
@@ -109,7 +109,7 @@ TEST_F(HandlerBaseTest, ListsAreGivenOutLive)
 
     const Live<QStringList> kept = player.GetDailyBlacklist();
     player.ForceDeleteLocalData();
-    kept->append("SLATE"); // what is held outlives the handler's record
+    kept->append("SLATE"); // the list outlives the handler's record
     EXPECT_EQ(kept->size(), 2);
     player.GetDailyBlacklist()->append("lost");
     EXPECT_TRUE(player.GetDailyBlacklist()->isEmpty());

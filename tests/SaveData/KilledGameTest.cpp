@@ -7,7 +7,7 @@ using KilledGameTest = SaveDataFixture;
 TEST_F(KilledGameTest, LosesAtMostTheChangeThatIsBeingWritten)
 {
     const QString language = QStringLiteral("English");
-    for (int day = 0; day < 500; ++day) // enough for a write to take its time
+    for (int day = 0; day < 500; ++day) // so much data that writing takes a while
         manager->DailyDataHandler->GetSaveData(language, 5)
             ->DailyLevels.insert(QString::number(20200000 + day), std::make_shared<DailyLevelData>());
     int confirmed = 0;
@@ -25,7 +25,7 @@ TEST_F(KilledGameTest, LosesAtMostTheChangeThatIsBeingWritten)
     }
 }
 
-// Years of history stay in their file while one day is played.
+// Playing one day must not rewrite years of history.
 TEST_F(KilledGameTest, RecentDaysJoinTheHistory)
 {
     DailyLevels years;

@@ -50,7 +50,7 @@ protected:
         EXPECT_TRUE(day->didWin);
         EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel(EN), 12);
         EXPECT_EQ(*manager->EndlessDataHandler->GetCurrentAttempts(EN), QStringList("STONE"));
-        EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel(RU), 0); // had no level in progress
+        EXPECT_EQ(manager->EndlessDataHandler->GetCurrentLevel(RU), 0); // the old save has no level in progress
         EXPECT_EQ(filesLeft(), QStringList());
     }
 };
@@ -73,13 +73,13 @@ TEST_F(LegacyTest, TheOldestFormIsTakenOver)
     EXPECT_TRUE(log.contains("Player has no old data files. Skipping conversion."));
 }
 
-// The game was killed after each of the writes in turn: the next start finishes the work.
+// The game is killed after each of the writes in turn. The next start completes the conversion.
 TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
 {
     const QStringList moved = {"language_key",      "difficulty_conversion_key", "daily_save_data_key",
                                "daily_streaks_key", "daily_max_streaks_key",     "endless_level_key"};
     for (qsizetype done = 0; done <= moved.size(); ++done) {
-        for (const bool removed : {false, true}) { // the last key was written, but is it gone from its old place?
+        for (const bool removed : {false, true}) { // whether the last key was also removed from the old file
             SCOPED_TRACE(std::to_string(done) + (removed ? " moved" : " moved, the last one not removed"));
             writeOldestForm();
             {
@@ -102,7 +102,7 @@ TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
     }
 }
 
-// The oldest keys were never removed, and what says that they are converted has moved to the new files.
+// The oldest keys were never removed, and the key that marks them as converted is already in the new files.
 TEST_F(LegacyTest, AHalfSplitFileKeepsItsLaterStreaks)
 {
     writeOldestForm();
@@ -145,13 +145,13 @@ TEST_F(LegacyTest, KilledAnywhereTheProgressIsTakenOverOnce)
     EXPECT_GT(writes, 6);
 }
 
-// The old files could not be read at the first start, and the player has begun anew meanwhile.
+// The old files couldn't be read at the first start, and the player has started again in the meantime.
 TEST_F(LegacyTest, WhatWasPlayedMeanwhileIsJoinedWithTheOldProgress)
 {
     struct Case
     {
         const char *about;
-        QList<bool> wins; // of the days played meanwhile
+        QList<bool> wins; // results of the days played in the meantime
         int streak, best;
     };
     for (const Case &each : {Case{"nothing played", {}, 4, 7},
@@ -264,13 +264,13 @@ TEST_F(LegacyTest, WhatTheOldGameAsked)
     old.CheckIfIsNewUser();
     EXPECT_TRUE(old.IsFirstSession);
     EXPECT_TRUE(old.IsFirstGameSession());
-    EXPECT_EQ(filesLeft(), QStringList()); // asking writes nothing
+    EXPECT_EQ(filesLeft(), QStringList()); // reading doesn't write any files
 
     old.SaveAttempt(today(), EN, 5, "CRANE", "SLATE", false, true);
     EXPECT_FALSE(old.IsTodayGameVictory(EN, 5));
     old.SaveAttempt(today(), EN, 5, "CRANE", "CRANE", true, true);
     EXPECT_TRUE(old.IsTodayGameVictory(EN, 5));
-    EXPECT_EQ(old.GamesWonToday(EN), 0); // the other lengths were not played
+    EXPECT_EQ(old.GamesWonToday(EN), 0); // the other word lengths weren't played
     EXPECT_EQ(old.GetDailyAttemptsDataWithParams(EN, 5).value(2), 1);
     old.UpdateStreaks(EN, 5, true);
     old.UpdateStreaks(EN, 5, false);
@@ -284,7 +284,7 @@ TEST_F(LegacyTest, WhatTheOldGameAsked)
     EXPECT_TRUE(old.GetCurrentEndlessRevealedKeyboardLabels(EN).isEmpty());
     EXPECT_FALSE(old.HasPlayerReachedEndOfContent(EN));
 
-    EXPECT_TRUE(old.IsFirstSessionOfNewVersion()); // has played, but no version was noted
+    EXPECT_TRUE(old.IsFirstSessionOfNewVersion()); // has played, but no version was saved
     EXPECT_EQ(old.PreviousSessionVersion, "0.0.0");
     EXPECT_FALSE(old.IsFirstSessionOfNewVersion());
 

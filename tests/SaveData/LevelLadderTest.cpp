@@ -7,12 +7,12 @@ using LevelLadderTest = SaveDataFixture;
 TEST_F(LevelLadderTest, LevelsAndHints)
 {
     EndlessDataHandler &endless = *manager->EndlessDataHandler;
-    endless.GetLevelData(EN)->attempts.append("lost"); // there is no record to keep it
+    endless.GetLevelData(EN)->attempts.append("lost"); // not saved, because there is no record yet
     endless.SaveAttempt(EN, 0, "CRANE");
     endless.SetRevealedLetterIndex(EN, 2);
     endless.SetRevealedLetterIndex(EN, 2);
     endless.SaveStats(EN, 0, 1);
-    endless.SetCurrentLevel(EN, 0); // the same level keeps its guesses
+    endless.SetCurrentLevel(EN, 0); // setting the same level keeps its guesses
     EXPECT_EQ(endless.GetCurrentAttempts(EN)->size(), 1);
     endless.SetCurrentLevel(EN, 1);
     EXPECT_TRUE(endless.GetCurrentAttempts(EN)->isEmpty());
@@ -68,7 +68,7 @@ TEST_F(LevelLadderTest, HintsBoughtBeforeTheFirstGuessSurviveARestart)
     endless.SetRevealedLetterIndex(EN, 2);
     endless.SetRevealedKeyboardLabels(EN, {"Q"});
     game.EndlessWords = QStringList{"SLATE"};
-    EXPECT_TRUE(endless.HandleChangedWords(EN).isEmpty()); // at each start
+    EXPECT_TRUE(endless.HandleChangedWords(EN).isEmpty()); // called at each start
     EXPECT_EQ(*endless.GetRevealedLetterIndexes(EN), QList<int>{2});
     EXPECT_EQ(*endless.GetRevealedKeyboardLabels(EN), QStringList{"Q"});
 }

@@ -24,7 +24,7 @@ namespace {
 const DateTime Evening(2026, 3, 10, 20, 0, 0, DateTime::Kind::Utc);
 using Save = SaveDataManager;
 
-// One operation and all that it changes in the file; "unsaved" when it must not write.
+// An operation and everything it changes in the file. "unsaved" if it must not write.
 struct Step
 {
     const char *name;
@@ -35,7 +35,7 @@ struct Step
 class OperationsTest : public SaveDataFixture
 {
 protected:
-    // Each step goes on from the last. The first needs a file to start from: `first` makes it.
+    // Each step continues from the previous one. `first` creates the file to start from.
     void play(const QString &name, const std::function<void(Save &)> &first, const std::vector<Step> &steps)
     {
         first(*manager);
@@ -127,7 +127,7 @@ TEST_F(OperationsTest, PlayerStats)
     EXPECT_EQ(stats.GetFreeGemPackPurchaseTime(), DateTime::minimum());
 }
 
-// What a player without any record reads is not always what a new record holds.
+// Without a record, some getters return a different value than with a new record.
 TEST_F(OperationsTest, AnswersWithAndWithoutRecord)
 {
     const auto answers = [this] {
@@ -265,7 +265,7 @@ TEST_F(OperationsTest, Offers)
         R"({"exchange_store":{"CurrentPoolID":0,"CurrentRefreshAmount":0,"LastStoreUpdateTime":"0001-01-01T00:00:00",)"
         R"("CurrentPoolItemsAmounts":[3,0],"ShowNotification":true}})");
 
-    // The wheel's first opening counts from the second session on.
+    // Opening the wheel is only registered from the second session on.
     play(
         "Roulette", [](Save &s) { s.RouletteDataHandler->ResetData(Evening, 7); },
         {
@@ -300,7 +300,7 @@ TEST_F(OperationsTest, WordRun)
     run.SaveStats(EN, 3);
     EXPECT_THAT(file("Wordrun"), HasSubstr(R"("failedWordRunAttempts":{"3":1})"));
     EXPECT_TRUE(run.GetCurrentAttempts(EN)->isEmpty());
-    run.SaveLevelAfterWin(EN, 3, 1, 3); // at the same instant
+    run.SaveLevelAfterWin(EN, 3, 1, 3); // at the same time as the previous one
     EXPECT_EQ(run.GetWordsCompletedByDate(EN, DataDuration::AllTime), 2);
 
     wait(1);
@@ -313,7 +313,7 @@ TEST_F(OperationsTest, WordRun)
     EXPECT_EQ(run.GetBestLevelReached(EN), 2);
     EXPECT_EQ(*run.LoadStats(EN), QList<int>{6});
     EXPECT_EQ(run.GetAverageAttemptsByDate(EN, DataDuration::Weekly), 4.5f);
-    EXPECT_EQ(run.GetAverageWinRateByDate(EN, DataDuration::AllTime), 12); // 12.5, to the even number
+    EXPECT_EQ(run.GetAverageWinRateByDate(EN, DataDuration::AllTime), 12); // 12.5, rounded to the even number
     EXPECT_EQ(run.GetAverageWinRateByDate(EN, DataDuration::Monthly), 0);
     EXPECT_EQ(run.GetCompletedWordCountByAttempt(2), 1);
     start();

@@ -6,8 +6,7 @@
 #include <QMap>
 #include <QStringList>
 
-// What a step changed in a save file, as "member.member=value" in the order of names; a member that is gone has the
-// value "gone".
+// What a step changed in a save file, as "member.member=value", sorted by name. Removed members have the value "gone".
 namespace RecordChanges {
 
 inline void flatten(const QString &name, const QJsonValue &value, QMap<QString, QString> &members)
@@ -33,7 +32,7 @@ inline std::string between(const QByteArray &before, const QByteArray &after)
             changes.append(member.key() + '=' + member.value());
     }
     for (auto member = old.begin(); member != old.end(); ++member) {
-        const auto inside = members.lowerBound(member.key() + '.'); // an empty map that got its first entry is no loss
+        const auto inside = members.lowerBound(member.key() + '.'); // an empty map isn't "gone" if it now has entries
         if (!members.contains(member.key()) &&
             (inside == members.end() || !inside.key().startsWith(member.key() + '.')))
             changes.append(member.key() + "=gone");

@@ -17,7 +17,7 @@ using testing::Not;
 
 inline const QString EN = QStringLiteral("English");
 
-// The save data of a new player on a device of its own, in the languages English, Russian and Korean.
+// The save data of a new player on a separate device, in English, Russian and Korean.
 class SaveDataFixture : public LocalServicesFixture
 {
 protected:
@@ -43,7 +43,7 @@ protected:
         LocalServicesFixture::TearDown();
     }
 
-    // Begins the game anew, with what is on the device.
+    // Restarts the game with the data on the device.
     SaveDataManager &start()
     {
         manager.reset();
