@@ -11,7 +11,7 @@
 
 namespace Pelmora {
 
-// An empty wallet on a phone that is online, with fresh services. No screens: bundles are over at once.
+// An empty wallet on an online phone with new services. There are no screens, so bundles are completed immediately.
 class EconomyFixture : public LocalServicesFixture
 {
 protected:
@@ -31,7 +31,7 @@ protected:
 
     void signIn() { ASSERT_TRUE(answerOf(Platform::services().accounts->signInAnonymously())); }
 
-    // As after the start of the game; whatever the last run was doing is cut off.
+    // Starts the economy again, and stops whatever it was doing.
     void startEconomy()
     {
         economy.reset();

@@ -9,7 +9,7 @@ using Result = CurrencyRequest::Result;
 
 namespace {
 
-// Writes down, in order, everything that others get to know.
+// Records all notifications in order.
 class EconomyManagerTest : public EconomyFixture
 {
 protected:

@@ -82,7 +82,7 @@ protected:
     }
 
     TestWallet wallet{{{"GEM", 120}, {"HINT_REVEAL_LETTER", 1}}};
-    int refused = 0; // for want of gems
+    int refused = 0; // because there weren't enough gems
     TestAds ads;
     SaveDataManager saves;
     HintsDataHandler *saved = nullptr;
@@ -96,7 +96,7 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     ASSERT_TRUE(letter);
     EXPECT_EQ(letter->payment, HintPaymentType::Inventory);
     EXPECT_EQ(saved->GetFreePurchases(), 0) << "a new day";
-    for (int i = 0; i < 3; ++i) { // a press buys once, whatever the next one would cost
+    for (int i = 0; i < 3; ++i) { // repeated taps buy only one hint
         tap(letter);
         wait(0.3);
     }
@@ -124,7 +124,7 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     wait(1);
     tap(letter);
     wait(1);
-    tap(letter); // 20 gems are left
+    tap(letter); // only 20 gems are left
     EXPECT_EQ(game->revealedLetters, 3);
     EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 0);
     EXPECT_EQ(wallet["GEM"], 20);
@@ -146,19 +146,19 @@ TEST_F(HintsTest, NobodyPaysForNothing)
     EXPECT_EQ(wallet["HINT_REVEAL_LETTER"], 4);
     EXPECT_FALSE(letter->isEnabled());
 
-    // All other letters are wrong then.
+    // If all letters are known, all others must be wrong.
     HintButton *keys = button(HintType::RevealKeyboardIncorrectLetters);
     EXPECT_FALSE(keys->isEnabled());
     EXPECT_FALSE(button(HintType::RevealKeyboardCorrectLetters)->isEnabled());
 
-    // Nor while a guess is being checked. One that is refused is over at once.
+    // Hints aren't sold while a guess is checked either. A refused guess ends the check immediately.
     startWord("CRANE");
     Player::type("XXXXX\n");
     EXPECT_TRUE(keys->isEnabled());
     Player::type("\b\b\b\b\bSLATE\n");
     tap(keys);
     EXPECT_EQ(game->revealedKeys, 0);
-    Player::type("CR\b"); // while the letters turn: for the next row
+    Player::type("CR\b"); // typed while the letters turn, for the next row
     wait(3);
     EXPECT_EQ(game->UserInputWord, "C");
     tap(keys);
@@ -209,7 +209,7 @@ TEST_F(HintsTest, KeysSellOnlyWhatTheBoardDoesNotSay)
         hints->UpdateHintButtons();
         return button(type)->isEnabled();
     };
-    startWord("LLAMA"); // three letters
+    startWord("LLAMA"); // has only three different letters
     game->RevealLetterByIndex(0);
     game->RevealLetterByIndex(2);
     ASSERT_EQ(game->unknownKeys(true).size(), 1);
@@ -218,7 +218,7 @@ TEST_F(HintsTest, KeysSellOnlyWhatTheBoardDoesNotSay)
     EXPECT_FALSE(isSold(HintType::RevealKeyboardCorrectLetters));
     EXPECT_TRUE(isSold(HintType::RevealKeyboardIncorrectLetters)) << "there may be a fourth letter";
 
-    startWord("CRANE"); // has as many letters as places
+    startWord("CRANE"); // has five different letters
     Player::type("NACRE\n");
     wait(3);
     EXPECT_FALSE(isSold(HintType::RevealKeyboardCorrectLetters));

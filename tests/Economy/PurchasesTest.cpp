@@ -64,7 +64,7 @@ TEST_F(Purchases, ABonusNeedsAPurchaseThatWasSentWithIt)
 {
     economySources().isSaleAvailable = [] { return true; };
     economy->BuyProduct("HC_XS", {}, true);
-    buy("HC_XS"); // takes its place
+    buy("HC_XS"); // replaces the previous purchase
     EXPECT_EQ(gems(), 60);
 }
 
@@ -154,7 +154,8 @@ TEST_F(Purchases, AnAnswerBelongsToThePurchaseThatWasSent)
     economy->BuyProduct("HC_XS", [this](const RealMoneyPurchaseResult &result) { status = result.purchaseStatus; });
     FrameLoop::instance().advance(0.5);
     emit Platform::services().billing->transactionsChanged(
-        {{*product, Platform::BillingTransaction::State::Purchased, {}}}); // an older one that a parent allowed
+        // An older purchase that a parent has approved.
+        {{*product, Platform::BillingTransaction::State::Purchased, {}}});
     EXPECT_EQ(gems(), 60);
     EXPECT_FALSE(status);
     network().failNext("BillingStore.buy", {Failure::Kind::Service, "card refused"});
@@ -183,7 +184,7 @@ TEST_F(Purchases, WhatWasPaidForWaitsForItsTurnOverARestart)
     network().offline = true;
     emit Platform::services().billing->transactionsChanged(paid("hc_m", "2"));
     EXPECT_EQ(gems(), 150);
-    startEconomy(); // offline: there is no catalogue
+    startEconomy(); // there is no catalogue, because the phone is offline
     emit Platform::services().billing->transactionsChanged(paid("hc_l", "3"));
     network().offline = false;
     FrameLoop::instance().advance(3);
@@ -221,7 +222,7 @@ TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
     signIn();
     network().latency = 6;
     economy.reset();
-    QFile::remove(CurrenciesData::filePath()); // with the time of the last pass
+    QFile::remove(CurrenciesData::filePath()); // also resets the time of the last sync
     economy = std::make_unique<EconomyManager>();
     run(economy->Initialize());
     EXPECT_TRUE(economy->GetStoreProducts().RealMoneyPurchasables.isEmpty());
@@ -235,7 +236,7 @@ TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
     EXPECT_EQ(gems(), 65);
 }
 
-// Whatever was missing at the start: packs and prices are there soon after it is.
+// Whatever is missing at the start, packs and prices appear soon after it becomes available.
 TEST_F(Purchases, TheStoreOpensWhenTheLineComes)
 {
     const struct

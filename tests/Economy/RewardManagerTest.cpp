@@ -91,7 +91,8 @@ TEST_F(Claims, OnlyAFirstPictureLiesBehindTheGameByItself)
     const auto chosen = [this] { return saves.NormalModeDataHandler->GetSelectedThemeID(); };
     claim({{"THEME", "forest", 0}});
     EXPECT_EQ(chosen(), "forest");
-    for (const QString &own : {QStringLiteral("desert"), QStringLiteral("")}) { // or the game's own look
+    // An empty one is the game's default look.
+    for (const QString &own : {QStringLiteral("desert"), QStringLiteral("")}) {
         saves.NormalModeDataHandler->SaveThemeAsSelected(own);
         claim({{"THEME", "forest", 0}});
         EXPECT_EQ(chosen(), own);

@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-// A wallet on a phone of its own, for screens that stand without the game.
+// A wallet on a separate phone, for testing screens without the game.
 class TestWallet
 {
 public:

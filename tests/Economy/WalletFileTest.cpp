@@ -103,7 +103,7 @@ TEST_F(WalletFile, KeepsBalancesInMemoryWhenTheFileCannotBeWritten)
 {
     CurrenciesData wallet;
     QFile::remove(CurrenciesData::filePath());
-    ASSERT_TRUE(QDir().mkpath(CurrenciesData::filePath())); // a folder stands in its place
+    ASSERT_TRUE(QDir().mkpath(CurrenciesData::filePath())); // a folder with the file's name
     wallet.UpdateBalance(*wallet.GetBalance("GEM"), 5);
     EXPECT_EQ(wallet.GetBalance("GEM")->Balance, 5);
     ASSERT_TRUE(QDir().rmdir(CurrenciesData::filePath()));

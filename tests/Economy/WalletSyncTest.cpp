@@ -222,8 +222,8 @@ TEST_F(WalletSync, SignedInLaterThePassComesThen)
     EXPECT_EQ(balance("GEM"), 100);
 }
 
-// One player on one phone: whatever the network does and whenever the game ends, the wallet holds exactly what was
-// given and not spent.
+// One player on one phone. Whatever the network does and whenever the game is closed, the wallet contains exactly what
+// was granted and not spent.
 TEST_F(WalletSync, NeverMakesOrLosesAUnit)
 {
     startEconomy();
@@ -293,7 +293,7 @@ TEST_F(WalletSync, NeverMakesOrLosesAUnit)
             ASSERT_EQ(balance(currency), expected[currency]) << currency.data() << " after step " << step;
     }
 
-    FrameLoop::instance().advance(60); // let the last pass end
+    FrameLoop::instance().advance(60); // let the last sync finish
     network() = {};
     network().latency = 0;
     startEconomy();
