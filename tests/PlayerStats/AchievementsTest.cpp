@@ -33,7 +33,7 @@ TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
                            return saves.EndlessDataHandler->GetCompletedWordCountByAttempt(guesses);
                        }}});
     const Case cases[] = {
-        {Type::ReachLevelX, {5}, {4}, 4, [&] { saved().SavePlayerLevel(3); }}, // counted as the player sees it
+        {Type::ReachLevelX, {5}, {4}, 4, [&] { saved().SavePlayerLevel(3); }}, // the level as shown to the player
         {Type::FindXWordsInEndlessMode, {7}, {6}, 6, [&] { saves.EndlessDataHandler->SetCurrentLevel(english, 6); }},
         {Type::FindXWordsInLessThanYTries,
          {2, 4},
@@ -53,7 +53,7 @@ TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
          {1},
          1,
          [&] { saves.HintsDataHandler->IncreaseTotalHintUsageByType(HintType::RevealRandomLetter); }},
-        {Type::SpendSomeIAP, {1}, {0}, 1, [&] { saved().SaveTotalPurchasedIAPCount(1); }}, // more than X
+        {Type::SpendSomeIAP, {1}, {0}, 1, [&] { saved().SaveTotalPurchasedIAPCount(1); }}, // requires more than X
         {Type::ClaimADailyPuzzleChest, {}, {99}, 1, [&] { saves.DailyRewardDataHandler->SetClaimedChest(english, 1); }},
         {Type::SpendATotalOfXDiamonds,
          {31},
@@ -84,7 +84,7 @@ TEST_F(Achievements, AreReachedByWhatThePlayerHasDone)
          0,
          [&] { saves.BattlePassDataHandler->SaveClaimedPremiumRewardLevel(35); }},
         {Type::GetAvatarPremiumUnlock, {8}, {9}, 0, [&] { saved().SaveUnlockedAvatarID(9); }},
-        {Type::CollectXProfileAvatars, {2}, {1}, 1, [] {}}, // the one of the line before
+        {Type::CollectXProfileAvatars, {2}, {1}, 1, [] {}}, // counts the avatar from the previous line
     };
     for (const Case &each : cases) {
         SCOPED_TRACE(int(each.type));
@@ -122,7 +122,7 @@ TEST_F(Achievements, AreDescribedInEveryLanguage)
               "Solve 1\u00A0daily word");
 }
 
-// A badge may be claimed in one language and not be earned in another.
+// A badge can be claimed in one language without being earned in another.
 TEST_F(Achievements, OnlyEarnedBadgesWaitToBeClaimed)
 {
     EXPECT_EQ(stats->GetUnclaimedBadgeCount(), 0);

@@ -18,7 +18,7 @@ using namespace Pelmora;
 
 namespace {
 
-// A game that is over.
+// A game that has ended.
 class FinishedGame : public QuietGame
 {
     Q_OBJECT
@@ -73,7 +73,7 @@ protected:
         item->setParent(page);
         return item;
     }
-    // The results of a game with this outcome, under the level widget.
+    // Shows the results of a won or lost game, with the level widget.
     void finishGame(bool won)
     {
         game = qobject_cast<FinishedGame *>(make(R"(FinishedGame {
@@ -135,10 +135,10 @@ TEST_F(LevelScreens, PlayTwoLevelsOneAfterTheOther)
     EXPECT_EQ(economy.GetBalance("HINT_REVEAL_LETTER"), 1);
     EXPECT_FALSE(screen->isActive());
 
-    wait(1.1); // the rest is enough for the next level
+    wait(1.1); // the remaining experience is enough for the next level
     ASSERT_TRUE(screen->isActive());
     EXPECT_EQ(finished, 0);
-    Player::tapAt({540, 1000}); // shows all at once
+    Player::tapAt({540, 1000}); // skips the animation
     wait(0.1);
     Player::tap(claim);
     EXPECT_EQ(gems(), 35) << "a shard is paid in gems";
@@ -162,7 +162,7 @@ TEST_F(LevelScreens, GiveTheRewardsOfALevelWhenItsGameWasLeft)
     wait(2);
     EXPECT_EQ(saved().GetPlayerLevel(), 0);
 
-    showWidget(); // in the menu
+    showWidget(); // this time in the menu
     wait(1.1);
     EXPECT_EQ(saved().GetPlayerLevel(), 1);
     EXPECT_EQ(gems(), stats->GetLevelData(0).LevelCompleteRewards[0].Amount);
@@ -177,7 +177,7 @@ TEST_F(LevelScreens, GiveTheRewardsThatWereNotClaimedInTheMenu)
     finishGame(true);
     wait(2);
     ASSERT_TRUE(game->playerLevelCompleteScreen->isActive());
-    game->destroy(); // by the back key, or with the whole game
+    game->destroy(); // for example with the back key
     wait(1);
     EXPECT_EQ(gems(), 0);
     for (int visit = 0; visit < 2; ++visit) {

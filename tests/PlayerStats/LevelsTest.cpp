@@ -72,7 +72,7 @@ TEST_F(Levels, RiseOneByOneAndStopAtTheLast)
     EXPECT_EQ(saved().GetPlayerXP(), 35);
     EXPECT_FALSE(stats->IsFeatureLocked(LockedFeatureType::WordRun, required));
     stats->OnPlayerLevelUp();
-    stats->OnPlayerLevelUp(); // 5 are not enough
+    stats->OnPlayerLevelUp(); // the remaining 5 aren't enough
     EXPECT_EQ(saved().GetPlayerXP(), 5);
 
     saved().SavePlayerXP(1000);
@@ -90,7 +90,7 @@ TEST_F(Levels, RiseOneByOneAndStopAtTheLast)
 TEST_F(Levels, OweTheirRewardsUntilThereIsAConnection)
 {
     const auto openMenu = [&] {
-        stats = std::make_unique<PlayerStatsManager>(); // after a restart
+        stats = std::make_unique<PlayerStatsManager>(); // simulates a restart
         emit MainMenuEvents::instance().OnMainMenuUpdated();
         wait(2);
     };
@@ -125,18 +125,18 @@ TEST_F(Levels, GiveUnknownPlayersTheSameFaceEverywhere)
     avatars.playerAvatars = QList<PlayerAvatar>(13);
     for (int i = 0; i < 13; ++i)
         avatars.playerAvatars[i].ProfilePicture = QString::number(i);
-    // From the first four bytes of the SHA-256 of the seed, worked out apart from the game.
+    // Calculated independently, from the first four bytes of the seed's SHA-256.
     EXPECT_EQ(stats->GetRandomAvatar("Anna"), "10");
     EXPECT_EQ(stats->GetRandomAvatar("player-7"), "6");
 
-    for (const int outside : {-1, 13, 1 << 30}) // from the board entry of another player
+    for (const int outside : {-1, 13, 1 << 30}) // may come from another player's leaderboard entry
         EXPECT_EQ(stats->GetAvatarByID(outside), "0");
     avatars = {};
     stats->playerTitleData = {};
     EXPECT_EQ(stats->GetRandomAvatar("Anna") + stats->GetRandomTitle("Anna") + stats->GetAvatarByID(0), "");
 }
 
-// The table that ships with the game.
+// Checks the table that the game is shipped with.
 TEST_F(Levels, LeadOnFromTheFirstDay)
 {
     const PlayerLevelProgressData table = PlayerStatsManager().playerLevelProgressData;

@@ -11,11 +11,11 @@
 
 #include <gmock/gmock.h>
 
-// A new player with an empty wallet who is online; remote settings as the test sets them.
+// A new player who is online and has an empty wallet. Tests can change the remote settings.
 class ProgressFixture : public LocalServicesFixture
 {
 protected:
-    ProgressFixture() { config.firebaseValue = nullptr; } // it has the settings that come with the game
+    ProgressFixture() { config.firebaseValue = nullptr; } // only use the settings that are shipped with the game
 
     void SetUp() override
     {
