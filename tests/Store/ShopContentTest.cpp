@@ -13,7 +13,7 @@ using namespace Pelmora;
 
 namespace {
 
-// What the shop makes of settings and catalogue.
+// Builds the shop from settings and the catalogue.
 class ShopContents : public testing::Test
 {
 protected:
@@ -73,7 +73,7 @@ TEST_F(ShopContents, StandInTheirOrder)
 
 TEST_F(ShopContents, EachEventGameHasABundleWhileItsEventRuns)
 {
-    values["shop_config"] = readAsset("Settings/RemoteConfig/shop_config.json"); // as the game is published
+    values["shop_config"] = readAsset("Settings/RemoteConfig/shop_config.json"); // as shipped with the game
     const QStringList usual{"SUPER_BUNDLE", "EXTREME_BUNDLE"};
     EXPECT_EQ(shown().mid(0, 3), usual + QStringList("REMOVE_ADS"));
     offers.eventSchedule = [](const QString &) { return Schedule(); };
@@ -129,7 +129,6 @@ TEST_F(ShopContents, TheFirstPurchaseComesBeforeTheSale)
     }
 }
 
-// A larger pack never gives less for the money, and its mark says how much more.
 TEST(ShopEntries, ThatEndWaitForTheServersTime)
 {
     ChronoManager clock;
@@ -140,6 +139,7 @@ TEST(ShopEntries, ThatEndWaitForTheServersTime)
     EXPECT_TRUE(entry.IsAvailable());
 }
 
+// Larger packs never give less for the money, and their badge says how much more.
 TEST(Packs, GiveMoreForMoreMoney)
 {
     QHash<QString, Platform::Local::CatalogueProduct> products;

@@ -14,7 +14,7 @@ using namespace Pelmora;
 
 namespace {
 
-// What the shop says is what it does.
+// Checks that the shop keeps its promises.
 class ShopPromises : public Journey
 {
 protected:
@@ -128,11 +128,11 @@ TEST_F(ShopPromises, TheExchangeTellsItsGoodsApart)
     open();
     tap("exchange");
     QStringList missing{"Crossword lives", "Lives", "Correct letters hint"};
-    for (int day = 1; day <= 5; ++day) { // each pool
+    for (int day = 1; day <= 5; ++day) { // one day for each pool
         FrameLoop::instance().useManualTime(begin.addDays(day));
         Player::wait(3);
         missing.removeIf([this](const QString &name) { return sees(name); });
-        for (const char *language : {"PT", "AR", "EN"}) { // the longest names first
+        for (const char *language : {"PT", "AR", "EN"}) { // languages with the longest names first
             Texts::instance().setLanguage(language);
             Player::wait(1);
             pictureOfWords(QStringLiteral("exchange-names-%1-%2").arg(day).arg(language));

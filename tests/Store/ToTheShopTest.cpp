@@ -24,13 +24,13 @@ SaveDataManager &saves()
     return *SaveDataManager::Instance();
 }
 
-// Somewhere that something is sold for gems.
+// A place where something is sold for gems.
 struct Counter
 {
     const char *name;
-    void (*go)(); // to where the offer is seen
+    void (*go)(); // opens the screen with the offer
     QStringList taps;
-    bool isInShop = false; // the way back is a scroll
+    bool isInShop = false; // the player returns by scrolling
 };
 
 const Counter Counters[] = {
@@ -60,7 +60,7 @@ const Counter Counters[] = {
      [] {
          BattlePassManager::Instance()->Open();
          Player::wait(2);
-         Player::pressKey(Qt::Key_Back); // the explanation
+         Player::pressKey(Qt::Key_Back); // closes the explanation
      },
      {"seasonSkip"}},
     {"Avatar", [] { GameManager::Instance()->LoadPlayerProfileScene(); }, {"avatarType2", "avatar31", "avatar31Buy"}},
