@@ -20,7 +20,7 @@ using namespace Pelmora;
 
 namespace {
 
-// The game without its screens, which can be started again on the same phone.
+// The game without its screens. It can be restarted on the same phone.
 class BundleSales : public EconomyFixture
 {
 protected:
@@ -60,7 +60,7 @@ protected:
         stopGame();
         finishSaves();
         Preferences::instance().load();
-        // What the phone's store and the cloud know lies beside the saves, and goes back with them.
+        // The data of the phone's store and the cloud is next to the saves, so it is restored together with them.
         setServices(Platform::Local::makeServices(dataDirectory() + "/Services"));
         signIn();
         game = std::make_unique<Game>();
@@ -79,7 +79,7 @@ protected:
                              for (const auto &offer : game->offers)
                                  offer->redeem(id);
                          });
-        run(economy->Initialize()); // the store tells at once what the last run did not hear of
+        run(economy->Initialize()); // the store immediately reports purchases that the last run missed
         FrameLoop::instance().advance(2);
         game->shop->Initialize();
     }
@@ -154,7 +154,8 @@ TEST_F(BundleSales, SeasonsFollowTheirSettings)
         EXPECT_EQ(SeasonalRewardManager(seasons()[2]).bundle() != nullptr, each.easter);
         EXPECT_EQ(SeasonalRewardManager(seasons()[0]).bundle() != nullptr, each.valentine);
     }
-    // Without a zone one ends at the player's midnight, the other at that of UTC. The player is in Berlin.
+    // If the end time has no time zone, Easter ends at the player's midnight and Valentine's Day at midnight UTC. The
+    // player is in Berlin.
     settings["easter_bundle_config"] = settings["valentine_day_bundle_config"] =
         R"({"IsEnabled": true, "EndTime": "2030-01-01T00:00:00"})";
     const auto end = [](int season) { return SeasonalRewardManager(seasons()[season]).endTime()->toIso(); };
@@ -162,7 +163,8 @@ TEST_F(BundleSales, SeasonsFollowTheirSettings)
     EXPECT_EQ(end(0), "2030-01-01T00:00:00Z");
 }
 
-// By the game's own prices, against a pack of gems for the same money. Pictures come on top.
+// Compares the value of bundles with gem packs for the same money, based on the prices in the game. Pictures are not
+// included.
 TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
 {
     const QHash<QString, int> Prices{
@@ -178,7 +180,7 @@ TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
             worth += reward.amount * Prices.value(reward.id);
         return worth;
     };
-    const auto packFor = [&](double money) { // the best one that is no dearer, or else the cheapest
+    const auto packFor = [&](double money) { // the best pack that isn't more expensive, or else the cheapest
         double gems = 0;
         for (const auto &product : products) {
             if (product.id.startsWith(u"HC_") && moneyFor(product) <= money)
@@ -201,7 +203,7 @@ TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
     }
 }
 
-// Every bundle of the tables can be bought, and shows what is there.
+// Every bundle in the settings must be in the catalogue and have its texts and pictures.
 TEST_F(BundleSales, TablesFitTheCatalogue)
 {
     QList<RewardBundleConfig> all = bundles().starterPacks;

@@ -22,7 +22,7 @@ TEST(Carousel, TheFirstListThatCoversTheDayDecides)
     {
         const char *what;
         const char *list;
-        int id; // 0: none
+        int id; // 0 = none
         bool hasNext;
     } Cases[] = {
         {"the first of two, and the one after it",
@@ -79,7 +79,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
         tap("claimOffer");
         waitFor([&] { return current() == offer + 1; });
         Player::wait(2);
-        if (offer == 3) { // killed before the player has collected it
+        if (offer == 3) { // killed before the player has collected the gift
             start();
             Player::wait(2);
             EXPECT_EQ(current(), offer + 1);
@@ -88,7 +88,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
             picture("carousel-later");
             continue;
         }
-        waitFor([&] { // until the next one is there
+        waitFor([&] { // wait for the next gift
             if (sees("Collect"))
                 tap("Collect");
             return offer == 7 ? !sees("Collect") : sees("claimOffer");
@@ -99,7 +99,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     EXPECT_FALSE(sees("claimOffer"));
 }
 
-// A gift is paid for, somebody has to allow it, and that takes its time.
+// A gift is paid for, but somebody has to approve the purchase, which takes a while.
 TEST_F(CarouselJourney, APaidGiftComesWhateverHappensMeanwhile)
 {
     using Platform::Local::network;
@@ -109,7 +109,7 @@ TEST_F(CarouselJourney, APaidGiftComesWhateverHappensMeanwhile)
         int days;
         bool restarts;
         bool cutsLine;
-        bool isStruckOff; // the same trail still runs
+        bool isStruckOff; // true if the same trail is still running
     };
     startInMenu("English");
     Player::wait(2);
@@ -173,7 +173,7 @@ TEST_F(CarouselJourney, TheNextTrailBeginsInAnOpenGame)
     FrameLoop::instance().useManualTime(begin.addDays(10));
     Player::wait(4);
     EXPECT_FALSE(sees("freeCarousel"));
-    for (const int days : {31, 62}) { // the second begins while the phone sleeps with the first one open
+    for (const int days : {31, 62}) { // the second trail starts while the phone sleeps and the first one is open
         FrameLoop::instance().useManualTime(begin.addDays(days));
         Player::wait(4);
         EXPECT_TRUE(sees("freeCarousel")) << days;

@@ -19,7 +19,7 @@ protected:
     void openFromMenu(const QString &button)
     {
         Player::wait(4);
-        Player::pressKey(Qt::Key_Back); // whatever came by itself
+        Player::pressKey(Qt::Key_Back); // closes any popup that opened on its own
         Player::wait(1);
         if (!sees(button))
             Player::pressKey(Qt::Key_Back);
@@ -51,8 +51,8 @@ TEST_F(OfferScreens, ATileOfTheTrailSaysHowItIsHad)
     EXPECT_TRUE(shows("carouselOffer0", "availableMark") && !shows("carouselOffer0", "lockedMark"));
 
     QQuickItem *tile = find(locked);
-    Player::wait(1);                                          // a window that has just come takes no taps
-    Player::tapAt(tile->mapToScene({tile->width() / 2, 60})); // on its gift
+    Player::wait(1);                                          // a new popup ignores taps at first
+    Player::tapAt(tile->mapToScene({tile->width() / 2, 60})); // on the gift
     Player::wait(0.05);
     EXPECT_TRUE(tile->property("shaking").toBool());
 

@@ -18,7 +18,7 @@ using State = Platform::BillingTransaction::State;
 
 namespace {
 
-// The phone's store, which ends each purchase as the test says.
+// A phone's store that completes purchases only when the test says so.
 class SlowStore : public Platform::BillingStore
 {
 public:
@@ -50,7 +50,7 @@ protected:
             {{{id, definition->googlePlayId, {}, 0, {}}, state, {}, QString::number(++transactions)}});
         Player::wait(3);
     }
-    // The player says yes, and the store answers so.
+    // Confirms a purchase, and lets the store answer with this state.
     static void order(const QString &id, State answer, const std::function<void()> &buy)
     {
         std::unique_ptr<Platform::BillingStore> store = std::make_unique<SlowStore>();
@@ -102,7 +102,7 @@ TEST_F(Payments, EachPackHasTheBonusThatItWasSoldWith)
     EXPECT_EQ(gems(), 150 + 225);
 }
 
-// As after a new install: the store delivers what this phone has never sold.
+// For example after a reinstallation: the store reports purchases that this phone didn't sell.
 TEST_F(Payments, EveryProductBringsSomethingWithoutItsNote)
 {
     startGame();
@@ -114,7 +114,7 @@ TEST_F(Payments, EveryProductBringsSomethingWithoutItsNote)
     EXPECT_EQ(gems(), 225 + 300);
     EXPECT_EQ(trail().currentItem(), paid + 1);
 
-    FrameLoop::instance().useManualTime(begin.addDays(10)); // no trail runs
+    FrameLoop::instance().useManualTime(begin.addDays(10)); // no trail is running
     start();
     economySources().showRewards = [](const RewardsShow &) { return false; };
     const auto products = EconomyManager::Instance()->GetStoreProducts().RealMoneyPurchasables;
