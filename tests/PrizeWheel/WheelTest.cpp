@@ -71,7 +71,7 @@ protected:
         wheel().OpenRoulettePanel(false);
         Player::wait(2);
     }
-    // All that is in the purse, whatever it is.
+    // The sum of all balances that the wheel can increase.
     static int possessions()
     {
         int sum = 0;
@@ -108,7 +108,7 @@ TEST_F(WheelJourney, SignsStayUprightWhereverItStops)
     Player::wait(0.7);
     areUpright();
     Player::wait(8);
-    Player::pressKey(Qt::Key_Back); // the prize
+    Player::pressKey(Qt::Key_Back); // collects the prize
     Player::wait(4);
     while (sees("Collect")) {
         tap("Collect");
@@ -126,7 +126,7 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     Player::wait(8);
     picture("wheel-prize");
     const int before = possessions();
-    Player::pressKey(Qt::Key_Back); // the prize is the player's all the same
+    Player::pressKey(Qt::Key_Back); // also collects the prize
     Player::wait(4);
     while (sees("Collect")) {
         tap("Collect");
@@ -141,7 +141,7 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
         if (ad == 0) {
             const int undoubled = possessions();
             tap("wheelDouble");
-            Player::pressKey(Qt::Key_Back); // the ad is on its way
+            Player::pressKey(Qt::Key_Back); // ignored while waiting for the ad
             Player::wait(8);
             EXPECT_GT(possessions(), undoubled);
             EXPECT_EQ((possessions() - undoubled) % 2, 0) << "what the ad doubles is still there";
@@ -161,7 +161,7 @@ TEST_F(WheelJourney, FreeThenForAnAdThenForGems)
     Player::wait(0.5);
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems - 20);
 
-    start(); // while it turns
+    start(); // restart while the wheel is spinning
     Player::wait(2);
     picture("wheel-menu");
     EXPECT_TRUE(savedDebts().isEmpty()) << "given in the menu";
