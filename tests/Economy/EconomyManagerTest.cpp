@@ -106,7 +106,7 @@ TEST_F(EconomyManagerTest, AnswersEveryRequest)
     }
 }
 
-TEST_F(EconomyManagerTest, TellsEverybodyInOrder)
+TEST_F(EconomyManagerTest, NotifiesListenersInOrder)
 {
     economy->Give({"GEM", 50}, Category::Shop, callback());
     EXPECT_EQ(take(), (QStringList{"GEM 50", "answer 0", "mission 40: 50"}));
@@ -136,7 +136,7 @@ TEST_F(EconomyManagerTest, ABundleIsAllOrNothingAndStartsItsPanelFromTheOldBalan
     EXPECT_EQ(take(), (QStringList{"mission 43: 2", "EVENT_TOKEN_VQ 2", "answer 0"})) << "it ends without a panel too";
 }
 
-TEST_F(EconomyManagerTest, TellsCountersOfWhatWasPaid)
+TEST_F(EconomyManagerTest, NotifiesCountersOfPayments)
 {
     QStringList changed;
     connect(economy.get(), &EconomyManager::OnBalanceChanged, this, [&](const QString &id) { changed.append(id); });
@@ -149,7 +149,7 @@ TEST_F(EconomyManagerTest, TellsCountersOfWhatWasPaid)
     EXPECT_EQ(changed, (QStringList{"GEM", "GEM"}));
 }
 
-TEST_F(EconomyManagerTest, StartsOnceHoweverManyAsk)
+TEST_F(EconomyManagerTest, StartsOnlyOnceForSeveralCallers)
 {
     signIn();
     economy.reset();

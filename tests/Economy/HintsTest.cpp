@@ -134,7 +134,7 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     EXPECT_EQ(saved->GetTotalHintUsageByType(HintType::RevealRandomLetter), 3);
 }
 
-TEST_F(HintsTest, NobodyPaysForNothing)
+TEST_F(HintsTest, HintsThatRevealNothingAreNotSold)
 {
     wallet.set("HINT_REVEAL_LETTER", 9);
     HintButton *letter = button(HintType::RevealRandomLetter);
@@ -184,7 +184,7 @@ TEST_F(HintsTest, FadeOnlyWhenNothingIsLeftToReveal)
     Player::photograph("hints-faded");
 }
 
-TEST_F(HintsTest, WhatIsRevealedIsSeenOverAFullRow)
+TEST_F(HintsTest, RevealedLettersAreShownOnAFullRow)
 {
     const struct
     {
@@ -203,7 +203,7 @@ TEST_F(HintsTest, WhatIsRevealedIsSeenOverAFullRow)
     }
 }
 
-TEST_F(HintsTest, KeysSellOnlyWhatTheBoardDoesNotSay)
+TEST_F(HintsTest, KeyHintsAreSoldOnlyIfTheyRevealSomethingNew)
 {
     const auto isSold = [this](HintType type) {
         hints->UpdateHintButtons();

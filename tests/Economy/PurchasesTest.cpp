@@ -60,7 +60,7 @@ TEST_F(Purchases, GrantsWhatWasPaidForAndKeepsTheCloudInStep)
     EXPECT_EQ(economy->GetStoreProducts().RealMoneyPurchasables[0].rewards[0].amount, 60);
 }
 
-TEST_F(Purchases, ABonusNeedsAPurchaseThatWasSentWithIt)
+TEST_F(Purchases, AReplacedPurchaseDoesNotLeaveItsBonus)
 {
     economySources().isSaleAvailable = [] { return true; };
     economy->BuyProduct("HC_XS", {}, true);
@@ -68,7 +68,7 @@ TEST_F(Purchases, ABonusNeedsAPurchaseThatWasSentWithIt)
     EXPECT_EQ(gems(), 60);
 }
 
-TEST_F(Purchases, AnswersWhatWentWrong)
+TEST_F(Purchases, ReportsWhyAPurchaseFailed)
 {
     buy("NO_SUCH_THING");
     EXPECT_EQ(status, PurchaseStatus::Failed);
@@ -85,7 +85,7 @@ TEST_F(Purchases, AnswersWhatWentWrong)
     EXPECT_EQ(gems(), 0);
 }
 
-TEST_F(Purchases, ALateAnswerAboutLessLeavesThePrices)
+TEST_F(Purchases, AnOutdatedProductListKeepsThePrices)
 {
     const Platform::BillingProduct removal = economy->GetProductDataWithId("io.marrowby.quillbright.removeads").value();
     emit Platform::services().billing->initialized({removal}, {});
@@ -147,7 +147,7 @@ TEST_F(Purchases, ABonusIsNotLostWhenThePurchaseEndsInALaterRun)
     EXPECT_EQ(gems(), 90);
 }
 
-TEST_F(Purchases, AnAnswerBelongsToThePurchaseThatWasSent)
+TEST_F(Purchases, AnOlderPurchaseDoesNotCompleteTheCurrentOne)
 {
     const auto product = economy->GetProductDataWithId("io.marrowby.quillbright.hc_xs");
     status.reset();
@@ -163,7 +163,7 @@ TEST_F(Purchases, AnAnswerBelongsToThePurchaseThatWasSent)
     EXPECT_EQ(status, PurchaseStatus::Failed);
 }
 
-TEST_F(Purchases, WhatWasPaidForWaitsForItsTurnOverARestart)
+TEST_F(Purchases, PaidRewardsSurviveARestartUntilTheyCanBeGranted)
 {
     const auto paid = [](const char *id, const char *transaction) {
         const QString store = QStringLiteral("io.marrowby.quillbright.") + id;
@@ -216,7 +216,7 @@ TEST_F(Purchases, TheOverlayStaysForTheSecondOfTwo)
     EXPECT_EQ(gems(), 150);
 }
 
-TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
+TEST_F(Purchases, TheStoreOpensWhenASlowCloudAnswers)
 {
     restart();
     signIn();
@@ -237,7 +237,7 @@ TEST_F(Purchases, ASlowCloudOpensTheStoreWhenItComes)
 }
 
 // Whatever is missing at the start, packs and prices appear soon after it becomes available.
-TEST_F(Purchases, TheStoreOpensWhenTheLineComes)
+TEST_F(Purchases, TheStoreOpensWhenTheConnectionReturns)
 {
     const struct
     {

@@ -86,7 +86,7 @@ TEST_F(Claims, UniqueRewardsAreAnnouncedOneAfterAnother)
     EXPECT_EQ(answers, 1);
 }
 
-TEST_F(Claims, OnlyAFirstPictureLiesBehindTheGameByItself)
+TEST_F(Claims, OnlyTheFirstThemeIsSelectedAutomatically)
 {
     const auto chosen = [this] { return saves.NormalModeDataHandler->GetSelectedThemeID(); };
     claim({{"THEME", "forest", 0}});
@@ -99,7 +99,7 @@ TEST_F(Claims, OnlyAFirstPictureLiesBehindTheGameByItself)
     }
 }
 
-TEST_F(Claims, LeavesOutWhatTheGameDoesNotKnow)
+TEST_F(Claims, SkipsUnknownRewards)
 {
     claim({{"THEME", "desert", 0},
            {"PLAYER_TITLE", "77", 0},

@@ -65,7 +65,7 @@ TEST_F(WalletFile, ANewWalletIsWrittenAtItsFirstChange)
     EXPECT_FALSE(stored().isEmpty());
 }
 
-TEST_F(WalletFile, OpensWhateverItFinds)
+TEST_F(WalletFile, OpensDamagedAndOlderFiles)
 {
     const QByteArray plain =
         R"({"playerBalances":[{"CurrencyId":"OLD","Balance":7},{"CurrencyId":"GEM","Balance":50}]})";

@@ -116,7 +116,7 @@ TEST_F(WalletSync, AFailureLeavesBothSidesAlone)
     EXPECT_EQ(cloudBalance("GEM"), 105);
 }
 
-TEST_F(WalletSync, ARefusedBalanceKeepsBackNoOther)
+TEST_F(WalletSync, ARefusedBalanceDoesNotBlockOthers)
 {
     startEconomy();
     FrameLoop::instance().advance(1);
@@ -131,7 +131,7 @@ TEST_F(WalletSync, ARefusedBalanceKeepsBackNoOther)
     EXPECT_EQ(cloudBalance("GEM"), 5);
 }
 
-TEST_F(WalletSync, ChangesDuringAPassOutliveItAndTheNext)
+TEST_F(WalletSync, ChangesDuringASyncSurviveItAndTheNext)
 {
     startEconomy();
     FrameLoop::instance().advance(1);
@@ -154,7 +154,7 @@ TEST_F(WalletSync, ChangesDuringAPassOutliveItAndTheNext)
     EXPECT_EQ(cloudBalance("GEM"), 15);
 }
 
-TEST_F(WalletSync, DeletingDuringAPassEndsIt)
+TEST_F(WalletSync, DeletingDuringASyncCancelsIt)
 {
     startEconomy();
     FrameLoop::instance().advance(1);
@@ -209,7 +209,7 @@ TEST_F(WalletSync, AccountsChooseWhichSideWins)
     EXPECT_EQ(balance("GEM"), 0);
 }
 
-TEST_F(WalletSync, SignedInLaterThePassComesThen)
+TEST_F(WalletSync, TheSyncWaitsForTheSignIn)
 {
     setCloud("GEM", 100);
     Platform::services().accounts->signOut();

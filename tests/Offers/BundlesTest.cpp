@@ -97,7 +97,7 @@ protected:
 
 } // namespace
 
-TEST_F(BundleSales, AKilledGameFindsWhatWasPaidForOnce)
+TEST_F(BundleSales, AKilledGameGrantsAPurchaseOnce)
 {
     const struct
     {
@@ -165,7 +165,7 @@ TEST_F(BundleSales, SeasonsFollowTheirSettings)
 
 // Compares the value of bundles with gem packs for the same money, based on the prices in the game. Pictures are not
 // included.
-TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
+TEST_F(BundleSales, NoneClaimsMoreValueThanItHas)
 {
     const QHash<QString, int> Prices{
         {"GEM", 1}, {"HINT_REVEAL_LETTER", 100}, {"HINT_REVEAL_KEYBOARD", 50}, {"HINT_REVEAL_KEYBOARD_CORRECT", 50}};
@@ -204,7 +204,7 @@ TEST_F(BundleSales, NoneClaimsMoreThanItHolds)
 }
 
 // Every bundle in the settings must be in the catalogue and have its texts and pictures.
-TEST_F(BundleSales, TablesFitTheCatalogue)
+TEST_F(BundleSales, SettingsMatchTheCatalogue)
 {
     QList<RewardBundleConfig> all = bundles().starterPacks;
     for (const auto &[name, bundle] : bundles().seasons)

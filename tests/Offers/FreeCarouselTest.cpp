@@ -13,7 +13,7 @@
 using namespace Pelmora;
 using namespace Pelmora::FreeCarousel;
 
-TEST(Carousel, TheFirstListThatCoversTheDayDecides)
+TEST(Carousel, UsesTheFirstTrailThatIncludesTheDay)
 {
     const FreeCarouselSettings settings{.iconData = {{"a", "icon"}}, .priceData = {{"p", "PACK"}}};
     const DateTime now(2026, 3, 10, 12, 0, 0, DateTime::Kind::Utc);
@@ -100,7 +100,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
 }
 
 // A gift is paid for, but somebody has to approve the purchase, which takes a while.
-TEST_F(CarouselJourney, APaidGiftComesWhateverHappensMeanwhile)
+TEST_F(CarouselJourney, APaidGiftIsAlwaysGranted)
 {
     using Platform::Local::network;
     struct Meanwhile

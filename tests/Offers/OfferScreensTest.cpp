@@ -38,7 +38,7 @@ protected:
 
 } // namespace
 
-TEST_F(OfferScreens, ATileOfTheTrailSaysHowItIsHad)
+TEST_F(OfferScreens, TrailTilesShowHowToGetTheGift)
 {
     startInMenu("English");
     openFromMenu("freeCarousel");
@@ -66,7 +66,7 @@ TEST_F(OfferScreens, ATileOfTheTrailSaysHowItIsHad)
     picture("trail-bought");
 }
 
-TEST_F(OfferScreens, GoWhenTheTabsAreRefreshedButNotForNewsFromAfar)
+TEST_F(OfferScreens, CloseWhenTheTabsAreRefreshedButNotForRemoteChanges)
 {
     FrameLoop::instance().useManualTime(DateTime(2026, 3, 13, 12, 0, 0, DateTime::Kind::Utc));
     startInMenu("English");
@@ -84,7 +84,7 @@ TEST_F(OfferScreens, GoWhenTheTabsAreRefreshedButNotForNewsFromAfar)
     }
 }
 
-TEST_F(OfferScreens, AMilestoneStandsOnItsTheme)
+TEST_F(OfferScreens, AMilestoneBundleShowsItsTheme)
 {
     startInMenu("English");
     SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(21);
@@ -106,7 +106,7 @@ TEST_F(OfferScreens, AMilestoneStandsOnItsTheme)
     EXPECT_TRUE(sees("buyBundle"));
 }
 
-TEST_F(OfferScreens, EachFeastHasItsPictureInTheShop)
+TEST_F(OfferScreens, EachSeasonHasItsPictureInTheShop)
 {
     inEveryLook([&](const QString &look) {
         for (const char *feast : {"valentine_day", "st_patrick", "easter", "dragon_boat"})

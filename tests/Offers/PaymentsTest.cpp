@@ -77,7 +77,7 @@ protected:
 
 } // namespace
 
-TEST_F(Payments, ADeferredGiftThatIsBoughtAgainComesTwice)
+TEST_F(Payments, ADeferredGiftThatIsBoughtAgainIsGrantedTwice)
 {
     startGame();
     goToPaidGift();
@@ -103,7 +103,7 @@ TEST_F(Payments, EachPackHasTheBonusThatItWasSoldWith)
 }
 
 // For example after a reinstallation: the store reports purchases that this phone didn't sell.
-TEST_F(Payments, EveryProductBringsSomethingWithoutItsNote)
+TEST_F(Payments, EveryProductGrantsSomethingWithoutASaleNote)
 {
     startGame();
     report("HC_S", State::Purchased);
@@ -129,7 +129,7 @@ TEST_F(Payments, EveryProductBringsSomethingWithoutItsNote)
     economySources().showRewards = showRewardsPanel;
 }
 
-TEST_F(Payments, APassThatFindsNoSeasonIsKeptForTheNext)
+TEST_F(Payments, ASeasonPassBoughtBetweenSeasonsCountsForTheNext)
 {
     const auto season = [](bool isOn) {
         publish("battle_pass_config",
@@ -151,7 +151,7 @@ TEST_F(Payments, APassThatFindsNoSeasonIsKeptForTheNext)
     EXPECT_EQ(gems(), 3 * 100);
 }
 
-TEST_F(Payments, AreBookedUnderWhatSoldThemAndComeInItsBox)
+TEST_F(Payments, HaveTheCategoryAndBoxOfTheirOffer)
 {
     const struct
     {

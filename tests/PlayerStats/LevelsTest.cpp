@@ -119,7 +119,7 @@ TEST_F(Levels, CountFullMinutesOfPlay)
                 ElementsAre(std::pair(AchievementType::PlayXMinutes, 1), std::pair(AchievementType::PlayXMinutes, 1)));
 }
 
-TEST_F(Levels, GiveUnknownPlayersTheSameFaceEverywhere)
+TEST_F(Levels, GiveUnknownPlayersTheSameAvatarEverywhere)
 {
     PlayerAvatarData &avatars = stats->playerAvatarData;
     avatars.playerAvatars = QList<PlayerAvatar>(13);
@@ -137,7 +137,7 @@ TEST_F(Levels, GiveUnknownPlayersTheSameFaceEverywhere)
 }
 
 // Checks the table that the game is shipped with.
-TEST_F(Levels, LeadOnFromTheFirstDay)
+TEST_F(Levels, TableIsCompleteAndAscending)
 {
     const PlayerLevelProgressData table = PlayerStatsManager().playerLevelProgressData;
     ASSERT_GE(table.levelProgressData.size(), 60);

@@ -16,7 +16,7 @@
 using namespace Pelmora;
 using namespace Pelmora::Roulette;
 
-TEST(Wheel, StopsAsOftenAsTheWeightsSay)
+TEST(Wheel, StopsAccordingToTheWeights)
 {
     const QList<SectionConfig> sections = {{.weight = 0}, {.weight = 5}, {.weight = -3}, {.weight = 15}};
     ASSERT_EQ(sumOfWeights(sections), 20);
@@ -27,7 +27,7 @@ TEST(Wheel, StopsAsOftenAsTheWeightsSay)
     EXPECT_EQ(sectionAt({{.weight = 0}, {.weight = 0}}, 0), 0);
 }
 
-TEST(Wheel, TakesOnlyConfigurationsThatCanTurn)
+TEST(Wheel, AcceptsOnlyValidConfigurations)
 {
     RouletteConfig config{.resetTime = "12:00", .sections = QList<SectionConfig>(2)};
     EXPECT_TRUE(config.IsValid());
@@ -90,7 +90,7 @@ protected:
 
 } // namespace
 
-TEST_F(WheelJourney, SignsStayUprightWhereverItStops)
+TEST_F(WheelJourney, IconsStayUprightWhileItTurns)
 {
     startUnlocked();
     openWheel();

@@ -192,7 +192,7 @@ TEST_F(CloudTest, LogsNeverShowWhatIsStored)
         EXPECT_FALSE(line.contains("secret-guid")) << qPrintable(line);
 }
 
-TEST_F(CloudTest, ALateAnswerIsWaitedFor)
+TEST_F(CloudTest, ALateDownloadIsStillMerged)
 {
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
     answerOf(manager->PushLocalDataToCloudSave());
@@ -204,7 +204,7 @@ TEST_F(CloudTest, ALateAnswerIsWaitedFor)
     EXPECT_TRUE(log.contains("Local and remote data consolidated."));
 }
 
-TEST_F(CloudTest, TheGateOpensOnceADay)
+TEST_F(CloudTest, UploadsHaveACooldownOfADay)
 {
     const auto uploads = [this] {
         network().requests.clear();
@@ -245,7 +245,7 @@ TEST_F(CloudTest, ChoosingTheCloudsProgress)
 }
 
 // Words won offline, on a phone without an account. No other mode was played, and there is no experience yet.
-TEST_F(CloudTest, AWordWonHereIsNotTakenAwayUnasked)
+TEST_F(CloudTest, AWordWonHereIsNotReplacedWithoutAsking)
 {
     const std::function<void()> wins[] = {
         [] {},
@@ -311,7 +311,7 @@ TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
     EXPECT_EQ(saves.entryList({"*_SaveData.json"}), QStringList());
 }
 
-TEST_F(CloudTest, ADamagedTimeOfSavingIsNoFirstLaunch)
+TEST_F(CloudTest, ADamagedMainFileIsNotAFirstLaunch)
 {
     manager->PlayerStatsDataHandler->SavePlayerXP(10); // so that this isn't a new player
     manager->SocialChallengeDataHandler->SetChallengesSent(3);
@@ -324,7 +324,7 @@ TEST_F(CloudTest, ADamagedTimeOfSavingIsNoFirstLaunch)
     }
 }
 
-TEST_F(CloudTest, TheWalletFollowsUnlessTheUploadBrokeDown)
+TEST_F(CloudTest, TheWalletSyncsUnlessTheUploadFailedUnexpectedly)
 {
     int followed = 0;
     manager->CloudSaveController->Context.RequestServerDataOverride = [&] { ++followed; };

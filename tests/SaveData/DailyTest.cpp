@@ -57,7 +57,7 @@ TEST_F(DailyTest, ADayWithoutAGuessHasItsWordAndIsNotOver)
     EXPECT_EQ(daily().GetTotals(EN, DataDuration::AllTime).words, 0);
 }
 
-TEST_F(DailyTest, StreaksGrowTheBestOne)
+TEST_F(DailyTest, StreaksUpdateTheLongestOne)
 {
     for (const int expectedMax : {1, 2}) {
         daily().IncrementStreak(EN, 4);
@@ -90,7 +90,7 @@ TEST_F(DailyTest, Statistics)
     EXPECT_FLOAT_EQ(daily().GetAverageAttempts(EN, DataDuration::AllTime), 52.0f / 9);
 }
 
-TEST_F(DailyTest, AMonthIsDoneByWhenItWasPlayed)
+TEST_F(DailyTest, AMonthIsCompletedOnTheDaysItWasPlayed)
 {
     for (int day = 0; day < 31; ++day)
         play(5, day, 1, true);

@@ -28,7 +28,7 @@ TEST_F(HandlerBaseTest, NothingIsWrittenBeforeTheFirstChange)
     EXPECT_EQ(manager->SocialChallengeDataHandler->GetChallengesSent(), 5);
 }
 
-TEST_F(HandlerBaseTest, DamagedFilesCostOnlyWhatCannotBeRead)
+TEST_F(HandlerBaseTest, DamagedFilesLoseOnlyUnreadableRecords)
 {
     struct Case
     {
@@ -74,7 +74,7 @@ TEST_F(HandlerBaseTest, OneUnreadableLanguageLeavesTheOthers)
     EXPECT_THAT(file("Endless"), Not(HasSubstr("klingon")));
 }
 
-TEST_F(HandlerBaseTest, NumbersStayWithinReason)
+TEST_F(HandlerBaseTest, ImplausibleNumbersAreLimited)
 {
     writeFile(path("Hints"), R"({"hints_usage":{"freePurchases":2147483647}})");
     writeFile(path("Daily"), R"({"daily_data_english_5":{"DailyLevels":{"20260310":{"maxAttempts":100000}}}})");
@@ -100,7 +100,7 @@ TEST_F(HandlerBaseTest, ExplicitNullsReadAsEmpty)
     EXPECT_EQ(manager->DailyDataHandler->TotalFinishedGames("English", 5), 1);
 }
 
-TEST_F(HandlerBaseTest, ListsAreGivenOutLive)
+TEST_F(HandlerBaseTest, ListsCanBeChangedThroughGetters)
 {
     PlayerDataHandler &player = *manager->PlayerDataHandler;
     player.GetDailyBlacklist()->append("CRANE");

@@ -74,7 +74,7 @@ TEST_F(LegacyTest, TheOldestFormIsTakenOver)
 }
 
 // The game is killed after each of the writes in turn. The next start completes the conversion.
-TEST_F(LegacyTest, ASplitThatWasCutShortGoesOn)
+TEST_F(LegacyTest, AnInterruptedSplitIsCompleted)
 {
     const QStringList moved = {"language_key",      "difficulty_conversion_key", "daily_save_data_key",
                                "daily_streaks_key", "daily_max_streaks_key",     "endless_level_key"};
@@ -146,7 +146,7 @@ TEST_F(LegacyTest, KilledAnywhereTheProgressIsTakenOverOnce)
 }
 
 // The old files couldn't be read at the first start, and the player has started again in the meantime.
-TEST_F(LegacyTest, WhatWasPlayedMeanwhileIsJoinedWithTheOldProgress)
+TEST_F(LegacyTest, ProgressMadeInTheMeantimeIsMergedWithTheOld)
 {
     struct Case
     {
@@ -186,7 +186,7 @@ TEST_F(LegacyTest, WhatWasPlayedMeanwhileIsJoinedWithTheOldProgress)
     }
 }
 
-TEST_F(LegacyTest, BrokenSettingsDoNotCostTheProgress)
+TEST_F(LegacyTest, BrokenSettingsDoNotLoseTheProgress)
 {
     const QString settings = m_device.path() + "/PlayerData.save";
     for (const bool isWholeFileBroken : {true, false}) {
@@ -258,7 +258,7 @@ TEST_F(LegacyTest, PlayerDataIsPackedAndEncrypted)
         EXPECT_FALSE(line.contains("k7#"));
 }
 
-TEST_F(LegacyTest, WhatTheOldGameAsked)
+TEST_F(LegacyTest, GettersAndSettersOfTheOldGame)
 {
     DataManager old;
     old.CheckIfIsNewUser();

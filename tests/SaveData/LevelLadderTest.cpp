@@ -30,7 +30,7 @@ TEST_F(LevelLadderTest, LevelsAndHints)
         R"("revealedLetters":[],"revealedKeyboardLabels":[]},"FtueTutorialStats":{},"endOfContent":false}})");
 }
 
-TEST_F(LevelLadderTest, WordListChangesMendTheLevelInProgress)
+TEST_F(LevelLadderTest, WordListChangesRepairTheLevelInProgress)
 {
     struct Case
     {

@@ -53,7 +53,7 @@ const QStringList Packs{"HC_S", "HC_M", "HC_L", "HC_XL", "HC_XXL"};
 
 } // namespace
 
-TEST_F(ShopContents, StandInTheirOrder)
+TEST_F(ShopContents, AreSortedByCategory)
 {
     EXPECT_EQ(shown(), QStringList({"SUPER_BUNDLE", "EXTREME_BUNDLE", "REMOVE_ADS"}) + Packs);
     offers.ownsRemoveAds = true;
@@ -80,7 +80,7 @@ TEST_F(ShopContents, EachEventGameHasABundleWhileItsEventRuns)
     EXPECT_EQ(shown().mid(0, 4), usual + QStringList({"BUNDLE_VQ", "BUNDLE_QZ"}));
 }
 
-TEST_F(ShopContents, BadItemsCostOnlyThemselves)
+TEST_F(ShopContents, InvalidItemsDoNotAffectOthers)
 {
     const QString good = R"({"enabled": 1, "catalogId": "HC_S", "type": "bundle", "category": "bundles"})";
     const struct
@@ -129,7 +129,7 @@ TEST_F(ShopContents, TheFirstPurchaseComesBeforeTheSale)
     }
 }
 
-TEST(ShopEntries, ThatEndWaitForTheServersTime)
+TEST(ShopEntries, WithAnEndNeedTheServerTime)
 {
     ChronoManager clock;
     ShopEntry entry;
@@ -180,7 +180,7 @@ TEST(ExchangeDay, BeginsAtTwoInTheMorning)
     EXPECT_GT(StoreDay::GetDaysSinceLastRefresh(DateTime::minimum(), at(9, 3)), 700'000);
 }
 
-TEST_F(ShopContents, ExchangeRefusesWhatItCannotGive)
+TEST_F(ShopContents, ExchangeRefusesUnknownItems)
 {
     const auto pool = [](const QString &item) {
         return QStringLiteral(R"({"itemPools": [{"items": [{"itemType": "GEM"}%1]}]})").arg(item);

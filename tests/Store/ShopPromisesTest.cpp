@@ -41,7 +41,7 @@ protected:
 
 } // namespace
 
-TEST_F(ShopPromises, TokensThatCameMeanwhilePayForPiecesAndADuplicateRefundsItsPrice)
+TEST_F(ShopPromises, NewTokensPayForPiecesAndDuplicatesAreRefunded)
 {
     EconomyManager &economy = *EconomyManager::Instance();
     ThemeShardingManager::Instance()->UnlockAllThemes();
@@ -72,7 +72,7 @@ TEST_F(ShopPromises, AFirstPackHoldsAtLeastWhatTheSaleSays)
     EXPECT_EQ(gems(), 270);
 }
 
-TEST_F(ShopPromises, SalesAndWaitsAreReadInOneGlance)
+TEST_F(ShopPromises, SalesAndWaitingTimesAreEasyToRead)
 {
     change("hard_currency_sale_config", R"({"IsEnabled": true, "SalePercentage": 30, "EndTime": "2030-01-01"})");
     SaveDataManager::Instance()->PlayerStatsDataHandler->SavePurchasedGemPackCount(1);
@@ -90,7 +90,7 @@ TEST_F(ShopPromises, SalesAndWaitsAreReadInOneGlance)
     EXPECT_TRUE(sees("+30% gems"));
 }
 
-TEST_F(ShopPromises, TheBestValueIsThatOfTheDay)
+TEST_F(ShopPromises, TheBestValueFollowsTheCurrentOffers)
 {
     const auto best = [] {
         QStringList marked;
@@ -107,7 +107,7 @@ TEST_F(ShopPromises, TheBestValueIsThatOfTheDay)
     EXPECT_EQ(best(), "EXTREME_BUNDLE");
 }
 
-TEST_F(ShopPromises, AllBadgesOfAnOfferAreSeen)
+TEST_F(ShopPromises, AllBadgesOfAnOfferAreVisible)
 {
     for (const char *type : {"bundle", "extra", "pack"}) {
         SCOPED_TRACE(type);
@@ -122,7 +122,7 @@ TEST_F(ShopPromises, AllBadgesOfAnOfferAreSeen)
     }
 }
 
-TEST_F(ShopPromises, TheExchangeTellsItsGoodsApart)
+TEST_F(ShopPromises, ExchangeItemsHaveDistinctNames)
 {
     const DateTime begin = utcNow();
     open();
