@@ -9,8 +9,9 @@ namespace Engine::Detail {
 
 namespace {
 
-int deletions = 0;                    // of views, under way
-std::vector<const QObject *> checked; // services, which never go with a view, and others without a parent
+int deletions = 0; // views being deleted right now
+// Task owners without a parent that are already checked, or exempt.
+std::vector<const QObject *> checked;
 
 bool isKnown(const QObject *owner)
 {

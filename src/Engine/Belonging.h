@@ -3,15 +3,15 @@
 class QObject;
 class QQuickItem;
 
-// Whoever starts tasks in a view has a parent in its tree, also where the view holds it by a unique_ptr or as a member.
-// Only so do the tasks stop before the view is taken apart, part by part. An assertion names the class when a view
-// goes, and with it somebody who has started tasks without a parent there.
+// An object that starts tasks must have a parent inside its view, even if the view holds it in a unique_ptr or as a
+// member. Otherwise its tasks would still run while the view is being destroyed. An assertion names the class of any
+// object that breaks this rule.
 namespace Engine::Detail {
 
 void expectBelonging(const QObject *taskOwner);
 void deleteView(QQuickItem *item);
 
-// For one whose tasks use nothing of the view that holds it.
+// Exempts an object whose tasks use nothing of the view that holds it.
 void goOnAlone(const QObject *taskOwner);
 
 } // namespace Engine::Detail

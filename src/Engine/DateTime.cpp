@@ -43,7 +43,7 @@ year_month_day cutToMonth(year_month_day date)
     return date.ok() ? date : date.year() / date.month() / last;
 }
 
-// Asking the zone takes long, and the thousands of dates in a save file mostly lie between the same changes of clocks.
+// Cached because asking the time zone is slow, and most dates in a save file are between the same two clock changes.
 int zoneOffsetMinutes(qint64 utcTicks)
 {
     constexpr qint64 Earliest = std::numeric_limits<qint64>::min();
@@ -65,10 +65,10 @@ int zoneOffsetMinutes(qint64 utcTicks)
         const QDateTime before = zone.previousTransition(time.addMSecs(1)).atUtc;
         const QDateTime after = zone.nextTransition(time).atUtc;
         known.zone = zone;
-        const bool isKnown = zone.hasTransitions() || !zone.hasDaylightTime(); // else only this moment is sure
+        const bool isKnown = zone.hasTransitions() || !zone.hasDaylightTime(); // otherwise only this moment is certain
         known.from = before.isValid() ? before.toMSecsSinceEpoch() : isKnown ? Earliest : milliseconds;
         known.until = after.isValid() ? after.toMSecsSinceEpoch() : isKnown ? Latest : milliseconds + 1;
-        known.minutes = zone.offsetFromUtc(time) / 60; // before about 1900 the zones follow the sun, to the second
+        known.minutes = zone.offsetFromUtc(time) / 60; // before about 1900, offsets include seconds
     }
     return known.minutes;
 }
@@ -81,7 +81,7 @@ char *writeDigits(char *at, unsigned value)
     return at + count;
 }
 
-// Takes the parts of a date off the front of a text.
+// Reads the parts of a date from the front of a text.
 struct Scanner
 {
     QStringView text;
@@ -94,7 +94,7 @@ struct Scanner
         return true;
     }
 
-    // Exactly so many digits, no greater than the highest value; -1 otherwise.
+    // Reads exactly `count` digits. Returns -1 if there are fewer or the value is greater than `highest`.
     int digits(int count, int highest)
     {
         if (text.size() < count)
@@ -199,8 +199,8 @@ DateTime DateTime::localAt(qint64 utcTicks)
     return result;
 }
 
-// The offset that belongs to a local reading. In the hour that a change of clocks repeats two do: then the likely one
-// is taken, else the later moment. In the hour that a change leaves out, the clock is read as if not yet changed.
+// Finds the UTC offset of a local clock reading. When clocks go back, one hour has two: the likely one is used if it
+// fits, otherwise the later moment. In the hour skipped when clocks go forward, the old offset applies.
 void DateTime::findOffset(int likelyMinutes)
 {
     const auto fits = [this](int minutes) { return zoneOffsetMinutes(m_ticks - minutes * TicksPerMinute) == minutes; };
@@ -349,7 +349,7 @@ std::optional<DateTime> DateTime::fromIso(QStringView text)
     return localAt(ticks - sign * (hours * 60 + minutes) * TicksPerMinute);
 }
 
-// The low 62 bits hold ticks, of UTC for a local time. The top bit marks a local time, the next one UTC.
+// The low 62 bits hold the ticks, in UTC for a local time. The top bit marks a local time, the next one UTC.
 qint64 DateTime::toPacked() const
 {
     if (m_kind == Kind::Local)
@@ -362,7 +362,7 @@ DateTime DateTime::fromPacked(qint64 packed)
     qint64 ticks = packed & PackedTicks;
     if (!(quint64(packed) & PackedLocal))
         return fromTicks(ticks, quint64(packed) & PackedUtc ? Kind::Utc : Kind::None);
-    // The first local hours of year 1 lie before it in UTC and were wrapped round.
+    // In UTC, the first local hours of year 1 are before it, so their ticks have wrapped around.
     if (ticks > PackedTicks - TimeSpan::TicksPerDay)
         ticks -= PackedTicks + 1;
     return localAt(std::min(ticks, LastTick + TimeSpan::TicksPerDay));

@@ -21,7 +21,8 @@ public:
     static constexpr TimeSpan fromDays(double days) { return fromSeconds(days * 86'400); }
     static constexpr TimeSpan fromHours(double hours) { return fromSeconds(hours * 3'600); }
     static constexpr TimeSpan fromMinutes(double minutes) { return fromSeconds(minutes * 60); }
-    static constexpr TimeSpan fromSeconds(double seconds) // cut at 29 000 years: room for every date, none to overflow
+    // Limited to 29,000 years: enough for every date, and can't overflow.
+    static constexpr TimeSpan fromSeconds(double seconds)
     {
         constexpr double longest = 9.2e11;
         if (!(seconds > -longest))
@@ -33,7 +34,7 @@ public:
 
     constexpr qint64 ticks() const { return m_ticks; }
 
-    // The whole parts, as on a clock face: 1 day 2 hours gives days() 1 and hours() 2. All carry the sign.
+    // The parts as on a clock: 1 day and 2 hours give days() 1 and hours() 2. For a negative span, all are negative.
     constexpr int days() const { return static_cast<int>(m_ticks / TicksPerDay); }
     constexpr int hours() const { return static_cast<int>(m_ticks / (3'600 * TicksPerSecond) % 24); }
     constexpr int minutes() const { return static_cast<int>(m_ticks / (60 * TicksPerSecond) % 60); }
@@ -52,10 +53,10 @@ private:
     qint64 m_ticks = 0;
 };
 
-// A calendar date and time of day from year 1 to 9999. A local time remembers its offset from UTC, so that it still
-// names one instant in the hour that a change of clocks repeats.
+// A calendar date and time of day from year 1 to 9999. A local time stores its offset from UTC, so it stays unambiguous
+// in the hour that repeats when clocks go back.
 //
-// Comparison and subtraction work on the clock reading, whatever the kind; use instant() to compare moments.
+// Comparison and subtraction use the clock reading and ignore the kind. Use instant() to compare moments.
 class DateTime
 {
 public:
@@ -81,33 +82,33 @@ public:
     int second() const;
     int dayOfWeek() const; // 0 is Sunday
     int dayOfYear() const;
-    DateTime date() const; // midnight of the same day, same kind
+    DateTime date() const; // midnight of the same day, with the same kind
     TimeSpan timeOfDay() const;
 
     DateTime toUtc() const;             // a time without a zone counts as local
     DateTime toLocal() const;           // a time without a zone counts as UTC
-    DateTime withKind(Kind kind) const; // the same reading, named differently
+    DateTime withKind(Kind kind) const; // the same reading with another kind
     qint64 instant() const { return toUtc().ticks(); }
-    qint64 toUnixSeconds() const; // of the reading, without conversion; the fraction is dropped
+    qint64 toUnixSeconds() const; // of the clock reading, without conversion; drops the fraction
 
     DateTime addDays(double days) const { return *this + TimeSpan::fromDays(days); }
     DateTime addSeconds(double seconds) const { return *this + TimeSpan::fromSeconds(seconds); }
-    DateTime addMonths(int months) const;    // the day is cut to the length of the month
-    DateTime operator+(TimeSpan span) const; // stays within the minimum and maximum
+    DateTime addMonths(int months) const;    // limited to the last day of the month
+    DateTime operator+(TimeSpan span) const; // limited to minimum() and maximum()
     DateTime operator-(TimeSpan span) const { return *this + -span; }
     TimeSpan operator-(const DateTime &other) const { return TimeSpan(m_ticks - other.m_ticks); }
 
     constexpr bool operator==(const DateTime &other) const { return m_ticks == other.m_ticks; }
     constexpr std::strong_ordering operator<=>(const DateTime &other) const { return m_ticks <=> other.m_ticks; }
 
-    // "2026-12-25T08:30:00.5+01:00": up to seven digits of a second, "Z" for UTC, nothing without a zone.
+    // "2026-12-25T08:30:00.5+01:00": up to seven decimals, "Z" for UTC, no suffix without a zone.
     QString toIso() const;
     static constexpr int IsoLength = 33; // at most
     char *writeIso(char *at) const;      // returns the end
-    // Accepts a bare date too. A time given with an offset becomes the same instant in the device's zone.
+    // Also accepts a date without a time. A time with an offset is converted to the device's zone.
     static std::optional<DateTime> fromIso(QStringView text);
 
-    // One signed 64-bit number that keeps the kind: see toPacked() for the layout.
+    // Packs the date and its kind into one signed 64-bit number.
     qint64 toPacked() const;
     static DateTime fromPacked(qint64 packed);
 

@@ -48,11 +48,11 @@ DateTime localNow()
 
 DateTime today()
 {
-    return localNow().date().withKind(DateTime::Kind::None); // saved, it names the same day in every zone
+    return localNow().date().withKind(DateTime::Kind::None); // a saved day must mean the same day in every time zone
 }
 
-// Who travels finds the new time without a restart. Asking the system each time would cost more than the rest of a
-// date.
+// Checked again every few seconds, so that the time is right when the player travels. Asking the system on every call
+// would be too slow.
 const QTimeZone &localZone()
 {
     constexpr qint64 Milliseconds = 5'000;

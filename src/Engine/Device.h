@@ -9,14 +9,13 @@
 
 namespace Engine {
 
-// What the game takes from the device it runs on. Nothing else reads a clock, a zone or chance, so that a test can
-// put its own in place.
+// The device's clock, time zone and random numbers. Everything reads them from here, so that tests can replace them.
 struct Device
 {
-    std::function<DateTime()> utcClock; // empty: the system's
-    QTimeZone zone;                     // invalid: the system's
+    std::function<DateTime()> utcClock; // empty: the system's clock
+    QTimeZone zone;                     // invalid: the system's zone
     std::mt19937 random{std::random_device{}()};
-    QString uniqueId; // stable for one installation of the system; filled at start-up
+    QString uniqueId; // stable until the system is reinstalled; set at start-up
 };
 
 Device &device();
@@ -26,7 +25,7 @@ DateTime localNow();
 DateTime today(); // local midnight
 const QTimeZone &localZone();
 
-int randomInt(int lowest, int endExclusive); // lowest when the range is empty
+int randomInt(int lowest, int endExclusive); // returns `lowest` if the range is empty
 double randomUnit();                         // 0 <= x < 1
 
 } // namespace Engine

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// Waits until the disk has all the files that were written since the last time: a loss of power costs none of it then.
-// That takes tens of milliseconds, so it is for the moment when the game is left, and for purchases.
+// Waits until all files written since the last call are on the disk, so that a power loss can't lose them. This takes
+// tens of milliseconds: call it only when the player leaves the game, and for purchases.
 void syncFiles();
 
 } // namespace Engine

@@ -38,7 +38,7 @@ Unsynced &unsynced()
 void syncPath(const QString &path)
 {
     const int file = ::open(QFile::encodeName(path).constData(), O_RDONLY);
-    if (file < 0) // it went since
+    if (file < 0) // deleted in the meantime
         return;
     ::fsync(file);
     ::close(file);
@@ -82,11 +82,11 @@ QString newFilePath(const QString &path)
 bool writeNewFile(const QString &path, QByteArrayView content)
 {
     QDir().mkpath(QFileInfo(path).path());
-    // Does not wait for the disk, which would cost a frame at each save: the system keeps the new content before the
-    // new name, so that a loss of power can cost the changes since the last syncFiles(), but no file.
+    // Doesn't wait for the disk, which would cost a frame on each save. The system stores the new content before the
+    // new name, so a power loss can cost the changes since the last syncFiles(), but never a whole file.
     QFile file(newFilePath(path));
-    constexpr auto OwnerOnly =
-        QFileDevice::ReadOwner | QFileDevice::WriteOwner; // the session's token is in one of them
+    // One of the files holds the session's token.
+    constexpr auto OwnerOnly = QFileDevice::ReadOwner | QFileDevice::WriteOwner;
     if (file.open(QIODevice::WriteOnly | QIODevice::Unbuffered, OwnerOnly) &&
         file.write(content.data(), content.size()) == content.size())
         return true;
@@ -120,7 +120,7 @@ void syncFiles()
         const std::scoped_lock lock(unsynced().mutex);
         paths.swap(unsynced().paths);
     }
-    QSet<QString> folders; // which hold the names
+    QSet<QString> folders; // syncing these makes the new file names permanent
     for (const QString &path : std::as_const(paths)) {
         syncPath(path);
         folders.insert(QFileInfo(path).path());
@@ -133,7 +133,7 @@ void keepDamagedFile(const QString &path)
 {
     const QString kept = path + QStringLiteral(".bad");
     QFile::remove(kept);
-    if (QFile::copy(path, kept) || QFile::rename(path, kept)) // what cannot be read can still be moved
+    if (QFile::copy(path, kept) || QFile::rename(path, kept)) // a file that can't be read can still be moved
         logWarning(QStringLiteral("%1 is damaged; it is kept as %2").arg(path, kept));
 }
 

@@ -7,22 +7,22 @@
 
 namespace Engine {
 
-// The folder that holds all that the game keeps on this device. Set once, at start-up.
+// The folder for everything the game stores on this device. Set once, at start-up.
 QString dataDirectory();
-bool setDataDirectory(const QString &path); // creates it; false when it cannot be written
+bool setDataDirectory(const QString &path); // creates the folder; false if it can't be written to
 
-std::optional<QByteArray> readFile(const QString &path); // empty when missing or unreadable
+std::optional<QByteArray> readFile(const QString &path); // empty if missing or unreadable
 
-// Writes beside the file and renames over it: whoever reads it finds the old content or the new, never a part. Creates
-// the folder when needed. False, with the reason in the log, when it could not be written; the old file then stays.
+// Writes a new file and renames it over the old one, so that readers find either the old or the new content. Creates
+// the folder if needed. If writing fails, logs the reason, keeps the old file and returns false.
 bool writeFile(const QString &path, QByteArrayView content);
 
-// The two halves of writeFile(), for whoever has several files to write: see Engine/Saves.h.
+// The two steps of writeFile(), for writing several files together: see Engine/Saves.h.
 bool writeNewFile(const QString &path, QByteArrayView content);
 bool placeNewFile(const QString &path);
 QString newFilePath(const QString &path);
 
-// Copies a file that could not be understood to "<path>.bad", so that nothing is lost when it is written again.
+// Copies a file that can't be parsed to "<path>.bad", so that nothing is lost when it is overwritten.
 void keepDamagedFile(const QString &path);
 
 } // namespace Engine

@@ -28,12 +28,12 @@ namespace Engine {
 namespace {
 constexpr double FrameSeconds = 1.0 / 60;
 constexpr double HurriedFrameSeconds = 0.001;
-constexpr double CalmSeconds = 0.1; // between frames that only ask conditions
+constexpr double CalmSeconds = 0.1; // between frames that only check conditions
 constexpr double SecondsUntilCalm = 10 * FrameSeconds;
-constexpr double LongestFrame = 0.1; // a hitch slows the game down rather than skipping what it shows
+constexpr double LongestFrame = 0.1; // after a hitch the game slows down instead of skipping animations
 constexpr double Never = std::numeric_limits<double>::infinity();
 
-// Runs on while the device sleeps, unlike the clocks of Qt.
+// Includes the time that the device sleeps, unlike Qt's clocks.
 double secondsSinceBoot()
 {
 #ifdef Q_OS_DARWIN
@@ -49,7 +49,7 @@ double secondsSinceBoot()
 
 } // namespace
 
-// Lets the decoration animations of the screens follow manual time.
+// Makes the decorative animations of the screens follow manual time.
 class AnimationClock : public QAnimationDriver
 {
 public:
@@ -69,7 +69,7 @@ private:
 
 FrameLoop &FrameLoop::instance()
 {
-    static FrameLoop *loop = new FrameLoop; // outlives every static that may still wait
+    static FrameLoop *loop = new FrameLoop; // never destroyed: static objects may still wait for it
     return *loop;
 }
 
@@ -80,7 +80,7 @@ FrameLoop::FrameLoop() : m_bootTimeAtStart(secondsSinceBoot())
     m_timer.setTimerType(Qt::PreciseTimer);
     connect(&m_timer, &QTimer::timeout, this, &FrameLoop::runTimer);
     if (auto *application = qobject_cast<QGuiApplication *>(QCoreApplication::instance())) {
-        const auto leave = [this] { // the phone may end the game, or run out of power, before it comes back
+        const auto leave = [this] { // the system may end the game in the background, or the battery may run out
             emit paused();
             syncFiles();
         };
@@ -119,7 +119,7 @@ void FrameLoop::stopEveryFrame(QObject *owner)
 {
     for (Callback &callback : m_callbacks) {
         if (callback.owner == owner)
-            callback.owner = nullptr; // taken out after the frame
+            callback.owner = nullptr; // removed after the frame
     }
 }
 
@@ -141,7 +141,7 @@ void FrameLoop::advance(double seconds)
 {
     const double end = m_realTime + seconds;
     constexpr double Rounding = 1e-9;
-    // An animation that just began waits there for its start, and then for that of its timer.
+    // A new animation needs two rounds of events: one for its own start, one for its timer's.
     const auto sendPosted = [] {
         QCoreApplication::sendPostedEvents();
         QCoreApplication::sendPostedEvents();
@@ -151,7 +151,7 @@ void FrameLoop::advance(double seconds)
         const double left = end - m_realTime;
         const double next = std::max(0.0, std::min(left, needsFrames() ? FrameSeconds : secondsToNextWait()));
         if (next > FrameSeconds)
-            TapGuard::instance().lookClosely(); // what is there now stands until then
+            TapGuard::instance().lookClosely(); // nothing on the screen changes until then
         step(next, next);
         sendPosted();
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -168,7 +168,7 @@ double FrameLoop::slept() const
     return m_manual ? m_manualSleep : secondsSinceBoot() - m_bootTimeAtStart - m_clock.nsecsElapsed() * 1e-9;
 }
 
-// A computer whose lid was closed may keep the game's window in front, and then nothing else tells.
+// When a laptop's lid is closed, the game's window may stay in front, and no other event reports the sleep.
 void FrameLoop::noticeSleep()
 {
     constexpr double Shortest = 1;
@@ -185,7 +185,7 @@ void FrameLoop::add(Wait *wait)
     wait->m_waiting = true;
     m_waits.push_back(wait);
     if (wait->m_for != Wait::For::GameTime && wait->m_for != Wait::For::RealTime)
-        m_framesInVain = 0; // unlike a clock that ticks each second
+        m_framesInVain = 0; // not for timed waits, or a clock that ticks every second would keep the loop busy
     if (!m_stepping)
         schedule();
 }
@@ -203,7 +203,7 @@ void FrameLoop::wake()
         schedule();
 }
 
-// After a sleep the clocks stand where it began; whoever starts something now must start from the present.
+// The clocks stop while the loop sleeps. Updates them, so that whatever starts now starts at the current time.
 void FrameLoop::catchUp()
 {
     if (m_manual || m_stepping || m_awake)
@@ -230,7 +230,7 @@ void FrameLoop::step(double realSeconds, double gameSeconds)
 
     for (size_t i = 0, count = m_callbacks.size(); i < count; ++i) {
         if (m_callbacks[i].owner) {
-            const auto run = m_callbacks[i].run; // the list may grow meanwhile
+            const auto run = m_callbacks[i].run; // a copy, because the callback may add others
             run(delta);
         }
     }

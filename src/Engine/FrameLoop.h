@@ -17,12 +17,12 @@ namespace Engine {
 class Wait;
 class AnimationClock;
 
-// The one loop that everything timed runs from. In each frame come, in this order: the clocks, the frame callbacks, the
-// tasks whose wait is over, the tweens, the tasks that waited for the end of the frame.
+// The loop that drives everything timed. Each frame runs, in this order: the clocks, the frame callbacks, the tasks
+// whose wait is over, the tweens, the tasks that waited for the end of the frame.
 //
-// It sleeps while nobody needs a frame, and wakes for the next timed wait. Conditions that stay false while nothing
-// moves are asked less often. In a test time is manual: it moves only by advance(), which jumps over the stretches in
-// which nothing would happen.
+// The loop sleeps while nothing needs a frame, and wakes for the next timed wait. Conditions are checked less often
+// while nothing moves. Tests use manual time, which only advance() moves; it skips stretches in which nothing would
+// happen.
 class FrameLoop : public QObject
 {
     Q_OBJECT
@@ -30,27 +30,29 @@ class FrameLoop : public QObject
 public:
     static FrameLoop &instance();
 
-    double time() const { return afterSleep().m_time; }         // seconds of game time, scaled
-    double realTime() const { return afterSleep().m_realTime; } // seconds since start in which the device was awake
-    double slept() const;                                       // seconds since start in which it slept
-    double steadyTime() const { return realTime() + slept(); }  // counts both
+    double time() const { return afterSleep().m_time; } // seconds of game time, scaled
+    // Seconds since start, without the time the device slept.
+    double realTime() const { return afterSleep().m_realTime; }
+    double slept() const;                                      // seconds since start that the device slept
+    double steadyTime() const { return realTime() + slept(); } // both together
     double timeScale() const { return m_timeScale; }
     void setTimeScale(double scale); // 0 stops the game clock
 
-    // Calls back in every frame while the owner lives. Keep these few: each keeps the loop awake.
+    // Calls back in every frame until the owner is destroyed. Use this rarely: it keeps the loop awake.
     void everyFrame(QObject *owner, std::function<void(double delta)> callback);
     void stopEveryFrame(QObject *owner);
 
-    // Frames come as soon as somebody waits for one, not 60 in a second: while a game starts and shows only a bar.
+    // Runs frames as fast as possible instead of 60 per second. Used while the game starts and shows only a progress
+    // bar.
     void hurry(bool on) { m_hurries = on; }
 
     void useManualTime(const DateTime &utcStart); // the device's clock then follows the loop
     void advance(double seconds);
-    void sleep(double seconds); // the device sleeps, and the game notices in the next frame
+    void sleep(double seconds); // simulates that the device sleeps; the game notices in the next frame
 
 signals:
     void paused();  // the game went to the background or is about to end
-    void resumed(); // it is in front again, or the device has woken
+    void resumed(); // the game is in front again, or the device has woken up
 
 private:
     friend class Wait;
@@ -65,9 +67,9 @@ private:
     FrameLoop();
     void add(Wait *wait);
     void remove(Wait *wait);
-    void wake(); // something wants a frame soon
+    void wake(); // something needs a frame soon
     void catchUp();
-    const FrameLoop &afterSleep() const // input may come, and ask for the time, while no frames run
+    const FrameLoop &afterSleep() const // while no frames run, input may still ask for the time
     {
         const_cast<FrameLoop *>(this)->catchUp();
         return *this;
@@ -79,7 +81,7 @@ private:
     bool needsFrames() const;
     bool isMoving() const;
     double secondsToNextWait() const;
-    double frameSeconds() const; // from one to the next
+    double frameSeconds() const; // between two frames
     bool isCalm() const;         // nothing has moved for a while
     void schedule();
     void runTimer();
@@ -96,10 +98,10 @@ private:
     double m_manualSleep = 0;
     double m_noticedSleep = 0;
     qint64 m_frame = 0;
-    bool m_awake = false; // the last frame ran and the next follows at once
+    bool m_awake = false; // the last frame ran, and the next follows immediately
     bool m_manual = false;
     bool m_hurries = false;
-    int m_framesInVain = 0; // nothing moved, and no wait was over
+    int m_framesInVain = 0; // frames in which nothing moved and no wait ended
     bool m_stepping = false;
     AnimationClock *m_animationClock = nullptr;
 };

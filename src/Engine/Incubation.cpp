@@ -44,12 +44,12 @@ void workFor(QQmlIncubationController &controller, int milliseconds)
     if (!countsMakingSteps)
         return controller.incubateFor(milliseconds);
     constexpr int StepsPerMillisecond = 100;
-    std::atomic<bool> goesOn = false; // after one step
+    std::atomic<bool> goesOn = false; // set to false after one step
     for (int steps = milliseconds * StepsPerMillisecond; steps > 0 && controller.incubatingObjectCount() > 0; --steps)
         controller.incubateWhile(&goesOn);
 }
 
-// Works in each frame while there is something to make: whole screens, and the parts that a template leaves to an
+// Creates items during frames while there are any to create: whole screens, and parts that a template loads with an
 // asynchronous Loader.
 class Workshop : public QObject, public QQmlIncubationController
 {
@@ -80,11 +80,11 @@ void makeBesideFrames(QQmlEngine *engine)
 
 Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent)
 {
-    const int mostBeside = makingMilliseconds / 2; // something else that still fits into a frame
+    const int mostBeside = makingMilliseconds / 2; // leaves time for other work in the same frame
     QElapsedTimer inFrame;
     inFrame.start();
     QQmlIncubationController *controller = Stage::instance().qmlEngine()->incubationController();
-    QQmlComponent *component = templateFor(templatePath); // reads all its types when it is the first time
+    QQmlComponent *component = templateFor(templatePath); // the first time, this loads all types of the template
     if (hasTaken(inFrame, mostBeside))
         co_await nextFrame();
     ItemIncubator incubator(parent);
@@ -95,7 +95,7 @@ Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent)
         co_await nextFrame();
         inFrame.start();
     }
-    if (hasTaken(inFrame, mostBeside)) // whoever waited for the item has something to do with it
+    if (hasTaken(inFrame, mostBeside)) // the caller will also need time to use the item
         co_await nextFrame();
     auto *item = qobject_cast<QQuickItem *>(incubator.object());
     if (!item)

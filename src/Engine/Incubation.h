@@ -9,8 +9,8 @@ class QQmlEngine;
 
 namespace Engine {
 
-// Like createItem(), but a little in each frame: for whole screens. The item gets the size of its parent. Null, with
-// the reason in the log, when the template is broken.
+// Like createItem(), but spread over several frames: for whole screens. The item gets the size of its parent. Returns
+// null and logs the reason if the template is broken.
 Task<QQuickItem *> createItemSlowly(QString templatePath, QQuickItem *parent);
 
 template<typename T>
@@ -20,11 +20,11 @@ Task<T *> createViewSlowly(QString templatePath, QQuickItem *parent)
     co_return qobject_cast<T *>(item);
 }
 
-void makeBesideFrames(QQmlEngine *engine); // so that it can
+void makeBesideFrames(QQmlEngine *engine); // sets the engine up for this
 
-// What that may take of each frame; the last part may take longer than what is left of it. On manual time, where a
-// frame has no length, a test that does not measure frames gives it all the time it wants, or has the steps of the work
-// count as time: then screens come in as many frames on each machine.
+// The time per frame for creating items; a single step may exceed it. With manual time, frames have no length: tests
+// that don't measure frames allow unlimited time or count steps instead, so that a screen takes the same number of
+// frames on every machine.
 inline constexpr int UsualMakingTime = 5;
 inline int makingMilliseconds = UsualMakingTime;
 inline bool countsMakingSteps = false;

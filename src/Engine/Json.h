@@ -8,28 +8,29 @@
 
 #include <optional>
 
-// Records, numbers, texts, dates, enumerations, lists, maps and pointers to and from JSON in UTF-8.
+// Converts records, numbers, strings, dates, enums, lists, maps and pointers to and from JSON in UTF-8.
 //
-// Writing is compact, in field order, without building a tree; 64-bit integers are exact, floats are written with the
-// digits of single precision, enumerations as their number, absent pointers and null texts as null. Map keys are texts,
-// whole numbers, dates or the names of an enumeration (which must be known to Qt: Q_ENUM or Q_ENUM_NS).
+// Writing is compact, in field order, without building a tree. 64-bit integers are exact, floats have the digits of
+// single precision, enums are written as numbers, absent pointers and null strings as null. Map keys can be strings,
+// integers, dates or enum names (the enum needs Q_ENUM or Q_ENUM_NS).
 //
-// Reading starts from the value as it is given, so members that the text lacks keep their defaults; unknown members are
-// skipped. Numbers may stand as text. An explicit null empties a text, list, map or pointer and leaves a number alone.
+// Reading changes only the members that the JSON contains, so the others keep their defaults. Unknown members are
+// skipped. Numbers may be written as strings. An explicit null clears a string, list, map or pointer, and leaves a
+// number unchanged.
 namespace Engine {
 
 struct JsonOptions
 {
-    bool ignoreCase = false; // match member names without regard to case
+    bool ignoreCase = false; // ignore case in member names
 };
 
 struct JsonResult
 {
-    QString error; // empty when all went well; says what and where otherwise
+    QString error; // empty on success; otherwise what is wrong, and where
     explicit operator bool() const { return error.isEmpty(); }
 };
 
-// A piece of JSON text kept as it stands, for values whose type is not known yet.
+// JSON text that is stored unparsed, for values whose type isn't known yet.
 struct RawJson
 {
     QByteArray text;
@@ -39,12 +40,12 @@ struct RawJson
 template<typename T>
 QByteArray toJson(const T &value);
 
-// On an error the value may be half read: read into a fresh one, or use parseJson.
+// After an error the value may be partly filled: read into a new one, or use parseJson().
 template<typename T>
 JsonResult readJson(QByteArrayView text, T &value, JsonOptions options = {});
 
 template<typename T>
-std::optional<T> parseJson(QByteArrayView text, JsonOptions options = {}); // logs nothing; empty on an error
+std::optional<T> parseJson(QByteArrayView text, JsonOptions options = {}); // empty on an error, which isn't logged
 
 } // namespace Engine
 

@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-constexpr int DeepestNesting = 100; // far more than any record has; keeps hostile texts off the end of the stack
+constexpr int DeepestNesting = 100; // far more than any record has; prevents a stack overflow by malicious input
 
 void appendUtf8(QByteArray &text, char32_t code)
 {

@@ -20,12 +20,12 @@ class JsonReader;
 struct JsonField
 {
     std::string_view name;
-    qsizetype offset; // in its record
+    qsizetype offset; // within its record
     void (*read)(JsonReader &, void *target);
 };
 
-// Takes values from a text one after the other. After the first error every call does nothing and every loop ends, so
-// that callers check once, with finish().
+// Reads values from JSON text one by one. After the first error every call does nothing and every loop ends, so callers
+// check only once, with finish().
 //
 //     for (bool more = reader.enterObject(); more; more = reader.nextMember())
 //         reader.key() == "EN" ? reader.read(text) : reader.skipValue();
@@ -34,13 +34,13 @@ class JsonReader
 public:
     explicit JsonReader(QByteArrayView text, JsonOptions options = {});
 
-    bool enterList(); // false when there is no item, also for null
+    bool enterList(); // false if the list is empty or null
     bool nextItem();
-    bool enterObject(); // false when there is no member, also for null
+    bool enterObject(); // false if the object is empty or null
     bool nextMember();
-    QByteArrayView key() const { return m_key; } // until the next value is read
+    QByteArrayView key() const { return m_key; } // valid until the next value is read
 
-    // The first character of what comes next; 0 at the end.
+    // The first character of the next value, or 0 at the end.
     char peek()
     {
         while (m_at != m_end && (*m_at == ' ' || *m_at == '\n' || *m_at == '\r' || *m_at == '\t'))
@@ -51,7 +51,7 @@ public:
     bool takeNull();
     void skipValue();
 
-    // These leave the value alone for null (a text becomes null).
+    // Null leaves these unchanged, except strings, which become null.
     void read(bool &value);
     void read(float &value);
     void read(double &value);
@@ -68,7 +68,7 @@ public:
     bool keyToEnum(qint64 &value, const QMetaEnum &names);
 
     void fail(const char *expected);
-    JsonResult finish(); // also sees to it that nothing follows
+    JsonResult finish(); // also fails if anything follows the value
 
 private:
     QByteArrayView takeNumber();
@@ -83,7 +83,7 @@ private:
 
     const char *m_begin;
     const char *m_at;
-    const char *m_token; // where the value being taken begins: errors name this place
+    const char *m_token; // start of the current value, for error positions
     const char *m_end;
     JsonOptions m_options;
     int m_depth = 0;
@@ -111,7 +111,7 @@ struct JsonFieldCollector
     }
 };
 
-// The fields of all records of one type, found out with the first.
+// The fields of a record type, collected on first use.
 template<typename T>
 const std::vector<JsonField> &fieldsOf(T &record)
 {

@@ -11,7 +11,7 @@ inline bool isDigit(char c)
     return c >= '0' && c <= '9';
 }
 
-// The first quotation mark, backslash or control character: what cannot stand in a JSON text as it is.
+// Finds the first character that JSON strings must escape: a quotation mark, backslash or control character.
 inline const char *findEscaped(const char *at, const char *end)
 {
     constexpr quint64 ones = 0x0101010101010101, tops = 0x8080808080808080;

@@ -10,7 +10,7 @@
 #include <string_view>
 #include <vector>
 
-// How reading and writing tell the kinds of values apart.
+// Type traits that reading and writing use to tell kinds of values apart.
 namespace Engine::JsonTypes {
 
 struct AnyVisitor
@@ -39,7 +39,7 @@ template<typename Key, typename Value>
 inline constexpr bool isMap<OrderedMap<Key, Value>> = true;
 
 template<typename T>
-inline constexpr bool isPointer = false; // or an optional: what may be absent
+inline constexpr bool isPointer = false; // or an optional: a value that may be absent
 template<typename T>
 inline constexpr bool isPointer<std::shared_ptr<T>> = true;
 template<typename T>

@@ -5,7 +5,7 @@
 #include <charconv>
 #include <cmath>
 
-// How the forms that stand in a text become values.
+// Converts JSON tokens to values.
 namespace Engine {
 
 namespace {
@@ -20,7 +20,7 @@ bool sameTextIgnoringCase(std::string_view name, QByteArrayView key)
     return qsizetype(name.size()) == key.size() && qstrnicmp(name.data(), key.data(), key.size()) == 0;
 }
 
-// Also takes 5.0 and 5e3, which other writers use for whole numbers.
+// Also accepts 5.0 and 5e3, which other writers use for integers.
 template<typename Integer>
 bool toInteger(QByteArrayView text, Integer &value)
 {
@@ -46,7 +46,8 @@ bool toReal(QByteArrayView text, Real &value)
     if (error == std::errc())
         return end == text.end();
 #endif
-    // Out of range in single precision, a leading plus, or a standard library that cannot convert reals.
+    // Handles numbers out of range for single precision, a leading plus, and standard libraries that can't convert
+    // floats.
     bool good = false;
     const double real = text.toDouble(&good);
     value = static_cast<Real>(real);
@@ -67,14 +68,14 @@ bool toDate(QByteArrayView text, DateTime &value)
 
 } // namespace
 
-// Empty for null, for an empty text and after an error: the number then stays as it is.
+// Returns an empty view for null, for an empty string and after an error: the number then stays unchanged.
 QByteArrayView JsonReader::takeNumberOrText()
 {
     const char next = peek();
     if (next != '"')
         return takeNull() ? QByteArrayView() : takeNumber();
     const QByteArrayView text = takeText().trimmed();
-    // Keeps "inf", "nan" and hexadecimal forms from the conversions.
+    // Rejects "inf", "nan" and hexadecimal numbers.
     if (std::all_of(text.begin(), text.end(), [](char c) { return isDigit(c) || std::strchr("+-.eE", c); }))
         return text;
     fail("a number");
@@ -184,7 +185,7 @@ void JsonReader::read(DateTime &value)
 
 void JsonReader::read(RawJson &value)
 {
-    peek(); // past the blanks
+    peek(); // skips whitespace
     const char *start = m_at;
     skipValue();
     if (!m_expected)
@@ -198,7 +199,7 @@ void JsonReader::readEnum(qint64 &value, const QMetaEnum *names, qint64 lowest, 
     const QByteArray text = takeText().trimmed().toByteArray();
     if (text.isEmpty())
         return;
-    for (int i = 0; i < names->keyCount(); ++i) { // publishers write realMoney for RealMoney
+    for (int i = 0; i < names->keyCount(); ++i) { // ignores case, because the publisher writes realMoney for RealMoney
         if (sameTextIgnoringCase(names->key(i), text)) {
             value = names->value(i);
             return;
@@ -212,7 +213,7 @@ void JsonReader::readEnum(qint64 &value, const QMetaEnum *names, qint64 lowest, 
 
 void JsonReader::readRecord(void *record, std::span<const JsonField> fields)
 {
-    // Files list the members in the order of the fields, so the next field is tried first.
+    // Members are usually in the order of the fields, so try the next field first.
     size_t expected = 0;
     const auto find = [&](auto same) {
         for (size_t i = 0; i < fields.size(); ++i) {

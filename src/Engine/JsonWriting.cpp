@@ -71,13 +71,13 @@ void JsonWriter::write(quint64 value)
     m_at = std::to_chars(m_at, m_end, value).ptr;
 }
 
-// The fewest digits that read back as the same number, always with a point or an exponent, so that a reader who does
-// not know the type sees a real number.
+// Writes the fewest digits that read back as the same number, always with a point or an exponent, so that readers
+// without type information see a float.
 template<typename Real>
 void JsonWriter::writeReal(Real value)
 {
     if (!std::isfinite(value))
-        return writeNull(); // JSON has no other word for it
+        return writeNull(); // JSON can't express infinity or NaN
     reserve(40);
     const char *start = m_at;
     m_at = std::to_chars(m_at, m_end, value).ptr;
@@ -108,7 +108,7 @@ void JsonWriter::writeKey(const QString &key)
     reserve(key.size() * 3 + 2);
     *m_at++ = '"';
     char *start = m_at;
-    // Short plain texts are nearly all there is; the encoder costs more to call than they take.
+    // Most strings are short and plain; for them, calling the encoder takes longer than copying.
     const QChar *unit = key.begin(), *last = key.end();
     while (unit != last && unit->unicode() < 0x80)
         *m_at++ = char((unit++)->unicode());

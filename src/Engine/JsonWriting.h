@@ -11,7 +11,8 @@
 
 namespace Engine {
 
-// Appends values to one growing text. Every item and member leaves a comma behind, which the closing bracket replaces.
+// Writes values into one growing buffer. Each item and member is followed by a comma; the closing bracket replaces the
+// last one.
 class JsonWriter
 {
 public:
@@ -20,7 +21,7 @@ public:
     void open(char bracket) { append(bracket); }
     void close(char bracket);
     void comma() { append(','); }
-    void name(std::string_view plainName); // of a field, which needs no escapes
+    void name(std::string_view plainName); // a field's name, which needs no escaping
     void colon() { append(':'); }
 
     void write(bool value);
@@ -120,7 +121,7 @@ void writeValue(JsonWriter &writer, const T &value)
             writer.writeNull();
     } else if constexpr (JsonTypes::Record<T>) {
         writer.open('{');
-        // The one list of fields serves reading too, so it is not const; writing changes nothing.
+        // The shared visitFields() isn't const because reading uses it too; writing changes nothing.
         const_cast<T &>(value).visitFields(JsonFieldWriter{writer});
         writer.close('}');
     } else if constexpr (requires { writer.write(value); }) {

@@ -9,8 +9,8 @@ namespace Engine {
 namespace {
 
 constexpr QChar WordJoiner(0x2060);
-constexpr int ShortestLastPhrase = 4; // stands alone on the last line
-constexpr int ShortestBroken = 5;     // such as the units of time never reach the end of a line
+constexpr int ShortestLastPhrase = 4; // may be alone on the last line
+constexpr int ShortestBroken = 5;     // shorter texts, such as units of time, never wrap
 
 bool isHiragana(QChar c)
 {
@@ -27,8 +27,8 @@ bool isHangul(QChar c)
     return c >= QChar(0xAC00) && c <= QChar(0xD7A3);
 }
 
-// Phrases end in particles and endings, written in hiragana, and begin with what carries the meaning, mostly written
-// in other letters.
+// Japanese phrases start with the word that carries the meaning, mostly in kanji or katakana, and end in particles and
+// endings in hiragana.
 bool beginsJapanesePhrase(QStringView text, qsizetype at)
 {
     const QChar before = text[at - 1], first = text[at];
@@ -40,7 +40,7 @@ bool beginsJapanesePhrase(QStringView text, qsizetype at)
         return true;
     if (!isHiragana(before))
         return false;
-    for (const QStringView noun : {u"ことば", u"ごほうび", u"すべて"}) { // those that the game writes in hiragana
+    for (const QStringView noun : {u"ことば", u"ごほうび", u"すべて"}) { // nouns that the game writes in hiragana
         if (text.mid(at).startsWith(noun))
             return true;
     }
@@ -58,7 +58,7 @@ bool mayBreak(QStringView text, qsizetype at, bool japanese)
     return japanese ? beginsJapanesePhrase(text, at) : !isHangul(text[at]) && !isHangul(text[at - 1]);
 }
 
-// Where the placeholder ends that begins here, or `at`.
+// Returns the end of the placeholder that starts at `at`, or `at` if there is none.
 qsizetype afterPlaceholder(const QString &text, qsizetype at)
 {
     static const QRegularExpression placeholder(QStringLiteral("%\\w+(\\|[^%]*)?%"));

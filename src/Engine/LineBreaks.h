@@ -4,15 +4,15 @@
 
 namespace Engine {
 
-// Lines that read well. No short word stands alone on the last line of a long text. Japanese and Korean lines may break
-// after any letter, in the middle of words, too: there the letters of each phrase are glued together with invisible
-// word joiners. Placeholders stay as they are.
+// Improves where a text wraps. A long text doesn't end with a short word alone on the last line. Japanese and Korean
+// can wrap after any letter, even inside a word, so invisible word joiners keep each phrase together. Placeholders stay
+// unchanged.
 QString withGoodBreaks(QString text, const QString &languageId);
 
-// A short value that never wraps, such as the time left.
+// For short values that must never wrap, such as the time left.
 QString inOneLine(QString text);
 
-// What is read, without any care for lines: for messages to friends and others that leave the game.
+// Undoes withGoodBreaks(), for text that leaves the game, such as messages to friends.
 QString plainText(QString text);
 
 } // namespace Engine

@@ -9,7 +9,7 @@ namespace {
 
 struct Log
 {
-    std::mutex mutex; // services may report from threads of their own
+    std::mutex mutex; // services may log from their own threads
     std::function<void(LogLevel, const QString &)> listener;
     bool verbose = false;
 };
@@ -33,7 +33,7 @@ void writeLog(LogLevel level, const QString &message)
         }
         listener = log().listener;
     }
-    if (listener) // without the lock, since it may log in turn
+    if (listener) // without holding the lock, because the listener may log too
         listener(level, message);
 }
 

@@ -22,10 +22,10 @@ inline void logError(const QString &message)
     writeLog(LogLevel::Error, message);
 }
 
-// Every line is also given to the listener (crash reporter, tests). It is called after the line was written.
+// The listener (crash reporter, tests) gets every message after it was written.
 void setLogListener(std::function<void(LogLevel, const QString &)> listener);
 
-// Information lines go to the terminal only when asked for: they are many.
+// Whether information messages are also printed to the terminal. Off by default, because there are many.
 void setLogVerbose(bool verbose);
 
 } // namespace Engine

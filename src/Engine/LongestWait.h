@@ -10,10 +10,11 @@ namespace Engine {
 // store's window or a page where the player signs in doesn't count, and the wait restarts when they come back.
 Task<> secondsInFront(double seconds);
 
-// Until the task has ended, or these real seconds are over. It goes on then: stop it if it must not.
+// Waits until the task has ended or this many real seconds have passed. The task then keeps running: stop it if it must
+// not.
 Wait finishedWithin(const TaskHandle &task, double seconds);
 
-// Until the reply is sent, or these real seconds are over.
+// Waits until the reply is sent or this many real seconds have passed.
 template<typename T>
 Wait answeredWithin(const Reply<T> &reply, double seconds)
 {
@@ -32,7 +33,7 @@ Task<> sendResult(Task<T> task, Reply<T> reply)
 
 } // namespace Detail
 
-// The task's result. If it takes longer than these real seconds it is stopped, and `otherwise` counts.
+// Returns the task's result. If the task takes longer than this many real seconds, stops it and returns `otherwise`.
 template<typename T>
 Task<T> resultWithin(QObject *owner, double seconds, Task<T> task, T otherwise)
 {

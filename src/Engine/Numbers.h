@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A sum that stops at the largest and at the smallest whole number.
+// Adds without overflow: the sum is limited to the range of int.
 inline int cappedSum(qint64 a, qint64 b)
 {
     return int(std::clamp<qint64>(a + b, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));

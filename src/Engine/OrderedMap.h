@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// A map that keeps its entries in the order of insertion, as the save files do. Setting an existing key keeps its
-// place. While the keys only grow, as days do, they are searched by halves; otherwise through an index.
+// A map that keeps its entries in insertion order, like the save files. Changing the value of a key keeps its position.
+// As long as keys are added in ascending order, such as days, lookup is a binary search; otherwise it uses an index.
 template<typename Key, typename Value>
 class OrderedMap
 {
@@ -58,12 +58,12 @@ public:
         if (found == end())
             return false;
         m_entries.erase(found);
-        m_index.clear(); // built again when needed
+        m_index.clear(); // rebuilt when needed
         return true;
     }
 
     template<typename Condition>
-    void removeIf(Condition condition) // is given each entry
+    void removeIf(Condition condition) // called with each entry
     {
         std::erase_if(m_entries, condition);
         m_index.clear();

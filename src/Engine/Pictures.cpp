@@ -2,7 +2,7 @@
 
 #include <QtGlobal>
 
-#if QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) // reads them well itself
+#if QT_VERSION >= QT_VERSION_CHECK(6, 5, 0) // later versions don't have the problem described in Pictures.h
 
 void Engine::providePictures(QQmlEngine *) {}
 
@@ -13,7 +13,8 @@ void Engine::providePictures(QQmlEngine *) {}
 #include <QImageReader>
 #include <QQmlAbstractUrlInterceptor>
 #include <QQmlEngine>
-#include <QtQuick/private/qquickpixmapcache_p.h> // only this kind of provider hears of an Image's fillMode
+// QQuickImageProviderWithOptions, the only kind of provider that gets an Image's fillMode
+#include <QtQuick/private/qquickpixmapcache_p.h>
 
 #include <algorithm>
 #include <span>
@@ -47,8 +48,9 @@ public:
             const QSize fullSize = reader.size();
             reader.setScaledSize(loadSize(fullSize, requestedSize, reader.format(), options));
             QImage image = reader.read();
+            // Without an alpha channel, the scene graph doesn't draw what is behind the picture.
             if (image.format() == QImage::Format_ARGB32_Premultiplied && isOpaque(image))
-                image.reinterpretAsFormat(QImage::Format_RGB32); // nothing is drawn behind such a background
+                image.reinterpretAsFormat(QImage::Format_RGB32);
             return {image, fullSize};
         });
         *size = picture.fullSize;

@@ -4,9 +4,9 @@ class QQmlEngine;
 
 namespace Engine {
 
-// Has the game draw each "qrc:/assets/....svg" that an Image shows, just as Qt would. Qt 6.4 must not read them itself:
-// its reading thread still writes to the record of a picture that a screen has given up meanwhile, and that is freed.
-// What comes from a provider is spared that. An Image's `sourceClipRect` does not reach a provider.
+// Renders each "qrc:/assets/....svg" that an Image shows, with the same result as Qt. Works around a bug in Qt 6.4: its
+// reader thread may write to the data of a picture that was already freed because its screen is gone. Pictures from an
+// image provider aren't affected. The provider doesn't support an Image's `sourceClipRect`.
 void providePictures(QQmlEngine *engine);
 
 } // namespace Engine

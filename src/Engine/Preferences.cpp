@@ -20,7 +20,7 @@ QString filePath()
 
 Preferences &Preferences::instance()
 {
-    static Preferences *preferences = new Preferences; // outlives every static that may still ask
+    static Preferences *preferences = new Preferences; // never destroyed: static objects may still use it
     return *preferences;
 }
 
@@ -50,7 +50,7 @@ void Preferences::load()
     OrderedMap<QString, RawJson> stored;
     bool good(readJson(*file, stored));
     for (const auto &[key, json] : stored) {
-        // A float is always written with a point or an exponent.
+        // Floats are always written with a point or an exponent.
         if (json.text.startsWith('"'))
             m_values.insert(key, parseJson<QString>(json.text).value_or(QString()));
         else if (const auto whole = parseJson<int>(json.text);
@@ -147,7 +147,7 @@ void Preferences::saveNow()
             stored.insert(key, {std::visit([](const auto &held) { return toJson(held); }, value)});
         return toJson(stored);
     };
-    m_unsaved = !saveFile(filePath(), content); // the next change or pause tries again
+    m_unsaved = !saveFile(filePath(), content); // if it fails, the next change or pause tries again
 }
 
 } // namespace Engine

@@ -10,8 +10,9 @@
 
 namespace Engine {
 
-// Small flags and counters, kept in one file of the data directory. Changes are written together, shortly after the
-// first of them and when the game pauses or ends; saveNow() writes at once. A SaveAsOne takes them with it.
+// Small flags and counters, stored in one file of the data directory. Changes are written together shortly after the
+// first one, and when the game pauses or ends; saveNow() writes immediately. Changes within a SaveAsOne are saved with
+// it.
 class Preferences : public QObject
 {
     Q_OBJECT
@@ -19,9 +20,9 @@ class Preferences : public QObject
 public:
     static Preferences &instance();
 
-    void load(); // from dataDirectory(); a broken file is kept beside as ".bad"
+    void load(); // from dataDirectory(); a broken file is kept as ".bad"
 
-    // The fallback also stands in for a value of another type.
+    // Also returns the fallback if the stored value has another type.
     int getInt(const QString &key, int fallback = 0) const;
     float getFloat(const QString &key, float fallback = 0) const;
     QString getText(const QString &key, const QString &fallback = {}) const;

@@ -9,11 +9,11 @@ namespace Engine {
 struct Picture
 {
     QImage image;
-    QSize fullSize; // of an Image that says no other
+    QSize fullSize; // of an Image that sets no sourceSize
 };
 
-// Draws it, unless it has been drawn by this name and for this size: the last ones are kept, so that who comes back to
-// a page sees it whole at once. Any thread may ask.
+// Returns the picture with this name and size, and calls `draw` if it isn't in the cache of recent pictures. The cache
+// lets a page appear complete when the player returns to it. Thread-safe.
 Picture recentPicture(const QString &name, const QSize &requestedSize, const std::function<Picture()> &draw);
 
 } // namespace Engine

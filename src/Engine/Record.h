@@ -1,6 +1,6 @@
 #pragma once
 
-// A record lists its fields once, in the order of its file, and gets reading and writing for it:
+// A record lists its fields once, in the order of the file, and can then be read and written:
 //
 //     struct ShareData
 //     {
@@ -9,8 +9,8 @@
 //         FIELDS(date, shareCount)
 //     };
 //
-// The names in the file are the names of the members. Where they must differ, or a base has fields of its own, write
-// the function out:
+// The keys in the file are the names of the members. If a key must differ, or the base class has fields too, write the
+// function yourself:
 //
 //     template<typename Visitor> void visitFields(Visitor &&visit)
 //     {
@@ -18,7 +18,7 @@
 //         visit("class", classId);
 //     }
 //
-// Give visit only members of the record itself, and always the same: a reader asks the first record for all of them.
+// Always visit the same members, and only members of the record itself: their offsets are taken from the first record.
 
 // clang-format off
 #define ENGINE_PARENS ()

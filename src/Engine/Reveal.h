@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// The motion of a screen, which the player may cut short: when it is finished, all that moves is where it goes, and
-// nothing waits any more. The owner must outlive the tasks that wait.
+// Animates a screen so that the player can skip ahead: finish() moves everything to its final place and ends all
+// pauses. The owner must outlive the tasks that wait here.
 //
 //     co_await m_reveal.show(fadeTo(title, 1, 0.3));
 //     co_await m_reveal.pause(0.2);

@@ -16,7 +16,7 @@ namespace Engine {
 
 namespace {
 
-using Content = std::function<QByteArray()>; // empty: the file is to go
+using Content = std::function<QByteArray()>; // empty: delete the file
 using Change = OrderedMap<QString, Content>; // by path
 
 constexpr qint64 Removed = -1;
@@ -28,7 +28,8 @@ std::vector<std::function<void()>> lastOfChange;
 std::vector<Change> failedChanges;
 std::function<void()> failureListener;
 
-// Stands while the files of a change take their places. Whoever finds it goes on with that.
+// The journal exists while the files of a change are being replaced. If it is still there at the next start, the change
+// is completed.
 QString journalPath()
 {
     return dataDirectory() + QStringLiteral("/Unfinished.json");
@@ -61,7 +62,7 @@ bool writeTogether(const OrderedMap<QString, std::optional<QByteArray>> &files)
 
 bool write(Change change)
 {
-    // What could not be written together before still belongs together.
+    // Changes that failed to be written together must still be saved together.
     for (Change &failed : failedChanges) {
         const bool isTouched =
             std::any_of(change.begin(), change.end(), [&](const auto &entry) { return failed.contains(entry.first); });
@@ -182,7 +183,7 @@ void finishSaves()
         return;
     const QDir folder(dataDirectory());
     const Sizes sizes = parseJson<Sizes>(*journal).value_or(Sizes());
-    // A loss of power may have cut off what was written last.
+    // After a power loss, the last file may be incomplete.
     const bool isWhole = std::all_of(sizes.begin(), sizes.end(), [&](const auto &entry) {
         const QFileInfo written(newFilePath(folder.filePath(entry.first)));
         return entry.second == Removed || !written.exists() || written.size() == entry.second;

@@ -5,23 +5,24 @@
 
 #include <functional>
 
-// The files that hold what the player earned, bought and chose. They lie in the data directory.
+// Saving what the player earned, bought and chose, in files of the data directory.
 namespace Engine {
 
-// Writes the file before it returns, as writeFile() does, or at the end of a SaveAsOne. False when it could not be
-// written: it is then tried again with the next save of the same file, and by retrySaves().
+// Writes the file like writeFile(): immediately, or at the end of a SaveAsOne. Returns false if that failed; the next
+// save of the same file and retrySaves() then try again.
 bool saveFile(const QString &path, std::function<QByteArray()> content);
-bool removeSavedFile(const QString &path); // whether there was one
-bool savedFileExists(const QString &path); // or will, at the end of the SaveAsOne that is open
+bool removeSavedFile(const QString &path); // false if there was no file
+bool savedFileExists(const QString &path); // includes files that the open SaveAsOne will write
 
-// All that is saved while this lives is one change: a game that is killed finds all of it at its next start, or none.
+// Everything saved while this object lives is one change: if the game is killed, the next start finds all of it or
+// nothing.
 //
 //     const SaveAsOne together;
 //     wallet.spend(price);
 //     rows.add(2);
 //
-// They nest; the outermost one writes. Each file is written once, as it is at the end. Never let one live over a
-// co_await: whatever else the game saves meanwhile would wait with it.
+// They can be nested; the outermost one writes each file once, with its final content. Never keep one across a
+// co_await: everything else that the game saves meanwhile would be delayed with it.
 class [[nodiscard]] SaveAsOne
 {
 public:
@@ -30,18 +31,20 @@ public:
     SaveAsOne(const SaveAsOne &) = delete;
     SaveAsOne &operator=(const SaveAsOne &) = delete;
 
-    bool finish();  // ends it before its time; what saveFile() would have answered
-    void discard(); // what was to be saved up to now, by those around it too
+    bool finish();  // ends it early; returns what saveFile() would have
+    void discard(); // drops all changes so far, including those of an enclosing SaveAsOne
     static bool isOpen();
-    // Called once more before the outermost one writes, and saves in the same change; at once when none is open.
+    // Calls `last` before the outermost SaveAsOne writes, so that what it saves is in the same change. Without an open
+    // one, calls it immediately.
     static void atEnd(std::function<void()> last);
 
 private:
     bool m_isFinished = false;
 };
 
-bool retrySaves(); // false while something still can't be written
+bool retrySaves(); // false if something still can't be written
 void onFailedSave(std::function<void()> listener);
-void finishSaves(); // ends a change that the last run began. At start-up, before any of the files is read
+// Completes a change that the last run didn't finish; call it at start-up, before reading any of the files.
+void finishSaves();
 
 } // namespace Engine

@@ -21,7 +21,7 @@ struct Ending
 };
 std::vector<Ending> endings;
 
-// What a Repeater makes has a parent item, but no parent.
+// Items created by a Repeater have a parent item, but no parent object.
 const QObject *above(const QObject *object)
 {
     const auto *item = qobject_cast<const QQuickItem *>(object);

@@ -3,19 +3,19 @@
 class QObject;
 class QQuickItem;
 
-// What a scene has begun ends with it, however it is left: a friend's link can take the player away at any moment.
+// Ends everything that belongs to a scene when the player leaves it, which a friend's link can cause at any moment.
 namespace Engine {
 
 class View;
 
-// For what lies outside the scene that is open, in the layer of popups, but has no meaning without it. Null is allowed.
+// For views in the popup layer that make sense only with the current scene. Null is allowed.
 void endWithScene(View *view);
 
-// Is destroyed when the open scene is left; then there is another. An owner for tasks, or to hold in a QPointer.
+// An object that is destroyed when the player leaves the current scene. Use it as an owner for tasks, or in a QPointer.
 QObject *sceneLife();
 void endSceneLife();
 
-// While it lives, an item is taken apart over several frames. For tweens and tasks, all in the item has gone already.
+// Marks an item that is being destroyed over several frames. Tweens and tasks treat everything in it as already gone.
 class SlowEnd
 {
 public:
@@ -25,7 +25,7 @@ public:
     SlowEnd &operator=(const SlowEnd &) = delete;
 
     static bool isUnderWay();
-    static bool covers(const QObject *object); // the item, one in it, or an object that belongs to one of them
+    static bool covers(const QObject *object); // the item, an item in it, or an object that belongs to one of them
 };
 
 namespace Detail {

@@ -26,7 +26,7 @@ bool Scenes::isRegistered(const QString &name) const
 
 Task<bool> Scenes::load(QString name)
 {
-    std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // of a stage that is gone
+    std::erase_if(m_loaded, [](const Loaded &scene) { return !scene.root; }); // scenes of an earlier stage
     QQuickItem *layer = Stage::instance().layer(Stage::Layer::Scenes);
     QQuickItem *root = co_await createItemSlowly(m_templates.value(name, name), layer);
     if (!root)
@@ -66,7 +66,7 @@ Task<> Scenes::unload(QString name)
     if (root)
         co_await destroyItemSlowly(root);
     co_await nextFrame();
-    Stage::instance().qmlEngine()->collectGarbage(); // or it takes half of a frame at a busier time
+    Stage::instance().qmlEngine()->collectGarbage(); // otherwise it would take half a frame at a busier time
     co_await nextFrame();
 }
 

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// Scenes lie over each other in the order of loading. A feature names its scene once, by registerScene() at start-up;
-// the first one loaded is the boot scene, and stays.
+// Loads and unloads scenes, which are stacked in the order of loading. Features register their scenes at start-up. The
+// first scene loaded is the boot scene; it is never unloaded.
 class Scenes
 {
 public:
@@ -19,14 +19,14 @@ public:
     void registerScene(const QString &name, const QString &templatePath);
     bool isRegistered(const QString &name) const;
 
-    Task<bool> load(QString name); // beside the others, a little in each frame; false when it could not be made
-    Task<bool> loadNext();         // the one registered after the scene on top, in place of all but the first
+    Task<bool> load(QString name); // adds a scene, spread over several frames; false if it can't be created
+    Task<bool> loadNext();         // replaces all but the first scene with the one registered after the top one
     Task<> unload(QString name);
-    Task<> unloadAllButFirst(); // one in each frame, from the last loaded
+    Task<> unloadAllButFirst(); // one per frame, the last loaded first
     bool isLoaded(const QString &name) const;
     std::vector<QString> loaded() const;
 
-    // The first object of a type in any loaded scene, or null.
+    // Returns the first object of a type in any loaded scene, or null.
     template<typename T>
     T *find() const
     {

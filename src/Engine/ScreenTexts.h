@@ -8,8 +8,8 @@ class QQmlEngine;
 
 namespace Engine {
 
-// The texts as screens ask for them, under the name of `Texts`: Texts.tr("play") follows the language. It is a property
-// that holds a function, because QML looks again when a property has changed, and never for a function alone.
+// `Texts` in QML: Texts.tr("play") follows the language. `tr` is a property that holds a function, because QML
+// re-evaluates a binding when a property changes, but not for a plain function.
 class ScreenTexts : public QObject
 {
     Q_OBJECT
@@ -19,9 +19,9 @@ class ScreenTexts : public QObject
 public:
     explicit ScreenTexts(QQmlEngine *engine);
 
-    Q_INVOKABLE QString get(const QString &key) const; // what `tr` calls
+    Q_INVOKABLE QString get(const QString &key) const; // called by `tr`
 
-    // Numbers: Texts.fill(Texts.tr(key), "score", 5); see NumberForms.h.
+    // Insert numbers: Texts.fill(Texts.tr(key), "score", 5); see NumberForms.h.
     Q_INVOKABLE QString fill(const QString &text, const QString &name, int number) const;
     Q_INVOKABLE QString fillGain(const QString &text, const QString &name, int number) const;
 

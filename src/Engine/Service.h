@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// A service of which one lives at a time, reached through T::Instance(): null until it was made and after it went. A
-// test makes its own. The type derives from QObject where it has signals:
+// A service with a single instance, T::Instance(), which is null before it is created and after it is destroyed. Tests
+// create their own. Types with signals also derive from QObject:
 //
 //     class ChronoManager : public QObject, public Service<ChronoManager> ...
 template<typename T>
@@ -19,7 +19,7 @@ protected:
     Service()
     {
         if (!s_instance)
-            s_instance = this; // not yet a T: that is for Instance() to say
+            s_instance = this; // not yet a T, so Instance() does the cast
     }
     ~Service()
     {

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// Owns what was started, and ends it in reverse: what came later may use what came before.
+// Owns the started services and destroys them in reverse order, because later ones may use earlier ones.
 class Services
 {
 public:

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A table of assets/Settings. When it cannot be read all is as in a new one, and the reason in the log.
+// Reads a table from assets/Settings. If that fails, logs the reason and returns a default-constructed table.
 template<typename Table>
 Table readSettingsFile(const QString &name)
 {

@@ -43,7 +43,7 @@ Stage::Stage(QSize windowSize)
       m_canvas(new QQuickItem(m_window->contentItem()))
 {
     theStage = this;
-    // Every second tap of a quick finger would be a double click, which no button knows.
+    // Otherwise every second quick tap would be a double click, which buttons ignore.
     QGuiApplication::styleHints()->setMouseDoubleClickInterval(0);
     m_engine->addImportPath(QStringLiteral("qrc:/qt/qml"));
     makeBesideFrames(m_engine);
@@ -51,7 +51,7 @@ Stage::Stage(QSize windowSize)
     m_engine->rootContext()->setContextProperty(QStringLiteral("Texts"), new ScreenTexts(m_engine));
     m_engine->rootContext()->setContextProperty(QStringLiteral("TapGuard"), &TapGuard::instance());
     TapGuard::instance().forget();
-    // Screens may also move while the frame loop sleeps.
+    // Screens can also move while the frame loop sleeps.
     connect(m_window, &QQuickWindow::afterAnimating, &TapGuard::instance(), &TapGuard::look);
     m_ground->setTransformOrigin(QQuickItem::TopLeft);
     m_canvas->setTransformOrigin(QQuickItem::TopLeft);
@@ -67,7 +67,8 @@ Stage::Stage(QSize windowSize)
 Stage::~Stage()
 {
     delete m_window;
-    // What lists have put away is deleted later, and must not outlive the engine: its animations still run.
+    // Items that lists have discarded are deleted later. They must not outlive the engine, because their animations
+    // still run.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     theStage = nullptr;
 }
@@ -105,7 +106,7 @@ void Stage::clear()
 
 void Stage::fitToWindow()
 {
-    constexpr double WidestScreen = 9.0 / 14; // that is filled
+    constexpr double WidestScreen = 9.0 / 14; // a wider window shows the canvas as a column
     constexpr double Column = 9.0 / 16;
     const QSizeF window(std::max(1, m_window->width()), std::max(1, m_window->height()));
     const bool isWide = window.width() > window.height() * WidestScreen;
@@ -115,7 +116,7 @@ void Stage::fitToWindow()
     m_canvas->setX(left);
     m_canvas->setScale(scale);
     m_canvas->setSize({Width, window.height() / scale});
-    m_canvas->setClip(isWide); // pages slide in from the side
+    m_canvas->setClip(isWide); // pages slide in from outside the canvas
 
     for (int layer = int(Layer::Scenes); layer < int(Layer::Count); ++layer)
         m_layers[layer]->setSize({Width, m_canvas->height() - (layer == int(Layer::Toasts) ? 0 : m_foot)});
@@ -124,8 +125,8 @@ void Stage::fitToWindow()
     emit resized();
 }
 
-// What scripts have thrown away is collected when the player looks on: left to itself, that comes in the midst of
-// making a screen, and takes half of a frame.
+// Collects JavaScript garbage while the screen is calm. Otherwise the engine would do it while creating a screen, which
+// costs half a frame.
 Task<> Stage::tidyUp()
 {
     co_await realSeconds(0.7);
@@ -152,7 +153,7 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
     }
     if (watched == m_window && type == QEvent::KeyPress) {
         const auto *key = static_cast<QKeyEvent *>(event);
-        // A field in which the player writes takes the keys itself.
+        // A focused text field handles keys itself.
         const QQuickItem *focus = m_window->activeFocusItem();
         const bool writing = focus && focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
         const bool isShortcut = key->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);

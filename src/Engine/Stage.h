@@ -13,8 +13,8 @@ class QQuickWindow;
 
 namespace Engine {
 
-// The window and the canvas in it: 1080 units wide on every screen, as high as the window's shape makes it. In a wide
-// window the canvas is a column of a phone's shape, and what is `Beside` it fills the rest.
+// The window and the canvas in it. The canvas is always 1080 units wide; its height follows the window's shape. In a
+// wide window the canvas is a column in the shape of a phone, and the `Beside` layer fills the rest.
 class Stage : public QObject
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class Stage : public QObject
 public:
     static constexpr double Width = 1080;
 
-    // From back to front. `Beside` is as large as the window, the others as the canvas.
+    // From back to front. `Beside` has the size of the window, the others that of the canvas.
     enum class Layer { Beside, Scenes, Popups, Loading, Toasts, Count };
 
     static Stage &instance();
@@ -35,13 +35,14 @@ public:
     QQuickWindow *window() const { return m_window; }
     QQuickItem *layer(Layer layer) const;
     double height() const;
-    double scale() const; // window units for one of the canvas
-    // At the lower edge, for what is no part of the game, such as a banner: all below the toasts ends above it.
+    double scale() const; // window units per canvas unit
+    // Reserves space at the lower edge for something outside the game, such as a banner. All layers below the toasts
+    // end above it.
     void setFoot(double height);
-    void clear(); // ends all screens: before that which they use goes
+    void clear(); // destroys all screens; call it before destroying what they use
 
 signals:
-    void keyPressed(int key, const QString &text); // of a keyboard, the back key of a phone included
+    void keyPressed(int key, const QString &text); // from a keyboard, or a phone's back key
     void resized();
 
 protected:
@@ -53,7 +54,7 @@ private:
 
     QQmlEngine *m_engine;
     QQuickWindow *m_window;
-    QQuickItem *m_ground; // as wide as the window
+    QQuickItem *m_ground; // as large as the window
     QQuickItem *m_canvas;
     QQuickItem *m_layers[int(Layer::Count)];
     double m_foot = 0;

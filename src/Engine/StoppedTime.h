@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-// The game's clock stands still as long as there is one of these, however many have stopped it.
+// Stops the game's clock while at least one of these exists.
 class StoppedTime
 {
 public:

@@ -16,7 +16,8 @@ namespace Engine {
 
 namespace {
 
-// What a press there reaches: it goes through an area that is off, though that is on as an item.
+// Returns the item that gets a press at this point. Disabled MouseAreas let presses through, although they are enabled
+// as items.
 QQuickItem *touchedAt(QPointF windowPoint)
 {
     return topmostAt(windowPoint, [](const QQuickItem *item) {
@@ -24,7 +25,7 @@ QQuickItem *touchedAt(QPointF windowPoint)
     });
 }
 
-// Whether another button stands there now. What sways a little stays the same.
+// Whether the button has moved away, so that another may be in its place. Swaying a little doesn't count.
 bool hasLeft(const QRectF &place, const QRectF &now)
 {
     const QPointF way = now.center() - place.center();
@@ -48,7 +49,7 @@ bool isAny(const std::vector<QPointer<QQuickItem>> &lists, const char *property)
                        [=](const QPointer<QQuickItem> &list) { return list && list->property(property).toBool(); });
 }
 
-// Shows that the button has noticed the finger, and will accept the next press.
+// Shows that the button noticed the press and will accept the next one.
 void answer(const QQuickItem *area)
 {
     auto *target = area->property("target").value<QQuickItem *>();
@@ -79,7 +80,7 @@ bool isInSight(QQuickItem *button)
     return QRectF({}, button->window()->size()).contains(middle) && !isCovered(button, middle);
 }
 
-// To the window, which finds the item, or to an item itself.
+// The receiver is the window, which finds the item itself, or an item.
 void sendClick(const QPointer<QObject> &receiver, QPointF windowPoint)
 {
     const auto *item = qobject_cast<QQuickItem *>(receiver);
@@ -98,7 +99,7 @@ bool isSamePoint(QPointF one, QPointF other)
     return (one - other).manhattanLength() < 1;
 }
 
-// Moves the lists in which an item is out of sight, as far as they go, until it stands in their middle.
+// Scrolls all lists that contain the item until it is visible, if possible in the middle.
 void scrollTo(const QQuickItem *item)
 {
     for (QQuickItem *list = item->parentItem(); list; list = list->parentItem()) {
@@ -135,7 +136,7 @@ bool isCovered(QQuickItem *item, QPointF windowPoint)
 
 TapGuard &TapGuard::instance()
 {
-    static auto *guard = new TapGuard; // outlives every screen
+    static auto *guard = new TapGuard; // never destroyed: it outlives every screen
     return *guard;
 }
 
@@ -152,7 +153,7 @@ void TapGuard::look()
         lookClosely();
 }
 
-// As they are since the last frame: without one, nothing moves.
+// Uses the time of the last frame, because nothing moves between frames.
 void TapGuard::lookClosely()
 {
     constexpr double SecondsBetweenMoves = 0.1;
@@ -167,7 +168,7 @@ void TapGuard::lookClosely()
         const QString label = button.item->property("label").toString();
         const bool isNew = button.since == Never || button.label != label;
         if (isNew || hasLeft(button.place, place)) {
-            // One that slides in has been in sight since it began to.
+            // A button that slides in counts as visible from the start of its motion.
             if (isNew || m_lastFrame > button.movedAt + SecondsBetweenMoves)
                 button.since = m_lastFrame;
             button.movedAt = m_lastFrame;
@@ -195,11 +196,11 @@ void TapGuard::press(QPointF windowPoint, int finger, bool isAlone)
         button->triedAt = m_pressedAt;
         answer(pressed);
     } else if (button && !isHeldBack && button->since != Never) {
-        button->since = m_pressedAt; // the player looks at what it has brought before it brings more
+        button->since = m_pressedAt; // gives the player time to see the effect before the next press counts
     }
 }
 
-// A finger that has scrolled tapped nothing, and knows where it has brought the rows.
+// A finger that scrolled hasn't tapped anything, and the player knows where the rows are now.
 void TapGuard::release(QPointF windowPoint, int finger)
 {
     const auto other = std::find_if(m_otherFingers.begin(), m_otherFingers.end(),
@@ -215,7 +216,8 @@ void TapGuard::release(QPointF windowPoint, int finger)
     m_heldBack.clear();
 }
 
-// Qt makes a mouse of one finger at a time. While that rests on the screen, buttons don't notice the others.
+// Qt turns only one finger at a time into mouse events. While it is down, buttons don't notice other fingers, so this
+// clicks for them.
 void TapGuard::clickFor(const Finger &finger, QPointF windowPoint)
 {
     QQuickItem *button = finger.button;
@@ -265,10 +267,10 @@ bool TapGuard::isDrumming() const
     return FrameLoop::instance().realTime() < m_pressedAt + SecondsBetweenTaps;
 }
 
-// A second try counts a little earlier: the first one was looked at.
+// A second try is accepted a little earlier, because the player has looked at the button by then.
 bool TapGuard::isSeen(const Button &button) const
 {
-    constexpr double SecondsToAim = 0.2; // at what has moved
+    constexpr double SecondsToAim = 0.2; // after the button has moved
     const double now = FrameLoop::instance().realTime();
     return (now >= button.since + SecondsToSee || button.triedAt >= button.since) &&
            now >= button.movedAt + SecondsToAim;
@@ -276,14 +278,14 @@ bool TapGuard::isSeen(const Button &button) const
 
 void TapGuard::tap(QQuickItem *item)
 {
-    if (!item->isEnabled() || !item->property("enabled").toBool()) // a MouseArea has a switch of its own
+    if (!item->isEnabled() || !item->property("enabled").toBool()) // a MouseArea has its own `enabled` property
         return;
     scrollTo(item);
     const QPointF point = middleOf(item);
     if (topmostAt(point) != item)
         return;
     const double pressedAt = m_pressedAt;
-    forget(); // a button that was named can't have come under the finger by chance
+    forget(); // a button chosen by name can't have moved under the finger by accident
     m_pressedAt = pressedAt;
     sendClick(item->window(), point);
 }

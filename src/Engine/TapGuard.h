@@ -10,13 +10,15 @@ class QQuickItem;
 
 namespace Engine {
 
-// Decides which presses count. What a press costs makes the difference:
+// Decides which presses count, depending on what they cost:
 // - A `harmless` button accepts every press at once.
-// - All others spend something, start an ad, give something up or choose for good. They accept a press when the player
-//   has had the time to see them, as they are now, and isn't drumming: tapping on so fast that nobody has looked.
-// - Nothing in a list that still rolls accepts a press: it stops the list.
+// - All other buttons spend something, start an ad, give something up or make a permanent choice. They accept a press
+//   only if the player has had time to see them in their current state, and isn't tapping so fast that they can't have
+//   looked.
+// - Nothing in a list that is still scrolling accepts a press: it stops the list.
 //
-// The stage reports every press before any item gets it. The kit's PressArea is watched, and asks here.
+// The stage reports every press here before any item gets it. Each PressArea of the Kit registers itself and asks
+// whether a press counts.
 class TapGuard : public QObject
 {
     Q_OBJECT
@@ -31,16 +33,16 @@ public:
     Q_INVOKABLE void watch(QQuickItem *button);
     void look(); // in every frame
     void lookClosely();
-    void press(QPointF windowPoint, int finger = 0, bool isAlone = true); // before any item gets it
+    void press(QPointF windowPoint, int finger = 0, bool isAlone = true); // called before any item gets the press
     void release(QPointF windowPoint, int finger = 0);
-    void forget(); // the player has seen everything that is on the screen now
+    void forget(); // treats everything on the screen as already seen
 
     Q_INVOKABLE bool holdsBack(QPointF windowPoint) const; // the press that is being delivered there
     bool wouldHoldBack(QPointF windowPoint);
     bool isTappingIn(const QRectF &windowArea) const;
 
-    // For players who tap by name, such as with a screen reader: presses the item as a finger would, if one could reach
-    // it now. Lists scroll to it first.
+    // For players who choose buttons by name, for example with a screen reader: presses the item like a finger, if a
+    // finger could reach it. Scrolls lists to it first.
     Q_INVOKABLE void tap(QQuickItem *item);
 
 private:
@@ -50,10 +52,10 @@ private:
     {
         QPointer<QQuickItem> item;
         QRectF place;
-        QString label;        // what it says, its price included
-        double since = Never; // when it came in sight, or changed
+        QString label;        // the button's text, including a price
+        double since = Never; // when it appeared or changed
         double movedAt = 0;
-        double triedAt = -Never; // when it last refused a press
+        double triedAt = -Never; // when it last rejected a press
     };
 
     struct Finger
@@ -69,8 +71,8 @@ private:
     bool isSeen(const Button &button) const;
 
     std::vector<Button> m_buttons;
-    std::vector<Finger> m_otherFingers; // that came down while one rested on the screen, each on a button
-    std::vector<QPointF> m_heldBack;    // the presses of the fingers that are down
+    std::vector<Finger> m_otherFingers; // fingers that came down on a button while another was already down
+    std::vector<QPointF> m_heldBack;    // rejected presses of fingers that are still down
     std::vector<QPointer<QQuickItem>> m_pressedLists;
     QPointF m_lastPoint;
     double m_pressedAt = -Never;
@@ -78,7 +80,7 @@ private:
     double m_lastLook = 0;
 };
 
-// Whether something else that takes presses lies over the item there. A button that is off takes none, but is seen.
+// Whether another item that accepts presses covers this one there. A disabled button accepts none, but is visible.
 bool isCovered(QQuickItem *item, QPointF windowPoint);
 
 } // namespace Engine

@@ -53,7 +53,8 @@ void end(RunningTask *running)
         std::find_if(tasks.begin(), tasks.end(), [=](const auto &each) { return each.get() == running; });
     if (found == tasks.end())
         return;
-    const auto kept = std::move(*found); // its frames may hold the last reference to things that end other tasks
+    // Destroyed at the end of this function: its frames may hold the last reference to objects that end other tasks.
+    const auto kept = std::move(*found);
     tasks.erase(found);
     QObject::disconnect(kept->ownerGone);
     const auto handle = kept->task.handle();
@@ -117,7 +118,8 @@ void Detail::stopTasksOfSlowEnds()
 {
     const auto tasks = runningTasks();
     for (const auto &task : tasks) {
-        if (task->task.handle() && !task->stopped && SlowEnd::covers(task->owner)) // else its owner may be gone
+        // The owner of a stopped task may already be deleted.
+        if (task->task.handle() && !task->stopped && SlowEnd::covers(task->owner))
             stop(task.get());
     }
 }

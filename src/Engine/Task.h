@@ -10,8 +10,7 @@
 #include <optional>
 #include <utility>
 
-// Sequences that wait. A task is a coroutine; it runs when it is awaited by another, or when startTask() gives it to an
-// owner:
+// Coroutines for sequences that wait. A task runs when another one awaits it, or when startTask() gives it an owner:
 //
 //     Task<> ResultsScreen::reveal()
 //     {
@@ -21,8 +20,8 @@
 //     }
 //     startTask(this, reveal());
 //
-// A started task ends with its owner, or when its owner is a view that is switched off: wherever it waits, it is
-// destroyed there, with all that it awaits. The statement that switches the owner off still runs on to its next wait.
+// A started task is destroyed where it waits, along with all tasks it awaits, when its owner is destroyed or is a view
+// that is switched off. If the task's own code switches the owner off, it runs on until its next wait.
 namespace Engine {
 
 template<typename T = void>
@@ -137,7 +136,7 @@ inline Task<void> Detail::Promise<void>::get_return_object()
     return Task<void>(std::coroutine_handle<Promise<void>>::from_promise(*this));
 }
 
-// What is left in the hand of whoever started a task.
+// Lets the caller of startTask() check and stop the task.
 class TaskHandle
 {
 public:
@@ -150,7 +149,7 @@ private:
     std::weak_ptr<Detail::RunningTask> m_task;
 };
 
-// Runs the task at once, up to its first wait. A failure that it does not catch is logged.
+// Runs the task immediately, up to its first wait. Exceptions that it doesn't catch are logged.
 TaskHandle startTask(QObject *owner, Task<> task);
 void stopTasks(const QObject *owner);
 

@@ -24,9 +24,10 @@ QQmlComponent *templateFor(const QString &templatePath)
     static QHash<QString, QPointer<QQmlComponent>> components;
     QQmlEngine *engine = Stage::instance().qmlEngine();
     QPointer<QQmlComponent> &component = components[templatePath];
-    if (!component || component->engine() != engine) { // they go with their stage: tests make a new one for each case
+    // Components are deleted with their stage; each test creates a new one.
+    if (!component || component->engine() != engine) {
         component = new QQmlComponent(engine, QUrl(QStringLiteral("qrc:") + fileOf(templatePath)), engine);
-        if (component->isError()) // told like all that goes wrong in a screen: tests listen there
+        if (component->isError()) // reported like every error in a screen, because tests listen there
             emit engine->warnings(component->errors());
     }
     return component;

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// The component of a template "Feature/Name", kept after its first use.
+// The component of a template "Feature/Name", cached after its first use.
 QQmlComponent *templateFor(const QString &templatePath);
-bool hasTemplate(const QString &templatePath); // for names that come from afar
+bool hasTemplate(const QString &templatePath); // for names from remote settings
 
 } // namespace Engine

@@ -11,7 +11,7 @@ namespace Engine {
 
 Texts &Texts::instance()
 {
-    static Texts *texts = new Texts; // outlives every static that may still ask
+    static Texts *texts = new Texts; // never destroyed: static objects may still use it
     return *texts;
 }
 

@@ -10,8 +10,8 @@ namespace Engine {
 
 struct JsonResult;
 
-// The texts of the game by key, in the language of the moment. The tables stand in assets/Texts, one file for each
-// feature: {"key": {"EN": "...", "FR": "..."}}. A key without a text in the language falls back to English.
+// The game's texts by key, in the current language. Each feature has a table in assets/Texts: {"key": {"EN": "...",
+// "FR": "..."}}. A text missing in the current language falls back to English.
 class Texts : public QObject
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ public:
     bool rightToLeft() const { return m_languageId == u"AR"; }
     void setLanguage(const QString &languageId);
 
-    // Empty when no table knows the key.
+    // Empty if no table has the key.
     QString get(const QString &key) const;
 
 signals:
@@ -32,7 +32,7 @@ signals:
 private:
     void loadTables() const;
     QString m_languageId = QStringLiteral("EN");
-    mutable QHash<QString, QString> m_texts; // in the language of the moment; filled by the first question
+    mutable QHash<QString, QString> m_texts; // in the current language; loaded on first use
 };
 
 inline QString text(const QString &key)
@@ -40,11 +40,11 @@ inline QString text(const QString &key)
     return Texts::instance().get(key);
 }
 
-// Adds the texts of one table in one language, or in English where that is missing.
+// Adds the texts of a table in one language, or in English where missing.
 JsonResult readTextTable(QByteArrayView table, const QString &languageId, QHash<QString, QString> &texts);
 
-// The URL of an asset such as "Icons/GameResources/GEM", whatever its file type; empty when there is none.
+// The URL of an asset such as "Icons/GameResources/GEM", whatever its file type; empty if there is none.
 QString assetUrl(const QString &resourcePath);
-QByteArray readAsset(const QString &pathInAssets); // such as "Texts/Daily.json"; empty when there is none
+QByteArray readAsset(const QString &pathInAssets); // such as "Texts/Daily.json"; empty if there is none
 
 } // namespace Engine

@@ -33,7 +33,7 @@ struct Tween::Animation
     bool over = false;
     int round = 0;
 
-    // A group lives as long as one of its targets.
+    // A group is alive while at least one of its targets is.
     bool isAlive() const
     {
         if (!needsTarget || (target && !SlowEnd::covers(target)))
@@ -63,7 +63,7 @@ struct Tween::Animation
         round = 0;
     }
 
-    // Shows the state `seconds` after the start.
+    // Shows the state at `seconds` after the start.
     void seek(double seconds)
     {
         if (over || seconds < delay)
@@ -136,7 +136,7 @@ Tween group(std::vector<Tween> tweens, bool inTurn)
     return Tween(animation);
 }
 
-// From where the value stands when the tween begins to where it shall be.
+// Changes a value from what it is when the tween starts to `to`.
 Tween changeTo(QObject *target, double to, double seconds, std::function<double()> read,
                std::function<void(double)> write)
 {
@@ -341,7 +341,7 @@ void TweenRunner::remove(const Tween::Animation *animation)
 {
     for (auto &running : m_running) {
         if (running.get() == animation)
-            running.reset(); // taken out after the frame
+            running.reset(); // removed after the frame
     }
 }
 
@@ -362,7 +362,7 @@ void TweenRunner::killFor(const QObject *target)
 void TweenRunner::step(double time)
 {
     for (size_t i = 0, count = m_running.size(); i < count; ++i) {
-        const auto animation = m_running[i]; // an end action may remove it or add others
+        const auto animation = m_running[i]; // a copy, because an end action may remove it or add others
         if (animation)
             animation->seek(time - animation->startedAt);
     }

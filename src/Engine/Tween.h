@@ -17,8 +17,9 @@ namespace Engine {
 
 using Ease = QEasingCurve::Type; // Linear, InQuad, OutQuad, InOutQuad, InBack, OutBounce, ...
 
-// A change over time, on the game clock. It starts by itself in the frame in which it was made, and ends with its
-// target. The returned value is a handle: copies steer the same tween, and letting go of it stops nothing.
+// An animation on the game clock. It starts automatically in the frame in which it was created, and ends when its
+// target is destroyed. The returned value is a handle: copies control the same tween, and destroying them doesn't stop
+// it.
 //
 //     fadeTo(panel, 0, 0.2).ease(Ease::OutSine).onEnd([=] { panel->setActive(false); });
 //     co_await finished(inTurn({moveYTo(tile, 0, 0.3), pause(0.1), scaleTo(tile, 1.2, 0.1)}));
@@ -31,9 +32,9 @@ public:
     Tween &ease(Ease type);
     Tween &delay(double seconds);
     Tween &loops(int count, Loop kind = Loop::Restart);
-    Tween &onEnd(std::function<void()> action); // not called when killed
+    Tween &onEnd(std::function<void()> action); // not called after kill()
 
-    void kill() const;     // stays where it is
+    void kill() const;     // leaves the target where it is
     void complete() const; // jumps to the end and runs the end action
     bool isRunning() const;
 
@@ -46,7 +47,8 @@ private:
     std::shared_ptr<Animation> m_animation;
 };
 
-// Any value: `begin` runs when the delay is over and says where the change starts; `apply` gets 0 to 1, eased.
+// Animates any value: `begin` is called after the delay, to read the start value; `apply` gets the eased progress from
+// 0 to 1.
 Tween tween(QObject *target, double seconds, std::function<void(double)> apply, std::function<void()> begin = {});
 Tween tweenValue(QObject *target, double from, double to, double seconds, std::function<void(double)> apply);
 
@@ -59,7 +61,7 @@ Tween rotateTo(QQuickItem *item, double degrees, double seconds);
 Tween colourTo(QObject *target, const char *property, const QColor &colour, double seconds);
 Tween propertyTo(QObject *target, const char *property, double value, double seconds);
 
-// Both end where they began.
+// Both return to the initial state.
 Tween shake(QQuickItem *item, double distance, double seconds);
 Tween punchScale(QQuickItem *item, double amount, double seconds);
 
@@ -76,7 +78,7 @@ inline Wait finished(const Tween &tween)
     return until(over);
 }
 
-// Moves all tweens; the frame loop calls it.
+// Advances all tweens; called by the frame loop.
 class TweenRunner
 {
 public:

@@ -20,7 +20,7 @@ namespace Engine {
 
 namespace {
 
-constexpr char MadeAlone[] = "madeAlone"; // in contrast to the parts of a template
+constexpr char MadeAlone[] = "madeAlone"; // marks items created on their own, not as parts of a template
 
 std::vector<QPointer<QQuickItem>> &waitingForDestruction()
 {
@@ -97,7 +97,7 @@ void View::componentComplete()
     updateLive();
 }
 
-// A screen is taken apart over several frames, and what is left of it is still laid out.
+// While a screen is being destroyed over several frames, its remaining parts still get new sizes.
 void View::geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry)
 {
     QQuickItem::geometryChange(newGeometry, oldGeometry);
@@ -138,7 +138,7 @@ Task<> View::startInNextFrame()
     started();
 }
 
-// Tells all views in an item that the end has come, while they are still whole.
+// Calls destroyed() on all views in an item while they are still complete.
 void View::leave(QQuickItem *root)
 {
     const auto tell = [](const auto &self, QQuickItem *item) -> void {
@@ -207,7 +207,7 @@ void destroyItemNow(QQuickItem *item)
     }
 }
 
-// What was made for itself in an item, by createItem(), a Loader or a Repeater; the inner ones first.
+// Collects items that were created separately, by createItem(), a Loader or a Repeater, innermost first.
 static void collectParts(const QQuickItem *item, std::vector<QPointer<QQuickItem>> &parts)
 {
     for (QQuickItem *child : item->childItems()) {
@@ -231,8 +231,9 @@ Task<> destroyItemSlowly(QQuickItem *root)
     int taken = 0;
     const auto isFrameOver = [&] {
         constexpr int PartsPerMillisecond = 4;
+        // Uses only a third of the time, because the scene graph has work to do for each part, too.
         return countsMakingSteps ? ++taken % (PartsPerMillisecond * makingMilliseconds) == 0
-                                 : inFrame.elapsed() * 3 >= makingMilliseconds; // the scene graph has as much to do
+                                 : inFrame.elapsed() * 3 >= makingMilliseconds;
     };
     for (const QPointer<QQuickItem> &part : parts) {
         if (isFrameOver() || part == item) {
@@ -242,7 +243,7 @@ Task<> destroyItemSlowly(QQuickItem *root)
         if (part && part->parentItem() && part->parentItem()->inherits("QQuickLoader"))
             part->parentItem()->setProperty("active", false);
         if (part && part->inherits("QQuickRepeater"))
-            part->setProperty("model", 0); // it goes with its parent
+            part->setProperty("model", 0); // the Repeater itself is deleted with its parent
         else
             Detail::deleteView(part);
     }
@@ -269,7 +270,8 @@ QList<QQuickItem *> paintOrder(const QQuickItem *parent)
 {
     QList<QQuickItem *> children = parent->childItems();
     const auto isBelow = [](auto *a, auto *b) { return a->z() < b->z(); };
-    if (!std::is_sorted(children.cbegin(), children.cend(), isBelow)) // mostly they are, and each tap asks them all
+    // They usually are sorted, and this runs for every tap.
+    if (!std::is_sorted(children.cbegin(), children.cend(), isBelow))
         std::stable_sort(children.begin(), children.end(), isBelow);
     return children;
 }

@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-// The base of every screen, popup and widget with behaviour. Its template is a QML file that sets the layout and hands
-// over the parts as properties:
+// The base of every screen, popup and widget with behaviour. Its QML template defines the layout and assigns the parts
+// to properties:
 //
 //     ResultsScreen { title: titleLabel; shareButton: share; GameText { id: titleLabel } ... }
 //
-// Switch a view on and off by `active`, never by `visible`: a view is live while it and all above it are active.
-// Tasks that it owns stop when it is switched off. End a view with destroy(), not with delete.
+// Show and hide a view with `active`, never with `visible`: a view is live while it and all its ancestors are active.
+// Hiding it stops its tasks. To delete a view, call destroy(), not delete.
 class View : public QQuickItem
 {
     Q_OBJECT
@@ -27,7 +27,7 @@ public:
     bool isActiveInHierarchy() const { return m_live; }
     Q_INVOKABLE void setActive(bool active);
 
-    void destroy(); // at the end of the frame; it is switched off at once
+    void destroy(); // at the end of the frame; hidden immediately
     void destroyNow();
     bool isDestroyed() const { return m_destroyed; }
 
@@ -35,16 +35,16 @@ signals:
     void activeChanged();
 
 protected:
-    // The life of a view, in this order; enabled and disabled may come many times.
-    virtual void created() {}                 // its parts are in place
-    virtual void enabled() {}                 // it went live
+    // The lifecycle of a view, in this order; enabled() and disabled() may be called many times.
+    virtual void created() {}                 // all its parts exist
+    virtual void enabled() {}                 // it became live
     virtual void started() {}                 // before its first frame
     virtual void frame(double /*seconds*/) {} // while live, after setFrames(true)
-    virtual void disabled() {}                // it is live no more; comes before destroyed as well
+    virtual void disabled() {}                // it is no longer live; also called before destroyed()
     virtual void destroyed() {}
-    virtual void resized() {} // also before `created`, never after `destroyed`
+    virtual void resized() {} // may be called before created(), but never after destroyed()
 
-    void setFrames(bool on); // keeps the loop awake: for views that truly move all the time
+    void setFrames(bool on); // keeps the frame loop awake: only for views that move all the time
 
     void componentComplete() override;
     void geometryChange(const QRectF &newGeometry, const QRectF &oldGeometry) override;
@@ -68,8 +68,8 @@ private:
     bool m_destroyed = false;
 };
 
-// Creates an item from the template "Feature/Name" (src/Feature/Name.qml) as the last child of a parent. Null, with the
-// reason in the log, when the template is broken or of another type.
+// Creates an item from the template "Feature/Name" (src/Feature/Name.qml) as the last child of a parent. Returns null
+// and logs the reason if the template is broken or has another type.
 QQuickItem *createItem(const QString &templatePath, QQuickItem *parent, const QVariantMap &properties = {});
 
 template<typename T>
@@ -78,23 +78,23 @@ T *createView(const QString &templatePath, QQuickItem *parent, const QVariantMap
     return qobject_cast<T *>(createItem(templatePath, parent, properties));
 }
 
-void destroyItem(QQuickItem *item); // of any kind, at the end of the frame
+void destroyItem(QQuickItem *item); // any kind of item, at the end of the frame
 void destroyItemNow(QQuickItem *item);
-// For whole screens: their parts go first, some in each frame.
+// For whole screens: destroys some of their parts in each frame.
 Task<> destroyItemSlowly(QQuickItem *item);
 
-// Places among siblings: the last is drawn on top.
+// The position among siblings; the last one is drawn on top.
 void setSiblingIndex(QQuickItem *item, int index);
 void moveToFront(QQuickItem *item);
 
-// The children as they are drawn, one over the other.
+// The children in the order in which they are drawn.
 QList<QQuickItem *> paintOrder(const QQuickItem *parent);
 
-// The top-most item that would take a press at a point of the window, or null. Items that `isSkipped` names are looked
-// through, with all in them.
+// Returns the topmost item that would get a press at a point of the window, or null. Items for which `isSkipped`
+// returns true are ignored, along with their children.
 QQuickItem *topmostAt(QPointF windowPoint, const std::function<bool(const QQuickItem *)> &isSkipped = {});
 
-// The first child of a type, at any depth.
+// Returns the first child of a type, at any depth.
 template<typename T>
 T *findChildView(QQuickItem *root)
 {

@@ -15,7 +15,7 @@ struct RunningTask;
 void resume(RunningTask *running, std::coroutine_handle<> handle);
 } // namespace Detail
 
-// One place where a task waits for the frame loop. Lives in the coroutine and leaves the loop with it.
+// A point where a task waits for the frame loop. It is part of the coroutine and unregisters itself when destroyed.
 class Wait
 {
 public:
@@ -34,7 +34,7 @@ public:
     }
     void await_resume() const {}
 
-    void signal(); // ends a wait for a signal, in the next frame
+    void signal(); // ends a wait for a signal in the next frame
 
 private:
     friend class FrameLoop;
@@ -66,7 +66,8 @@ inline Wait realSeconds(double realSeconds)
 {
     return Wait(Wait::For::RealTime, realSeconds);
 }
-// Looks once in every frame, for so many real seconds at most; goes on at once when the condition holds already.
+// Checks the condition in every frame and continues when it is true, or after `longestWait` real seconds. Doesn't wait
+// at all if it is true already.
 template<typename Condition>
 Wait until(Condition &&condition, double longestWait = std::numeric_limits<double>::infinity())
 {
@@ -76,7 +77,7 @@ Wait until(Condition &&condition, double longestWait = std::numeric_limits<doubl
     return Wait(Wait::For::Condition, longestWait, std::forward<Condition>(condition));
 }
 
-// The answer of something that calls back: hand out copies, await one.
+// Makes a callback awaitable: pass copies to the callback, and await one.
 //
 //     Reply<bool> earned;
 //     ads->ShowRewarded([earned](bool success) { earned.send(success); }, placement);
@@ -91,7 +92,7 @@ class Reply
     };
 
 public:
-    void send(T value) const // only the first answer counts
+    void send(T value) const // only the first call counts
     {
         if (m_state->value)
             return;

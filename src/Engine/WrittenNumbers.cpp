@@ -27,7 +27,7 @@ Habits habitsOf(const QString &languageId)
         return {QChar::Nbsp, u',', Apart, false, true};
     if (languageId == u"DE" || languageId == u"ES")
         return {u'.', u',', Apart, false, true};
-    if (languageId == u"IT" || languageId == u"PT") // as in Brazil
+    if (languageId == u"IT" || languageId == u"PT") // Brazilian Portuguese
         return {u'.', u',', Joined, languageId == u"PT", true};
     if (languageId == u"AR")
         return {u',', u'.', Joined, false, true};
@@ -39,7 +39,7 @@ QString languageOr(const QString &languageId)
     return languageId.isEmpty() ? Texts::instance().languageId() : languageId;
 }
 
-// What stands between these invisible signs has a direction of its own.
+// Isolates a number with invisible characters, so that Arabic text doesn't reorder it.
 QString fromLeft(const QString &figure, const QString &languageId)
 {
     return languageId == u"AR" ? QChar(0x2066) + figure + QChar(0x2069) : figure;
@@ -112,7 +112,7 @@ QString writtenTimes(qint64 number, const QString &languageId)
 
 QString writtenFraction(qint64 part, qint64 whole, const QString &languageId)
 {
-    return written(part, languageId) + u'/' + written(whole, languageId); // without spaces it keeps its order
+    return written(part, languageId) + u'/' + written(whole, languageId); // with spaces, Arabic text would reorder it
 }
 
 QString writtenPrice(const QString &fromStore, double value, const QString &languageId)

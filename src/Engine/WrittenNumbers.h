@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Figures as each language writes them, by default that of the moment. In a line that runs from the right they keep
-// their order. QML has the same ones in `Numbers`.
+// Format numbers for a language, by default the current one. They also keep their order in right-to-left text. QML has
+// the same functions in `Numbers`.
 QString written(qint64 number, const QString &languageId = {});                     // 5,000 or 5.000 or 5 000
 QString writtenDecimal(double number, const QString &languageId = {});              // 4.0 or 4,0
 QString writtenPercent(qint64 number, const QString &languageId = {});              // 50% or 50 %
@@ -14,8 +14,8 @@ QString writtenPercentGain(qint64 number, const QString &languageId = {});      
 QString writtenTimes(qint64 number, const QString &languageId = {});                // x5
 QString writtenFraction(qint64 part, qint64 whole, const QString &languageId = {}); // 2/5
 
-// What the store writes as its own country does: "€4.99" becomes "4,99 €". A text in which the value or its one
-// currency can't be made out stays as it is.
+// Rewrites a price from the store in the format of the language: "€4.99" becomes "4,99 €". Returns the text unchanged
+// if the value or a single currency can't be identified.
 QString writtenPrice(const QString &fromStore, double value, const QString &languageId = {});
 
 } // namespace Engine
