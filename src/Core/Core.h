@@ -1,7 +1,7 @@
 #pragma once
 
-// The game's own code lives in the namespace Pelmora and uses the engine by bare names. Where two features have types
-// of one name, each keeps its own in a namespace of the feature.
+// The game's code is in the namespace Pelmora and uses the engine's names without a prefix. If two features have types
+// with the same name, each has its own nested namespace.
 namespace Engine {}
 namespace Pelmora {
 using namespace Engine;

@@ -9,21 +9,21 @@
 
 namespace Pelmora {
 
-// One language that the game can be played in, as assets/Languages/<name>/Language.json describes it.
+// A language in which the game can be played, loaded from assets/Languages/<name>/Language.json.
 struct LanguageInfo
 {
     QString languageId;   // "EN"
-    QString languageName; // "English": names the language in every save key
+    QString languageName; // "English"; part of all save keys
     QString nativeName;   // "Français"
-    QString languageIcon; // the icon's resource id
+    QString languageIcon; // resource id
     bool rightToLeft = false;
-    QList<int> difficulties = {4, 5, 6, 7}; // the word lengths it offers
+    QList<int> difficulties = {4, 5, 6, 7}; // available word lengths
     QString writing = QStringLiteral("Plain");
-    QList<QStringList> keyboardTemplate;          // rows of keys as seen on the screen; "" is a gap
+    QList<QStringList> keyboardTemplate;          // rows of keys as displayed; "" is a gap
     QList<QStringList> challangeKeyboardTemplate; // for writing a challenge; empty: the same keys
     QString cycleKey;
     QStringList cycles;
-    QList<QStringList> foldings; // letters of a hardware keyboard and what the game takes for them
+    QList<QStringList> foldings; // letters of a hardware keyboard, and the game's letters for them
 
     template<typename Visitor>
     void visitFields(Visitor &&visit)

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// So much of something: a currency, or an item such as an avatar. Prices, rewards and offers are made of these.
+// An amount of a currency, or of an item such as an avatar. Used for prices, rewards and offers.
 struct PelResource
 {
     QString id;

@@ -20,7 +20,7 @@ bool WordList::contains(QStringView word) const
 {
     const QByteArray wanted = word.toUtf8();
     const char *low = m_text.constBegin();
-    const char *high = m_text.constEnd(); // what is left to search: whole words between the two
+    const char *high = m_text.constEnd(); // the range left to search, which always contains whole words
     while (low < high && !wanted.isEmpty()) {
         const char *middle = low + (high - low) / 2;
         const char *end = std::find(middle, high, ' ');

@@ -8,19 +8,20 @@
 
 namespace Pelmora {
 
-// A large sorted list of words, kept as the one text it comes in: loading costs nothing, a look-up is a binary search.
+// A large sorted word list, stored as the single text it is loaded from: loading is free, and a lookup is a binary
+// search.
 class WordList
 {
 public:
     WordList() = default;
-    explicit WordList(QByteArray sortedWords);   // UTF-8, sorted by bytes, one space between words
+    explicit WordList(QByteArray sortedWords);   // UTF-8, sorted by bytes, separated by single spaces
     explicit WordList(const QStringList &words); // any order
 
-    bool contains(QStringView word) const; // words are upper case: give it upper case
+    bool contains(QStringView word) const; // `word` must be in upper case, like the list
     bool isEmpty() const { return m_text.isEmpty(); }
     qsizetype size() const;
     QStringList toList() const;
-    const QByteArray &text() const { return m_text; } // as the first constructor takes it
+    const QByteArray &text() const { return m_text; } // in the format of the first constructor
 
 private:
     QByteArray m_text;

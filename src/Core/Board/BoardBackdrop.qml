@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Calms the picture behind a board. It grows with the rows, until they fill their place and scroll.
+// Mutes the background picture behind a board. Grows with the rows until they fill the available space and scroll.
 Rectangle {
     required property WordPanel panel
     readonly property rect rows: panel.rowsItem.childrenRect

@@ -2,7 +2,8 @@ pragma Singleton
 import QtQuick
 import Game.Kit
 
-// The colours of letters and keys, by what is known of them: right place, wrong place, not in the word, nothing yet.
+// The colours of letters and keys. Each list is indexed by LetterCheck: right place, wrong place, not in the word,
+// unknown.
 QtObject {
     readonly property var faces: [Theme.correct, Theme.misplaced, Theme.absent, Theme.tile]
     readonly property var edges: [Theme.correctDeep, Theme.misplacedDeep, Theme.absentDeep, Theme.tileEdge]

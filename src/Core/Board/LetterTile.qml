@@ -7,10 +7,13 @@ LetterTileController {
 
     readonly property bool filled: letter !== ""
     readonly property bool plain: check === 3
-    readonly property bool hinted: filled && plain && hint !== "" // something else may be typed over it
-    readonly property bool parted: subTiles.length > 0 && check === 2 // else the syllable says it all
-    readonly property bool scored: points !== "" && !plain // earlier they would give the letter away
-    // The letter makes room for what stands below it, which has 11 px in a window of 360 at the least.
+    // The player typed a letter over the hint, which moves to the corner.
+    readonly property bool hinted: filled && plain && hint !== ""
+    // The parts are shown only if the whole syllable is wrong; otherwise its own colour says enough.
+    readonly property bool parted: subTiles.length > 0 && check === 2
+    // Shown only after the reveal, because points would give the letter away.
+    readonly property bool scored: points !== "" && !plain
+    // The letter moves up for what is shown below it. Sizes keep that readable: at least 11 px in a window 360 px wide.
     readonly property real below: parted ? partsHeight : scored ? pointsSize : 0
     readonly property int partsHeight: Math.max(42, Math.round(height * 0.42))
     readonly property real partedSize: Math.min(0.42 * height, 0.88 * (0.94 * height - partsHeight))
@@ -34,7 +37,7 @@ LetterTileController {
 
     Rectangle {
         id: face
-        // A tile without a letter is a hollow; a letter raises it.
+        // An empty tile looks sunken, a tile with a letter raised.
         readonly property real rim: Math.max(2, Math.round(tile.height * 0.026))
 
         anchors.fill: parent
@@ -49,7 +52,7 @@ LetterTileController {
         }
     }
 
-    // Without all that a GameText can do: a board has many letters, and opens in one frame.
+    // A plain Text instead of the slower GameText, because a board has many letters and must open in one frame.
     Text {
         anchors.fill: face
         anchors.bottomMargin: tile.below + (tile.parted ? 0.02 * tile.height : 0)
@@ -67,14 +70,15 @@ LetterTileController {
         verticalAlignment: Text.AlignVCenter
     }
 
-    // Few tiles have more to say than their letter; the others open faster without.
+    // Only a few tiles show more than a letter; Loaders keep the others fast.
     Loader {
         active: tile.parted
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.bottom: face.bottom
         anchors.bottomMargin: tile.height * 0.03
 
-        // The parts of a Korean syllable, each with its own colour: they fill the width, for they say the most.
+        // The parts of a Korean syllable, each in its own colour. They fill the width because they are the most useful
+        // information.
         sourceComponent: Row {
             id: parts
             readonly property int count: tile.subTiles.length

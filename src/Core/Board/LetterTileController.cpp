@@ -90,7 +90,7 @@ void LetterTileController::flash(double delay)
 void LetterTileController::show(LetterCheck check, bool smoothly)
 {
     m_smooth = smoothly;
-    emit smoothChanged(); // first: it decides how the screen takes the change
+    emit smoothChanged(); // first, because it decides whether the new colour fades in
     m_check = check;
     emit changed();
 }

@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// One letter of the board.
+// One letter tile of the board.
 class LetterTileController : public View
 {
     Q_OBJECT
@@ -34,17 +34,17 @@ public:
 
     void SetLetter(const QString &letter, bool shouldBounce);
     void DeleteLetter(bool shouldBounce);
-    void SetTileColor(LetterCheck check); // changes over in 0.2 s
+    void SetTileColor(LetterCheck check); // fades in 0.2 s
     void ResetState();                    // back to the default colour
     void SetPoints(const QString &text);
 
-    void setHint(const QString &letter); // shown faintly while nothing is typed
-    void setMarked(bool marked);         // the next letter goes here
+    void setHint(const QString &letter); // shown faintly while no letter is typed here
+    void setMarked(bool marked);         // marks where the next letter goes
     void setSubTiles(const QList<KeyCheck> &keys);
-    void reveal(LetterCheck check, const QList<KeyCheck> &keys, double delay); // turns over and shows its colour
+    void reveal(LetterCheck check, const QList<KeyCheck> &keys, double delay); // flips the tile and shows its colour
     void showAtOnce(const QString &letter, LetterCheck check, const QList<KeyCheck> &keys);
     void hop(double delay);   // part of the wave after a win
-    void flash(double delay); // a new row says hello
+    void flash(double delay); // highlights a new row
 
     QString letter() const { return currentLetter; }
     QString hint() const { return m_hint; }
@@ -70,7 +70,7 @@ private:
     bool m_marked = false;
     QVariantList m_subTiles;
     bool m_smooth = false;
-    double m_flip = 0; // 0 shows the tile, 1 its edge
+    double m_flip = 0; // 0: the tile is flat; 1: seen from its edge
     double m_glow = 0;
     Tween m_bounce;
 };

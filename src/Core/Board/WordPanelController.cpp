@@ -6,9 +6,10 @@
 namespace Pelmora {
 
 namespace {
-constexpr double SpacingShare = 0.085; // of a tile
-constexpr double WidestKorean = 1.7;   // of its height
-constexpr double KeptKorean = 1.2;     // of the largest tile: a board that has shrunk keeps room for five parts
+constexpr double SpacingShare = 0.085; // of the tile's height
+constexpr double WidestKorean = 1.7;   // tile width, relative to its height
+// Minimum tile width relative to the largest tile, so that a syllable's five parts fit on a shrunk board, too.
+constexpr double KeptKorean = 1.2;
 constexpr double SecondsBetweenFlashes = 0.15;
 } // namespace
 
@@ -127,7 +128,7 @@ void WordPanelController::layOut()
     const bool overflows = needed > height() + 0.5;
     m_scrollArea->setProperty("contentHeight", std::max(needed, height()));
     m_scrollArea->setProperty("interactive", m_scrolls && overflows);
-    m_scrollArea->setClip(overflows); // letters that hop may leave a board that fits
+    m_scrollArea->setClip(overflows); // no clipping if everything fits, because letters hop beyond the edge
 }
 
 QString WordPanelController::shownLanguage() const

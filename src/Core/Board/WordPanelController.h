@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// The board: rows of tiles, fitted to its own size and centred in it. Also used for previews and single words.
+// The board: rows of letter tiles, scaled to fit and centred. Also used for previews and single words.
 class WordPanelController : public View
 {
     Q_OBJECT
@@ -22,14 +22,14 @@ public:
     using View::View;
 
     std::vector<WordRowController *> rows;
-    double LetterTileSize = 0; // its height; in Korean it is wider, for the parts of a syllable
+    double LetterTileSize = 0; // the height; Korean tiles are wider, to show the parts of a syllable
     double LetterSpacing = 0;
     double largestTile = 172;
-    QString languageId; // font and direction; empty: the language of the game
+    QString languageId; // sets font and direction; empty: the game's language
 
-    // An empty board. Tiles are as large as the width allows, and as baseMaxAttempts rows allow in the height.
+    // Creates an empty board. Tiles are as large as possible while `baseMaxAttempts` rows fit in the height.
     void SetupBoard(int rowsCount, int wordSize, int baseMaxAttempts);
-    // Makes the rows of the next SetupBoard one in a frame.
+    // Creates the rows for the next SetupBoard() in advance, one per frame.
     Task<> PrepareBoard(int rowsCount, int wordSize, QString language);
     void AddWordRow(); // at the bottom
     void clear();
@@ -37,7 +37,7 @@ public:
     void AutomaticScrollToBottom(bool immediate, float duration);
     void AnimateSpawnedRow(int rowIndex);
 
-    double contentHeight() const; // of all rows
+    double contentHeight() const; // height of all rows
 
 protected:
     void resized() override;

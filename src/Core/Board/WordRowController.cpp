@@ -5,7 +5,7 @@ namespace Pelmora {
 void WordRowController::setUp(int wordSize, QSizeF tileSize, const QString &languageId)
 {
     m_languageId = languageId;
-    // Made at their size: to lay out their texts again would take as long as to make them.
+    // Create the tiles in their final size: resizing them would lay out their texts again, which is slow.
     const QVariantMap look{{QStringLiteral("width"), tileSize.width()},
                            {QStringLiteral("height"), tileSize.height()},
                            {QStringLiteral("languageId"), languageId}};

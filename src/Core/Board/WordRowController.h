@@ -16,11 +16,11 @@ class WordRowController : public View
 public:
     using View::View;
 
-    std::vector<LetterTileController *> letterTiles; // in reading order: Arabic begins on the right
+    std::vector<LetterTileController *> letterTiles; // in reading order: in Arabic the first one is on the right
 
     void setUp(int wordSize, QSizeF tileSize, const QString &languageId);
     void layOut(QSizeF tileSize, double spacing);
-    void DisableSubTiles(); // the Korean letter parts; other languages have none
+    void DisableSubTiles(); // hides the parts of Korean syllables; other languages have none
 
 private:
     QString m_languageId;

@@ -3,7 +3,7 @@
 #include "Core/Core.h"
 #include "Engine/DateTime.h"
 
-// What the event bus says about a game.
+// The data that GameEventsManager sends with its events.
 namespace Pelmora {
 
 namespace DailyGameEvents {

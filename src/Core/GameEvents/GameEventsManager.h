@@ -9,20 +9,20 @@
 
 namespace Pelmora {
 
-// The event bus: modes say here what happens in them, and whoever counts, rewards or reports connects to it.
+// The event bus: game modes report their events here, and other features connect to count, reward or log them.
 class GameEventsManager : public QObject, public Service<GameEventsManager>
 {
     Q_OBJECT
 
 public:
-    // Tells how the word of a day stands, from its save. Filled at start-up.
+    // Describes the state of a day's word, from its save. Set at start-up.
     std::function<DailyGameEvents::Data(const DateTime &date, int addedAttempts)> ReadDailyGame;
 
     void DailyGameStarted(const DateTime &date);
     void DailyGameFinished(const DateTime &date, int addedAttempts);
     void DailyGameClosed(const DateTime &date, int addedAttempts);
 
-    // The level data is the saved level, as it was before the next one began.
+    // `levelData` is the save of the finished level, as it was before the next one started.
     void EndlessGameStarted(int level) { emit OnEndlessGameStart({level}); }
     template<typename LevelData>
     void EndlessGameFinished(int level, int addedAttempts, const LevelData &levelData)
@@ -51,7 +51,7 @@ public:
     void TrelluneGameFinished(bool isVictory) { emit OnTrelluneGameOver(isVictory); }
     void SeltraneGameFinished(bool isVictory) { emit OnSeltraneGameOver(isVictory); }
 
-    static int hintsUsed(int revealedLetters, int revealedKeys); // from what a save says was revealed
+    static int hintsUsed(int revealedLetters, int revealedKeys); // calculated from what the save lists as revealed
 
     void BoardZoomOpen() { emit OnBoardZoomOpen(); }
     void BoardZoomClose() { emit OnBoardZoomClose(); }
@@ -82,11 +82,11 @@ signals:
     void OnNormalModeLoss(const Pelmora::NormalModeGameEvents::Data &data);
     void OnNormalModeClosed(const Pelmora::NormalModeGameEvents::Data &data);
 
-    void OnPlayerNameChanged(const QString &name); // boards show it
+    void OnPlayerNameChanged(const QString &name); // for screens that show the name
     void OnTrelluneGameOver(bool isVictory);
     void OnSeltraneGameOver(bool isVictory);
 
-    void OnGameModeClosed(); // after the closed event of each mode above but the last two
+    void OnGameModeClosed(); // after any of the ...Closed signals above
 
     void OnBoardZoomOpen();
     void OnBoardZoomClose();

@@ -11,21 +11,21 @@
 
 namespace Pelmora {
 
-// A classic game that has ended, as its mode reports it.
+// The result of a classic game, as its mode reports it.
 struct GameResult
 {
     GameMode mode = GameMode::Undefined;
     int wordLength = 0;
     bool didWin = false;
     int attempts = 0;                // guesses used
-    int guessesLeft = 0;             // 0 where the rows have no end
-    QList<AchievementType> missions; // those that this win counts for, one each
+    int guessesLeft = 0;             // 0 if the number of rows is unlimited
+    QList<AchievementType> missions; // mission types that this win counts for, once each
 };
 
-// Who hears of a finished game, in this order. A new listener adds itself here and touches no mode.
+// Listeners are called in this order. To add one, add a value here; modes don't change.
 enum class ResultListener { SeasonPass, WorldRank, Missions, PlayerLevel, Announcements };
 
-// Where the modes report, and the features above listen.
+// Modes report finished games here, and features listen.
 class GameResults
 {
 public:
@@ -33,8 +33,9 @@ public:
 
     static GameResults &instance();
 
-    void listen(ResultListener listener, QObject *owner, Hear hear); // as long as the owner lives
-    // In one saved change with the last guess. All that the game brings is counted here; the results only show it.
+    void listen(ResultListener listener, QObject *owner, Hear hear); // until the owner is destroyed
+    // Called in the same saved change as the last guess. Everything the game earns is counted here; the results screen
+    // only shows it.
     void gameIsOver(const GameResult &result) const;
 
 private:

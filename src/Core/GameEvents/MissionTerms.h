@@ -6,13 +6,14 @@
 
 namespace Pelmora {
 
-// What players can be asked to do, and what they get for it. Saved as numbers, so the orders stay; settings use names.
+// Types of missions and their rewards. Saves store them as numbers, so never reorder them; settings use the names.
 class MissionTerms
 {
     Q_GADGET
 
 public:
-    // For a badge, an avatar, a title or as a weekly mission. X and Y are the objectives of the achievement.
+    // Requirements for badges, avatars and titles, and the types of missions. X and Y are the objectives of the
+    // achievement.
     enum class AchievementType {
         Free,
         ReachLevelX,
@@ -42,7 +43,7 @@ public:
         RequiresXGems,
         UseXBoostersInTrellune,
         UseXBoostersInSeltrane,
-        FindXWordsOnTrellune, // from here on for missions only
+        FindXWordsOnTrellune, // from here on only for missions
         FindXWordsInSeltrane,
         ClearXTowerLevel,
         CompleteXWordrunLevel,
@@ -61,7 +62,7 @@ public:
         PlayXMinutes,
         LevelupXTimes,
         CompleteYourFirstWord,
-        PurchaseStarterPack, // from here on for unlocking again
+        PurchaseStarterPack, // from here on only for unlocking
         PurchaseWinterPack,
         PurchaseBattlePass,
         ReachLevelXInNormalMode,
@@ -73,7 +74,8 @@ public:
     };
     Q_ENUM(AchievementType)
 
-    enum class DailyMissionCategory { Default, MainMenu, DailyWord, Wordrun, Seltrane, Trellune }; // where it is played
+    // Where the mission is played.
+    enum class DailyMissionCategory { Default, MainMenu, DailyWord, Wordrun, Seltrane, Trellune };
     Q_ENUM(DailyMissionCategory)
 
     enum class DailyMissionType { Normal, FTUE }; // FTUE: for the player's first week

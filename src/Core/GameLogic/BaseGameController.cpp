@@ -14,14 +14,14 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int BaseRows = 6; // tiles have the size at which this many rows fit
+constexpr int BaseRows = 6; // tiles are sized so that this many rows fit
 constexpr int LettersPerKeyboardHint = 3;
 constexpr double SecondsBetweenTiles = 0.13;
 constexpr double SecondsAfterReveal = 0.08;
 constexpr double SecondsBetweenHops = 0.07;
 constexpr float ScrollSeconds = 0.3f;
 
-// Without dimming: for the second that a reveal takes it would only flicker.
+// Doesn't dim the button: it is disabled for only a second during a reveal, so it would flicker.
 void enable(QQuickItem *button, bool on)
 {
     if (!button)
@@ -55,7 +55,7 @@ void BaseGameController::exitByButton()
     Exit();
 }
 
-// --- The course of a game ---
+// --- Game flow ---
 
 void BaseGameController::StartNewGame(const QString &correctWord, const QStringList &currentAttempts, int attempts,
                                       const QString &language, const WordList &validWords)
@@ -180,7 +180,7 @@ void BaseGameController::showTyping(const QString &before)
 void BaseGameController::showCursor()
 {
     const bool complete = isComplete(UserInputWord, Difficulty(), m_language);
-    // A syllable that still lacks its vowel keeps the cursor.
+    // The cursor stays on a syllable that still needs a vowel.
     const bool open = !UserInputWord.isEmpty() && !isComplete(UserInputWord, int(UserInputWord.size()), m_language);
     const int cursor = int(UserInputWord.size()) - (open ? 1 : 0);
     for (int i = 0; i < Difficulty(); ++i) {
@@ -231,7 +231,7 @@ void BaseGameController::submit()
 
 void BaseGameController::refuse(const QString &reason)
 {
-    m_shake.complete(); // back in its place before it begins anew
+    m_shake.complete(); // back to its place before it shakes again
     m_shake = shake(wordPanel->rows[CurrentWordRow], 22, 0.45);
     if (message)
         QMetaObject::invokeMethod(message, "show", Q_ARG(QVariant, reason), Q_ARG(QVariant, QString()));
@@ -312,7 +312,7 @@ void BaseGameController::RevealRandomLetter()
     RevealedRandomLetterCallback(index);
 }
 
-// What the colours of the keys don't say, the letters on the board may: each known place names one.
+// Returns the keys that neither their colours nor the letters found on the board tell the player about yet.
 QList<KeyboardButton *> BaseGameController::unknownKeys(bool inWord) const
 {
     const QList<int> secret = unknownIndexes();
@@ -333,7 +333,7 @@ QList<KeyboardButton *> BaseGameController::unknownKeys(bool inWord) const
         if (key->check() == LetterCheck::Default && !isKeyInWord(key->KeyLabel, shown, m_language))
             (isRight ? right : wrong).append(key);
     }
-    // Who knows as many letters as the word is long knows that all others are wrong.
+    // Players who know all letters of the word also know that the others are wrong.
     const bool hasOneKeyForEach = checkKeys(CorrectWord, CorrectWord, m_language).size() == keysOfWord;
     if (right.isEmpty() && hasOneKeyForEach && keysOfWord == Difficulty())
         return {};

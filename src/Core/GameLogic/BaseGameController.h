@@ -18,8 +18,8 @@
 
 namespace Pelmora {
 
-// The guess engine: a mode derives from it, starts a game with StartNewGame() and says in HandleValidWord() how a guess
-// goes on. Its template lays out a GuessArea and hands over the parts:
+// The guess engine. A mode derives from it, starts a game with StartNewGame() and decides in HandleValidWord() what
+// follows a guess. Its QML template contains a GuessArea and assigns the parts:
 //
 //     DailyWordController {
 //         wordPanel: area.wordPanel; keyboard: area.keyboard; submitButton: area.submitButton; message: area.message
@@ -28,9 +28,9 @@ namespace Pelmora {
 //             GuessArea { id: area; anchors.fill: parent } }
 //     }
 //
-// A submitted guess runs: check, OnWordValidated, GuessAccepted(), the reveal of the row, HandleValidWord(). The mode
-// then calls GoToNextRow(), HandleVictory() or HandleLoss(), or waits and does so later. An invalid guess only shakes
-// the row. What is typed while the letters turn goes to the next row.
+// A submitted guess goes through these steps: the check, OnWordValidated, GuessAccepted(), the reveal of the row,
+// HandleValidWord(). The mode then calls GoToNextRow(), HandleVictory() or HandleLoss(), immediately or later. An
+// invalid guess only shakes the row. Letters typed during the reveal go to the next row.
 class BaseGameController : public View
 {
     Q_OBJECT
@@ -45,11 +45,11 @@ class BaseGameController : public View
 public:
     using View::View;
 
-    // --- The game as it stands ---
+    // --- State of the current game ---
     GameMode CurrentGameMode = GameMode::Undefined;
     bool DidPlayerWin = false;
     QStringList Attempts;  // the guesses of the current word
-    QString UserInputWord; // what is typed on the current row
+    QString UserInputWord; // what is typed in the current row
     QString CorrectWord;   // upper case
     int CurrentWordRow = 0;
     int MaxAttempts = 0;
@@ -57,30 +57,30 @@ public:
     int Difficulty() const { return int(CorrectWord.size()); }
     const LanguageInfo &Language() const { return m_language; }
 
-    // --- Parts of the screen; a mode may lack any of the last four ---
+    // --- Parts of the screen; the last four are optional ---
     WordPanelController *wordPanel = nullptr; // its parent item is the board area
     KeyboardController *Keyboard = nullptr;
     Pelmora::SubmitButton *SubmitButton = nullptr;
-    QQuickItem *helpButton = nullptr; // "interactable" is `enabled`; both emit clicked()
+    QQuickItem *helpButton = nullptr; // these two emit clicked()
     QQuickItem *exitButton = nullptr;
     QQuickItem *message = nullptr; // a Toast
     LevelCompleteScreen *playerLevelCompleteScreen = nullptr;
 
-    // --- What a mode may change; call the base version as well ---
+    // --- Modes may override these, and must call the base version ---
     virtual void StartNewGame(const QString &correctWord, const QStringList &currentAttempts, int attempts,
                               const QString &language, const WordList &validWords);
     virtual void GoToNextRow();
-    virtual void GuessAccepted(const CheckWordResult &) {}       // it is among the attempts: to be saved at once
-    virtual void HandleValidWord(const CheckWordResult &result); // when its letters have turned
+    virtual void GuessAccepted(const CheckWordResult &) {}       // the guess is in Attempts: save it now
+    virtual void HandleValidWord(const CheckWordResult &result); // called after the reveal
     virtual void RevealLetterByIndex(int index);
     virtual void EnableLevelCompleteScreen(std::function<void()> onScreenClosed);
 
-    // --- What every mode says for itself ---
-    virtual void Exit() = 0; // the exit button and the back key
+    // --- Every mode must implement these ---
+    virtual void Exit() = 0; // called by the exit button and the back key
     virtual int GetEndGamePurchasesCount() = 0;
     virtual int GetCurrentStreak() = 0;
     virtual void ShowLoseGame() = 0;
-    virtual void AddAdditionalRows(int amount) = 0; // paid for: saves them before it returns
+    virtual void AddAdditionalRows(int amount) = 0; // the player has paid: save the rows before returning
     virtual void SaveAttempt(bool didWin, bool lastAttempt) = 0;
     virtual Task<> GameOver(bool didWin, int attempts) = 0;
     virtual void RevealedRandomLetterCallback(int indexToReveal) = 0;
@@ -88,31 +88,33 @@ public:
     virtual void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &pickedButtons) = 0;
     virtual QList<int> GetRevealedIndexes() = 0;
     virtual QStringList GetRevealedKeyboardLabels() = 0;
-    virtual void SetGameViewActive(bool state); // shows or hides board, keyboard and submit button
+    virtual void SetGameViewActive(bool state); // shows or hides the board, keyboard and submit button
 
-    // --- Hints: each ends with its callback above, or does nothing when there is nothing left to reveal ---
+    // --- Hints: each calls its callback above, or does nothing if nothing is left to reveal ---
     void RevealRandomLetter();
     void RevealIncorrectKeyboardLetters();
     void RevealCorrectKeyboardLetters();
-    QList<int> unknownIndexes() const;                      // what the letter hint can still reveal
-    QList<KeyboardButton *> unknownKeys(bool inWord) const; // and the keyboard hints
+    QList<int> unknownIndexes() const;                      // positions that the letter hint can still reveal
+    QList<KeyboardButton *> unknownKeys(bool inWord) const; // keys that the keyboard hints can still reveal
 
-    void HandleVictory(); // may come before the letters have turned: see SecondsToReveal()
+    void HandleVictory(); // may be called during the reveal: see SecondsToReveal()
     void HandleLoss();
-    double SecondsToReveal() const;                  // of the last guess; 0 when it is seen
-    LetterTileController *GetTile(int column) const; // on the current row; null outside of it
+    double SecondsToReveal() const;                  // time left in the last guess's reveal, or 0
+    LetterTileController *GetTile(int column) const; // in the current row; null if there is none
 
-    // Counts a won word for the first day's statistics; filled at start-up. A mode whose words don't count says so.
+    // Counts a won word for the statistics of the first day; set at start-up. Modes whose words don't count set
+    // CountsFirstDayWords to false.
     static inline std::function<void()> CountFirstDayWord;
     bool CountsFirstDayWords = true;
 
 signals:
     void OnWordValidated(const QString &guess, const QString &answer, const Pelmora::CheckWordResult &result);
-    void OnWordValidationFinished(); // typing goes on: on the next row, or on this one after an invalid guess
+    // The player can type again: in the next row, or in the same one after an invalid guess.
+    void OnWordValidationFinished();
 
 protected:
     void created() override;
-    void enabled() override; // these two listen to the back key
+    void enabled() override; // enabled() and disabled() start and stop listening to the back key
     void disabled() override;
 
 private slots:
@@ -137,7 +139,7 @@ private:
     QList<int> m_revealedIndexes;
     bool m_acceptsTyping = false;
     bool m_isRevealing = false;
-    QStringList m_typedAhead; // meanwhile
+    QStringList m_typedAhead; // during the reveal
     double m_revealedAt = 0;
     Tween m_shake;
 };

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The game in whose scene an item lies, or null.
+// Returns the game whose scene contains the item, or null.
 inline BaseGameController *gameAround(const QQuickItem *item)
 {
     QQuickItem *parent = item->parentItem();

@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// The classic modes, as the game and its settings name them. The boards and the season pass group the games in ways of
-// their own, with other numbers: Leaderboard::GameMode and GameModes.
+// The classic modes, as named in code and settings. Leaderboards and the season pass have their own enums with other
+// numbers: Leaderboard::GameMode and GameModes.
 class GameModeNames
 {
     Q_GADGET

@@ -2,8 +2,8 @@ import QtQuick
 import Game.Kit
 import Game.Core
 
-// Board, submit button and keyboard of every game in which words are guessed. Hint buttons stand beside the submit
-// button: put them in `hints`.
+// The board, submit button and keyboard of every word-guessing game. Put hint buttons into `hints`, next to the submit
+// button.
 Item {
     id: area
 
@@ -12,9 +12,9 @@ Item {
     readonly property alias submitButton: submit
     readonly property alias message: note
     property alias hints: hintRow.data
-    // An item as large as the screen that lies over the bar of the game: messages show there and hide no letters.
+    // An item that covers the whole screen, so that messages appear over the top bar and hide no letters.
     property Item messageLayer: area
-    property bool hasBackdrop: false // behind the board, where that lies on a picture
+    property bool hasBackdrop: false // a backdrop behind the board, for screens with a background picture
 
     Item {
         anchors.top: parent.top
@@ -76,7 +76,7 @@ Item {
         anchors.rightMargin: 14
         anchors.bottom: parent.bottom
         anchors.bottomMargin: Theme.space
-        // On short screens the board needs the room: keys get lower before tiles get small.
+        // On short screens keys get lower first, so that tiles stay large.
         height: Math.min(idealHeight, 620, Math.max(400, area.height * Math.min(0.38, idealHeight / 1730)))
     }
 

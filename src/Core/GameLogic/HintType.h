@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The hints of the classic modes. Save files know them by these names.
+// The hints of the classic modes. Save files use these names.
 class HintTypes
 {
     Q_GADGET

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The screen that a game shows when the player reached a new level.
+// Shown by a game when the player has reached a new level.
 class LevelCompleteScreen : public View
 {
     Q_OBJECT

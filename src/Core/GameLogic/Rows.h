@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// A player can buy row after row, but a number from a damaged save or a mistaken setting must not fill the memory.
+// Limits the number of rows, so that a damaged save or a wrong setting can't fill the memory.
 constexpr int MostRows = 100;
 
 constexpr int saneRows(int rows)

@@ -13,7 +13,7 @@ constexpr double TapSeconds = 0.1;
 
 KeyboardButton::KeyboardButton(QQuickItem *parent) : View(parent)
 {
-    setAcceptedMouseButtons(Qt::LeftButton); // so that others see that a tap would land here
+    setAcceptedMouseButtons(Qt::LeftButton); // so that topmostAt() finds the key
 }
 
 void KeyboardButton::setCheck(LetterCheck check)

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// A key. It answers when it is touched, not when it is let go; a held delete key repeats.
+// A key. It reacts when touched, not when released. The delete key repeats while held.
 class KeyboardButton : public View
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ public:
 
     Q_INVOKABLE void press();
     Q_INVOKABLE void release();
-    void tap(); // for the same key of a hardware keyboard
+    void tap(); // for the same key on a hardware keyboard
 
 signals:
     void changed();

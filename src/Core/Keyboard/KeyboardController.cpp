@@ -14,7 +14,7 @@ constexpr double DeleteKeyWidth = 1.5; // in keys
 constexpr double WidestKey = 124;
 constexpr double HighestKey = 164;
 
-// Better news first.
+// The higher value wins when a key has several.
 int worth(LetterCheck check)
 {
     switch (check) {
@@ -34,7 +34,7 @@ int worth(LetterCheck check)
 Task<> KeyboardController::PrepareKeyboard(LanguageInfo language, bool forChallenge)
 {
     constexpr int KeysInFrame = 8;
-    m_keysToMake = 0; // to put the old ones away is enough for this frame
+    m_keysToMake = 0; // removing the old keys is enough work for this frame
     loadKeyboard(language, forChallenge);
     while (m_keysToMake == 0) {
         co_await nextFrame();
@@ -130,7 +130,7 @@ void KeyboardController::resized()
     layOut();
 }
 
-// Keys are made here, at their size: to lay out their texts again would take as long as to make them.
+// Creates keys in their final size: resizing them would lay out their texts again, which is slow.
 void KeyboardController::place(Slot &slot, const QRectF &area)
 {
     if (slot.button) {
@@ -180,7 +180,7 @@ void KeyboardController::layOut()
 
 void KeyboardController::pressHardwareKey(int key, const QString &text)
 {
-    // Only where a finger could, too: not under a popup, an ad or the questions of consent.
+    // Ignore hardware keys when the keyboard can't be touched: under a popup, an ad or the consent form.
     if (!isActiveInHierarchy() || !isEnabled() || m_keys.empty() || !IsClickable(m_keys.front()))
         return;
     if (key == Qt::Key_Return || key == Qt::Key_Enter) {

@@ -11,7 +11,7 @@
 
 namespace Pelmora {
 
-// The keys of a language. A hardware keyboard presses them too.
+// The on-screen keyboard of a language. Also handles hardware keyboards.
 class KeyboardController : public View
 {
     Q_OBJECT
@@ -21,15 +21,17 @@ class KeyboardController : public View
 public:
     using View::View;
 
-    // Keeps the keys that are there for the language already, without what was known of them.
+    // If the keys of the language are already shown, only resets their colours.
     void loadKeyboard(const LanguageInfo &language, bool forChallenge = false);
-    Task<> PrepareKeyboard(LanguageInfo language, bool forChallenge = false); // the same, some keys in each frame
+    // The same, but creates only a few keys per frame.
+    Task<> PrepareKeyboard(LanguageInfo language, bool forChallenge = false);
     void EnableKeyboard(bool enable);
     void HideKeyboard();
 
     const std::vector<KeyboardButton *> &keys() const { return m_keys; }
-    KeyboardButton *key(const QString &label) const; // null when there is none
-    // What is known of a letter. Better news stays; a key that gives several letters shows the best of them.
+    KeyboardButton *key(const QString &label) const; // null if there is none
+    // Colours the key of a letter. A worse result never replaces a better one, and a key for several letters shows the
+    // best of theirs.
     void showCheck(const QString &letter, LetterCheck check);
 
     double idealHeight() const; // with keys of full height
@@ -49,7 +51,7 @@ private:
 
     struct Slot
     {
-        QString label; // empty: a gap
+        QString label; // empty for a gap
         double width;  // in keys
         KeyboardButton *button = nullptr;
     };
@@ -57,10 +59,10 @@ private:
 
     LanguageInfo m_language;
     bool m_isForChallenge = false;
-    int m_keysToMake = AllKeys; // the others wait for the next time they are laid out
+    int m_keysToMake = AllKeys; // the others are created in the next layout
     std::vector<std::vector<Slot>> m_rows;
     std::vector<KeyboardButton *> m_keys;
-    std::optional<Slot> m_deleteColumn; // kana stand in columns: there the delete key has one of its own
+    std::optional<Slot> m_deleteColumn; // kana are arranged in columns, and the delete key has its own
     QHash<QString, LetterCheck> m_known;
 };
 

@@ -4,7 +4,7 @@ namespace Pelmora {
 
 KeyboardEvents &KeyboardEvents::instance()
 {
-    static auto *events = new KeyboardEvents; // outlives every screen
+    static auto *events = new KeyboardEvents; // never destroyed: it outlives every screen
     return *events;
 }
 

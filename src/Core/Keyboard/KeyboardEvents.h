@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// What the player presses on whichever keyboard is shown.
+// Reports the keys that the player presses, on any keyboard.
 class KeyboardEvents : public QObject
 {
     Q_OBJECT

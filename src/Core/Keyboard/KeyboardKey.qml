@@ -2,14 +2,14 @@ import QtQuick
 import Game.Kit
 import Game.Core
 
-// The area reaches to the next key, so that no tap between two keys is lost.
+// The touch area reaches the neighbouring keys, so that taps between two keys aren't lost.
 KeyboardButton {
     id: key
 
     readonly property bool erases: label === "Delete"
     readonly property real gap: 5
-    property string caption // in place of the label, on a key that writes no letter
-    // The letter on the key may be known to be wrong while others that it writes are still open, as が on か.
+    property string caption // replaces the label of a key that types no letter
+    // Letters of this key that are still possible when the one on its label is known to be wrong: か also types が.
     property string openForms
     readonly property int look: openForms === "" ? check : 2
 
@@ -18,7 +18,7 @@ KeyboardButton {
     Accessible.onPressAction: TapGuard.tap(key)
 
     TapHandler {
-        // Each finger presses a key of its own: fast players use two thumbs.
+        // Lets each finger press its own key, because fast players use two thumbs.
         gesturePolicy: TapHandler.ReleaseWithinBounds
         onPressedChanged: {
             if (pressed) {
@@ -42,7 +42,7 @@ KeyboardButton {
             anchors.topMargin: key.pressed ? 7 : 0
             anchors.bottomMargin: key.pressed ? 1 : 8
             radius: parent.radius
-            // Changes at once, as its label does: halfway between two colours neither could be read.
+            // No colour animation: in between, the label would be unreadable.
             color: key.pressed && key.look === 3 ? (key.erases ? Theme.outline : Theme.surfaceLow)
                 : key.erases ? Theme.surfaceLowest : LetterLook.faces[key.look]
         }
@@ -60,7 +60,7 @@ KeyboardButton {
             languageId: key.languageId
             text: key.caption || key.label
             size: Math.round(Math.min(key.width * (wide ? 0.4 : 0.54), key.height * (key.caption ? 0.33 : 0.42)))
-            // The marks of the key that changes kana are as wide as letters, but mostly empty.
+            // The kana modifier key shows marks that are as wide as letters, but mostly empty.
             font.letterSpacing: wide ? -0.45 * size : 0
             bold: true
             color: LetterLook.texts[key.look]
@@ -68,7 +68,7 @@ KeyboardButton {
             Accessible.ignored: true
         }
 
-        // What the key still writes
+        // The letters that the key can still type
         Loader {
             active: key.openForms !== ""
             anchors.horizontalCenter: face.horizontalCenter

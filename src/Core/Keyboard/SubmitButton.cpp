@@ -13,7 +13,7 @@ void SubmitButton::EnableButton()
 void SubmitButton::DisableButton()
 {
     setEnabled(false);
-    setOpacity(1); // its template shows that it is off
+    setOpacity(1); // the QML template shows the disabled state
 }
 
 void SubmitButton::HideButton()

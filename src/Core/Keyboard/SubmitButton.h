@@ -16,7 +16,7 @@ public:
     using View::View;
 
     void EnableButton();
-    void DisableButton(); // dimmed, takes no taps
+    void DisableButton(); // dimmed, and ignores taps
     void HideButton();
     Q_INVOKABLE void press();
 

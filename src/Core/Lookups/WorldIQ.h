@@ -4,10 +4,10 @@
 
 #include <functional>
 
-// The score that grows with every won word.
+// World IQ, a score that grows with every won word.
 namespace Pelmora::WorldIQ {
 
-// Where the score is kept and what a win is worth; filled at start-up.
+// Stores the score and calculates what a win adds; set at start-up.
 struct Source
 {
     std::function<int()> Saved;

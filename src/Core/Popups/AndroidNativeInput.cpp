@@ -27,7 +27,7 @@ void BackButtonEvent::remove(QObject *owner, const QByteArray &handlerId)
 void BackButtonEvent::raise()
 {
     std::erase_if(m_subscriptions, [](const auto &each) { return !each->owner; });
-    const auto asOfNow = m_subscriptions; // a handler may add and remove others
+    const auto asOfNow = m_subscriptions; // a copy, because a handler may add or remove others
     for (const auto &subscription : asOfNow) {
         if (subscription->removed || !subscription->owner)
             continue;

@@ -14,12 +14,12 @@ class QQuickItem;
 
 namespace Pelmora {
 
-// The back key. Screens add a handler when they are enabled and remove it when they are disabled:
+// The back key. Screens add a handler when they are enabled, and remove it when they are disabled:
 //
 //     AndroidNativeInput::BackButtonPressed.add(this, &Panel::HandleBackButton);
 //
-// Handlers run in the order in which they were added; one that fails does not stop the others. Adding the same handler
-// twice calls it twice, and each removal takes away one.
+// Handlers run in the order in which they were added. An exception in one doesn't stop the others. A handler added
+// twice is called twice, and must be removed twice.
 class BackButtonEvent
 {
 public:
@@ -35,7 +35,8 @@ public:
     }
     void raise();
 
-    std::function<bool()> IsDeaf; // while one screen gives way to another: what the player sees is not what would hear
+    // True while a screen is being replaced, because the handlers don't match what the player sees then.
+    std::function<bool()> IsDeaf;
 
 private:
     struct Subscription
@@ -63,8 +64,8 @@ namespace AndroidNativeInput {
 inline BackButtonEvent BackButtonPressed;
 }
 
-// True when a tap on the middle of the button would reach it: nothing lies over it. Overlays whose object name contains
-// "Trigger" or "HighlightCanvas" do not count.
+// Whether a tap on the middle of the button would reach it. Overlays whose object name contains "Trigger" or
+// "HighlightCanvas" are ignored.
 bool IsClickable(const QQuickItem *button);
 
 } // namespace Pelmora

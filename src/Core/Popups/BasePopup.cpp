@@ -12,14 +12,14 @@ constexpr double SlideDistance = 2000;
 constexpr double SlideSeconds = 0.4;
 constexpr double FadeSeconds = 0.2;
 
-// Shown and not yet gone, whether or not a screen above them is switched off.
+// Popups that are shown or still closing, even if a screen above them is switched off.
 QList<const BasePopup *> &openPopups()
 {
     static QList<const BasePopup *> popups;
     return popups;
 }
 
-// One panel at a time: the title and the close button of a lower one would show above the upper one.
+// Covers the frames of all popups but the top one: their title and close button would be visible above it.
 void showOnlyTopPanel()
 {
     const auto isAbove = [](const BasePopup *popup, const BasePopup *other) {
@@ -35,12 +35,12 @@ void showOnlyTopPanel()
     }
 }
 
-// Fingers reach what lies below, while it is still to be seen.
+// Makes a popup ignore touches while it slides away, so that they reach the screen below.
 constexpr char LetsFingersThrough[] = "letsFingersThrough";
 
 void letFingersThrough(QQuickItem *item, bool isOpen)
 {
-    constexpr char Buttons[] = "buttonsTaken"; // before
+    constexpr char Buttons[] = "buttonsTaken"; // the values before
     constexpr char Touches[] = "touchesTaken";
     if (isOpen && item->acceptedMouseButtons() != Qt::NoButton) {
         item->setProperty(Buttons, int(item->acceptedMouseButtons()));
@@ -68,7 +68,7 @@ void setLetsFingersThrough(QQuickItem *popup, bool isOpen)
 
 BasePopup::BasePopup(QQuickItem *parent) : View(parent)
 {
-    // Also when one that is open comes to the front.
+    // Also called when an open popup is moved to the front.
     static const auto following = connect(&PopupEvents::instance(), &PopupEvents::changed, showOnlyTopPanel);
 }
 
@@ -165,7 +165,7 @@ void BasePopup::finishLeaving()
     const QPointer<BasePopup> self = this;
     if (HideAction)
         HideAction();
-    if (!self || m_state != State::Hiding) // the action ended it, or showed it again
+    if (!self || m_state != State::Hiding) // the action may have destroyed the popup, or shown it again
         return;
     setActive(false);
     if (m_destroyAfter)
@@ -181,10 +181,10 @@ void BasePopup::HideThenRun(QQuickItem *button, std::function<void()> callback)
 
 void BasePopup::CloseClicked()
 {
-    if (!IsShown()) // a second tap on the way out
+    if (!IsShown()) // a second tap while it is closing
         return;
     Hide();
-    if (!m_afterwards && !HideAction) // nothing follows: the player goes on while it slides away
+    if (!m_afterwards && !HideAction) // nothing else follows, so the player can use the screen below already
         setLetsFingersThrough(this, true);
     if (const auto run = std::exchange(m_afterwards, {}))
         run();
@@ -193,7 +193,7 @@ void BasePopup::CloseClicked()
 void BasePopup::disabled()
 {
     View::disabled();
-    if (!isActive()) { // or only a screen above it was switched off: it comes back with it
+    if (!isActive()) { // otherwise only a screen above it was switched off, and the popup will reappear with it
         m_motion.kill();
         m_state = State::Hidden;
         openPopups().removeAll(this);

@@ -11,15 +11,15 @@ namespace Pelmora {
 
 class Slide;
 
-// The base of all popups: the backdrop fades in, then the content slides up from below; and back again. Its template
-// names the kit's frame, whose close button hides the popup:
+// The base of all popups. The backdrop fades in, then the content slides up; closing reverses this. The QML template
+// assigns the Kit's frame, whose close button hides the popup:
 //
 //     MissionRewardPopup {
 //         frame: popupFrame
 //         PopupFrame { id: popupFrame; title: ... }
 //     }
 //
-// A popup with a look of its own sets `backdrop` and `content` instead. One that is placed in a scene begins with
+// Popups with their own design set `backdrop` and `content` instead. A popup that is part of a scene must start with
 // `active: false`.
 class BasePopup : public View
 {
@@ -34,24 +34,24 @@ public:
     explicit BasePopup(QQuickItem *parent = nullptr);
     ~BasePopup() override;
 
-    Q_INVOKABLE void Show(); // again while shown: starts over
+    Q_INVOKABLE void Show(); // restarts if already shown
     Q_INVOKABLE void Hide();
     Q_INVOKABLE void HideAndDestroy();
     bool IsShown() const { return m_state == State::Shown; } // from Show() until Hide() or HideAndDestroy()
 
-    static bool IsAnyPopupVisible(); // true until the last one has gone
+    static bool IsAnyPopupVisible(); // includes popups that are still closing
 
-    std::function<void()> HideAction; // runs each time the popup has slid away
+    std::function<void()> HideAction; // called whenever the popup has finished closing
 
     QPointer<QQuickItem> backdrop;
     QPointer<QQuickItem> content;
 
 protected:
-    virtual void UpdatePopupContents() = 0; // before the popup is seen, at every Show()
-    virtual void CloseClicked();            // the close button of the frame, and the back key
+    virtual void UpdatePopupContents() = 0; // called by every Show(), before the popup is visible
+    virtual void CloseClicked();            // called by the frame's close button and the back key
 
-    // For popups that only tell something: the button, and every other way to close it, hides the popup and then runs
-    // the callback, if there is one.
+    // For popups that only show information: the button, like every other way to close the popup, hides it and then
+    // runs the callback, if there is one.
     void HideThenRun(QQuickItem *button, std::function<void()> callback);
 
     void componentComplete() override;

@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// A bubble with a short explanation over the screen.
+// A bubble over the screen with a short explanation.
 class DIPPopup : public View
 {
     Q_OBJECT
@@ -21,9 +21,9 @@ class DIPPopup : public View
 public:
     using View::View;
 
-    DIPPopup *SetPosition(QPointF middle); // on the canvas
+    DIPPopup *SetPosition(QPointF middle); // in canvas coordinates
     DIPPopup *SetBackgroundColor(const QColor &colour);
-    DIPPopup *GiveWayTo(QQuickItem *toast); // which comes to the same place
+    DIPPopup *GiveWayTo(QQuickItem *toast); // hides while the toast, which appears in the same place, is shown
 
 signals:
     void changed();
@@ -38,7 +38,7 @@ private:
 
 namespace DIPManager {
 
-DIPPopup *ShowPopup(const QString &message, QSizeF size); // in the middle of the screen, white on grey
+DIPPopup *ShowPopup(const QString &message, QSizeF size); // centred on the screen, white on grey
 void ClosePopups();
 
 } // namespace DIPManager

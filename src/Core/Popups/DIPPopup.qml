@@ -30,7 +30,7 @@ DIPPopup {
             text: bubble.message
             size: 40
             bold: true
-            // White cannot be read on yellow and orange.
+            // White is unreadable on yellow and orange.
             color: Qt.colorEqual(bubble.backgroundColor, Theme.misplaced) ? Theme.misplacedText : Theme.textOnAccent
             wrapMode: Text.Wrap
             shrinks: true

@@ -8,15 +8,14 @@
 
 namespace Pelmora {
 
-// The cheer at the end of a won level, shared by the event games. Whoever opened it destroys it. Template
-// "Core/EndCelebrationPanel".
+// The celebration after a won level of an event game. The caller must destroy it. Template "Core/EndCelebrationPanel".
 class EndCelebrationPanel : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *background MEMBER background)
     Q_PROPERTY(QQuickItem *container MEMBER container)
-    Q_PROPERTY(bool tapped MEMBER isTapped) // the player has seen enough
+    Q_PROPERTY(bool tapped MEMBER isTapped) // the player wants to skip it
 
 public:
     using View::View;

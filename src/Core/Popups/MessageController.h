@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// A message with a place of its own on a screen, which fades in, stays a second and fades out. Screens place the
-// template `FadingMessage` with `active: false`.
+// A message with a fixed place on a screen: it fades in, stays for a second and fades out. Screens add the template
+// `FadingMessage` with `active: false`.
 class MessageController : public View
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ class MessageController : public View
 
 public:
     using View::View;
-    void ShowMessage(); // again while shown: starts over
+    void ShowMessage(); // restarts if already shown
 
 private:
     Tween m_motion;

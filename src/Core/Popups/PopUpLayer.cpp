@@ -51,7 +51,7 @@ void PopUpLayer::disabled()
 
 void PopUpLayer::hearBackKey()
 {
-    const bool isMark = childItems().isEmpty(); // within the popup, rather than the popup itself
+    const bool isMark = childItems().isEmpty(); // it is a marker inside the popup, not the popup itself
     if (IsClickable(isMark ? parentItem() : this))
         emit backPressed();
 }

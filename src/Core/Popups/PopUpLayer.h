@@ -7,8 +7,8 @@
 
 namespace Pelmora {
 
-// Put one inside whatever acts as a popup without being a BasePopup: while it is enabled, the back key must not leave
-// the screen below, but is told here.
+// Put this inside anything that acts as a popup but isn't a BasePopup. While it is enabled, the back key doesn't leave
+// the screen below, but emits backPressed().
 class PopUpLayer : public View
 {
     Q_OBJECT
@@ -18,10 +18,10 @@ public:
     using View::View;
     ~PopUpLayer() override;
 
-    static bool IsAnyPopupVisible(); // still true for 0.3 seconds after the last one was switched off
+    static bool IsAnyPopupVisible(); // stays true for 0.3 seconds after the last one was switched off
 
 signals:
-    void backPressed(); // only while nothing lies over it
+    void backPressed(); // only if nothing covers it
 
 protected:
     void enabled() override;
@@ -34,7 +34,7 @@ private:
     double m_visibleUntil = 0;
 };
 
-// Whether a popup of either kind lies over the screen. The back key is then for the popup.
+// Whether any popup, of either kind, is open. The back key then belongs to the popup.
 bool IsPopupOpen();
 
 class PopupEvents : public QObject
@@ -45,7 +45,7 @@ public:
     static PopupEvents &instance();
 
 signals:
-    void changed(); // one of either kind opened or went
+    void changed(); // a popup of either kind opened or closed
 };
 
 } // namespace Pelmora

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Stands above its position, with a tip that points down at it.
+// Appears above its position, with a tip that points down at it.
 RewardInfoBubble {
     id: bubble
 

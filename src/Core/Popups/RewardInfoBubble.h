@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// A small bubble that lists what an offer holds. Screens place the template `RewardBubble` with `active: false`, and
+// A small bubble that lists the contents of an offer. Screens add the template `RewardBubble` with `active: false`, and
 // switch it off themselves.
 class RewardInfoBubble : public View
 {

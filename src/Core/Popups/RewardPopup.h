@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// Presents one thing that the player won for good: a theme, a picture or a title. Template "Core/RewardPopup".
+// Presents a permanent reward: a theme, an avatar or a title. Template "Core/RewardPopup".
 class RewardPopup : public SimplePopup
 {
     Q_OBJECT
@@ -20,7 +20,8 @@ public:
     using SimplePopup::Show;
     using SimplePopup::SimplePopup;
 
-    // `rewardType` is "THEME", "PLAYER_AVATAR" or "PLAYER_TITLE"; without a sprite its usual picture is shown.
+    // `rewardType` is "THEME", "PLAYER_AVATAR" or "PLAYER_TITLE". If `sprite` is empty, the default picture of the type
+    // is shown.
     void Show(const QString &rewardType, const QUrl &sprite, const QString &rewardName,
               std::function<void()> callback = {});
 

@@ -43,7 +43,7 @@ RewardPopup {
                 color: Theme.accent
             }
 
-            // Pictures of themes are as high as a phone: they stand before the disc like a card.
+            // Theme pictures are as tall as a phone, so they are shown as a card in front of the disc.
             SoftShadow {
                 under: frame
                 visible: frame.visible

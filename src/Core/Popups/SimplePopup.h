@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// A popup that shows itself when it is switched on, and hides on the back key when nothing lies over it. Most popups of
-// the game derive from it and fill their parts in UpdatePopupContents().
+// A popup that shows itself when it is switched on, and hides on the back key if nothing covers it. Most popups derive
+// from it and fill their parts in UpdatePopupContents().
 class SimplePopup : public BasePopup
 {
     Q_OBJECT

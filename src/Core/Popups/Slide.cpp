@@ -7,7 +7,7 @@ namespace Pelmora {
 
 Tween SlideIn(QQuickItem *item, Qt::Edge from, double seconds)
 {
-    constexpr double Beyond = 50; // for its shadow
+    constexpr double Beyond = 50; // room for the shadow
     const QQuickItem *canvas = Stage::instance().layer(Stage::Layer::Scenes);
     const QRectF place = item->mapRectToItem(canvas, item->boundingRect());
     const bool isSideways = from == Qt::LeftEdge || from == Qt::RightEdge;

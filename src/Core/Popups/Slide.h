@@ -8,8 +8,7 @@
 
 namespace Pelmora {
 
-// Moves an item down, or to the right, from where its layout has put it, so that anchored and laid-out items can be
-// moved as well.
+// Shifts an item down or to the right without changing its layout position, so it works with anchors and layouts.
 class Slide : public QQuickTransform
 {
     Q_OBJECT
@@ -43,7 +42,7 @@ private:
     double m_offset = 0;
 };
 
-// From beyond an edge of the screen to where it stands. Left and right change places in Arabic, as layouts do.
+// Moves an item from outside the screen to its place. Left and right are swapped in Arabic, as in layouts.
 Tween SlideIn(QQuickItem *item, Qt::Edge from, double seconds);
 
 } // namespace Pelmora

@@ -34,8 +34,8 @@ void destroyObject(QQuickItem *object)
         destroyItem(object);
 }
 
-// After the end of the registry nobody can ask for the object again: it goes, or does so when the player has closed it.
-// A registry that goes with its scene takes all along.
+// Called when the registry is destroyed, because then nothing can request the object again. Destroys it now or, if it
+// is open and its scene stays, when the player closes it.
 void outliveRegistry(QQuickItem *object)
 {
     if (isGone(object))
@@ -64,7 +64,7 @@ Task<QQuickItem *> UIElements::GetObjByIdSlowly(QString id, QString templatePath
     if (QQuickItem *known = findAgain(id))
         co_return known;
     QQuickItem *made = co_await createItemSlowly(templatePath, Stage::instance().layer(Stage::Layer::Popups));
-    if (QQuickItem *known = findAgain(id)) { // somebody was in more of a hurry
+    if (QQuickItem *known = findAgain(id)) { // another caller was faster
         destroyObject(made);
         co_return known;
     }

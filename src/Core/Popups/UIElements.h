@@ -10,9 +10,8 @@
 
 namespace Pelmora {
 
-// Popups and panels that are made when they are first asked for. One that stays switched off or empty for 15 seconds is
-// destroyed and made anew at the next request: ask each time, or hold it in a QPointer. The registry looks after that
-// by itself while its owner keeps it.
+// Creates popups and panels on first use. One that is switched off or empty for 15 seconds is destroyed, and created
+// again at the next request: so request it each time, or keep it in a QPointer.
 class UIElements : public QObject
 {
     Q_OBJECT
@@ -20,8 +19,8 @@ class UIElements : public QObject
 public:
     using QObject::QObject;
 
-    // Made from the template "Feature/Name" below the parent (the popup layer when none is given), and brought to the
-    // front. Null when the template is broken.
+    // Returns the object with this id. If needed, creates it from the template "Feature/Name" in the parent (by default
+    // the popup layer). Moves it to the front. Returns null if the template is broken.
     QQuickItem *GetObjById(const QString &id, const QString &templatePath, QQuickItem *parent = nullptr);
     template<typename T>
     T *GetObjById(const QString &id, const QString &templatePath, QQuickItem *parent = nullptr)
@@ -29,10 +28,10 @@ public:
         return qobject_cast<T *>(GetObjById(id, templatePath, parent));
     }
 
-    // The same, made a little in each frame: for a screen that comes from behind another.
+    // The same, but spread over several frames: for a screen that is prepared while another one hides it.
     Task<QQuickItem *> GetObjByIdSlowly(QString id, QString templatePath);
 
-    void Update(); // looks for objects whose time is over
+    void Update(); // destroys objects that weren't used for too long
 
 private:
     struct Entry

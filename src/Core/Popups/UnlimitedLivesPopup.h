@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Tells the player that lives are unlimited for a while. Template "Core/UnlimitedLivesPopup".
+// Tells the player that lives are unlimited for some time. Template "Core/UnlimitedLivesPopup".
 class UnlimitedLivesPopup : public SimplePopup
 {
     Q_OBJECT

@@ -9,7 +9,7 @@ namespace {
 constexpr qint32 Big = std::numeric_limits<qint32>::max();
 constexpr qint32 SeedBase = 161803398;
 
-// Very large seeds make this overflow; the numbers then go on from the other end.
+// The subtraction may overflow for very large seeds; it wraps around then.
 qint32 differenceInRange(qint32 left, qint32 right)
 {
     const auto difference = qint32(quint32(left) - quint32(right));

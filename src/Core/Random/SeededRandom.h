@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// Knuth's subtractive generator. Which word a saved level has and how a puzzle lies come from it: one seed must give
-// the same numbers in every version of the game, so never change or replace it.
+// Knuth's subtractive generator. It determines the words of saved levels and the layout of puzzles, so never change or
+// replace it: a seed must give the same numbers in every version of the game.
 class SeededRandom
 {
 public:
@@ -19,7 +19,7 @@ public:
 private:
     double sample(); // 0 <= x < 1
 
-    std::array<qint32, 56> m_state{}; // from 1 on
+    std::array<qint32, 56> m_state{}; // index 0 is unused
     int m_next = 0;
     int m_nextBehind = 21;
 };

@@ -4,12 +4,12 @@
 
 #include <utility>
 
-// Two shuffles that saved games depend on: each must keep its draws as they are.
+// Two shuffles that saved games depend on: never change the order in which they draw random numbers.
 namespace Pelmora {
 
 namespace ListUtils {
 
-// A shuffled copy. Each entry trades places with one before it, so none stays where it was last.
+// Returns a shuffled copy. Each entry is swapped with an earlier one, so no entry keeps its place.
 template<typename List>
 List ShuffleListWithSeed(List list, qint32 seed)
 {
@@ -23,7 +23,7 @@ List ShuffleListWithSeed(List list, qint32 seed)
 
 namespace Utilities {
 
-// Shuffles in place; an entry may stay.
+// Shuffles in place; entries may keep their place.
 template<typename List>
 void Shuffle(List &list, SeededRandom &random)
 {

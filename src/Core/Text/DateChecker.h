@@ -5,13 +5,14 @@
 
 namespace Pelmora {
 
-// The window that a statistic looks at.
+// The period that a statistic covers.
 enum class DataDuration { AllTime, Weekly, Monthly, Daily, Yearly };
 
 namespace DateChecker {
 
-bool IsDataSuitable(DataDuration duration, const DateTime &date); // statistics know only AllTime and Weekly so far
-bool IsInCurrentWeek(const DateTime &date); // weeks begin as the device's region has it, and end with the year
+bool IsDataSuitable(DataDuration duration, const DateTime &date); // statistics use only AllTime and Weekly so far
+// Weeks start on the first weekday of the device's region, and end at the end of the year.
+bool IsInCurrentWeek(const DateTime &date);
 
 } // namespace DateChecker
 } // namespace Pelmora

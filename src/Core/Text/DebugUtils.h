@@ -6,12 +6,12 @@
 
 #include <exception>
 
-// The game's log. Each line also reaches the crash reporter, when that is on. Logging never fails.
+// The game's log. Messages also go to the crash reporter, if it is enabled. Logging never fails.
 namespace Pelmora::DebugUtils {
 
 void Log(const QString &message);
 void Log(const QString &message, const QString &tag); // "[TAG] message"
 void LogError(const QString &message);
-void LogException(const std::exception &exception); // with the exceptions nested in it
+void LogException(const std::exception &exception); // including nested exceptions
 
 } // namespace Pelmora::DebugUtils

@@ -5,10 +5,11 @@
 
 namespace Pelmora::FormatUtils {
 
-// Two units as the player's language shortens them: "2w 3d", "5時間 10分". Past times show as zero.
+// Returns the two largest units, abbreviated in the player's language: "2w 3d", "5時間 10分". Negative times are shown
+// as zero.
 QString GetFormattedTimeLeft(TimeSpan span);
 
 DateTime UnixTimestampToDateTime(qint64 seconds);     // UTC
-qint64 DateTimeToUnixTimestamp(const DateTime &date); // of the reading: no time zone is converted
+qint64 DateTimeToUnixTimestamp(const DateTime &date); // uses the clock reading, without converting the time zone
 
 } // namespace Pelmora::FormatUtils

@@ -7,8 +7,8 @@
 
 namespace Pelmora {
 
-// A date as remote settings write it, in UTC. One without a zone is read in the zone that its feature names. Empty when
-// it can't be read.
+// Reads a date from remote settings and converts it to UTC. `zoneIfNone` is the zone of dates that don't name one.
+// Empty if the date is invalid.
 inline std::optional<DateTime> readRemoteDate(const QString &iso, DateTime::Kind zoneIfNone)
 {
     const std::optional<DateTime> date = DateTime::fromIso(iso);

@@ -39,7 +39,7 @@ TimeSpan GetTimeSince(const DateTime &moment)
 
 bool WasClockAhead(const DateTime &saved)
 {
-    return GetTimeSince(saved) < TimeSpan::fromDays(-1); // less may be of a day without its hour
+    return GetTimeSince(saved) < TimeSpan::fromDays(-1); // smaller differences may come from a saved day without a time
 }
 
 TimeSpan GetDurationUntilNextDay(const DateTime &time)

@@ -3,15 +3,17 @@
 #include "Core/Core.h"
 #include "Engine/DateTime.h"
 
-// Weeks go by the calendar, whatever the year; waits go by moments, whatever a journey or summer time does to clocks.
+// Weeks follow the calendar, also across years. Waiting times are real time: they ignore changes of the time zone and
+// daylight saving time.
 namespace Pelmora::TimeUtilities {
 
-DateTime GetMonday(const DateTime &date); // that its week begins with
+DateTime GetMonday(const DateTime &date); // the Monday of the date's week
 bool AreDatesInSameWeek(const DateTime &date1, const DateTime &date2);
 TimeSpan GetTimeUntilNextMonday(const DateTime &time); // on a Monday, until the next one
 TimeSpan GetTimeSince(const DateTime &moment);
-bool WasClockAhead(const DateTime &saved); // when this moment was saved: else all would wait until it comes
-TimeSpan GetDurationUntilNextDay(const DateTime &time); // until a day after it; negative when that is over
+// Whether the clock was ahead when this moment was saved; without this check, everything would wait until then.
+bool WasClockAhead(const DateTime &saved);
+TimeSpan GetDurationUntilNextDay(const DateTime &time); // until one day after `time`; negative if that has passed
 bool IsDurationGreaterThan24Hours(const DateTime &date1, const DateTime &date2);
 
 } // namespace Pelmora::TimeUtilities

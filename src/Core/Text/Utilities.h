@@ -5,12 +5,12 @@
 
 namespace Pelmora::Utilities {
 
-// "3D:4H", "4H:5M", "5M:6S" or "6S"; empty when nothing is left.
+// Returns "3D:4H", "4H:5M", "5M:6S" or "6S"; empty if no time is left.
 QString GetRemainingDurationText(TimeSpan span);
-QString GetRemainingDurationText(const DateTime &end); // from now on; UTC
+QString GetRemainingDurationText(const DateTime &end); // time from now until `end`, in UTC
 
-bool IsTablet(); // the game's window measures 7 inches or more from corner to corner
+bool IsTablet(); // whether the diagonal of the game's window is 7 inches or more
 
-QString GetResourceSprite(const QString &id); // URL of the picture of a currency or item; empty when there is none
+QString GetResourceSprite(const QString &id); // URL of the picture of a currency or item; empty if there is none
 
 } // namespace Pelmora::Utilities

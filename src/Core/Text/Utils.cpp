@@ -4,7 +4,8 @@
 
 namespace Pelmora::Utils {
 
-// The history of a player has thousands of days: letter by letter this takes a tenth of the time of QString::arg().
+// Builds the text character by character, which is ten times faster than QString::arg(): a player's history has
+// thousands of days.
 QString GetFormattedDateFromDateTime(const DateTime &date, bool hasDivider)
 {
     QString text;

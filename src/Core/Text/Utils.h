@@ -9,6 +9,7 @@
 namespace Pelmora::Utils {
 
 QString GetFormattedDateFromDateTime(const DateTime &date, bool hasDivider); // "20260310", with dividers "2026-03-10"
-std::optional<DateTime> GetDateTimeFromFormattedDate(const QString &day);    // from "20260310"; empty for anything else
+// From "20260310"; empty if the text has another format.
+std::optional<DateTime> GetDateTimeFromFormattedDate(const QString &day);
 
 } // namespace Pelmora::Utils

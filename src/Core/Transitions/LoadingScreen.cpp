@@ -15,7 +15,7 @@ constexpr double OverlayBackgroundOpacity = 0.5;
 void LoadingScreen::ShowLoadingPanel(bool show)
 {
     m_panel->setVisible(show);
-    if (!show) { // the next wait begins with the usual look
+    if (!show) { // resets the panel for the next time
         setMessage({});
         HideLoadingOverlay();
         ShowLoadingBar();

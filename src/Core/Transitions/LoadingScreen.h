@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// What the player sees while the game starts or changes scenes: the name of the game, a bar and a spinner. It is made
-// once, from the template "Core/LoadingScreen" on the loading layer, and is the first thing on the screen.
+// Shown while the game starts or changes scenes: the game's name, a progress bar and a spinner. Created once, from the
+// template "Core/LoadingScreen" on the loading layer, before any other screen.
 class LoadingScreen : public View
 {
     Q_OBJECT
@@ -24,14 +24,14 @@ class LoadingScreen : public View
     Q_PROPERTY(QQuickItem *wipeOverlay MEMBER m_wipeOverlay)
     Q_PROPERTY(QQuickItem *band MEMBER m_band)
     Q_PROPERTY(QString message READ Message NOTIFY messageChanged)
-    Q_PROPERTY(double progress READ Progress NOTIFY progressChanged) // as shown: it runs after the real one
+    Q_PROPERTY(double progress READ Progress NOTIFY progressChanged) // the displayed value, which follows the real one
 
 public:
     using View::View;
 
     void ShowLoadingPanel(bool show);
 
-    // Start-up: the bar glides to each new value from 0 to 1.
+    // At start-up, the bar moves smoothly to each new value, from 0 to 1.
     void ShowLoadingBar();
     void HideLoadingBar();
     void SetLoadingBarValue(double value);
@@ -43,11 +43,11 @@ public:
     void ShowDataConversionMessage(); // until the panel is hidden
     QString Message() const { return m_message; }
 
-    // While the panel is shown: the screen below shines through, dimmed, for a wait inside the game.
+    // Makes the panel transparent, for waiting times within the game: the screen below stays visible, but dimmed.
     void ShowLoadingOverlay();
     void HideLoadingOverlay();
 
-    // Between scenes: a panel in the colour of the mode sweeps in and covers the screen, and sweeps out again.
+    // Between scenes: a band in the mode's colour sweeps in and covers the screen, then sweeps out again.
     Task<> TransitionIn(QColor colour);
     Task<> TransitionOut(QColor colour);
 

@@ -28,7 +28,7 @@ LoadingScreen {
             }
         }
 
-        // Nothing below may be tapped.
+        // Blocks taps on the screen below.
         MouseArea {
             anchors.fill: parent
         }
@@ -40,7 +40,7 @@ LoadingScreen {
             color: Theme.dim
         }
 
-        // The name stands on tiles of the board, which hop one after another.
+        // The game's name is written on letter tiles that hop one after another.
         Row {
             id: nameOfGame
             readonly property string name: Texts.tr("game_name")
@@ -158,7 +158,7 @@ LoadingScreen {
         visible: false
     }
 
-    // Says that something happens when a scene takes its time.
+    // Shows that the game is still working when a scene takes long to load.
     Spinner {
         readonly property bool covered: sweep.visible && sweep.width === screen.width
 

@@ -11,8 +11,8 @@
 
 namespace Pelmora {
 
-// A coloured band that wipes over the whole screen: it comes from the left, the callback changes what lies below, and
-// the band leaves to the right. Template "Core/TransitionScreen".
+// A coloured band that sweeps over the whole screen. It enters from the left, the callback changes the screen below,
+// and the band leaves to the right. Template "Core/TransitionScreen".
 class TransitionScreen : public View
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
 
     // The callback runs when the screen is covered.
     void RequestTransitionIn(const QColor &colour, std::function<void()> callback = {});
-    // The callback runs when the screen is free again, before this view is switched off.
+    // The callback runs when the screen is visible again, before this view is switched off.
     void RequestTransitionOut(const QColor &colour, std::function<void()> callback = {});
     void TransitionOut(const QColor &colour, std::function<void()> callback = {})
     {

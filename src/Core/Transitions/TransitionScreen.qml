@@ -12,7 +12,7 @@ TransitionScreen {
         anchors.fill: parent
         color: "black"
 
-        // Nothing may be tapped on the way.
+        // Blocks taps during the transition.
         MouseArea {
             anchors.fill: parent
         }

@@ -10,7 +10,7 @@ constexpr double SweepSeconds = 0.4;
 constexpr double DimSeconds = 0.2;
 constexpr double DimOpacity = 0.4;
 
-// The band reaches from `left` to `right`, both shares of the screen's width.
+// Places the band between `left` and `right`, which are fractions of the screen's width.
 void layBand(QQuickItem *band, double left, double right)
 {
     const double width = band->parentItem()->width();

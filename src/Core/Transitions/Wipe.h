@@ -5,8 +5,8 @@
 
 namespace Pelmora {
 
-// The two halves of a wipe over the full screen. A dimming overlay comes first, then a band of colour grows from the
-// left until it covers everything; and leaves to the right.
+// The two halves of a transition over the full screen. First an overlay dims the screen and a coloured band grows from
+// the left until it covers everything; then the band leaves to the right.
 Tween coverScreen(QQuickItem *overlay, QQuickItem *band, const QColor &colour);
 Tween uncoverScreen(QQuickItem *overlay, QQuickItem *band, const QColor &colour);
 

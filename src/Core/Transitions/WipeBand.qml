@@ -1,8 +1,9 @@
 import QtQuick
 import Game.Kit
 
-// What wipes over the screen: the rows of a board, some a little ahead of the others. The band itself goes from one side
-// of its parent to the other; the rows go further, so that their round ends stay outside when it covers everything.
+// The band that sweeps over the screen in transitions. It looks like the rows of a board, some ahead of others. The
+// band moves from one side of its parent to the other; the rows move further, so that their round ends are outside when
+// the screen is covered.
 Item {
     id: band
 
@@ -10,7 +11,7 @@ Item {
 
     readonly property var lags: [0.2, 0.65, 0.35, 0.9, 0.5, 0.15, 0.75, 0.4]
     readonly property real rowHeight: Math.ceil(height / lags.length)
-    readonly property real furthest: 360 // that a row may lag behind
+    readonly property real furthest: 360 // the largest distance that a row can lag behind
     readonly property real stretch: parent && parent.width > 0 ? (parent.width + furthest + rowHeight / 2) / parent.width : 1
 
     Repeater {
@@ -24,7 +25,7 @@ Item {
             x: band.x * (band.stretch - 1) - lag
             y: index * band.rowHeight
             width: band.width * band.stretch
-            height: band.rowHeight + 1 // no gaps between them
+            height: band.rowHeight + 1 // avoids gaps between rows
             radius: band.rowHeight / 2 * Math.min(1, width / band.rowHeight)
             color: index % 2 === 0 ? band.color : Qt.lighter(band.color, 1.07)
         }

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The tutorial kit takes places on the canvas: 1080 units wide, whatever the items in between do.
+// Tutorials use canvas coordinates: the canvas is 1080 units wide, even if items in between are scaled.
 inline QPointF CanvasMiddle(const QQuickItem *item)
 {
     return item->mapToItem(Stage::instance().layer(Stage::Layer::Scenes),

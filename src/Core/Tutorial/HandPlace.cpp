@@ -12,9 +12,9 @@ namespace Pelmora {
 
 namespace {
 
-constexpr QRectF Hand(-65, 0, 150, 175); // around the tip; the template's picture
-constexpr double Touches = 8;            // the tip lies on the edge of what it points at
-constexpr double WorthMoving = 0.15;     // of the hand
+constexpr QRectF Hand(-65, 0, 150, 175); // the picture in the QML template, relative to the fingertip
+constexpr double Touches = 8;            // how far the fingertip reaches into the item it points at
+constexpr double WorthMoving = 0.15;     // a new place must be better by this fraction of the hand's area
 
 double area(const QRectF &rect)
 {
@@ -28,12 +28,12 @@ bool isGround(const QQuickItem *item)
 
 bool tellsSomething(const QQuickItem *item)
 {
-    constexpr double LargestIcon = 300; // what is larger is a backdrop
+    constexpr double LargestIcon = 300; // larger pictures are backdrops
     return item->inherits("QQuickText") ? !item->property("text").toString().isEmpty()
                                         : item->inherits("QQuickImage") && item->width() <= LargestIcon;
 }
 
-// Words and icons that are seen on the canvas, without those under something else, and without the hand itself.
+// Collects the areas of visible texts and icons, except the hand and anything covered by other items.
 void collect(QQuickItem *item, const QQuickItem *canvas, const QQuickItem *hand, std::vector<QRectF> &found)
 {
     if (item == hand || !item->isVisible() || item->opacity() == 0)
@@ -62,7 +62,8 @@ HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandP
         aim = roundPart;
     const QRectF target = aim->mapRectToItem(canvas, aim->boundingRect());
     if (roundPart || target.width() < 2 * Hand.width())
-        alongEdge.resize(3); // a corner is empty, or too close to the next tab
+        // The corners of a round part are empty, and those of a narrow item too close to its neighbour.
+        alongEdge.resize(3);
     const QRectF edge = target.adjusted(Touches, Touches, -Touches, -Touches);
     HandPlace best;
     double least = std::numeric_limits<double>::max();
@@ -72,7 +73,7 @@ HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandP
         for (const HandPlace &place : {HandPlace{{x, edge.bottom()}, 0}, HandPlace{{x, edge.top()}, 180},
                                        HandPlace{{edge.right(), y}, -90}, HandPlace{{edge.left(), y}, 90}}) {
             const QRectF shape = QTransform().rotate(place.angle).mapRect(Hand).translated(place.tip);
-            double covered = area(shape) - area(shape & canvas->boundingRect()); // off the screen
+            double covered = area(shape) - area(shape & canvas->boundingRect()); // the part outside the screen
             for (const QRectF &each : telling)
                 covered += area(shape & each);
             if (place == now)

@@ -8,16 +8,16 @@ class QQuickItem;
 
 namespace Pelmora {
 
-// Where a pointing hand stands: the tip of its finger on the canvas, and how far the hand is turned around it.
+// The place of a pointing hand: its fingertip on the canvas, and its rotation around it.
 struct HandPlace
 {
     QPointF tip;
-    double angle = 0; // 0: the hand is below its tip
+    double angle = 0; // 0: the hand is below the fingertip
     bool operator==(const HandPlace &) const = default;
 };
 
-// At an edge of the item, there where the hand covers the least of what can be read around it. From where it stands it
-// only goes to a clearly better place, so that a clock beside it doesn't send it about.
+// Finds the place at the edge of an item where the hand hides the least text and icons. Prefers the current place
+// unless another is clearly better, so that a ticking clock nearby doesn't make the hand jump.
 HandPlace PlaceBeside(const QQuickItem *aim, const QQuickItem *hand, const HandPlace &now);
 
 } // namespace Pelmora

@@ -10,17 +10,17 @@ namespace Pelmora {
 struct HighlightObject
 {
     QPointer<QQuickItem> go;
-    bool animate = false;        // it pulses
-    bool animateColor = false;   // and glows
-    bool disableButtons = false; // it cannot be tapped meanwhile
+    bool animate = false;        // pulses
+    bool animateColor = false;   // glows
+    bool disableButtons = false; // can't be tapped while highlighted
     bool isRound = false;
 };
 
-// Dims the screen around a few elements, to draw the player's eye to them.
+// Dims the screen except for a few elements, to draw attention to them.
 namespace HighlightManager {
 
-// In place of an earlier highlight. With tap-to-continue only the elements can be tapped, and a tap beside them ends
-// the highlight. Without it the highlight only shows the way: the first press, wherever it goes, ends it.
+// Replaces an earlier highlight. With tap-to-continue, only the elements can be tapped, and a tap elsewhere ends the
+// highlight. Without it, any press ends the highlight and still has its normal effect.
 void HighlightElements(const QList<HighlightObject> &elements, bool enableTapToContinue,
                        const QString &continueMessage);
 void ForceDisableHighlight();

@@ -14,7 +14,7 @@ constexpr double PulseScale = 1.08;
 constexpr double Margin = 18;
 constexpr double Corner = 40;
 
-// Around a round button the hole is round, too.
+// The hole around a round button is also round.
 double cornerOf(const QRectF &place, bool isRound)
 {
     const double widest = std::min(place.width(), place.height()) / 2;
@@ -114,7 +114,7 @@ void HighlightOverlay::frame(double)
     }
     m_veil->setHoles(holes);
     if (holes.empty())
-        HighlightManager::ForceDisableHighlight(); // nothing is left to show: never leave the player in the dark
+        HighlightManager::ForceDisableHighlight(); // don't leave the screen dark if nothing is left to highlight
 }
 
 void HighlightOverlay::destroyed()

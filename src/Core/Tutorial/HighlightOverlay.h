@@ -13,7 +13,8 @@
 
 namespace Pelmora {
 
-// The dimmed ground with its holes. Presses go through the holes whose elements may be tapped, or through all of it.
+// The dimmed overlay with holes. Presses pass through the holes of elements that can be tapped, or through the whole
+// overlay.
 class HighlightVeil : public QQuickPaintedItem
 {
     Q_OBJECT

@@ -16,7 +16,7 @@ HighlightOverlay {
         glowColor: Theme.gold
 
         TapHandler {
-            gesturePolicy: TapHandler.ReleaseWithinBounds // or a finger would reach what lies below, too
+            gesturePolicy: TapHandler.ReleaseWithinBounds // otherwise the press would also reach the screen below
             onTapped: overlay.continueTapped()
         }
     }

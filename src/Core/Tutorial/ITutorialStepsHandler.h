@@ -4,13 +4,13 @@ class QQuickItem;
 
 namespace Pelmora {
 
-// What a tutorial does at its steps; see TutorialStepsController.
+// Defines what a tutorial does at each step; see TutorialStepsController.
 class ITutorialStepsHandler
 {
 public:
     virtual ~ITutorialStepsHandler() = default;
     virtual void RunStep() = 0;
-    virtual void StepCompleted() = 0; // before the next one begins
+    virtual void StepCompleted() = 0; // called before the next step
     virtual void TutorialCompleted() = 0;
     virtual QQuickItem *GetCanvas() = 0;
 };

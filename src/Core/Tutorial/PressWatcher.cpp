@@ -23,9 +23,9 @@ bool PressWatcher::eventFilter(QObject *, QEvent *event)
     const auto &isDeaf = AndroidNativeInput::BackButtonPressed.IsDeaf;
     if (!m_screen || !m_screen->isVisible() || (isDeaf && isDeaf()))
         return false;
-    const auto pressed = m_pressed; // it may end this watcher
+    const auto pressed = m_pressed; // a copy, because the callback may destroy this watcher
     const QPointF point = static_cast<QPointerEvent *>(event)->points().first().position();
-    if (!TapGuard::instance().wouldHoldBack(point)) // watchers hear of a press before the stage
+    if (!TapGuard::instance().wouldHoldBack(point)) // watchers get the press before the stage does
         pressed(point);
     return false;
 }

@@ -11,8 +11,8 @@
 
 namespace Pelmora {
 
-// Hears of every press on the window before the screens do, and keeps none from them. It is deaf while its own screen
-// can't be seen, gives way to another or lies behind an ad.
+// Reports every press on the window before the screens get it, without consuming it. Inactive while its screen is
+// hidden, being replaced or behind an ad.
 class PressWatcher : public QObject
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ private:
     std::function<void(QPointF)> m_pressed;
 };
 
-// The button of the kit, or any item with a signal clicked(), that a press at this point would reach; else null.
+// Returns the Kit button, or other item with a clicked() signal, that a press at this point would reach, or null.
 QQuickItem *ButtonAt(QPointF windowPoint);
 
 } // namespace Pelmora

@@ -17,7 +17,7 @@ TutorialCommandController::TutorialCommandController(QQuickItem *container, QPoi
 {
     if (!m_box)
         return;
-    // It keeps its distance from the lower edge, where a banner may come or go during the lesson.
+    // Keep the distance from the lower edge, because a banner may appear or disappear there during the tutorial.
     const QQuickItem *room = Stage::instance().layer(Stage::Layer::Scenes);
     const QPointF corner = position - QPointF(width * pivot.x(), height * (1 - pivot.y()));
     const double aboveEdge = std::max(room->height() - corner.y(), height + LeastMargin);

@@ -10,23 +10,24 @@
 
 namespace Pelmora {
 
-// The message box of a tutorial. It is made hidden.
+// The message box of a tutorial. Initially hidden.
 class TutorialCommandController
 {
 public:
-    // The point `pivot` of the box stands at the canvas point `position`: (0, 0) is its lower left corner, (1, 1) its
-    // upper right one.
+    // Places the point `pivot` of the box at the canvas point `position`: (0, 0) is the box's lower left corner, (1, 1)
+    // its upper right one.
     TutorialCommandController(QQuickItem *container, QPointF position, QPointF pivot, double width, double height);
     ~TutorialCommandController();
     TutorialCommandController(const TutorialCommandController &) = delete;
     TutorialCommandController &operator=(const TutorialCommandController &) = delete;
 
-    void ShowCommand(const QString &message, std::function<void()> callback = {}); // when it can be read
+    // `callback` runs when the message is fully visible.
+    void ShowCommand(const QString &message, std::function<void()> callback = {});
     void HideCommand(std::function<void()> callback = {});
-    void EnableTapToContinue(bool enable); // the row that asks for a tap
+    void EnableTapToContinue(bool enable); // shows or hides the line that asks for a tap
 
 private:
-    QPointer<QQuickItem> m_box; // goes with its container
+    QPointer<QQuickItem> m_box; // destroyed with its container
     Tween m_motion;
 };
 

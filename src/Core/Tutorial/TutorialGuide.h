@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// Leads the player from button to button: the hand points at that of the current step. It shows the way and holds
-// nobody: everything else on the screen can be tapped as well. What TutorialManager does for whichever enumeration.
+// Guides the player from button to button with a pointing hand. It doesn't block anything: all other buttons still
+// work. The base of TutorialManager, independent of its enum.
 class TutorialGuide : public View, public ITutorialStepsHandler
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     using View::View;
 
     std::unique_ptr<TutorialHandController> handController;
-    QPointer<QQuickItem> currentStepButton; // null while the step's screen is not open
+    QPointer<QQuickItem> currentStepButton; // null while the step's screen is closed
 
     void RunStep() override;
     void StepCompleted() override { handController->StopClickRequest(); }

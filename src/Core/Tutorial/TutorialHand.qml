@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// Its position is the tip of the finger, around which it turns. It takes no taps.
+// Positioned and rotated by the fingertip. Ignores taps.
 Item {
     objectName: "tutorialHand"
     z: 100

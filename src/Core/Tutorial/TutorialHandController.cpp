@@ -36,11 +36,12 @@ void TutorialHandController::StopClickRequest()
     hide();
 }
 
-// In real time: popups may stop the game's. What stands around the button may come after the hand.
+// Checks the button regularly, because things around it may appear after the hand. Uses real time, because popups may
+// stop the game's clock.
 Task<> TutorialHandController::follow(QPointer<QQuickItem> button)
 {
     constexpr double LookEvery = 0.1;
-    constexpr double Rest = 1; // less is no motion
+    constexpr double Rest = 1; // smaller distances don't count as motion
     QPointF last;
     while (button) {
         const QPointF middle = CanvasMiddle(button);

@@ -14,8 +14,7 @@
 
 namespace Pelmora {
 
-// The pointing hand of a tutorial. It is made hidden, and moves by itself once it is asked to. Places are canvas
-// points: see CanvasMiddle().
+// The pointing hand of a tutorial. Initially hidden. Positions are canvas points: see CanvasMiddle().
 class TutorialHandController
 {
 public:
@@ -24,17 +23,15 @@ public:
     TutorialHandController(const TutorialHandController &) = delete;
     TutorialHandController &operator=(const TutorialHandController &) = delete;
 
-    // Presses at a button again and again. It holds nobody: it is seen only while the button rests within reach, and
-    // goes for good when the player presses something else.
+    // Shows the hand pressing a button repeatedly. It doesn't block anything: it is visible only while the button can
+    // be tapped and doesn't move, and disappears for good when the player presses something else.
     void PointAt(QQuickItem *button);
-    void PlayClickRequest(const QQuickItem *item)
-    {
-        pressAt(PlaceBeside(item, m_hand, m_place));
-    } // until it is stopped
+    // Shows the hand pressing the item repeatedly until StopClickRequest().
+    void PlayClickRequest(const QQuickItem *item) { pressAt(PlaceBeside(item, m_hand, m_place)); }
     void StopClickRequest();
 
-    void StartHandPath(const QList<QPointF> &points); // travels along them again and again
-    void PlayHandPath();                              // from the start
+    void StartHandPath(const QList<QPointF> &points); // moves along the points repeatedly
+    void PlayHandPath();                              // restarts from the first point
     void StopHandPath() { hide(); }
 
 private:
@@ -43,7 +40,7 @@ private:
     void hide();
     void placeAt(QPointF canvasPoint);
 
-    QPointer<QQuickItem> m_hand; // goes with its container
+    QPointer<QQuickItem> m_hand; // destroyed with its container
     HandPlace m_place;
     QList<QPointF> m_path;
     Tween m_motion;

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The base of a tutorial that leads from button to button. Switch it on to run it from its first step; it
+// The base of tutorials that guide the player from button to button. Switch it on to start it from the first step; it
 // switches itself off at the end.
 //
 //     enum class MissionsStep { None, BackToMainMenu, ClaimRewards };
@@ -23,7 +23,7 @@ public:
 
     std::optional<TutorialStepsController<Step>> stepsController;
 
-    // In place of an earlier button of the step.
+    // Replaces an earlier button of the step.
     void RegisterInteractionButton(Step step, QQuickItem *button) { registerButton(int(step), button); }
 
 protected:

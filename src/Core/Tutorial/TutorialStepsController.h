@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// Walks through the steps of a tutorial, which are the values of an enumeration. It begins on the value 0: NextStep()
-// leads to the first real one.
+// Goes through the steps of a tutorial, which are the values of an enum. It starts at value 0: NextStep() moves to the
+// first real step.
 template<typename Step>
 class TutorialStepsController
 {
@@ -20,7 +20,7 @@ public:
     {}
 
     Step CurrentStep = Step(0);
-    bool waitTap = false; // a tap anywhere but on a button of the tutorial's canvas leads on
+    bool waitTap = false; // whether a tap moves to the next step, unless it hits a button of the tutorial
 
     void NextStep()
     {
@@ -31,7 +31,7 @@ public:
             m_handler->RunStep();
         } else {
             waitTap = false;
-            m_handler->TutorialCompleted(); // may end this controller
+            m_handler->TutorialCompleted(); // may destroy this controller
         }
     }
 

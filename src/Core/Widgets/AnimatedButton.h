@@ -7,8 +7,8 @@
 
 namespace Pelmora {
 
-// A button that C++ knows by its type. Screens place the template `PressButton` around any picture. Listen with
-// connect() or AddClickListener().
+// The C++ type of a button. Screens put the template `PressButton` around any picture. Connect to its signal or use
+// AddClickListener().
 class AnimatedButton : public View
 {
     Q_OBJECT

@@ -8,14 +8,13 @@
 
 namespace Pelmora {
 
-// A switch that C++ knows by its type. A tap turns it over and sends toggled(). Screens place the template
-// `KnobSwitch`.
+// The C++ type of a switch. A tap changes it and emits toggled(). Screens use the template `KnobSwitch`.
 class AnimatedToggle : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool on READ IsOn NOTIFY changed)
-    Q_PROPERTY(double knob READ knob NOTIFY changed) // from 0, off, to 1, on
+    Q_PROPERTY(double knob READ knob NOTIFY changed) // position of the knob: 0 is off, 1 is on
 
 public:
     using View::View;

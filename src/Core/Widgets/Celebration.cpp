@@ -10,7 +10,7 @@ namespace Pelmora {
 
 namespace {
 
-std::vector<const Celebration *> running; // the latest is on top
+std::vector<const Celebration *> running; // the last one is on top
 
 class TapCover : public QQuickItem
 {
@@ -48,7 +48,7 @@ Celebration::~Celebration()
 {
     std::erase(running, this);
     if (m_cover) {
-        m_cover->setVisible(false); // the next tap is for what lies below
+        m_cover->setVisible(false); // so that the next tap reaches the screen below
         m_cover->deleteLater();
     }
 }
@@ -76,7 +76,7 @@ Wait Celebration::finished(const Tween &motion)
 
 Celebrations &Celebrations::instance()
 {
-    static auto *celebrations = new Celebrations; // outlives every screen
+    static auto *celebrations = new Celebrations; // never destroyed: it outlives every screen
     return *celebrations;
 }
 

@@ -13,11 +13,11 @@ class QQmlEngine;
 
 namespace Pelmora {
 
-// What moves between a last guess and the next board: a cheer, results that appear, figures that run up. While it
-// lives, a tap on its screen finishes all of that at once and does nothing else; so the next tap goes on.
+// The animations between the last guess and the next board: celebrations, results that appear, counting numbers. While
+// it exists, a tap on the screen only finishes all of them immediately, and the next tap continues.
 //
 //     Celebration celebration(this);                        // in the task that shows it
-//     co_await Celebration::pause(2);                       // whoever takes part, waits so
+//     co_await Celebration::pause(2);                       // waits in every animation that takes part
 //     co_await Celebration::finished(fadeTo(banner, 1, 1));
 class Celebration
 {
@@ -27,17 +27,17 @@ public:
     Celebration(const Celebration &) = delete;
     Celebration &operator=(const Celebration &) = delete;
 
-    // Of the latest one; outside of any they are plain waits.
+    // For the latest celebration. Without one, these are ordinary waits.
     static bool isHurried();
     static Wait pause(double seconds);
     static Wait finished(const Tween &motion);
 
 private:
     bool m_hurried = false;
-    QPointer<QQuickItem> m_cover; // takes the taps
+    QPointer<QQuickItem> m_cover; // receives the taps
 };
 
-// For figures that QML moves.
+// For numbers that QML animates.
 class Celebrations : public QObject
 {
     Q_OBJECT

@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// Carries the click of one QML button to one function; belongs to the button.
+// Connects the click of a QML button to a function. Owned by the button.
 class ClickListener : public QObject
 {
     Q_OBJECT

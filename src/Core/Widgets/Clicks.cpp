@@ -7,7 +7,8 @@ namespace Pelmora {
 ClickListener::ClickListener(QObject *button, QObject *receiver, std::function<void()> action)
     : QObject(button), m_receiver(receiver), m_action(std::move(action))
 {
-    const bool isPlainArea = button->metaObject()->indexOfSignal("clicked()") < 0; // it sends the event along
+    // A MouseArea, whose signal has the event as an argument.
+    const bool isPlainArea = button->metaObject()->indexOfSignal("clicked()") < 0;
     connect(button, isPlainArea ? SIGNAL(clicked(QQuickMouseEvent *)) : SIGNAL(clicked()), this, SLOT(run()));
     connect(receiver, &QObject::destroyed, this, &ClickListener::end);
 }
@@ -20,7 +21,7 @@ void ClickListener::end()
 
 void ClickListener::run()
 {
-    const auto action = m_action; // it may remove this listener
+    const auto action = m_action; // a copy, because the action may remove this listener
     if (m_receiver)
         action();
 }

@@ -8,9 +8,10 @@
 
 namespace Pelmora {
 
-// What C++ listens to on a button of the kit, or on any item with a signal clicked(). Listeners go with their receiver.
+// Calls `action` on every click of a Kit button, or of any item with a clicked() signal, until the receiver is
+// destroyed.
 void AddClickListener(QQuickItem *button, QObject *receiver, std::function<void()> action);
-// Those added here, of one receiver or of all; what the template itself does stays.
+// Removes the listeners added here, of one receiver or of all. What the QML template connects stays.
 void RemoveClickListeners(QQuickItem *button, const QObject *receiver = nullptr);
 
 } // namespace Pelmora

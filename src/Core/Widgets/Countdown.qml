@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// A clock and the time left; red in the last hour.
+// A clock icon and the time left, which is red in the last hour.
 CountdownIndicator {
     id: countdown
 

@@ -9,22 +9,23 @@
 
 namespace Pelmora {
 
-// Shows how much time is left, in a colour that follows it. It does not tick by itself: its screen sets it anew each
-// second. Screens place the template `Countdown`.
+// Shows the time left, in a colour that depends on it. It doesn't count down by itself: the screen updates it every
+// second. Screens use the template `Countdown`.
 class CountdownIndicator : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString text READ text NOTIFY changed)
     Q_PROPERTY(QColor color READ color NOTIFY changed)
-    // {below: seconds, color: ...} from the shortest; the first that holds gives the colour. None: `defaultColor`.
+    // List of {below: seconds, color: ...}, shortest first. The first match sets the colour; without one,
+    // `defaultColor` is used.
     Q_PROPERTY(QVariantList ranges MEMBER m_ranges)
     Q_PROPERTY(QColor defaultColor MEMBER m_defaultColor NOTIFY changed)
 
 public:
     using View::View;
 
-    void SetTimeSpan(TimeSpan span, const QString &text = {});      // `text` stands before the time
+    void SetTimeSpan(TimeSpan span, const QString &text = {});      // `text` is shown before the time
     void SetEndDate(const DateTime &end, const QString &text = {}); // UTC
 
     QString text() const { return m_text; }

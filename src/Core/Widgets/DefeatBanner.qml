@@ -6,7 +6,7 @@ Item {
 
     property string text: Texts.tr("end_game_defeat")
     property string note: Texts.tr("end_game_defeat_note")
-    property real part: 1 // as in VictoryBanner
+    property real part: 1 // see VictoryBanner
 
     anchors.left: parent.left
     anchors.right: parent.right

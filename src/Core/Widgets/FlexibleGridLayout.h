@@ -7,21 +7,21 @@
 
 namespace Pelmora {
 
-// Lays its children out row by row in equal cells, as large as its own size allows. It arranges them at the end of the
-// frame in which something changed.
+// Arranges its children row by row in equal cells that fill its size. Updates at the end of a frame in which something
+// changed.
 class FlexibleGridLayout : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double spacing MEMBER m_spacing NOTIFY settingsChanged)
-    Q_PROPERTY(bool square MEMBER m_square NOTIFY settingsChanged)       // cells as high as wide, in the middle
-    Q_PROPERTY(bool fromRight MEMBER m_fromRight NOTIFY settingsChanged) // each row begins there
+    Q_PROPERTY(bool square MEMBER m_square NOTIFY settingsChanged)       // makes the cells square and centres them
+    Q_PROPERTY(bool fromRight MEMBER m_fromRight NOTIFY settingsChanged) // fills each row from the right
 
 public:
     explicit FlexibleGridLayout(QQuickItem *parent = nullptr);
 
     void SetSize(int rows, int columns);
-    void Arrange(); // at once, for whoever needs the places now
+    void Arrange(); // immediately, for callers that need the positions now
 
 signals:
     void settingsChanged();

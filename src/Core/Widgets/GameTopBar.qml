@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Back, the title or the player's level, and help; more buttons can stand beside the last.
+// The back button, the title or the player's level, and the help button. More buttons can be added next to it.
 TopBar {
     id: bar
 
@@ -53,7 +53,7 @@ TopBar {
         horizontalAlignment: Text.AlignHCenter
     }
 
-    // On the results screen the level stands in the middle, large; over the board small beside the way back.
+    // The level is large and centred on the results screen, and small next to the back button during the game.
     Rectangle {
         id: level
         visible: false

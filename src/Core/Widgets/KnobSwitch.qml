@@ -26,7 +26,7 @@ AnimatedToggle {
         }
 
         Rectangle {
-            // On is at the end of the reading direction.
+            // "On" is at the end of the reading direction.
             readonly property real share: Theme.rightToLeft ? 1 - toggle.knob : toggle.knob
 
             x: 8 + share * (parent.width - width - 16)

@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// A round button of the main menu for one offer or event, with a dot for news and, for some, the time left. Template
-// "Core/MenuButton"; a feature may bring one of its own.
+// A round button of the main menu for an offer or event, with a dot for news and optionally the time left. Template
+// "Core/MenuButton"; features may use their own template.
 class MainMenuButton : public View
 {
     Q_OBJECT
@@ -19,13 +19,13 @@ class MainMenuButton : public View
 public:
     using View::View;
 
-    // A new one in a group of the menu. `name` is the object name of what is pressed.
+    // Adds a new button to a group of the menu. `name` becomes the object name of the pressable item.
     static MainMenuButton *Add(QQuickItem *group, const QString &name, const QString &iconName, const QString &text,
                                std::function<void()> clicked);
 
-    QQuickItem *button = nullptr; // what is pressed
+    QQuickItem *button = nullptr; // the pressable item
     QQuickItem *notification = nullptr;
-    CountdownIndicator *countdownIndicator = nullptr; // null when the button has none
+    CountdownIndicator *countdownIndicator = nullptr; // null if the button has none
 };
 
 } // namespace Pelmora

@@ -7,7 +7,7 @@ MainMenuButton {
 
     property string iconName
     property string text
-    property bool timed: true // its owner starts the clock as `countdownIndicator`
+    property bool timed: true // the owner starts the clock through `countdownIndicator`
     property bool showsTime: clock.text !== ""
     readonly property alias clock: clock
 
@@ -49,10 +49,10 @@ MainMenuButton {
             color: Theme.accent
         }
 
-        // On the lower edge, so that the names of all buttons stand in one line.
+        // On the lower edge, so that the names of all buttons are aligned.
         Rectangle {
             id: time
-            z: 1 // a feature may lay its own face on the button
+            z: 1 // above any face that a feature puts on the button
             visible: menuButton.showsTime
             anchors.horizontalCenter: parent.horizontalCenter
             anchors.verticalCenter: parent.bottom
@@ -89,7 +89,7 @@ MainMenuButton {
         anchors.topMargin: 22
         anchors.horizontalCenter: parent.horizontalCenter
         visible: text !== ""
-        width: parent.width + 48 // long words reach into the gap to the next button
+        width: parent.width + 48 // long words may extend into the gap to the next button
         height: visible ? 80 : 0
         text: menuButton.text
         size: Theme.textTiny

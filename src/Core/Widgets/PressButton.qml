@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Whatever stands inside becomes a button that shrinks a little under the finger.
+// Makes a button of its content, which shrinks a little while pressed.
 AnimatedButton {
     id: button
 

@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-// The bar above the board of the classic modes. Screens place the template `GameTopBar`.
+// The bar above the board of the classic modes. Screens use the template `GameTopBar`.
 class TopBar : public View
 {
     Q_OBJECT
@@ -25,13 +25,13 @@ class TopBar : public View
 public:
     using View::View;
 
-    void Hide(); // to nothing to see; it stays active. Show() brings it back.
+    void Hide(); // makes it invisible but keeps it active, until Show()
     void Show();
     void ShouldShowHelpButton(bool show);
-    void SetTitleLabelActive();                   // the title in place of the player's level
-    void EnablePlayerLabel(bool isEndGameScreen); // nothing while players have no level to reach
+    void SetTitleLabelActive();                   // shows the title instead of the player's level
+    void EnablePlayerLabel(bool isEndGameScreen); // does nothing while players can't reach levels yet
 
-    // The player's level, or none while it is not to be shown; filled at start-up.
+    // Returns the player's level, or nothing if it isn't shown yet; set at start-up.
     static inline std::function<std::optional<int>()> PlayerLevel;
 
     QQuickItem *backButton = nullptr;

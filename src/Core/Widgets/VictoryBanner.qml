@@ -1,12 +1,12 @@
 import QtQuick
 import Game.Kit
 
-// Stands above the results of every game that was won; the other one above those that were not.
+// Shown above the results of every won game; DefeatBanner is for lost ones.
 Item {
     id: banner
 
     property string text: Texts.tr("end_game_victory")
-    property real part: 1 // smaller on wide screens, where the results need the room
+    property real part: 1 // smaller on wide screens, to leave room for the results
 
     anchors.left: parent.left
     anchors.right: parent.right

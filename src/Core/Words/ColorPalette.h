@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// The colours of the game's letters, for C++ that paints by itself. Screens use Theme.
+// The letter colours, for C++ code that paints. QML uses Theme.
 struct ColorPalette
 {
     QColor correctColor;

@@ -4,14 +4,14 @@ namespace Pelmora::KoreanHelpers {
 
 namespace {
 
-// In the order in which the syllables are numbered.
+// In Unicode order, which determines the code of a syllable.
 const QString Initials = QStringLiteral("ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ");
 const QString Vowels = QStringLiteral("ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ");
 const QString Finals = QStringLiteral("ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ");
 constexpr int FirstSyllable = 0xAC00;
 constexpr int LastSyllable = 0xD7A3;
 
-// First key, second key, what they make.
+// First key, second key, and the letter they form.
 const QStringList Joined = {
     QStringLiteral("ㅗㅏㅘ"), QStringLiteral("ㅗㅐㅙ"), QStringLiteral("ㅗㅣㅚ"), QStringLiteral("ㅜㅓㅝ"),
     QStringLiteral("ㅜㅔㅞ"), QStringLiteral("ㅜㅣㅟ"), QStringLiteral("ㅡㅣㅢ"), QStringLiteral("ㄱㅅㄳ"),

@@ -9,21 +9,21 @@
 
 namespace Pelmora {
 
-// The words of one language; the hashes go by word length.
+// The words of a language; the hashes are indexed by word length.
 struct LanguageWords
 {
-    QHash<int, QStringList> daily; // one for each day
-    QHash<int, WordList> guesses;  // all that the game accepts
+    QHash<int, QStringList> daily; // one word per day
+    QHash<int, WordList> guesses;  // all words that the game accepts
     QStringList endless;
     QStringList tutorial;
 };
 
-QList<LanguageInfo> loadLanguages();                    // in display order; read once
+QList<LanguageInfo> loadLanguages();                    // in display order; loaded once
 QString defaultLanguageName();                          // "English"
-LanguageInfo findLanguage(const QString &languageName); // an empty one when there is none of that name
+LanguageInfo findLanguage(const QString &languageName); // an empty LanguageInfo if there is no such language
 LanguageWords loadLanguageWords(const QString &languageName);
 
-// For word files that come from elsewhere than the game's assets. Empty, with the reason in the log, when broken.
+// For word files that aren't part of the game's assets. If a file is broken, logs the reason and returns an empty hash.
 QHash<int, QStringList> readDailyWords(const QByteArray &json);
 QHash<int, WordList> readGuesses(const QByteArray &json);
 

@@ -14,7 +14,7 @@ CheckWordResult CheckWord(const QString &guess, const QString &answer, const Wor
 QList<LetterCheck> checkLetters(QStringView guess, QStringView answer)
 {
     QList<LetterCheck> checks(guess.size(), LetterCheck::DoesNotExist);
-    quint64 matched = 0; // letters of the answer that are spoken for, as bits
+    quint64 matched = 0; // letters of the answer that are already matched, as bits
     const qsizetype length = std::min({guess.size(), answer.size(), qsizetype(64)});
     for (qsizetype i = 0; i < length; ++i) {
         if (guess[i] == answer[i]) {

@@ -7,23 +7,23 @@
 
 namespace Pelmora {
 
-// What a guess says about one letter. Screens index their colours by it.
+// The result for one letter of a guess. QML uses the values as indexes of its colour lists.
 enum class LetterCheck { RightPlace, WrongPlace, DoesNotExist, Default };
 
 struct CheckWordResult
 {
     bool IsValid = false;
     bool IsCorrect = false;
-    QList<LetterCheck> LetterChecks; // one for each letter; empty for an invalid guess
+    QList<LetterCheck> LetterChecks; // one per letter; empty for an invalid guess
 };
 
 namespace WordValidator {
 
-// Valid when the lengths match and the list holds the guess, in whatever case both are written.
+// A guess is valid if it has the right length and is in the list. Ignores case.
 CheckWordResult CheckWord(const QString &guess, const QString &answer, const WordList &validWords);
 
-// The states alone, for words of one length in upper case. Letters in place count first; then misplaced ones from the
-// left, while the answer has unmatched copies of them.
+// Returns only the letter results, for upper-case words of the same length. Letters in the right place are matched
+// first; then misplaced letters from the left, as long as the answer has unmatched copies of them.
 QList<LetterCheck> checkLetters(QStringView guess, QStringView answer);
 
 } // namespace WordValidator

@@ -10,7 +10,7 @@ using namespace KoreanHelpers;
 
 namespace {
 
-// --- Korean: the last letter is a syllable that the next key may still change ---
+// --- Korean: the next key may still change the last syllable ---
 
 QString withLast(const QString &word, QChar last)
 {
@@ -27,7 +27,7 @@ QString typeVowel(const QString &word, QChar vowel, int length)
         return joined.isNull() ? word : withLast(word, CombineJamos(jamos.left(1) + joined));
     }
     if (jamos.size() == 3 && word.size() < length) {
-        // The final consonant was meant as the beginning of the next syllable.
+        // The final consonant turns out to be the start of the next syllable.
         const QString final = keysOf(jamos[2]);
         return withLast(word, CombineJamos(jamos.left(2) + final.chopped(1))) +
                CombineJamos(QString(final.back()) + vowel);
@@ -65,7 +65,7 @@ QString eraseKorean(const QString &word)
     return withLast(word, jamos.size() == 1 ? jamos[0] : CombineJamos(jamos));
 }
 
-// Each key with its place in the syllable: two keys of one vowel are two places.
+// A key and its position in the syllable. Two keys of one vowel have two positions.
 struct KoreanKey
 {
     QString key;
@@ -90,7 +90,7 @@ QList<KoreanKey> koreanKeys(const QString &word)
 QList<KeyCheck> checkKoreanKeys(const QString &guess, const QString &answer)
 {
     const QList<KoreanKey> typed = koreanKeys(guess);
-    QList<KoreanKey> free = koreanKeys(answer); // not matched yet
+    QList<KoreanKey> free = koreanKeys(answer); // keys not matched yet
     const auto take = [&free](auto matches) {
         const auto found = std::find_if(free.begin(), free.end(), matches);
         if (found == free.end())
@@ -112,7 +112,7 @@ QList<KeyCheck> checkKoreanKeys(const QString &guess, const QString &answer)
     return result;
 }
 
-// --- The others: a key is a letter; Japanese has one more that changes the last letter ---
+// --- Other languages: each key types a letter; Japanese also has a key that changes the last letter ---
 
 QString typePlain(const QString &word, const QString &key, int length, const LanguageInfo &language)
 {
