@@ -1,12 +1,12 @@
 import QtQuick
 
-// An icon with its amount beside it or, with `below`, under it.
+// An icon with an amount next to it, or below it if `below` is set.
 Grid {
     id: amount
 
     property string iconName
     property string text
-    property real size: 64 // of the icon
+    property real size: 64 // size of the icon
     property real textSize: Theme.textBody
     property color color: Theme.text
     property color iconColor: color

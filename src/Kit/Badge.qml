@@ -1,6 +1,6 @@
 import QtQuick
 
-// A small mark on a corner: a number, a short text or, with `dot`, only a dot. Hidden when it has nothing to say.
+// A small mark on a corner: a number, a short text or, with `dot`, only a dot. Hidden when empty.
 Rectangle {
     id: badge
 

@@ -11,7 +11,7 @@ namespace Kit {
 namespace {
 
 constexpr double SecondsAwake = 30;
-constexpr double SecondsToTurn = 2; // from full strength to rest, and back
+constexpr double SecondsToTurn = 2; // from full speed to rest, and back
 constexpr double LongestStep = 0.1;
 
 double now()
@@ -19,7 +19,7 @@ double now()
     return Engine::FrameLoop::instance().realTime();
 }
 
-// Without a graphics card each step costs the processor; particles are slow enough for few.
+// Software rendering costs CPU time on every step, and the particles are slow enough for fewer steps.
 double stepSeconds(const QQuickWindow *window)
 {
     return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software ? 1.0 / 15 : 1.0 / 30;
@@ -65,7 +65,7 @@ bool Breeze::eventFilter(QObject *, QEvent *event)
     const QEvent::Type type = event->type();
     if (type == QEvent::MouseButtonPress || type == QEvent::TouchBegin || type == QEvent::KeyPress) {
         m_lastTouch = now();
-        emit moved(); // to be drawn is what brings the next step
+        emit moved(); // redraws the particles, which triggers the next step
     }
     return false;
 }

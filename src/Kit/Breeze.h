@@ -8,8 +8,8 @@ class QQuickWindow;
 
 namespace Kit {
 
-// The time that moves all particles of a window. It takes a step only after the last one was drawn, so it stands while
-// nobody sees the window; and it dies down when the player has touched nothing for half a minute.
+// The clock that moves all particles of a window. Each step starts only after the previous one was drawn, so it stops
+// while the window isn't visible. It also slows to a stop half a minute after the player's last touch.
 class Breeze : public QObject
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     static Breeze &of(QQuickWindow *window);
 
     double time() const { return m_time; }
-    void goOn(); // particles are being drawn
+    void goOn(); // called while particles are being drawn
 
 signals:
     void moved();

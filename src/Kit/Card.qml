@@ -1,6 +1,6 @@
 import QtQuick
 
-// A raised surface that grows with what stands on it; `sunken` ones lie a step below the page.
+// A raised surface that grows with its content. With `sunken`, it is darker than the page instead.
 Item {
     id: card
 

@@ -5,9 +5,9 @@
 
 namespace Kit {
 
-// Without a graphics card, Qt draws a rounded surface in pieces that begin on whole pixels. Where a corner ends just
-// past a pixel, a fine line stays open beside it, so such a surface takes the next radius that closes it:
-// Corners.closed(20).
+// Corner radii without rendering gaps. In software rendering, Qt draws a rounded surface in pieces that start on whole
+// pixels. If a corner ends just past a pixel, a thin line stays open next to it. Corners.closed(20) returns the next
+// radius without this gap.
 class Corners : public QObject
 {
     Q_OBJECT
@@ -16,7 +16,7 @@ class Corners : public QObject
 
 public:
     Q_INVOKABLE static double closed(double radius);
-    static double closed(double radius, double pixels); // of one unit
+    static double closed(double radius, double pixels); // `pixels`: window pixels per unit
 };
 
 } // namespace Kit

@@ -1,6 +1,6 @@
 import QtQuick
 
-// How much of something the player has: icon, amount and, with `plus`, the way to get more.
+// Shows how much of something the player has: an icon, the amount and, with `plus`, a button to get more.
 Item {
     id: counter
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Game.Kit
 
-// Numbers side by side, each above what it counts. All are written in one size, and never touch.
+// Numbers in a row, each above its label. All have the same size, and never touch.
 Row {
     id: row
 
-    property var figures: [] // of [value, label]; a value is a number or a text
+    property var figures: [] // list of [value, label]; a value is a number or a text
     property int size: Theme.textTitle
     readonly property real share: width / Math.max(1, figures.length)
     readonly property real fittingSize: {

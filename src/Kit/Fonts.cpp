@@ -9,7 +9,7 @@ namespace Kit {
 
 namespace {
 
-// Uses the fonts in place, in the mapped assets: copies of the two Japanese ones would take 8 MB of memory.
+// Uses the fonts directly from the mapped assets: copies of the two Japanese ones would take 8 MB of memory.
 void addFont(const QString &path)
 {
     const QResource file(path);

@@ -5,8 +5,8 @@
 
 namespace Kit {
 
-// The fonts in assets/Fonts. The first call adds them all, and must come before a window is shown: a font that is added
-// later makes Qt 6.4 free older ones in the renderer's thread while texts still use them.
+// The fonts in assets/Fonts. The first call loads them all, and must happen before a window is shown: when a font is
+// added later, Qt 6.4 frees older ones in the render thread while texts still use them.
 class Fonts : public QObject
 {
     Q_OBJECT

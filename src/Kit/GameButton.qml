@@ -1,6 +1,6 @@
 import QtQuick
 
-// A button with a label and, if set, an icon before it and a price behind it.
+// A button with a label, an optional icon before it and an optional price after it.
 Item {
     id: button
 
@@ -16,14 +16,14 @@ Item {
     property int kind: GameButton.Primary
     property string text
     property string note // a small line below the label
-    property string about // what it brings, for screen readers, where the button itself doesn't say it
+    property string about // for screen readers: the effect of the button, if its label doesn't say it
     property string iconName
     property string priceText
     property string priceIcon
     property int textSize: Theme.textButton
     property int padding: 44
     property alias harmless: area.harmless
-    property bool onPicture // where something lies behind it, it is pale but solid while it is off
+    property bool onPicture // for buttons on a picture: when disabled, the button is pale instead of transparent
 
     signal clicked
 
@@ -45,7 +45,7 @@ Item {
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    // What stands beside the label, which gets the rest.
+    // The width needed by everything except the label.
     readonly property real besideLabel: (mark.visible ? mark.width + row.spacing : 0)
         + (price.visible ? price.width + row.spacing : 0)
 
@@ -115,13 +115,13 @@ Item {
                         id: label
                         width: Math.min(Math.ceil(implicitWidth), button.width - 2 * button.padding - button.besideLabel)
                         height: face.height - 20 - (second.visible ? second.height : 0)
-                        // A long label takes more lines before it gets small.
+                        // A long label wraps before it shrinks.
                         wrapMode: Text.WordWrap
                         shrinks: true
                         lineHeight: Theme.lineHeight(0.9)
                         text: button.text
                         size: button.textSize
-                        Accessible.ignored: true // the button says it all
+                        Accessible.ignored: true // the button itself is read out
                         bold: true
                         color: button.look.text
                         horizontalAlignment: Text.AlignHCenter

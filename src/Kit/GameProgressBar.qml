@@ -1,14 +1,14 @@
 import QtQuick
 import Game.Kit
 
-// A bar that fills up; the fill moves to a new `value` (from 0 to 1) by itself.
+// A progress bar that animates to each new `value` (0 to 1).
 Item {
     id: bar
 
     property real value: 0
     property string text
     property color color: Theme.good
-    property color colorLight: Qt.lighter(color, 1.1) // its text is white
+    property color colorLight: Qt.lighter(color, 1.1) // the text on it is white
     property color ground: Theme.surfaceLowest
     property bool animated: true
     property real textScale: 1
@@ -21,7 +21,8 @@ Item {
 
     onValueChanged: if (!animated) rest.restart()
 
-    // A bar at rest ends between two letters: half in one colour, half in the other, "1" would be lost.
+    // When the bar stands still, its end must be between two letters. Otherwise a letter would be half in each colour,
+    // and a "1" would be unreadable.
     function besideLetters(length) {
         const at = (Theme.rightToLeft ? width - 4 - length : 4 + length) - label.x;
         if (!label.visible || rest.running || at <= 0 || at >= label.width)
@@ -63,7 +64,7 @@ Item {
         anchors.leftMargin: 4
         anchors.verticalCenter: parent.verticalCenter
         height: parent.height - 8
-        // A little progress still shows as a whole round drop.
+        // Even the smallest progress is drawn as a full circle.
         width: part > 0 ? Math.max(height, bar.besideLetters(part * (parent.width - 8))) : 0
         visible: width > 0
         radius: height / 2
@@ -83,7 +84,7 @@ Item {
         id: label
         visible: text !== ""
         anchors.centerIn: parent
-        width: Math.min(implicitWidth, parent.width - parent.height) // off the round ends
+        width: Math.min(implicitWidth, parent.width - parent.height) // not over the round ends
         text: bar.text
         size: Math.max(Theme.textLeast, Math.round(bar.height * 0.64))
         scale: bar.textScale
@@ -91,7 +92,7 @@ Item {
         Accessible.ignored: true
     }
 
-    // The same text again where the fill has reached it.
+    // The text again in another colour, visible where the bar is filled.
     Item {
         visible: label.visible && fill.visible
         anchors.fill: fill

@@ -1,13 +1,13 @@
 import QtQuick
 import Game.Kit
 
-// Text in the font of the language. Given a width, a single line shrinks before it is cut off with dots.
-// Wrapped text does so when it has a height as well and `shrinks` is set.
+// Text in the font of the current language. If a single line is too long for its width, it shrinks before it is cut off
+// with dots. Wrapped text does so only if `shrinks` and a height are set.
 Text {
     property int size: Theme.textBody
     property bool bold: false
     property bool shrinks: wrapMode === Text.NoWrap
-    // For text that is not in the language of the game, such as the names of languages.
+    // For text that isn't in the game's language, such as the names of languages.
     property string languageId: Theme.languageId
 
     LayoutMirroring.enabled: Theme.rightToLeft
@@ -20,12 +20,12 @@ Text {
     font.family: languageId === Theme.languageId ? Theme.fontFamily : Fonts.familyOf(languageId)
     font.pixelSize: size
     font.bold: bold
-    // Names of players and other text from outside must not be read as markup.
+    // Player names and other outside text must not be interpreted as markup.
     textFormat: Text.PlainText
     horizontalAlignment: Text.AlignLeft
     verticalAlignment: Text.AlignVCenter
     elide: Text.ElideRight
-    // To fit takes a search through many sizes: none for nothing, nor into a place that has no width yet.
+    // Fitting is slow because it tries many sizes, so skip it for empty text and while there is no width yet.
     fontSizeMode: !shrinks || text === "" || width <= 0 ? Text.FixedSize
         : wrapMode === Text.NoWrap ? Text.HorizontalFit : Text.Fit
     minimumPixelSize: Math.min(size, Math.max(Theme.textLeast, Math.round(size * 0.55)))

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.Kit
 
-// A picture from assets/Icons by its name, such as "UI/back" or "GameResources/GEM".
-// One-coloured icons (UI/) are drawn in `color`.
+// A picture from assets/Icons by name, such as "UI/back" or "GameResources/GEM". Single-colour icons (UI/) are drawn in
+// `color`.
 Image {
     property string name
     property color color: Theme.text
@@ -16,6 +16,6 @@ Image {
     sourceSize.width: Math.ceil(width * Theme.pixelScale)
     sourceSize.height: Math.ceil(height * Theme.pixelScale)
     fillMode: Image.PreserveAspectFit
-    asynchronous: true // drawn beside the game, and there a frame or two later
+    asynchronous: true // drawn in another thread, so it appears a frame or two later
     mirror: mirrors && Theme.rightToLeft
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A round button that shows only an icon. Flat ones have no ground of their own.
+// A round button with only an icon. With `flat`, it has no background.
 Item {
     id: button
 
@@ -10,7 +10,7 @@ Item {
     property color ground: Theme.surface
     property bool flat: false
     property alias badge: badge
-    property alias harmless: area.harmless // as most are, such as arrows
+    property alias harmless: area.harmless // true for most of them, such as arrows
 
     signal clicked
 

@@ -14,7 +14,7 @@ namespace Kit {
 
 namespace {
 
-// Draws "UI/back/2e2140": the icon with its `currentColor` replaced.
+// Draws "UI/back/2e2140": the icon with its `currentColor` replaced by the given colour.
 class ColoredIcons : public QQuickImageProvider
 {
 public:

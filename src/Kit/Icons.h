@@ -12,15 +12,15 @@ class QQmlEngine;
 
 namespace Kit {
 
-// Finds the pictures of assets/Icons by their names. Those under "UI/" have one colour, chosen where they are shown.
-// Pictures with letters have others for languages that write differently, such as "...-AR".
+// Finds the pictures in assets/Icons by name. Those under "UI/" have a single colour, chosen where they are shown.
+// Pictures that contain letters have variants for other scripts, such as "...-AR".
 class Icons : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
-    // Window pixels for one unit of the canvas. While the player resizes the window it stays: else all pictures would
-    // be drawn anew for each step.
+    // Window pixels per canvas unit. Updated only after the player has finished resizing the window, because every
+    // change redraws all pictures.
     Q_PROPERTY(double pixelScale MEMBER m_pixelScale NOTIFY pixelScaleChanged)
 
 public:
@@ -32,7 +32,7 @@ signals:
     void pixelScaleChanged();
 
 private:
-    Icons(); // a public one would be used in place of create()
+    Icons(); // private, because QML would use a public constructor instead of create()
     Engine::Task<> followWindow();
 
     double m_pixelScale;

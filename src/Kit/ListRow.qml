@@ -1,6 +1,6 @@
 import QtQuick
 
-// A line of a list: icon, title and a smaller text below it; what is placed inside stands at its end.
+// A row of a list: an icon, a title and a smaller text below it. Children are placed at its end.
 Item {
     id: row
 
@@ -8,7 +8,7 @@ Item {
     property color iconColor: Theme.accent
     property string title
     property string subtitle
-    property bool wraps: false // a long subtitle takes more lines, and the row grows
+    property bool wraps: false // whether a long subtitle wraps and makes the row higher
     property bool arrow: false
     property bool highlighted: false
     property bool clickable: true
@@ -29,13 +29,13 @@ Item {
         color: row.highlighted ? Theme.accentPale : area.pressed ? Theme.surfaceLow : Theme.surface
     }
 
-    // Below what stands at the end, so that a button there is tapped by itself.
+    // Behind the items at the end of the row, so that a button there gets its own taps.
     PressArea {
         id: area
         enabled: row.clickable
         target: null
         label: Spoken.all([row.title, row.subtitle])
-        harmless: true // it only leads somewhere
+        harmless: true // a row only leads to another screen
         onClicked: row.clicked()
     }
 

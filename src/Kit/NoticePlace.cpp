@@ -47,7 +47,8 @@ bool NoticePlace::isSeen()
         if (item->opacity() < 1)
             return false;
     }
-    const QRectF canvas(0, 0, Engine::Stage::Width, Engine::Stage::instance().height()); // pages slide in from outside
+    // Pages slide in from outside the canvas.
+    const QRectF canvas(0, 0, Engine::Stage::Width, Engine::Stage::instance().height());
     return canvas.contains(onCanvas()) && !Engine::isCovered(this, mapToScene(boundingRect().center()));
 }
 

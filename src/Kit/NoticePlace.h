@@ -7,18 +7,18 @@
 
 namespace Kit {
 
-// Where a title stands in a screen. A notice takes its place for a while, so that it covers nothing.
+// The place of a title on a screen. Notices temporarily replace the title, so that they hide nothing else.
 class NoticePlace : public QQuickItem
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double titleOpacity MEMBER m_titleOpacity NOTIFY titleOpacityChanged) // of all that stands there
+    Q_PROPERTY(double titleOpacity MEMBER m_titleOpacity NOTIFY titleOpacityChanged) // for everything in this place
 
 public:
     explicit NoticePlace(QQuickItem *parent = nullptr);
     ~NoticePlace() override;
 
-    static NoticePlace *find(double width); // one that the player sees, with so much room; or null
+    static NoticePlace *find(double width); // returns one that is visible and at least this wide, or null
 
     bool isSeen();
     QRectF onCanvas() const;

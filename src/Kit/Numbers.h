@@ -5,8 +5,8 @@
 
 namespace Kit {
 
-// Figures that stand alone on a screen, as Engine/WrittenNumbers.h writes them: Numbers.written(5000, Texts.languageId)
-// is 5,000 or 5.000. Those within a text are put in by Texts.fill.
+// Formats numbers that stand alone on a screen, like Engine/WrittenNumbers.h: Numbers.written(5000, Texts.languageId)
+// is 5,000 or 5.000. For numbers within a text, use Texts.fill.
 class Numbers : public QObject
 {
     Q_OBJECT

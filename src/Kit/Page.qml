@@ -1,23 +1,23 @@
 import QtQuick
 import Game.Kit
 
-// A whole screen: ground, a header with the way back and a title, and the room below it for the content.
+// A full screen: a background, a header with back button and title, and the content below it.
 Item {
     id: page
 
     property string title
     property bool canGoBack: true
     property bool header: true
-    // What the content needs. On lower screens, such as those of tablets, all of it is drawn smaller.
+    // The minimum height for the content. On lower screens, such as tablets, the content is scaled down.
     property real leastHeight: 0
     readonly property real fit: leastHeight > 0 && room.height > 0 ? Math.min(1, room.height / leastHeight) : 1
-    // What stands at the end of the header, such as a counter.
+    // Items at the end of the header, such as a counter.
     property alias headerItems: end.data
     default property alias content: body.data
-    // Behind all, up to the edges of the screen.
+    // Behind everything, up to the edges of the screen.
     property alias backdrop: ground.data
     readonly property alias backButton: back
-    property alias titleMakesWay: place.visible // for notices
+    property alias titleMakesWay: place.visible // whether notices may temporarily replace the title
     readonly property alias body: body
 
     signal backClicked
@@ -33,8 +33,8 @@ Item {
         }
     }
 
-    // What lies below the page is out of reach. Unlike a MouseArea, this leaves the buttons to the other fingers while
-    // one of them rests on the page.
+    // Blocks touches on what is below the page. Unlike a MouseArea, it doesn't keep other fingers from pressing buttons
+    // while one finger rests on the page.
     MultiPointTouchArea {
         anchors.fill: parent
     }
@@ -83,7 +83,7 @@ Item {
 
                 GameText {
                     id: title
-                    // In the middle of the screen as long as both sides leave room there.
+                    // Centred on the screen if there is enough room on both sides.
                     readonly property real side: Math.max(back.visible ? back.width : 0, end.width) + 24
                     readonly property bool centred: wanted.advanceWidth < parent.width - 2 * side
 

@@ -11,7 +11,7 @@ namespace {
 using Motion = ParticleEffect::Motion;
 constexpr double Turn = 2 * std::numbers::pi;
 
-// Few, small and slow: words are read in front of them, and without a graphics card each one costs.
+// Keep them few, small and slow: text must stay readable in front of them, and software rendering is expensive.
 // clang-format off
 const QList<ParticleEffect> Effects = {
     {.name = "tiles", .pictures = {"tile-violet", "tile-green", "tile-orange"}, .motion = Motion::Scroll, .count = 24,
@@ -47,7 +47,7 @@ const QList<ParticleEffect> Effects = {
 };
 // clang-format on
 
-// What sets a particle apart from the others. Multiples of such numbers spread evenly between 0 and 1.
+// Different multipliers for each property of a particle. Multiples of these numbers are spread evenly between 0 and 1.
 constexpr double Across = 0.7548777, Down = 0.5698403, Depth = 0.4142136, Phase = 0.618034, Pace = 0.3166248;
 
 double share(int index, double trait)
@@ -55,7 +55,7 @@ double share(int index, double trait)
     return std::fmod(0.5 + index * trait, 1);
 }
 
-// Who leaves at one side comes back at the other, out of sight.
+// A particle that leaves on one side returns on the other, outside the visible area.
 double wrapped(double place, double length, double margin)
 {
     const double way = length + 2 * margin;
@@ -89,7 +89,7 @@ Particle drifting(const ParticleEffect &effect, int index, double time, QSizeF a
 Particle scrolling(const ParticleEffect &effect, int index, double time, QSizeF area)
 {
     constexpr double SecondsToRepeat = 16.666668;
-    constexpr int InRow = 3; // two are seen, the third is on its way
+    constexpr int InRow = 3; // two are visible, the third is about to enter
     const double repeat = area.width() / (InRow - 1);
     const int row = index / InRow;
     const double place = repeat * (index % InRow + share(row, Phase) - time / SecondsToRepeat);

@@ -26,8 +26,8 @@ QImage drawPicture(const QString &name, int pixels)
     return image;
 }
 
-// One small picture for each particle: without a graphics card, only what they have passed is drawn again. That
-// renderer forgets the place and scale of what hangs on a plain node, so this one is a transform.
+// One small picture per particle, because software rendering redraws only the areas that changed. A transform node,
+// because the software renderer ignores the position and scale of a plain node's children.
 class Swarm : public QSGTransformNode
 {
 public:
@@ -72,7 +72,7 @@ private:
     };
 
     const ParticleEffect &m_effect;
-    int m_pixels; // of the pictures
+    int m_pixels; // size of the pictures
     std::vector<std::unique_ptr<QSGTexture>> m_textures;
     std::vector<Nodes> m_particles;
 };
@@ -110,12 +110,12 @@ void Particles::itemChange(ItemChange change, const ItemChangeData &data)
     if (change == ItemSceneChange)
         joinBreeze(data.window);
     else if (change == ItemVisibleHasChanged)
-        update(); // the breeze has gone on meanwhile
+        update(); // the particles have moved on while this was hidden
 }
 
 void Particles::joinBreeze(QQuickWindow *window)
 {
-    if (!window || m_breeze) // the game has one window
+    if (!window || m_breeze) // the game has only one window
         return;
     m_breeze = &Breeze::of(window);
     connect(window, &QQuickWindow::afterAnimating, this, [this] {

@@ -11,8 +11,8 @@ namespace Kit {
 
 class Breeze;
 
-// Snow, petals, sparks: an effect of ParticleEffects.cpp over the item's area, or nothing for a name that is not there.
-// A burst comes at each play(); the others move with the Breeze.
+// Draws an effect from ParticleEffects.cpp, such as snow, petals or sparks, over the item's area; nothing if the name
+// is unknown. A burst starts with play(), the others move with the Breeze.
 class Particles : public QQuickItem
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ private:
 
     const ParticleEffect *m_effect = nullptr;
     QPointer<Breeze> m_breeze;
-    double m_played = 1; // of a burst
+    double m_played = 1; // progress of a burst
     Engine::Tween m_playing;
 };
 

@@ -1,23 +1,23 @@
 import QtQuick
 
-// A popup over the dimmed screen: title, close button, content and a row of buttons below it.
-// What stands inside is laid out in a column; use `width: parent.width` there. High content scrolls.
+// A popup over the dimmed screen: title, close button, content and a row of buttons below it. The content is laid out
+// in a column: use `width: parent.width` there. It scrolls if it is too high.
 Item {
     id: popup
 
     property string title
     property bool closable: true
     default property alias content: column.data
-    // Buttons in `actions` share the width evenly.
+    // Buttons in `actions` share the width equally.
     property alias actions: actionRow.data
     property alias spacing: column.spacing
-    // The parts that the game's own animations move.
+    // For the game's own animations.
     readonly property alias backdrop: dimmer
     readonly property alias panel: panel
     readonly property alias closeButton: closeButton
     readonly property alias scroll: scroll
 
-    property bool isCovered: false // by another popup
+    property bool isCovered: false // whether another popup covers it
 
     signal closeClicked
 
@@ -32,11 +32,11 @@ Item {
     Rectangle {
         id: dimmer
         anchors.fill: parent
-        anchors.bottomMargin: -300 // over the room of a banner, which is away for a popup
+        anchors.bottomMargin: -300 // also covers the space of a banner, which is hidden while a popup is open
         color: Theme.dim
     }
 
-    // Nothing below the popup may be tapped.
+    // Blocks taps on what is below the popup.
     MouseArea {
         anchors.fill: parent
     }
@@ -106,7 +106,7 @@ Item {
             contentWidth: width
             contentHeight: column.height
             interactive: contentHeight > height
-            // Shadows of the content reach beyond it.
+            // Otherwise don't clip, because shadows extend beyond the content.
             clip: interactive
             boundsBehavior: Flickable.StopAtBounds
 

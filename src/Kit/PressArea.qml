@@ -1,14 +1,15 @@
 import QtQuick
 
-// What everything that can be tapped has in common: the area, the small shrink of `target` while pressed,
-// the click sound and what a screen reader says.
+// The base of everything that can be tapped: the press area, the slight shrinking of `target`, the click sound and the
+// text for screen readers.
 MouseArea {
     id: area
 
     property Item target: parent
     property string label
-    // Whether a press costs nothing: it spends nothing, starts no ad, gives nothing up and chooses nothing for good.
-    // Every press then counts at once. All others are for players who have looked: see Engine/TapGuard.h.
+    // Whether a press has no cost: it doesn't spend anything, start an ad, give anything up or make a permanent choice.
+    // Such presses always count immediately. For all others, the player must have had time to look: see
+    // Engine/TapGuard.h.
     property bool harmless
 
     property real squeeze: pressed ? Theme.pressedScale : 1

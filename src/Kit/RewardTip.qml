@@ -1,10 +1,10 @@
 import QtQuick
 
-// Tells for a moment what is in a chest.
+// Briefly shows what is in a chest.
 Rectangle {
     id: tip
 
-    property var rewards: [] // of {icon, text}
+    property var rewards: [] // list of {icon, text}
 
     function show(contents) {
         rewards = contents;

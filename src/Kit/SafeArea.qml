@@ -1,6 +1,6 @@
 import QtQuick
 
-// The part of its parent that no notch or home bar covers.
+// The part of its parent that isn't covered by a notch or home bar.
 Item {
     anchors.fill: parent
     anchors.topMargin: Theme.coveredAbove(parent)

@@ -1,13 +1,13 @@
 import QtQuick
 
-// One of several things to choose from, shown as a card with a picture and a name.
+// One of several options, shown as a card with a picture and a name.
 Item {
     id: tile
 
     property string iconName
     property url picture // instead of an icon
     property string text
-    // The name in its own script, for the choice of a language.
+    // For a choice of languages, which are written in their own scripts.
     property string languageId: Theme.languageId
     property bool selected: false
     property bool locked: false

@@ -1,6 +1,7 @@
 import QtQuick
 
-// A rounded surface lit from above. The plain ground keeps the corners smooth where a gradient alone would be jagged.
+// A rounded surface lit from above. The plain background keeps the corners smooth, because a gradient alone has jagged
+// ones.
 Rectangle {
     id: ground
 

@@ -1,11 +1,11 @@
 import QtQuick
 
-// The soft shadow under a raised part: put it behind the part as a sibling and set `under`.
+// The soft shadow of a raised item: place it behind the item as a sibling, and set `under`.
 BorderImage {
     property Item under
     property real drop: 12
 
-    // The picture fades out over this width around the shape.
+    // The shadow picture fades out over this distance around the item.
     readonly property int spread: 36
 
     anchors.fill: under

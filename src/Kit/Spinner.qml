@@ -1,6 +1,6 @@
 import QtQuick
 
-// Turns while something is awaited; still when hidden.
+// A spinning icon for waiting times. Stops when hidden.
 Icon {
     id: spinner
 

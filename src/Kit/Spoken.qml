@@ -1,15 +1,16 @@
 pragma Singleton
 import QtQuick
 
-// What a screen reader says for what is only drawn, in the player's language.
+// The screen reader's texts for things that are only drawn, in the player's language.
 QtObject {
-    function say(key) { // a page shown without the game has no texts
+    function say(key) { // `Texts` is missing when a page is shown without the game
         return typeof Texts === "undefined" ? "" : Texts.tr(key);
     }
 
-    // "Back" for "UI/back", "Gems" for "GameResources/GEM"; nothing for an icon that only decorates.
+    // "Back" for "UI/back", "Gems" for "GameResources/GEM"; empty for decorative icons.
     function icon(name) {
-        const id = name.split("/").pop().replace(/^(GEM|GIFT_BOX|CHEST)_.*/, "$1"); // whatever the size and colour
+        // Removes size and colour from the name.
+        const id = name.split("/").pop().replace(/^(GEM|GIFT_BOX|CHEST)_.*/, "$1");
         return say("icon_" + id) || say("ceremony_title_" + id)
             || say("reward_name_" + id.replace("PLAYER_", "").toLowerCase());
     }
@@ -21,7 +22,7 @@ QtObject {
         return name && number ? say("name_and_value").replace("%name%", name).replace("%value%", number) : name || number;
     }
 
-    function all(parts) { // none twice
+    function all(parts) { // joins the parts without repeating any
         return parts.filter((part, place) => part && parts.indexOf(part) === place).join(Theme.rightToLeft ? "، " : ", ");
     }
 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// One choice of a row of tabs or of the bar at the bottom of the screen: an icon, a text or both.
+// A tab in a row of tabs, or in the bar at the bottom of the screen: an icon, a text or both.
 Item {
     id: tab
 
@@ -11,8 +11,8 @@ Item {
 
     signal clicked
 
-    // All tabs of a row write in one size, which fits the longest word. Where that would be tiny, "5 Buchstaben" takes
-    // two lines in each of them.
+    // All tabs in a row use the same text size, which fits the longest text. If that would be tiny, the texts wrap into
+    // two lines, such as "5 Buchstaben".
     readonly property int sides: iconName !== "" ? 12 : 32
     readonly property int mostSize: iconName !== "" ? Theme.textTiny : Theme.textBody
     readonly property bool breaks: iconName === "" && leastOfRow("lineSize", mostSize) < Theme.textTiny
@@ -20,12 +20,13 @@ Item {
     readonly property real fittingSize: !breaks ? lineSize
         : Math.min(Theme.textSmall, mostSize * (width - sides) / Math.max(1, longestWord.advanceWidth))
     readonly property real textSize: Math.max(Theme.textLeast, Math.floor(leastOfRow("fittingSize", mostSize)))
-    // What its word needs, for shareOf().
+    // The width needed by the text, for shareOf().
     readonly property real need: wanted.advanceWidth + sides
 
-    // The width in a row of tabs that fills its width: each has the room of its word and an even part of the rest.
+    // The width of this tab when the tabs fill the row: the width of its text plus an equal part of the remaining
+    // space.
     function shareOf(row) {
-        if (!row) // it goes before its tabs
+        if (!row) // the row is destroyed before its tabs
             return 0;
         let spare = row.width, tabs = 0;
         for (let i = 0; i < row.children.length; ++i) {

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A line in which the player writes.
+// A single-line text field.
 Rectangle {
     id: box
 
@@ -23,7 +23,7 @@ Rectangle {
         input.focus = false;
     }
 
-    // The words scroll along when they are longer than the line.
+    // Scrolls when the text is longer than the field.
     TextInput {
         id: input
         objectName: box.objectName + "Input"

@@ -2,21 +2,21 @@ pragma Singleton
 import QtQuick
 import Game.Kit
 
-// The look of the game in one place. Lengths are canvas units: the canvas is 1080 units wide.
+// The look of the game in one place. Lengths are in canvas units: the canvas is 1080 units wide.
 QtObject {
-    // --- What the look follows ---
+    // --- Language and screen ---
 
-    // `Texts` comes from the engine; a page shown without it speaks English.
+    // Without the engine's `Texts`, a page is in English.
     property string languageId: typeof Texts === "undefined" ? "EN" : Texts.languageId
-    // Window pixels for one canvas unit, so that icons are drawn sharp at their real size.
+    // Window pixels per canvas unit, so that icons are drawn sharply at their real size.
     property real pixelScale: Icons.pixelScale
-    // Heights of the notch and the home bar, which cover the edges of the screen; for the platform to set.
+    // Heights of the notch and the home bar, which cover the edges of the screen. Set by the platform.
     property real safeTop: 0
     property real safeBottom: 0
-    // The room at the foot of a scene that is kept for a banner while none is shown: a page over the scene covers it.
+    // The height of the space reserved for a banner that isn't shown at the moment. Pages over the scene cover it.
     property real emptyFoot: 0
 
-    // How much of an item they cover: less, or nothing, where it doesn't reach the edge.
+    // How much of an item the notch covers: less, or nothing, if the item doesn't reach the edge of the screen.
     function coveredAbove(item) {
         let free = 0;
         for (; safeTop > 0 && item?.parent?.parent; item = item.parent)
@@ -30,13 +30,13 @@ QtObject {
         return Math.max(0, Math.min(safeBottom, safeBottom - free));
     }
 
-    // Sent by every part that can be tapped, for the click sound and the haptic tick.
+    // Emitted by everything that can be tapped, for the click sound and vibration.
     signal tapped
 
     readonly property bool rightToLeft: languageId === "AR"
     readonly property string fontFamily: Fonts.familyOf(languageId)
 
-    // Lines closer than usual, except in Arabic, whose letters reach further up and down.
+    // Reduces the line spacing, but less in Arabic, whose letters are taller.
     function lineHeight(wanted) {
         return rightToLeft ? Math.max(wanted, 0.88) : wanted;
     }
@@ -56,7 +56,7 @@ QtObject {
     readonly property color textSoft: "#6A5B74"
     readonly property color textOnAccent: "#FFFFFF"
 
-    // --- Actions and states; "Deep" is the edge and the text colour on light ground ---
+    // --- Actions and states; "Deep" is for edges, and for text on a light background ---
     readonly property color accent: "#6A40B5"
     readonly property color accentLight: "#8259CC"
     readonly property color accentDeep: "#472784"
@@ -76,9 +76,9 @@ QtObject {
     readonly property color gold: "#F5B82E"
     readonly property color goldLight: "#FFD666"
     readonly property color goldDeep: "#C98A0B"
-    readonly property color alert: "#F2565F" // for text on dark ground
+    readonly property color alert: "#F2565F" // for text on a dark background
 
-    // --- Letters. Dark, middle and pale: told apart by brightness alone, whatever hues a player sees. ---
+    // --- Letters. Dark, medium and pale, so that colour-blind players can tell them apart by brightness ---
     readonly property color correct: good
     readonly property color correctDeep: goodDeep
     readonly property color correctText: "#FFFFFF"
@@ -95,7 +95,7 @@ QtObject {
     readonly property color keyEdge: "#D3BFA8"
 
     // --- Type sizes ---
-    readonly property int textLeast: 33 // 11 pixels in a window of 360
+    readonly property int textLeast: 33 // 11 pixels in a window 360 pixels wide
     readonly property int textTiny: 34
     readonly property int textSmall: 36
     readonly property int textBody: 44
@@ -104,7 +104,7 @@ QtObject {
     readonly property int textHeadline: 88
     readonly property int textDisplay: 132
 
-    // --- Shape and distance ---
+    // --- Shapes and distances ---
     readonly property int radiusSmall: Corners.closed(20)
     readonly property int radiusMedium: Corners.closed(32)
     readonly property int radiusLarge: Corners.closed(48)
@@ -118,7 +118,7 @@ QtObject {
     readonly property int touch: 120
     readonly property int buttonHeight: 144
     readonly property int headerHeight: 160
-    // Height of the darker edge under raised parts.
+    // Height of the darker edge below raised items.
     readonly property int edge: 10
 
     // --- Motion, in milliseconds ---

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A short message that comes from above and leaves by itself.
+// A short message that slides in from the top and disappears by itself.
 Item {
     id: toast
 
@@ -37,7 +37,7 @@ Item {
         }
     }
 
-    // Not a Timer: that would count real seconds when a test moves the time.
+    // Not a Timer, because that would use real time in tests.
     NumberAnimation {
         id: timer
         target: toast

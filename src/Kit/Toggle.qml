@@ -1,6 +1,6 @@
 import QtQuick
 
-// A switch. A tap asks for the other state with `toggled`; whoever owns the setting changes it, and `checked` follows.
+// A switch. A tap only emits `toggled`: the owner changes the setting, and `checked` follows.
 Item {
     id: toggle
 
@@ -26,7 +26,7 @@ Item {
         }
 
         Rectangle {
-            // On is at the end of the reading direction.
+            // "On" is at the end of the reading direction.
             readonly property bool atRight: toggle.checked !== Theme.rightToLeft
 
             x: atRight ? parent.width - width - 8 : 8
