@@ -10,7 +10,7 @@ AdCover {
         anchors.fill: parent
     }
 
-    // Most come at once.
+    // Fades in after a delay, because most ads start immediately.
     Item {
         anchors.fill: parent
         opacity: 0

@@ -30,10 +30,10 @@ const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
 const QString LevelCountKey = QStringLiteral("AdLevelCount"); // words finished since the last interstitial
 const QString WatchedAheadKey = QStringLiteral("AdsWatchedAhead");
 
-// A banner is none of the game's buttons, and would take the next tap.
+// TapGuard can't protect a banner, so a player who is tapping there would open it by accident.
 bool isTappingAtTheFoot()
 {
-    constexpr double Foot = 300; // with room for a finger that strays
+    constexpr double Foot = 300; // includes a margin for imprecise taps
     if (!Stage::exists())
         return false;
     const Stage &stage = Stage::instance();
@@ -41,7 +41,7 @@ bool isTappingAtTheFoot()
     return TapGuard::instance().isTappingIn(stage.layer(Stage::Layer::Toasts)->mapRectToScene(foot));
 }
 
-// Without the service modules there are no ads.
+// Without the service modules, there are no ads.
 bool hasAds()
 {
     return VGMediationManager::HasInstance();
@@ -49,7 +49,7 @@ bool hasAds()
 
 bool isReady(VGAdType type)
 {
-    // Ads may have been taken away since this one was loaded.
+    // The player may have bought the removal of ads after this one was loaded.
     if (!hasAds() || Vantigo::VantigoSDK::IsNoAd(type))
         return false;
     const VGMediationManager &ads = VGMediationManager::Instance();
@@ -57,7 +57,7 @@ bool isReady(VGAdType type)
     return isThere && !ads.IsAdShowing(type);
 }
 
-using SharedAnswer = std::shared_ptr<AdManager::Answer>; // empty once it was given
+using SharedAnswer = std::shared_ptr<AdManager::Answer>; // empty once the answer was given
 
 void answer(const SharedAnswer &callback, bool success)
 {
@@ -123,7 +123,8 @@ bool hasHadBreak()
     return sinceLast < 0 || sinceLast >= AdSettings::InterstitialPauseSeconds();
 }
 
-// Whether ads may come that nobody asked for: on the first day players get to know the game.
+// Whether ads that the player didn't ask for are allowed. On the first day there are none, so that players can get to
+// know the game.
 bool mayInterrupt(const AdManager &ads)
 {
     return !ads.OwnsRemoveAds() && !shellSources().isFirstDay();
@@ -146,7 +147,7 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
         showNotice({"UI/video", "no_ad_title", "no_ad_message"});
         return callback(false);
     }
-    const QPointer<QObject> asked = new QObject(this); // until the answer
+    const QPointer<QObject> asked = new QObject(this); // exists until the answer
     RestBehind(asked);
     const SharedAnswer waiting =
         show(VGAdType::Rewarded, placement, [asked, callback = std::move(callback)](bool success) {
@@ -238,7 +239,7 @@ void AdManager::makeWayForPopups()
     m_return = startTask(this, showBannerAgain());
 }
 
-// Popups often follow each other: the banner, and all that stands on it, waits for the last one.
+// Waits a moment, because popups often follow each other. Otherwise the banner would appear in between.
 Task<> AdManager::showBannerAgain()
 {
     co_await realSeconds(0.5);
@@ -262,7 +263,7 @@ void AdManager::RemoveAds()
 
 void AdManager::StopUnwantedAds()
 {
-    if (hasAds() && OwnsRemoveAds()) // rewarded ads stay: they are a gift, not a nuisance
+    if (hasAds() && OwnsRemoveAds()) // rewarded ads stay, because players choose to watch them
         Vantigo::VantigoSDK::RemoveAds({VGAdType::Interstitial, VGAdType::Banner, VGAdType::MREC, VGAdType::AppOpen});
 }
 

@@ -11,8 +11,8 @@
 
 namespace Pelmora {
 
-// Shows ads, and sees to it that they don't follow each other too closely. Every call answers once: true when a
-// rewarded ad gave its reward or an interstitial was shown, false otherwise; at once when there is no ad to show.
+// Shows ads, with enough time between them. Every call is answered exactly once: true if a rewarded ad gave its reward
+// or an interstitial ad was shown, otherwise false. If no ad is available, the answer is immediate.
 class AdManager : public QObject, public Service<AdManager>
 {
     Q_OBJECT
@@ -24,24 +24,25 @@ public:
 
     bool IsRewardedReady() const;
     void ShowRewarded(Answer callback, const QString &placement);
-    void SendRvSuggestedEvent(const QString &placement); // a rewarded ad was offered there
+    void SendRvSuggestedEvent(const QString &placement); // call it when a rewarded ad was offered
 
-    // The paced form shows one only when a level was finished since the last, and none to owners of the removal of ads.
+    // Shows an ad only if a level was finished since the last one, and never to players who bought the removal of ads.
     void ShowInterstitial(Answer callback, const QString &placement);
-    void ShowInterstitialNonConditional(Answer callback, const QString &placement); // no pacing; owners still see none
+    // Ignores finished levels; players without ads still see none.
+    void ShowInterstitialNonConditional(Answer callback, const QString &placement);
     void IncrementLevelCount();
-    void SpareBuyer(); // somebody has just paid: no such ad for some minutes
+    void SpareBuyer(); // the player has just paid: no interstitial ads for some minutes
 
-    // It leaves by itself while a popup is open. Its room stays, and is there before it has come: nothing moves under a
-    // finger.
+    // The banner is hidden while a popup is open. Its space stays reserved, even before it first appears, so that
+    // nothing moves while the player taps.
     void ShowBanner();
     void HideBanner();
     bool KeepsRoomForBanner() const { return m_isBannerWanted; }
-    static inline bool hideBanner = false; // while set, the banner stays hidden
+    static inline bool hideBanner = false; // keeps the banner hidden while set
 
     bool OwnsRemoveAds() const;
-    void RemoveAds();       // for ever
-    void StopUnwantedAds(); // at the start of the game, for who owns the removal
+    void RemoveAds();       // permanently
+    void StopUnwantedAds(); // at start-up, for players who bought the removal of ads
 
 signals:
     void bannerRoomChanged();

@@ -44,7 +44,7 @@ CustomFields toFields(const QVariantMap &parameters)
     return fields;
 }
 
-// To all that count the game's events.
+// Sends an event to all analytics services.
 void send(const char *name, QVariantMap parameters)
 {
     const QString event = QLatin1String(name);

@@ -9,15 +9,15 @@
 
 namespace Pelmora {
 
-// Tells the analytics services what happened in the game. Nothing here fails: what cannot be sent is logged.
+// Reports to the analytics services what happens in the game. Never fails: what can't be sent is logged.
 class AnalyticsManager : public Service<AnalyticsManager>
 {
 public:
     void LogCloudAnalyticsEvent(const QString &eventName, const QVariantMap &parameters);
-    void LogVantigoAnalyticsEvent(const QString &eventName, const QVariantMap &parameters); // the publisher's
-    void LogAttributionEvent(const QString &token, const QVariantMap &parameters = {});     // if the player allows it
+    void LogVantigoAnalyticsEvent(const QString &eventName, const QVariantMap &parameters); // to the publisher
+    void LogAttributionEvent(const QString &token, const QVariantMap &parameters = {}); // only if the player allows it
 
-    // --- Games. A date is a day such as "20260310". ---
+    // --- Games. Dates are days such as "20260310" ---
     void EndGameEvent(bool didWin, int attempts, const QString &language, int difficulty, const QString &date,
                       int streak, int maxStreak);
     void CompleteEndlessLevelEvent(const QString &language, int level, int attemptsCount);
@@ -35,7 +35,7 @@ public:
                                  const QString &date);
     void OnFTUEStepCompletedEvent(const QString &step);
 
-    // --- What players use and buy ---
+    // --- Hints and purchases ---
     void HintUsedEvent(const QString &language, const QString &gameMode, int difficulty, const QString &level,
                        HintType hint, const QString &paymentType, int attemptsCount, int currentBalance);
     void EndGamePurchaseEvent(const QString &language, const QString &date, int difficulty, int currentAttempts,
@@ -44,7 +44,7 @@ public:
                                  int purchaseCount);
     void OnPlayerCollectDailyProgressRewardEvent(bool isDouble);
     void OnPlayerOpenShopEvent();
-    // To attribution and the publisher; the economy adds its own event.
+    // To the attribution service and the publisher. The economy adds its own event.
     void InAppPurchaseEvent(const QString &transactionId, const QString &realMoneyPurchaseId, double price,
                             const QString &currency);
 

@@ -2,10 +2,10 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// One of the background pictures, as large as its place. It is drawn beside the game: too much for one frame.
+// A background picture that fills its place. Loaded asynchronously, because drawing it takes longer than a frame.
 Image {
     property string picture
-    property real detail: 1080 // canvas units that it is drawn for; small ones need less
+    property real detail: 1080 // width in canvas units for which it is drawn; small pictures need less
 
     source: BackgroundPicture.source(picture)
     sourceSize: Qt.size(detail * Theme.pixelScale, detail * 20 / 9 * Theme.pixelScale)

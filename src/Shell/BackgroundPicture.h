@@ -11,15 +11,15 @@
 
 namespace Pelmora {
 
-// The pictures in assets/Art/Backgrounds, and the one that the player has chosen for behind the menu and the boards.
-// Screens place them with `Backdrop`, `Scenery` and `ChosenBackdrop`.
+// The pictures in assets/Art/Backgrounds, and the one that the player has chosen as background for the menu and the
+// boards. Screens show them with `Backdrop`, `Scenery` and `ChosenBackdrop`.
 class BackgroundPicture : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(QString chosen MEMBER m_chosen NOTIFY changed)
-    Q_PROPERTY(QString world MEMBER m_world NOTIFY changed) // that a game is played in; see `GoesOnBeside`
+    Q_PROPERTY(QString world MEMBER m_world NOTIFY changed) // the background of the current game; see `GoesOnBeside`
 
 public:
     static BackgroundPicture &instance()
@@ -38,13 +38,13 @@ public:
         return id.isEmpty() ? QString() : assetUrl(QStringLiteral("Art/Backgrounds/") + id);
     }
 
-    std::function<QString(const QString &id)> GetThemeParticleEffect; // filled by the themes
+    std::function<QString(const QString &id)> GetThemeParticleEffect; // set by the themes
     Q_INVOKABLE QString particleEffect(const QString &id) const
     {
         return GetThemeParticleEffect ? GetThemeParticleEffect(id) : QString();
     }
 
-    void Choose(const QString &id) // empty: the game's own look
+    void Choose(const QString &id) // empty: the game's default look
     {
         m_chosen = id;
         emit changed();

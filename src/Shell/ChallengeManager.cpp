@@ -21,12 +21,12 @@ constexpr qsizetype LongestHint = 200;
 
 const QString Parameter = QStringLiteral("challenge");
 
-// One line without invisible characters that could garble the screen, and no longer than the screen has room for.
+// Removes line breaks and invisible characters that could garble the screen, and limits the length.
 QString printable(const QString &text, qsizetype longest)
 {
     QString result;
     for (const char32_t letter : text.toUcs4()) {
-        const bool joins = letter == 0x200C || letter == 0x200D; // within Arabic words and emoji
+        const bool joins = letter == 0x200C || letter == 0x200D; // needed in Arabic words and emoji
         if (QChar::isPrint(letter) || joins)
             result += QString::fromUcs4(&letter, 1);
         else if (QChar::isSpace(letter))
@@ -70,7 +70,7 @@ std::optional<ChallengeData> ChallengeManager::read(const QString &link)
     if (link.size() > LongestLink)
         return {};
     const QUrlQuery query(QUrl(link, QUrl::TolerantMode));
-    // The JSON came percent-encoded; a plus is a plus.
+    // The JSON is percent-encoded, but a plus sign isn't a space.
     const QByteArray json = query.queryItemValue(Parameter, QUrl::FullyDecoded).toUtf8();
     const auto challenge = parseJson<ChallengeData>(json);
     return challenge ? playable(*challenge) : std::nullopt;

@@ -12,7 +12,7 @@
 
 namespace Pelmora {
 
-// A word that one player sets another.
+// A word that one player sends to another to guess.
 struct ChallengeData
 {
     QString ChallengerName;
@@ -22,22 +22,22 @@ struct ChallengeData
     FIELDS(ChallengerName, Hint, Word, Language)
 };
 
-// Writes challenges into links, and reads them from links. Anybody can write such a link: only what can truly be played
-// comes through.
+// Creates challenge links and reads them. Anybody can write such a link, so only challenges that can really be played
+// are accepted.
 class ChallengeManager : public QObject, public Service<ChallengeManager>
 {
     Q_OBJECT
 
 public:
-    std::optional<ChallengeData> PendingChallengeData; // of the opened link, until the challenge was played
-    QString LanguageOfReply;                           // who answers a challenge writes in its language
+    std::optional<ChallengeData> PendingChallengeData; // from the opened link, until the challenge was played
+    QString LanguageOfReply;                           // replies to a challenge are written in its language
 
-    // The link's text; empty when there can be none.
+    // Returns the text of the link; empty if it can't be created.
     Task<QString> CreateChallengeLink(QString word, QString challengerName, QString language, QString hint);
 
     enum class Link { None, Opened, Broken };
-    // Takes the link that opened the game or came since. A broken one leaves the pending challenge as it is; tell the
-    // player "challenge_link_broken".
+    // Handles the link that opened the game, or arrived since then. For a broken link the pending challenge stays
+    // unchanged; show the player "challenge_link_broken".
     Link TakeIncomingLink();
 
 private:

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// The theme that the player has chosen; without one, pale tiles pass slowly by.
+// The player's theme or, without one, pale tiles that drift by slowly.
 Scenery {
     id: chosen
 

@@ -6,16 +6,16 @@
 
 namespace Pelmora {
 
-// The server's clock. It is set at start-up and runs on by itself, also while the device sleeps and whatever is done
-// to its clock.
+// The server's clock. Set at start-up, it then runs independently of the device's clock, and also while the device
+// sleeps.
 class ChronoManager : public Service<ChronoManager>
 {
 public:
     void StartClock(const DateTime &serverTime); // UTC
 
     bool IsStarted() const { return m_started; }
-    DateTime ServerTime() const;          // UTC; the minimum date until started, as the next one
-    DateTime LocalizedServerTime() const; // in the device's zone
+    DateTime ServerTime() const;          // in UTC; both return the minimum date until the clock is started
+    DateTime LocalizedServerTime() const; // in the device's time zone
 
 private:
     DateTime m_serverTime;

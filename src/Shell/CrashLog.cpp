@@ -12,7 +12,7 @@ namespace Pelmora {
 
 namespace {
 
-std::atomic<bool> isAllowed = false; // lines come from other threads, too
+std::atomic<bool> isAllowed = false; // atomic, because other threads log too
 
 QString &reportedPlayer()
 {

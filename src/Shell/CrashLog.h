@@ -4,13 +4,12 @@
 
 namespace Pelmora {
 
-// Copies every line of the log to the crash reporter, reports errors there, and says whose they are: all of it only
-// while the player allows statistics, and not before he has answered.
+// Sends the log, errors and the player's id to the crash reporter, but only after the player has allowed statistics.
 void startCrashLog();
-void followConsentInCrashLog(); // once the service modules are there
+void followConsentInCrashLog(); // call it once the service modules exist
 void setCrashLogUser(const QString &playerId);
 
-// And to somebody who shows the lines. Called on the thread that writes one.
+// Also passes every log line to `viewer`, on the thread that wrote it.
 void showLogTo(std::function<void(Engine::LogLevel, const QString &)> viewer);
 
 } // namespace Pelmora

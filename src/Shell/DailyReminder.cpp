@@ -12,7 +12,7 @@ namespace Pelmora {
 namespace {
 
 const QString ReminderId = QStringLiteral("daily_word");
-constexpr double Hour = 10; // nobody wants to be woken by a word game
+constexpr double Hour = 10; // late enough to wake nobody
 
 } // namespace
 

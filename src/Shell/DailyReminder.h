@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// Tells players who have put the game away that the next day's words are there.
+// Notifies players who aren't in the game that the next day's words are available.
 class DailyReminder : public QObject
 {
     Q_OBJECT

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The phone's own, such as "DE". The game may not have it.
+// The device's language, such as "DE". The game may not support it.
 inline QString deviceLanguageId()
 {
     return QLocale().name().section(u'_', 0, 0).toUpper();

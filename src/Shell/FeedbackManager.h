@@ -10,14 +10,14 @@ namespace Pelmora {
 
 enum class HapticPreset { LightImpact, MediumImpact, Success, Failure };
 
-// What the player feels in the hand, and hears with it.
+// Vibration, and the sound that goes with it.
 namespace FeedbackManager {
 
 bool IsHapticsEnabled();
-void EnableHaptics(bool enable); // and remembers it
+void EnableHaptics(bool enable); // also saves the setting
 void PlayHapticPattern(HapticPreset preset);
 
-inline std::function<void(const QString &preset)> PlaySound; // filled at start-up
+inline std::function<void(const QString &preset)> PlaySound; // set at start-up
 
 } // namespace FeedbackManager
 } // namespace Pelmora

@@ -6,7 +6,7 @@
 
 namespace Pelmora::FontManager {
 
-// The font family that a language needs in place of the game's own; empty when it needs none.
+// Returns the font family for a language that needs its own; otherwise an empty text.
 QString GetFontDataByID(const QString &languageId);
 
 } // namespace Pelmora::FontManager

@@ -25,7 +25,7 @@ GameManager::GameManager(QObject *parent) : QObject(parent), languageInfo(loadLa
 
 GameManager::~GameManager()
 {
-    stopTasks(this); // they use the members
+    stopTasks(this); // before the members that they use are destroyed
     AndroidNativeInput::BackButtonPressed.IsDeaf = {};
 }
 
@@ -107,7 +107,8 @@ Task<> GameManager::SetLanguageCoroutine(QString languageName)
     emit languageChanged();
     tellChange(Change::Language);
 
-    // Newer lists serve from the next time on: words must not change under a game, nor a slow line delay the player.
+    // Newer lists are used from the next time on: words must not change during a game, and the player must not wait for
+    // a slow connection.
     startTask(this, refreshWords(language));
 }
 
@@ -119,7 +120,7 @@ void GameManager::repairSaves(const QString &languageName)
         QString error;
         try {
             error = each.repair(languageName);
-        } catch (const std::exception &exception) { // a broken save must not keep the game closed
+        } catch (const std::exception &exception) { // a broken save must not prevent the game from starting
             error = QString::fromUtf8(exception.what());
             DebugUtils::LogException(exception);
         }

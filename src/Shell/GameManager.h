@@ -20,8 +20,8 @@ namespace Pelmora {
 
 enum class LevelInterstitialLocation { Start, End, Both };
 
-// What the whole game asks for: the languages on offer, the selected one with its word lists, the day, and the way from
-// one screen to the next. Everybody below the screens reads it; only the shell changes it.
+// Central state of the game: the available languages, the selected one with its word lists, the current day, and
+// switching between screens. Everything may read it, but only the shell changes it.
 class GameManager : public QObject, public Service<GameManager>
 {
     Q_OBJECT
@@ -30,23 +30,23 @@ public:
     explicit GameManager(QObject *parent = nullptr);
     ~GameManager() override;
 
-    bool IsInitialized = false; // start-up is over
+    bool IsInitialized = false; // true after start-up
     QPointer<LoadingScreen> loadingScreen;
     Pelmora::ColorPalette ColorPalette;
 
     // --- Languages and word lists ---
-    QList<LanguageInfo> languageInfo; // in display order; filled before the save data loads
+    QList<LanguageInfo> languageInfo; // in display order; filled before the saves are loaded
 
-    QString SelectedLanguageName() const; // empty when none is set, as all that follow
+    QString SelectedLanguageName() const; // like all of the following, empty if no language is selected
     QString SelectedLanguageId() const;
     QList<int> difficulties() const;
-    QString GetCurrentFlag() const; // URL of the picture
+    QString GetCurrentFlag() const; // URL of the flag's picture
     QString GetFlagForLanguage(const QString &languageName) const;
-    LanguageInfo GetLanguageInfoByLanguageName(const QString &languageName) const; // an empty one when unknown
+    LanguageInfo GetLanguageInfoByLanguageName(const QString &languageName) const; // an empty LanguageInfo if unknown
     bool IsNewAddedLanguage() const; // Japanese, Korean, Arabic or Russian
 
-    QHash<int, QStringList> DailyWords; // by word length: one word for each day, from InitialDate on
-    QHash<int, WordList> Dictionary;    // by word length: the valid guesses
+    QHash<int, QStringList> DailyWords; // by word length: one word per day, starting at InitialDate()
+    QHash<int, WordList> Dictionary;    // by word length: all valid guesses
     QStringList EndlessWords;
     QStringList FtueTutorialWords;
 
@@ -56,11 +56,12 @@ public:
     QStringList DefaultEndlessWords() const;
     static QHash<int, WordList> GetCachedDictionary(const QString &languageName);
 
-    // Makes a language the current one, with all that hangs on it; done when the task ends. An unknown one is refused.
+    // Selects a language and loads everything that depends on it; finished when the task ends. Unknown languages are
+    // rejected.
     Task<> SetLanguageCoroutine(QString languageName);
 
-    // What features do each time a language is set, before its word lists load; and how they mend their saves when
-    // words have changed in them, which answers with what went wrong.
+    // LanguageSteps run each time a language is set, before its word lists are loaded. Word repairs fix saves after
+    // words in them have changed, and return an error text if that failed.
     QList<std::function<void(const QString &languageName)>> LanguageSteps;
     struct WordRepair
     {
@@ -70,29 +71,30 @@ public:
     QList<WordRepair> WordRepairs;
 
     // --- Days and games ---
-    static int AttemptsPerDifficulty(int wordLength); // rows: 6 for lengths 2 to 7, else 0
+    static int AttemptsPerDifficulty(int wordLength); // number of rows: 6 for lengths 2 to 7, otherwise 0
     static DateTime InitialDate();                    // 1 January 2022, the day of word 0
-    static int DayIndex(const DateTime &date);        // whole days since then
-    static int ElapsedDays();                         // the same for now, by the device's local time
+    static int DayIndex(const DateTime &date);        // days since InitialDate()
+    static int ElapsedDays();                         // the same for today, in the device's local time
 
-    int SelectedDifficulty = 0; // of the daily game that is played, as the next
-    int SelectedWordIndex = -1; // -1: today's word
+    int SelectedDifficulty = 0; // of the current daily game, like the next one
+    int SelectedWordIndex = -1; // -1 means today's word
     DateTime SelectedCalendarDate;
     int SelectedCalendarDifficulty = 0;
-    static inline bool DailyCompleted = false; // whether the last daily game was won, until the calendar showed it
+    // Whether the last daily game was won; reset when the calendar has shown it.
+    static inline bool DailyCompleted = false;
 
-    // --- Ads before a level. The keys are "daily", "endless", "wordrun", "seltrane", "trellune" and "challenge". ---
+    // --- Ads before a level. The keys are "daily", "endless", "wordrun", "seltrane", "trellune" and "challenge" ---
     QHash<QString, LevelInterstitialLocation> LevelInterstitialLocations;
-    QHash<QString, bool> ShouldShowLevelStartInterstitial; // a mode sets its own after a game
+    QHash<QString, bool> ShouldShowLevelStartInterstitial; // set by the modes after a game
     void InitializeInterstitialRules();
 
-    // --- Modes. A mode plugs itself in at start-up, its scene included. ---
+    // --- Modes. Each mode registers itself at start-up, including its scene ---
     void registerMode(const ModeRecord &mode);
-    bool isModeRegistered(const QString &name) const;          // and not switched off from afar
+    bool isModeRegistered(const QString &name) const;          // and not disabled by remote settings
     const QList<ModeRecord> &modes() const { return m_modes; } // in the order of the menu's buttons
-    ModeRecord mode(const QString &name) const;                // a registered one
+    ModeRecord mode(const QString &name) const;                // must be registered
     void EnterMode(const QString &name);
-    bool IsSwitching() const { return !m_switches.isEmpty(); } // from one screen to another
+    bool IsSwitching() const { return !m_switches.isEmpty(); } // whether a switch between screens is in progress
 
     void StartDailyWord(int difficulty, int wordIndex);
     void EnterEndlessMode() { EnterMode(QStringLiteral("Endless")); }
@@ -100,7 +102,7 @@ public:
     void EnterNormalMode() { EnterMode(QStringLiteral("NormalMode")); }
     void EnterFTUETutorialMode() { EnterMode(QStringLiteral("FTUETutorial")); }
     void LoadPlayerProfileScene() { EnterMode(QStringLiteral("PlayerProfile")); }
-    void EnterGameMode(const GameModeLoadConfiguration &configuration); // a side mode that needs no start
+    void EnterGameMode(const GameModeLoadConfiguration &configuration); // for side modes without a start function
 
     // --- Back to the main menu ---
     void LoadMainMenuScene();
@@ -114,14 +116,15 @@ public:
     void ExitFTUETutorialMode(int level = 0, int addedAttempts = 0);
     void ExitGameMode();
     void ExitChallenge() { leaveMode(); }
-    void ExitPlayChallenge(bool shouldLoadNewChallenge); // true: on to writing one's own
+    void ExitPlayChallenge(bool shouldLoadNewChallenge); // true: continue with writing a challenge
     void OpenMainMenuOnCalendar(std::function<void()> callback = {});
 
-    // --- For features with scenes of their own ---
-    // As EnterMode(), for a scene whose start takes time: the screen is uncovered when `start` has ended.
+    // --- For features with their own scenes ---
+    // Like EnterMode(), for scenes that need time to start: the screen stays covered until `start` has finished.
     void EnterScene(const QString &name, const QColor &transitionColor, std::function<Task<>()> start);
-    // Covers the screen, puts the scene in place of all but the first, and calls back. The caller uncovers the screen
-    // with TransitionOut(). False when the scene could not be made: the screen is then uncovered again.
+    // Covers the screen, replaces all scenes except the first with this one, and calls `afterLoading`. The caller must
+    // then uncover the screen with TransitionOut(). Returns false if the scene can't be created; the screen is already
+    // uncovered in that case.
     Task<bool> LoadScene(QString name, QColor transitionColor, std::function<void()> afterLoading = {});
     Task<> TransitionOut(QColor transitionColor);
     Task<> UnloadAllNonBootScenes();
@@ -129,7 +132,7 @@ public:
 signals:
     void languageChanged();
 
-    // Call these to have the popup shown: the features that own them are connected.
+    // These emit signals; the features that own the popups show them.
     void ShowNoConnectionPopup();
     void ShowErrorPopup();
     void OpenLeaveApplicationPopup();
@@ -150,11 +153,11 @@ private:
 
     QString m_selectedLanguage;
     QList<ModeRecord> m_modes;
-    QStringList m_switches; // the running one first, then those that wait for it
+    QStringList m_switches; // the current switch first, then the waiting ones
     GameModeLoadConfiguration m_sideMode;
 };
 
-inline QString selectedLanguage() // what is saved for it goes by this name
+inline QString selectedLanguage() // part of the keys of everything saved per language
 {
     return GameManager::Instance()->SelectedLanguageName();
 }

@@ -5,13 +5,13 @@
 #include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 
-// How the game gets from one screen to another.
+// The part of GameManager that switches between screens.
 namespace Pelmora {
 
 namespace {
 
 const QString MainMenuScene = QStringLiteral("MainMenuScene");
-constexpr double SecondsToSettle = 0.25; // a new scene lays itself out before the screen is uncovered
+constexpr double SecondsToSettle = 0.25; // gives a new scene time for its layout before the screen is uncovered
 
 void call(const std::function<void()> &action)
 {
@@ -21,14 +21,14 @@ void call(const std::function<void()> &action)
 
 } // namespace
 
-// --- The switch itself ---
+// --- Switching ---
 
 QColor GameManager::colorOr(const QColor &color) const
 {
     return color.isValid() ? color : ColorPalette.correctColor;
 }
 
-// Switches never overlap. One that is asked for twice, as by a double tap, runs once.
+// Switches run one after another. A second request for the same target, such as by a double tap, is ignored.
 void GameManager::switchTo(const QString &target, Task<> sequence)
 {
     if (m_switches.contains(target))
@@ -39,13 +39,14 @@ void GameManager::switchTo(const QString &target, Task<> sequence)
 
 Task<> GameManager::inTurn(QString target, Task<> sequence)
 {
-    struct Turn // given back also when the task is stopped on its way
+    struct Turn // also removes the target if the task is stopped early
     {
         QStringList &switches;
         const QString &target;
         ~Turn() { switches.removeOne(target); }
     } turn{m_switches, target};
-    // A friend's link takes the player out of any scene: what that still asks for, as after an ad, comes too late.
+    // A friend's link can end any scene. If the old scene asks for a switch after that, for example when an ad ends,
+    // ignore it.
     const bool isBehindFriend = m_switches.first() != target && m_switches.first() == mode("PlayChallenge").scene;
     const QPointer<QObject> scene = sceneLife();
     co_await until([&] { return m_switches.first() == target; });
@@ -63,11 +64,12 @@ Task<bool> GameManager::LoadScene(QString name, QColor transitionColor, std::fun
     if (loadingScreen)
         co_await loadingScreen->TransitionIn(colorOr(transitionColor));
     co_await UnloadAllNonBootScenes();
+    // The start-up panel isn't needed any more, because the transition covers the screen.
     if (loadingScreen)
-        loadingScreen->ShowLoadingPanel(false); // start-up's; the transition covers the screen now
+        loadingScreen->ShowLoadingPanel(false);
     const bool loaded = co_await Scenes::instance().load(name);
     if (loaded) {
-        co_await nextFrame(); // the last part of the loading filled this one
+        co_await nextFrame(); // the last step of loading used up this frame
         call(afterLoading);
     } else {
         co_await TransitionOut(transitionColor);
@@ -86,7 +88,7 @@ Task<> GameManager::UnloadAllNonBootScenes()
     return Scenes::instance().unloadAllButFirst();
 }
 
-// --- Into a mode ---
+// --- Entering a mode ---
 
 void GameManager::registerMode(const ModeRecord &mode)
 {
@@ -172,7 +174,7 @@ void GameManager::StartDailyWord(int difficulty, int wordIndex)
     EnterMode(QStringLiteral("Daily"));
 }
 
-// For the buttons in SideMode/: the scene itself says there what it is.
+// For the buttons in SideMode/. The scene describes itself.
 void GameManager::EnterGameMode(const GameModeLoadConfiguration &configuration)
 {
     m_sideMode = configuration;
@@ -182,7 +184,7 @@ void GameManager::EnterGameMode(const GameModeLoadConfiguration &configuration)
     switchTo(mode.scene, enter(mode));
 }
 
-// --- And back ---
+// --- Back to the menu ---
 
 MainMenuVisit GameManager::returnFromGame() const
 {
@@ -247,7 +249,7 @@ void GameManager::ExitGameMode()
 void GameManager::ExitPlayChallenge(bool shouldLoadNewChallenge)
 {
     const auto leave = [this, shouldLoadNewChallenge](bool = false) {
-        // Whoever came to the game by a link begins it now, with all that newcomers see.
+        // Players whose first visit started with a link see the menu now, with everything for new players.
         shouldLoadNewChallenge ? EnterMode(QStringLiteral("SendChallenge")) : LoadMainMenuScene();
     };
     if (!AdManager::Instance())

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// A side mode that is entered by its scene alone.
+// Describes a side mode that needs only a scene.
 struct GameModeLoadConfiguration
 {
     QString gameScene;

@@ -32,7 +32,7 @@ void GlobalTimerManager::unsubscribe(const QObject *owner, const QByteArray &cal
 
 Task<> GlobalTimerManager::repeat(double interval, QPointer<QObject> owner, std::function<void()> call)
 {
-    constexpr double LongFrame = 0.1; // what it swallowed is not made up for
+    constexpr double LongFrame = 0.1; // calls missed during a longer frame are skipped
     const FrameLoop &loop = FrameLoop::instance();
     double next = loop.time();
     while (true) {

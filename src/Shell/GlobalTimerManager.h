@@ -13,18 +13,18 @@
 
 namespace Pelmora {
 
-// Calls back again and again, as countdowns need it:
+// Calls back regularly, for example for countdowns:
 //
 //     GlobalTimerManager::Instance()->Subscribe(1, this, &OfferButton::UpdateTimer, true);
 //
-// One call for each interval that has passed; none is made up for after a long frame. A subscription ends with its
-// object.
+// Calls once per interval. Calls missed during a long frame are skipped. A subscription ends when its object is
+// destroyed.
 class GlobalTimerManager : public QObject, public Service<GlobalTimerManager>
 {
     Q_OBJECT
 
 public:
-    // False, with the reason in the log, for an interval of 0 or less.
+    // Returns false and logs the reason if the interval is 0 or less.
     template<typename Owner, typename Base>
     bool Subscribe(double interval, Owner *owner, void (Base::*callback)(), bool callOnSubscribe = false)
     {
@@ -32,7 +32,7 @@ public:
             interval, owner, idOf(callback), [=] { (owner->*callback)(); }, callOnSubscribe);
     }
     template<typename Owner, typename Base>
-    void Unsubscribe(Owner *owner, void (Base::*callback)()) // all with this callback
+    void Unsubscribe(Owner *owner, void (Base::*callback)()) // removes all subscriptions with this callback
     {
         unsubscribe(owner, idOf(callback));
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Shell
 
-// The world of a game: in a wide window its picture goes on beside it.
+// Sets the background of a game, which is also shown next to it in a wide window.
 QtObject {
     property string picture
 

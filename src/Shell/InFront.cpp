@@ -18,11 +18,11 @@ std::vector<QPointer<QObject>> &allInFront()
     return all;
 }
 
-// Those that nobody has asked for.
+// Ads that the player didn't ask for. ShowRewarded() reports the others itself.
 bool isAdInFront()
 {
     using namespace Vantigo;
-    constexpr double LongestAd = 120; // seconds; a service may forget to tell that it is over
+    constexpr double LongestAd = 120; // in seconds; the ad service may fail to report the end of an ad
     if (!VGMediationManager::HasInstance())
         return false;
     const VGMediationManager &ads = VGMediationManager::Instance();

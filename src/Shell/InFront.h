@@ -4,12 +4,12 @@ class QObject;
 
 namespace Pelmora {
 
-// While an ad lies in front of the whole game, the store or the account is waited for, or the game is about to begin
-// anew, the game behind it rests: the back key is deaf, and a friend's link waits. Only so is nothing lost of what is
-// being watched or paid for.
+// Whether an ad covers the game, the store or the account is being waited for, or the game is about to restart.
+// Meanwhile the back key is ignored and a friend's link waits, so that the player doesn't lose what they are watching
+// or paying for.
 bool IsSomethingInFront();
 
-// Until this object is gone. Ads see to it by themselves. Null is allowed.
+// Makes IsSomethingInFront() return true until this object is destroyed. Not needed for ads. Null is allowed.
 void RestBehind(QObject *inFront);
 
 } // namespace Pelmora

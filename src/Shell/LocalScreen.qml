@@ -21,7 +21,7 @@ LocalScreenView {
         value: screen.emptyFoot
     }
 
-    // As large as on a phone: 50 of its 360 points of width.
+    // As large as on a phone: 50 points high on a screen 360 points wide.
     Rectangle {
         id: bannerAd
         objectName: "bannerAd"
@@ -64,7 +64,7 @@ LocalScreenView {
         visible: screen.adShown
         color: Theme.text
 
-        // Nothing below the ad may be tapped.
+        // Blocks taps on what is below the ad.
         MouseArea {
             anchors.fill: parent
         }

@@ -70,7 +70,8 @@ void LocalScreenView::keepRoomForBanner()
     Stage &stage = Stage::instance();
     stage.setFoot(m_hasBanner ? m_banner->height() : emptyFoot());
     emit footChanged();
-    for (const Stage::Layer layer : {Stage::Layer::Popups, Stage::Layer::Loading}) // it is away for these
+    // The banner is hidden while these are shown.
+    for (const Stage::Layer layer : {Stage::Layer::Popups, Stage::Layer::Loading})
         stage.layer(layer)->setHeight(stage.height() - (m_hasBanner ? m_banner->height() : 0));
 }
 

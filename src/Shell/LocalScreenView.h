@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// On a desktop the game itself shows what a phone would: the test ad over everything, and a note for what was copied.
-// Made once, on the topmost layer, when the local services are in use.
+// On a desktop, the game itself shows what a phone would: test ads over everything, and a note when something was
+// copied. Created once, on the topmost layer, if the local services are in use.
 class LocalScreenView : public View
 {
     Q_OBJECT
@@ -26,7 +26,7 @@ public:
     bool isAdShown() const { return m_ad.has_value(); }
     bool isRewarded() const { return m_ad && m_ad->format == Platform::AdFormat::Rewarded; }
     double adSeconds() const { return m_ad ? m_ad->seconds : 0; }
-    double emptyFoot() const; // room for a banner that isn't shown
+    double emptyFoot() const; // height of the space reserved for a banner that isn't shown
     Q_INVOKABLE void closeAd();
 
 signals:

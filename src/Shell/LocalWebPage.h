@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// On a desktop the game itself shows the page that a phone's web view would, as far as simple HTML goes. Template
+// On a desktop, shows the pages that a phone would open in a web view; supports only simple HTML. Template
 // "Shell/LocalWebPage".
 class LocalWebPage : public SimplePopup
 {
@@ -18,7 +18,7 @@ class LocalWebPage : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Open(const QString &address); // ends itself when it is closed
+    void Open(const QString &address); // destroys itself when closed
 
 signals:
     void changed();

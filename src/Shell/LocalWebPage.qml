@@ -13,7 +13,7 @@ LocalWebPage {
         width: view.width
         height: view.height
 
-        // Nothing below the page may be tapped.
+        // Blocks taps on what is below the page.
         MouseArea {
             anchors.fill: parent
         }

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-bool isModeOn(const QString &name);          // it is part of this game, and its settings have it
-void enterModeFromMenu(const QString &name); // as by its button, which says so when the player can't
+bool isModeOn(const QString &name);          // it is registered and enabled in the settings
+void enterModeFromMenu(const QString &name); // like its button, which explains why if the player can't enter
 
 } // namespace Pelmora

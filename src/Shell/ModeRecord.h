@@ -10,35 +10,36 @@
 
 namespace Pelmora {
 
-// All names of a game mode, once. GameManager::registerMode() plugs it into the game.
+// Describes a game mode. GameManager::registerMode() adds it to the game.
 struct ModeRecord
 {
-    QString name;         // "Endless": entered, logged and reported under this
+    QString name;         // "Endless": the name for EnterMode(), logs and reports
     QString scene = name; // "EndlessScene"
-    QString screen;       // the template of the scene, "Endless/EndlessScene"
-    QString adKey;        // "endless", in the rules for ads between levels; empty: none before it
+    QString screen;       // the QML template of the scene, "Endless/EndlessScene"
+    QString adKey;        // "endless", in the rules for ads between levels; empty: no ads before it
     GameMode mode = GameMode::Undefined;
-    int hintCategory = 0;        // the wallet's reason when a hint is bought in it
-    std::function<void()> start; // its scene is loaded, and still covered
+    int hintCategory = 0;        // the wallet's category for hints bought in this mode
+    std::function<void()> start; // called when the scene is loaded, but still covered
 
-    // Its button in the menu; without a text there is none.
+    // The mode's button in the menu; none if `text` is empty.
     struct Button
     {
         QString text;
         QString icon;
-        QString lock = {};                  // the feature that the player's level opens
-        std::function<QString()> note = {}; // below the text: how far the player has come, say
+        QString lock = {};                  // the feature that unlocks the mode at some player level
+        std::function<QString()> note = {}; // shown below the text, for example the player's progress
     } button = {};
-    std::function<bool()> isOn = [] { return true; };     // as remote settings say at the moment
-    std::function<bool()> mayEnter = [] { return true; }; // from the menu; says so itself when not
+    std::function<bool()> isOn = [] { return true; }; // depends on the current remote settings
+    // Called when entering from the menu; tells the player the reason if not.
+    std::function<bool()> mayEnter = [] { return true; };
     QColor transitionColor;
 
-    // What was ever reached in it, in all languages: see Shell/PlayedGames.h for what counts it.
+    // What the player has achieved in this mode so far, in all languages. Used by Shell/PlayedGames.h.
     struct Played
     {
-        std::function<int()> games = {};                  // that are over
-        std::function<int(int guesses)> wordsWithin = {}; // found with so many at most
-        bool opensFeatures = true;                        // events and the prize wheel open after a number of games
+        std::function<int()> games = {};                  // finished games
+        std::function<int(int guesses)> wordsWithin = {}; // words found with at most this many guesses
+        bool opensFeatures = true; // whether these games count towards unlocking events and the prize wheel
     } played = {};
 };
 

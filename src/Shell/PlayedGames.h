@@ -2,8 +2,8 @@
 
 namespace Pelmora {
 
-// Over all modes that are registered, as each ModeRecord says what it counts; in all languages.
-int finishedClassicGames(); // event games and the prize wheel open after a number of them
+// Totals over all registered modes and all languages, as defined in their ModeRecords.
+int finishedClassicGames(); // unlocks event games and the prize wheel
 int wordsFoundWithin(int guesses);
 
 } // namespace Pelmora

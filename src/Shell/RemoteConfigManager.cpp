@@ -24,7 +24,7 @@ namespace {
 
 constexpr double SecondsToNextTry = 15;
 
-// A default of -1 in its settings says nothing: the game's own then holds.
+// Ignores -1, which means that the publisher doesn't set a value and the game's default applies.
 std::optional<QString> findPublisherValue(const QString &key)
 {
     const auto value = VGRemoteConfigManager::HasInstance() ? VGRemoteConfig::FindValue(key) : std::nullopt;
@@ -41,7 +41,7 @@ RemoteConfigManager::RemoteConfigManager()
 {
     connect(&FrameLoop::instance(), &FrameLoop::resumed, this, [this] {
         const bool isFetching = m_timeFetch.isRunning();
-        m_timeFetch.stop(); // a request that was under way may wait for its timeout
+        m_timeFetch.stop(); // a request that is in progress may otherwise wait for its timeout
         if (isFetching || (ChronoManager::Instance() && ChronoManager::Instance()->IsStarted()))
             BeginFetchingTime();
     });
@@ -61,7 +61,7 @@ Task<bool> RemoteConfigManager::FetchFirebase(double longestWait)
     co_return co_await ended;
 }
 
-// What is published changes with the days; and without a line there was nothing to fetch.
+// Published settings can change every day, and couldn't be fetched while offline.
 void RemoteConfigManager::fetchAgain(Changes changes)
 {
     if (!(changes & (Change::Line | Change::Day)) || !Platform::services().phone->isOnline())
@@ -108,7 +108,8 @@ void RemoteConfigManager::BeginFetchingTime()
 
 Task<> RemoteConfigManager::fetchServerTime()
 {
-    constexpr double LongestAnswer = 90; // the device slept meanwhile, or the game was frozen
+    // Ignores answers that took longer, because the device slept or the game was frozen.
+    constexpr double LongestAnswer = 90;
     while (true) {
         const double asked = FrameLoop::instance().steadyTime();
         const auto settings = co_await Platform::services().cloud->fetchSettings();

@@ -12,45 +12,44 @@
 
 namespace Pelmora {
 
-// What the makers of the game can change from afar. Those that several folders
-// ask for stand here, the others in <Feature>/<Feature>Settings.h. A setting is read by calling it, with or without an
-// instance:
+// Settings that can be changed remotely. Those used by several folders are here, the others in
+// <Feature>/<Feature>Settings.h. Call a setting to read it; no instance is needed:
 //
 //     if (RemoteConfigManager::EnableEconomy()) ...
 //
-// What a setting is here holds only where the published values say nothing: see assets/Settings/README.md.
-// A test sets values by filling firebaseValue or publisherValue of an instance of its own.
+// The values here apply only if no value was published: see assets/Settings/README.md. Tests create their own instance
+// and set firebaseValue or publisherValue.
 class RemoteConfigManager : public QObject, public Service<RemoteConfigManager>
 {
     Q_OBJECT
 
 public:
-    using Lookup = std::function<std::optional<QString>(const QString &key)>; // empty: the key is not set there
+    using Lookup = std::function<std::optional<QString>(const QString &key)>; // empty: the key isn't set there
     Lookup firebaseValue;
     Lookup publisherValue;
 
     RemoteConfigManager();
     ~RemoteConfigManager() override;
 
-    // Start-up awaits them. They go on by themselves when the line is slow, so that it never keeps the player waiting;
-    // false: the answer has not come yet.
-    static constexpr double LongestWait = 4; // real seconds
+    // Called during start-up. On a slow connection they return false after `longestWait`, so that the player doesn't
+    // have to wait, and continue in the background.
+    static constexpr double LongestWait = 4; // in real seconds
     Task<bool> FetchFirebase(double longestWait = LongestWait);
-    Task<bool> FetchPublisher(double longestWait = LongestWait);  // done by the service modules as they start
-    Task<bool> FetchServerTime(double longestWait = LongestWait); // tried again until the server's clock runs
+    Task<bool> FetchPublisher(double longestWait = LongestWait);  // the service modules fetch them when they start
+    Task<bool> FetchServerTime(double longestWait = LongestWait); // repeated until the server's clock is running
     void BeginFetchingTime();
 
 public:
     static constexpr RemoteSource Publisher = RemoteSource::Publisher;
     static constexpr RemoteSource Firebase = RemoteSource::Firebase;
 
-    // Saves, accounts, start-up
+    // --- Saves, accounts, start-up ---
     static constexpr IntSetting CloudSaveWriteCooldownSeconds{"cloud_save_write_cooldown_seconds", 86400};
     static constexpr IntSetting FirstSessionGameMode{"first_session_game_mode_trigger", 0};
     static constexpr BoolSetting HapticsEnabled{"haptics_enabled"};
     static constexpr TextSetting ShareLink{"share_link", "https://play.pelmora.example/word?source=share"};
 
-    // Ads
+    // --- Ads ---
     static constexpr TextSetting LevelInterstitialLocation{
         "level_interstitial_location",
         R"({"daily":1,"endless":1,"wordrun":1,"seltrane":1,"trellune":1,"challenge":1})"};
@@ -58,17 +57,18 @@ public:
     static constexpr IntSetting RemoveAdsPromptCooldown{"remove_ads_prompt_cooldown", 0};
     static constexpr IntSetting RemoveAdsPromptMinimumGames{"remove_ads_prompt_minimum_games", 0};
 
-    // Wallet and store
+    // --- Wallet and store ---
     static constexpr BoolSetting EnableEconomy{"enable_economy"};
     static constexpr IntSetting EconomySyncCooldownSeconds{"economy_sync_cooldown_seconds", 43200};
 
-    // What several features ask
+    // --- Used by several features ---
     static constexpr BoolSetting ThemeShardingEnabled = publisherSwitch("ThemeShardingEnabled");
     static constexpr IntSetting OnBoardingSetupID{"OnboardingSetupID", 1, Publisher};
     static constexpr BoolSetting KeyboardCorrectLettersHintEnabled{"KeyboardCorrectLettersHintEnabled", true,
                                                                    Publisher};
     static int FreeHintsPerDay() { return 1; } // -1 would mean no limit
-    static QString GetNormalModeJSONConfig(const QString &language, bool firebaseOnly = false); // shipped with the game
+    // Part of the game's assets.
+    static QString GetNormalModeJSONConfig(const QString &language, bool firebaseOnly = false);
     static constexpr BoolSetting TrelluneEnabled{"trellune_enabled"};
     static constexpr BoolSetting SeltraneIsEnabled{"seltrane_enabled"};
     static bool BottomPanelEnabled() { return true; }

@@ -10,7 +10,7 @@ namespace Pelmora {
 
 namespace {
 
-// The service modules drop what is sent for keys that nobody has told them of.
+// The service modules ignore values for keys that aren't in their settings, so log an error for those.
 void reportUnlisted(const QString &key)
 {
     if (Vantigo::VGRemoteConfigManager::HasInstance() && !Vantigo::VGRemoteConfig::FindValue(key))

@@ -6,14 +6,14 @@
 
 namespace Pelmora {
 
-// Who may set a value from afar. Whatever is absent or unreadable there leaves the built-in value.
+// Where a setting may get its value from. If the value is missing or invalid there, the built-in value is used.
 enum class RemoteSource {
-    Any,       // the publisher's configuration when it has the key, else Firebase's
+    Any,       // the publisher's configuration if it has the key, otherwise Firebase's
     Publisher, // the publisher's only
     Firebase,  // Firebase's only
 };
 
-// A setting is one line in a table, and is read by calling it: EnableEconomy().
+// Each setting is one line in a table. Call it to read its value: EnableEconomy().
 struct BoolSetting
 {
     const char *key;
@@ -22,7 +22,7 @@ struct BoolSetting
     bool operator()() const;
 };
 
-// Whether it is on is said in assets/Settings/Vantigo/VGRemoteConfigSettings.json, and nowhere else.
+// A switch whose default value is only in assets/Settings/Vantigo/VGRemoteConfigSettings.json.
 constexpr BoolSetting publisherSwitch(const char *key)
 {
     return {key, false, RemoteSource::Publisher};
@@ -41,10 +41,10 @@ struct TextSetting
     const char *key;
     const char *builtIn = "";
     RemoteSource source = RemoteSource::Any;
-    QString operator()() const; // null when the built-in value is null
+    QString operator()() const; // null if the built-in value is null
 };
 
-// Its built-in text is too long for a line: it stands in assets/Settings/BuiltIn/<key>.json.
+// A setting whose built-in text is too long for one line. It is in assets/Settings/BuiltIn/<key>.json.
 struct DocumentSetting
 {
     const char *key;

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// A background picture behind a whole screen, with what floats over it.
+// A background picture for a whole screen, with floating particles.
 Backdrop {
     id: scenery
 
@@ -12,7 +12,7 @@ Backdrop {
     Particles {
         id: particles
         anchors.fill: parent
-        z: 1 // over what a screen lays on the picture
+        z: 1 // above anything that a screen puts on the picture
         visible: scenery.lively
         effect: BackgroundPicture.particleEffect(scenery.picture)
     }

@@ -31,7 +31,7 @@ QString levelTitle(const char *key, int absoluteLevel, const QString &score)
 QString guessGrid(const QString &correctWord, const QStringList &attempts, bool rightToLeft)
 {
     const QString squares[] = {QStringLiteral("🟩"), QStringLiteral("🟨"), QStringLiteral("⬛")};
-    const QChar leftToRightMark(0x200E); // keeps the squares in place in a right-to-left message
+    const QChar leftToRightMark(0x200E); // keeps the squares in order in right-to-left messages
     QStringList rows;
     for (const QString &attempt : attempts) {
         QString row;

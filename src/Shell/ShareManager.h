@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// Hands results and challenges to the share sheet of the phone. A result shows the colours of the guesses, never
-// letters.
+// Shares results and challenges with the phone's share sheet. A result shows the colours of the guesses, but never
+// their letters.
 class ShareManager : public Service<ShareManager>
 {
 public:
@@ -27,7 +27,7 @@ public:
                                 int maxAttempts, bool didWin);
 };
 
-// One line of coloured squares for each guess, as the board shows them.
+// Returns one line of coloured squares per guess, like on the board.
 QString guessGrid(const QString &correctWord, const QStringList &attempts, bool rightToLeft);
 
 } // namespace Pelmora

@@ -2,8 +2,8 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// What is seen beside the game in a wide window, and below it while it keeps room for a banner: the player's theme or
-// the world of the game goes on there, darker, and nothing moves.
+// The area next to the game in a wide window, and below it while space for a banner is reserved. Continues the player's
+// theme or the game's background there, darker and without motion.
 Item {
     id: surroundings
 
@@ -11,7 +11,7 @@ Item {
     readonly property bool seen: width > column + 1
     readonly property int copies: Math.ceil((width / column - 1) / 2) // on each side
 
-    // Between two levels there is no world for a moment.
+    // Waits before a change, because between two levels there is briefly no game background.
     property string picture: BackgroundPicture.world || BackgroundPicture.chosen
     Behavior on picture {
         SequentialAnimation {
@@ -45,7 +45,7 @@ Item {
         sourceComponent: Item {
             clip: true
 
-            // Without a theme, tiles lie about as they pass by in the game.
+            // Without a theme, shows the same kind of tiles that drift by in the game.
             Repeater {
                 model: surroundings.picture === "" ? 12 * surroundings.copies : 0
 
@@ -66,7 +66,7 @@ Item {
                 }
             }
 
-            // Every other copy is turned round, so that the picture goes on without a seam.
+            // Every other copy is mirrored, so that the edges match.
             Repeater {
                 model: surroundings.picture === "" ? 0 : 2 * surroundings.copies
 

@@ -19,8 +19,8 @@ namespace {
 constexpr const char *Lists[] = {"Daily", "Guesses", "Endless", "Tutorial"};
 constexpr qsizetype LargestFile = 32 * 1024 * 1024;
 
-using Files = QHash<QString, QByteArray>;    // delivered ones by name, such as "English_Daily.json"
-using Hashes = OrderedMap<QString, QString>; // what CCSData.Json holds
+using Files = QHash<QString, QByteArray>;    // downloaded files by name, such as "English_Daily.json"
+using Hashes = OrderedMap<QString, QString>; // the content of CCSData.Json
 
 QString cachePath(const QString &file)
 {
@@ -63,7 +63,7 @@ struct PlainWords
     FIELDS(words)
 };
 
-// The delivered lists, with the built-in ones for those that were not.
+// Uses the built-in lists where none were downloaded.
 LanguageWords compose(const QString &languageName, const Files &files)
 {
     const auto content = [&](const char *list) {
@@ -94,8 +94,8 @@ bool canTypeAll(const QSet<QChar> &letters, const LanguageInfo &language)
     });
 }
 
-// Every answer must be a word that the player can type and the game accepts: a day that cannot be won is worse than an
-// old list.
+// Checks that the player can type every answer and that the game accepts it: an outdated list is better than a day that
+// can't be won.
 bool makesSense(const LanguageWords &words, const LanguageInfo &language)
 {
     QSet<QChar> letters;

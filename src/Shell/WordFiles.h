@@ -5,11 +5,12 @@
 
 namespace Pelmora {
 
-// Word lists can be renewed without a new version of the game. The delivered files are kept in "CCS" in the data
-// directory, and take the place of the built-in ones while all lists of the language together are whole and make sense.
+// Word lists can be updated without a new version of the game. Downloaded files are stored in "CCS" in the data
+// directory. They replace the built-in ones only if all lists of the language are complete and consistent with each
+// other.
 LanguageWords loadNewestWords(const QString &languageName);
 
-// Fetches what the content service has newer. Nothing changes when it cannot be reached or delivers something broken.
+// Downloads newer lists from the content service. Changes nothing if it can't be reached or sends broken files.
 Task<> refreshWords(LanguageInfo language);
 
 } // namespace Pelmora

@@ -10,7 +10,7 @@ namespace Pelmora {
 
 namespace {
 
-// The days that features go by. They change at the same moment only where the phone keeps the server's time.
+// The days that features depend on. They change at the same moment only if the device's clock matches the server's.
 struct Days
 {
     DateTime phone = today();

@@ -10,22 +10,22 @@
 
 namespace Pelmora {
 
-// What can become different while the game is open.
+// Things that can change while the game is running.
 enum class Change {
-    Day = 1,        // on the phone or on the server: midnight, also Monday's and a new month's
-    Line = 2,       // lost or back
-    ServerTime = 4, // known at last, or set right
-    Settings = 8,   // remote ones
-    Events = 16,    // a live event, a leaderboard event or a sale has begun or ended
-    Language = 32,  // with its word lists
-    Account = 64,   // who is signed in, and with what progress
-    Store = 128,    // what is sold, and the prices
+    Day = 1,        // on the device or the server, including new weeks and months
+    Line = 2,       // the internet connection was lost or is back
+    ServerTime = 4, // received for the first time, or corrected
+    Settings = 8,   // remote settings
+    Events = 16,    // a live event, leaderboard event or sale has started or ended
+    Language = 32,  // and its word lists
+    Account = 64,   // who is signed in, and their progress
+    Store = 128,    // products and prices
 };
 Q_DECLARE_FLAGS(Changes, Change)
 Q_DECLARE_OPERATORS_FOR_FLAGS(Changes)
 
-// The one place that says what has changed. Whoever finds out tells it; whoever shows something of it keeps up to date
-// with the function that he starts with:
+// Tells features about these changes. Code that detects a change reports it with tellChange(). Features refresh with
+// the same function that sets them up:
 //
 //     keepUpToDate(this, Change::Day | Change::Line, [this] { refresh(); });
 class WorldWatch : public QObject, public Service<WorldWatch>
@@ -35,21 +35,21 @@ class WorldWatch : public QObject, public Service<WorldWatch>
 public:
     WorldWatch();
 
-    void Tell(Change change); // in the next frame: what comes together is told once
+    void Tell(Change change); // reported in the next frame, together with other changes
 
 signals:
     void changed(Changes changes);
 
 private:
-    Task<> look(); // after the day and the line, which nobody tells of
+    Task<> look(); // checks the day and the connection, because nothing reports their changes
     Task<> tellSoon();
 
     Changes m_untold;
     TaskHandle m_telling;
 };
 
-// Calls at once, and again after each of these changes while the owner lives.
+// Calls `refresh` immediately, and after each of these changes until the owner is destroyed.
 void keepUpToDate(QObject *owner, Changes changes, const std::function<void()> &refresh);
-void tellChange(Change change); // for those who may run without the game
+void tellChange(Change change); // also works without a WorldWatch
 
 } // namespace Pelmora

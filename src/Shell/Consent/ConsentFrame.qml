@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Modules
 
-// The switches of a consent popup, and the button that confirms them.
+// A consent popup with switches and a button to confirm them.
 PopupFrame {
     id: frame
 

@@ -3,7 +3,7 @@ import Game.Core
 import Game.Kit
 import Game.Modules
 
-// What the game asks for, with one button that agrees and one that leads to the switches.
+// Explains what the game asks for. One button agrees, another opens the switches.
 VGGdprDisplaySimpleWithSettings {
     id: consent
 

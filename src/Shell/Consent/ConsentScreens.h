@@ -2,8 +2,8 @@
 
 namespace Pelmora {
 
-// Hands over the popups that ask the player about privacy, or say that this can't be done now. Comes after the service
-// modules were made.
+// Registers the popups that ask the player about privacy, or say that this isn't possible now. Call it after the
+// service modules are created.
 void addConsentScreens();
 
 } // namespace Pelmora

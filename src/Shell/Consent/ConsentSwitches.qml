@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Modules
 
-// The switches at once.
+// Shows the switches directly, without the explanation first.
 VGGdprDisplaySimple {
     id: consent
 

@@ -8,7 +8,7 @@ namespace Pelmora {
 
 namespace {
 
-// Remote settings may name looks that this version of the game does not have.
+// Remote settings may name templates that this version of the game doesn't have.
 QString usualTemplate(const QString &templateId)
 {
     const QString path = QStringLiteral("Shell/") + templateId;
@@ -64,7 +64,7 @@ bool AnnouncementManager::ShowConfigPopup(const AnnouncementDetails &details, co
 
 Task<> AnnouncementManager::open(QPointer<AnnouncementPopup> popup, AnnouncementDetails details, DateTime end)
 {
-    co_await nextFrame(); // to make it took its share of this one
+    co_await nextFrame(); // creating the popup has used up this frame
     if (popup)
         popup->Open(details, end);
 }

@@ -25,12 +25,12 @@ struct ListValue
     FIELDS(spriteId, messageKey)
 };
 
-// An announcement as remote settings describe it.
+// An announcement from the remote settings.
 struct AnnouncementConfig
 {
-    QString templateId; // empty: the usual look
+    QString templateId; // empty: the default template
     QString titleKey;
-    QString imageId; // an icon such as "UI/gift"
+    QString imageId; // an icon, such as "UI/gift"
     QString messageKey;
     QList<ListValue> list;
     bool enableDismiss = true;
@@ -46,48 +46,50 @@ struct AnnouncementDetails
     std::function<void()> onContinue;
 };
 
-// Whose announcement it is, for a feature with a popup of its own or an end that the popup counts down to.
+// For features with their own popup, or an end date that the popup counts down to.
 struct AnnouncingFeature
 {
     QString featureId;
-    QString popupTemplate; // of an AnnouncementPopup
-    DateTime end;          // UTC; the minimum date: open
+    QString popupTemplate; // must be an AnnouncementPopup
+    DateTime end;          // in UTC; the minimum date means no end
 };
 
-// One popup that comes by itself in each visit of the main menu, and no more; none after a lost word, nor when the game
-// before had a popup or reward to answer. Whoever has something to tell says so when the menu opens
-// (MainMenuEvents::OnMainMenuUpdated), each time until it was shown:
+// Shows at most one popup that the player didn't ask for in each visit of the main menu. After a lost word, or a game
+// that already had a popup or reward, there is none. Features suggest theirs whenever the menu opens
+// (MainMenuEvents::OnMainMenuUpdated), until it was shown:
 //
 //     AnnouncementManager::Instance()->Suggest(Announcement::News, [this] { return openNews(); });
 //
-// What takes longer to find out asks CanAnnounce() then, and registers.
+// Features that need more time to decide check CanAnnounce() later, and then call RegisterAnnouncement().
 enum class Announcement { Need, Prize, Gift, News, Question }; // the most useful first
 class AnnouncementManager : public Service<AnnouncementManager>
 {
 public:
-    static constexpr int SecondsWorthATell = 3600; // that an event still runs: else nobody hears that it has begun
+    static constexpr int SecondsWorthATell = 3600; // an event is announced only if it runs at least this much longer
 
     AnnouncementManager();
 
-    void Suggest(Announcement kind, std::function<bool()> show); // which is asked only when its turn comes
-    void ShowMostUseful();                                       // all have made their suggestions
+    // `show` is called only if no better suggestion was shown.
+    void Suggest(Announcement kind, std::function<bool()> show);
+    void ShowMostUseful(); // call it after all suggestions
     void WordEnded(bool isWon) { m_isQuiet = !isWon; }
-    void LeaveInPeace() { m_isQuiet = true; } // in the next visit: the player has just answered something
+    // No popup in the next visit, because the player has just dealt with something else.
+    void LeaveInPeace() { m_isQuiet = true; }
 
-    bool CanAnnounce() const { return m_isFree && m_layer; } // the menu is open, and has shown nothing yet
+    bool CanAnnounce() const { return m_isFree && m_layer; } // the menu is open and hasn't shown a popup yet
     void RegisterAnnouncement() { m_isFree = false; }
-    void BeginVisit(QQuickItem *popupLayer); // the menu was opened
+    void BeginVisit(QQuickItem *popupLayer); // call it when the menu opens
 
-    // False when the visit has had its popup.
+    // Returns false if this visit has already had its popup.
     bool ShowConfigPopup(const AnnouncementDetails &details, const AnnouncingFeature &feature = {});
 
 private:
     static Task<> open(QPointer<AnnouncementPopup> popup, AnnouncementDetails details, DateTime end);
 
     bool m_isFree = false;
-    bool m_isQuiet = false; // the next visit
+    bool m_isQuiet = false; // no popup in the next visit
     std::multimap<Announcement, std::function<bool()>> m_suggestions;
-    QPointer<QQuickItem> m_layer; // of the menu, which takes its popups with it
+    QPointer<QQuickItem> m_layer; // part of the menu, so popups are destroyed with it
     UIElements m_popups;
 };
 

@@ -8,8 +8,7 @@
 
 namespace Pelmora {
 
-// News about the game or an event. Features may bring a look of their own in place of the
-// template "Shell/AnnouncementPopup".
+// News about the game or an event. Features may use their own template instead of "Shell/AnnouncementPopup".
 class AnnouncementPopup : public SimplePopup
 {
     Q_OBJECT
@@ -17,8 +16,8 @@ class AnnouncementPopup : public SimplePopup
     Q_PROPERTY(QString titleKey READ titleKey NOTIFY changed)
     Q_PROPERTY(QString imageId READ imageId NOTIFY changed)
     Q_PROPERTY(QString messageKey READ messageKey NOTIFY changed)
-    Q_PROPERTY(QString ctaLabelKey READ ctaLabelKey NOTIFY changed) // empty: no such button
-    Q_PROPERTY(QVariantList list READ list NOTIFY changed)          // {spriteId, messageKey}
+    Q_PROPERTY(QString ctaLabelKey READ ctaLabelKey NOTIFY changed) // empty: no button
+    Q_PROPERTY(QVariantList list READ list NOTIFY changed)          // list of {spriteId, messageKey}
     Q_PROPERTY(bool canDismiss READ canDismiss NOTIFY changed)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdown MEMBER m_countdown)
 

@@ -11,7 +11,7 @@ AnnouncementPopup {
     frame: popupFrame
     countdown: clock
 
-    // Announcements name icons as rewards do, by their id alone, or with the folder.
+    // Announcements name icons with or without their folder; without one, it is a reward's icon.
     function picture(id) {
         return id === "" || id.includes("/") ? id : "GameResources/" + id;
     }

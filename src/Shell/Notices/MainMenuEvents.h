@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// What the main menu tells; it outlives the menu's scene.
+// Events of the main menu. Exists longer than the menu's scene.
 class MainMenuEvents : public QObject
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ public:
     static MainMenuEvents &instance();
 
 signals:
-    void OnMainMenuUpdated(); // at the end of every set-up of the menu
+    void OnMainMenuUpdated(); // each time the menu has been set up
 };
 
 } // namespace Pelmora

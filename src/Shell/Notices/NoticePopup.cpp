@@ -20,7 +20,7 @@ void NoticePopup::Ask(const Notice &notice, std::function<void()> accepted, std:
 
 void NoticePopup::answer(bool accepted)
 {
-    if (!IsShown()) // a second tap on the way out
+    if (!IsShown()) // a second tap while it is closing
         return;
     const auto action = accepted ? std::exchange(m_accepted, {}) : std::exchange(m_refused, {});
     if (!action)

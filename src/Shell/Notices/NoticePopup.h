@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// What a popup with one message says. The texts are keys; without `refuse` there is one button.
+// The content of a popup with a single message. All texts are keys. Without `refuse` there is only one button.
 struct Notice
 {
     const char *icon;
@@ -14,7 +14,8 @@ struct Notice
     const char *refuse = "";
 };
 
-// One message and up to two answers. Template "Shell/NoticePopup"; most callers want showNotice().
+// A popup with one message and up to two answers. Template "Shell/NoticePopup". Usually you should call showNotice()
+// instead.
 class NoticePopup : public SimplePopup
 {
     Q_OBJECT
@@ -29,7 +30,7 @@ public:
     using SimplePopup::SimplePopup;
 
     void Ask(const Notice &notice, std::function<void()> accepted = {}, std::function<void()> refused = {});
-    Q_INVOKABLE void answer(bool accepted); // refused is what closing it means, too
+    Q_INVOKABLE void answer(bool accepted); // closing the popup counts as refusing
 
 signals:
     void changed();
@@ -47,7 +48,7 @@ private:
     std::function<void()> m_refused;
 };
 
-// Over whatever the player sees. The same notice is never there twice.
+// Shows the notice over the current screen, unless the same one is already open.
 void showNotice(const Notice &notice, std::function<void()> accepted = {}, std::function<void()> refused = {});
 
 } // namespace Pelmora

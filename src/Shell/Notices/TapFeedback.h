@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// What the player feels at every tap.
+// Vibrates at every tap.
 class TapFeedback : public QObject
 {
     Q_OBJECT

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// Gives a button of the kit something to do while it is to be seen. Stands beside it.
+// Adds an action to a Kit button while it is visible. Placed next to the button.
 class GameModeButton : public View
 {
     Q_OBJECT
@@ -27,7 +27,7 @@ private:
     QQuickItem *m_button = nullptr;
 };
 
-// Into a side mode.
+// Opens a side mode.
 class GameModeLoadButton : public GameModeButton
 {
     Q_OBJECT
@@ -48,7 +48,7 @@ private:
     QString m_title;
 };
 
-// And back to the menu.
+// Returns to the menu.
 class GameModeExitButton : public GameModeButton
 {
     Q_OBJECT

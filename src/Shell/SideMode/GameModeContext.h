@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// What the scene of a side mode says about itself. A side mode needs no entry in GameManager::modes(): a
-// GameModeLoadButton leads to its scene, a GameModeExitButton back to the menu. Its scene derives from this.
+// The base of the scenes of side modes. A side mode needs no entry in GameManager::modes(): a GameModeLoadButton opens
+// its scene, and a GameModeExitButton returns to the menu.
 class GameModeContext : public View, public Service<GameModeContext>
 {
     Q_OBJECT
@@ -21,12 +21,12 @@ public:
 
     GameModeLoadConfiguration Configuration;
     QJsonObject GameConfiguration;
-    DateTime StartTimestamp; // UTC, as the next: of an event
+    DateTime StartTimestamp; // start and end of an event, in UTC
     DateTime EndTimestamp;
 
     virtual bool IsEventGame() const = 0;
     virtual bool CanChangeEvent() const = 0;
-    virtual void Setup() = 0; // its parts are in place
+    virtual void Setup() = 0; // called when all parts exist
 
 protected:
     void created() override { Setup(); }

@@ -8,13 +8,13 @@
 
 namespace Pelmora {
 
-// Writes the title of the side mode and, for an event, the time that is left into two texts of its scene.
+// Fills two texts of a side mode's scene: its title and, for an event, the time left.
 class GameModeTitleLoader : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *titleText MEMBER m_titleText)
-    Q_PROPERTY(QQuickItem *subTitleText MEMBER m_subTitleText) // hidden until there is something to say
+    Q_PROPERTY(QQuickItem *subTitleText MEMBER m_subTitleText) // hidden while empty
 
 public:
     using View::View;
