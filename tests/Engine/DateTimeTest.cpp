@@ -36,7 +36,7 @@ TEST_F(DateTimeTest, ReadsAndWritesIsoTexts)
     struct Case
     {
         const char16_t *text;
-        const char *written; // nullptr: refused
+        const char *written; // nullptr: must be rejected
     };
     const Case cases[] = {
         {u"0001-01-01T00:00:00", "0001-01-01T00:00:00"},
@@ -84,7 +84,7 @@ TEST_F(DateTimeTest, ConvertsWithTheOffsetOfTheMoment)
         {"Europe/Berlin", u"2026-07-15T12:00:00Z", "2026-07-15T14:00:00+02:00"},
         {"Asia/Kolkata", u"2026-01-15T12:00:00Z", "2026-01-15T17:30:00+05:30"},
         {"America/St_Johns", u"2026-01-15T01:00:00Z", "2026-01-14T21:30:00-03:30"},
-        // Both hours named 02:30 when the clocks go back.
+        // 02:30 occurs twice when the clocks go back.
         {"Europe/Berlin", u"2026-10-25T00:30:00Z", "2026-10-25T02:30:00+02:00"},
         {"Europe/Berlin", u"2026-10-25T01:30:00Z", "2026-10-25T02:30:00+01:00"},
     };
@@ -101,8 +101,8 @@ TEST_F(DateTimeTest, ConvertsWithTheOffsetOfTheMoment)
 TEST_F(DateTimeTest, GivesLocalReadingsTheirOffset)
 {
     EXPECT_EQ(iso(DateTime(2026, 7, 1, 12, 0, 0, Kind::Local)), "2026-07-01T12:00:00+02:00");
-    EXPECT_EQ(iso(DateTime(2026, 3, 29, 2, 30, 0, Kind::Local)), "2026-03-29T02:30:00+01:00");  // no such reading
-    EXPECT_EQ(iso(DateTime(2026, 10, 25, 2, 30, 0, Kind::Local)), "2026-10-25T02:30:00+01:00"); // twice that day
+    EXPECT_EQ(iso(DateTime(2026, 3, 29, 2, 30, 0, Kind::Local)), "2026-03-29T02:30:00+01:00");  // skipped by the clocks
+    EXPECT_EQ(iso(DateTime(2026, 10, 25, 2, 30, 0, Kind::Local)), "2026-10-25T02:30:00+01:00"); // occurs twice that day
     EXPECT_EQ(iso(DateTime(2026, 3, 28, 12, 0, 0, Kind::Local).addDays(1)), "2026-03-29T12:00:00+02:00");
     EXPECT_EQ(iso(DateTime(2026, 7, 1, 12).toUtc()), "2026-07-01T10:00:00Z");
     EXPECT_EQ(iso(DateTime(2026, 7, 1, 12).toLocal()), "2026-07-01T14:00:00+02:00");
@@ -120,10 +120,10 @@ TEST_F(DateTimeTest, PacksIntoOneNumber)
     const qint64 local = DateTime(2026, 7, 1, 14, 0, 0, Kind::Local).toPacked();
     EXPECT_EQ(local, noonUtc + std::numeric_limits<qint64>::min());
     EXPECT_EQ(iso(DateTime::fromPacked(local)), "2026-07-01T14:00:00+02:00");
-    setZone("Asia/Tokyo"); // the player has travelled since
+    setZone("Asia/Tokyo"); // the player has travelled in the meantime
     EXPECT_EQ(iso(DateTime::fromPacked(local)), "2026-07-01T21:00:00+09:00");
 
-    // The first local hours of the calendar lie before it in UTC.
+    // In UTC, the first local hours of the calendar are before its start.
     const DateTime first(1, 1, 1, 3, 0, 0, Kind::Local);
     EXPECT_LT(first.ticks() - first.utcOffsetMinutes() * Q_INT64_C(600'000'000), 0);
     EXPECT_EQ(DateTime::fromPacked(first.toPacked()), first);

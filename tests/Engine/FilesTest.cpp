@@ -64,7 +64,7 @@ TEST_F(FilesTest, ReportsWhatCannotBeWritten)
     EXPECT_FALSE(readFile(dataDirectory()));
 }
 
-// A phone may end the game at any moment, also in the middle of a save.
+// The system may kill the game at any moment, even while it is saving.
 TEST_F(FilesTest, SurvivesBeingKilledWhileWriting)
 {
     const QByteArray contents[] = {QByteArray(300'000, 'a'), QByteArray(200'000, 'b')};
@@ -126,7 +126,7 @@ TEST_F(FilesTest, PreferencesKeepABrokenFileBeside)
 
     QFile::remove(path("Preferences.json"));
     QFile::remove(path("Preferences.json.bad"));
-    ASSERT_TRUE(QDir().mkpath(path("Preferences.json"))); // cannot be read at all
+    ASSERT_TRUE(QDir().mkpath(path("Preferences.json"))); // a folder, which can't be read as a file
     Preferences::instance().load();
     EXPECT_TRUE(QFileInfo(path("Preferences.json.bad")).isDir());
     EXPECT_FALSE(QFile::exists(path("Preferences.json")));

@@ -163,7 +163,7 @@ TEST(Json, CarriesEveryTextUnharmed)
     }
     EXPECT_EQ(parseJson<QString>(R"("\u00e9\ud83d\ude00\/")"), QStringLiteral("é\U0001F600/"));
     EXPECT_EQ(parseJson<QString>(R"("\ud83d!")"), QStringLiteral("\uFFFD!"));
-    EXPECT_TRUE(toJson(QString(QChar(0xd83d))).isValidUtf8()); // a name cut through an emoji
+    EXPECT_TRUE(toJson(QString(QChar(0xd83d))).isValidUtf8()); // a name that was cut in the middle of an emoji
 }
 
 TEST(Json, CarriesEveryNumberExactly)
@@ -224,7 +224,8 @@ TEST(Json, SurvivesBrokenTexts)
         R"({"name":"\u00e9\n","used":{"RevealLetter":-1.0e0},"extra":[true,null,{"a":"b"}],"best":1})";
     ASSERT_EQ(errorOf(whole), "");
     for (qsizetype length = 0; length < whole.size(); ++length) {
-        const std::unique_ptr<char[]> exact(new char[size_t(length)]); // so that the sanitizer sees a step too far
+        // An exact copy, so that the sanitizer notices reads beyond its end.
+        const std::unique_ptr<char[]> exact(new char[size_t(length)]);
         std::copy_n(whole.begin(), length, exact.get());
         EXPECT_FALSE(errorOf(QByteArrayView(exact.get(), length)).empty()) << length;
     }
@@ -245,7 +246,7 @@ TEST(Json, WritesLooseValues)
 TEST(OrderedMap, KeepsTheOrderThroughChanges)
 {
     OrderedMap<int, int> map;
-    for (int key = 40; key > 0; --key) // beyond the size that is searched in line
+    for (int key = 40; key > 0; --key) // more keys than are searched without an index
         map.insert(key, key);
     map.insert(30, -1);
     EXPECT_TRUE(map.remove(40));

@@ -14,7 +14,7 @@ namespace {
 
 std::unique_ptr<QQuickItem> loadedImage(QQmlEngine *engine, const QByteArray &properties)
 {
-    constexpr int Loading = 2; // of an Image's status
+    constexpr int Loading = 2; // a value of Image.status
     QQmlComponent component(engine);
     component.setData("import QtQuick\nImage { cache: false; " + properties + " }", {});
     std::unique_ptr<QQuickItem> image(qobject_cast<QQuickItem *>(component.create()));
@@ -58,7 +58,8 @@ TEST(Pictures, LookAsIfQtHadReadThem)
 }
 
 #if QT_VERSION < QT_VERSION_CHECK(6, 5, 0)
-// The damage that Qt's own reading does is too rare to wait for; its complaint tells who has read.
+// The crash caused by Qt's own reader is too rare to test for. Instead, the text of the warning shows which reader was
+// used.
 TEST(Pictures, AreNotReadByQtAndAMissingOneIsToldOf)
 {
     const Stage stage(QSize(300, 300));

@@ -81,7 +81,7 @@ TEST_F(SavesTest, OneFileCostsOneWrite)
 TEST_F(SavesTest, WhatCouldNotBeWrittenTogetherIsTriedAgainTogether)
 {
     save("wallet", "40 gems");
-    ASSERT_TRUE(QDir().mkpath(path("rows.new"))); // nothing can be written there
+    ASSERT_TRUE(QDir().mkpath(path("rows.new"))); // a folder, so the file can't be written
     {
         const SaveAsOne together;
         save("wallet", "0 gems");

@@ -86,7 +86,7 @@ TEST_F(TaskTest, WaitsOnTheGameClockAndJumpsOverQuietTime)
     advance(60);
     EXPECT_EQ(log.size(), 2);
     FrameLoop::instance().setTimeScale(1);
-    advance(7'200); // two hours cost nothing
+    advance(7'200); // advance() skips two hours without running all frames
     EXPECT_EQ(log.last(), "go");
 }
 
@@ -131,7 +131,7 @@ TEST_F(TaskTest, WaitsForAConditionAsLongAsItMay)
     const bool staysShut = false;
     startTask(&owner, awaitsDoor(opensSoon));
     startTask(&owner, awaitsDoor(staysShut));
-    FrameLoop::instance().setTimeScale(0); // a game that stands still keeps nobody waiting longer
+    FrameLoop::instance().setTimeScale(0); // the time limit also applies while the game's clock is stopped
     advance(4.9);
     EXPECT_TRUE(log.isEmpty());
     opensSoon = true;

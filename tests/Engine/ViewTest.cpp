@@ -132,7 +132,7 @@ TEST_F(ViewTest, ReordersSiblingsAndFindsTheTopmost)
     };
     QQuickItem *first = addBox(Stage::Layer::Scenes, true);
     QQuickItem *second = addBox(Stage::Layer::Scenes, true);
-    const QPointF point(50, 50); // of the window, which shows the canvas at half its size
+    const QPointF point(50, 50); // in window coordinates: the canvas is shown at half its size
     EXPECT_EQ(topmostAt(point), second);
     moveToFront(first);
     EXPECT_EQ(Player::siblingIndex(first), 1);

@@ -12,13 +12,13 @@ using namespace Engine;
 
 namespace {
 
-// The invisible signs that give a figure its own direction.
+// Removes the invisible characters that isolate a number from the text's direction.
 QString withoutDirections(QString text)
 {
     return text.removeIf([](QChar letter) { return letter.category() == QChar::Other_Format; });
 }
 
-// What an eye reads from the left, in a line that runs from the right.
+// Returns the characters in the order in which they appear from left to right, within right-to-left text.
 QString fromTheLeft(const QString &text)
 {
     QTextLayout layout(text);
@@ -92,7 +92,8 @@ TEST(WrittenNumbers, KeepTheirOrderInArabic)
              {writtenPercentGain(50, arabic), "+50%"},
              {writtenTimes(5, arabic), "x5"},
              {writtenDecimal(4, arabic), "4.0"},
-             {writtenPrice(QStringLiteral("€4.99"), 4.99, arabic), "€\u00A04.99"}, // the currency comes second
+             // In Arabic, the currency is on the left.
+             {writtenPrice(QStringLiteral("€4.99"), 4.99, arabic), "€\u00A04.99"},
          }) {
         EXPECT_EQ(fromTheLeft(figure), expected);
         EXPECT_TRUE(fromTheLeft(word + figure).startsWith(expected)) << qPrintable(expected);
@@ -104,7 +105,7 @@ TEST(WrittenNumbers, KeepTheirOrderInArabic)
     Texts::instance().setLanguage(QStringLiteral("EN"));
 }
 
-// Stores write a price as the country or the phone does.
+// Stores format prices for the country or the phone's language.
 TEST(WrittenNumbers, ReadThePricesOfTheStore)
 {
     struct Case
@@ -122,7 +123,7 @@ TEST(WrittenNumbers, ReadThePricesOfTheStore)
              {"￥1,500", 1500, "￥1,500", "1.500_￥"},
              {"KWD 1.500", 1.5, "KWD_1.500", "1,500_KWD"},
              {"\u200F٤٫٩٩\u00A0€", 4.99, "€4.99", "4,99_€"},
-             // What isn't understood is shown as the store writes it.
+             // Prices that can't be parsed are shown unchanged.
              {"US$4.99 USD", 4.99, "US$4.99 USD", "US$4.99 USD"},
              {"€4.99", 0, "€4.99", "€4.99"},
              {"4.99", 4.99, "4.99", "4.99"},
