@@ -1,12 +1,12 @@
 import QtQuick
 
-// All parts on one page, to look at when their design changes.
+// All parts of the Kit on one page, to check their design.
 Page {
     id: gallery
 
     property bool popupShown: false
 
-    // A few words in the language of the page.
+    // Some words in the language of the page.
     readonly property var words: ({
             "KO": { title: "오늘의 단어", play: "게임 시작", next: "다음 도전으로 계속하기", later: "나중에", streak: "연속 기록", best: "최고 기록 24일", sound: "소리", tabs: ["홈", "상점", "순위"], letters: ["단", "어", "게", "임"], info: "초록은 맞는 자리, 주황은 다른 자리입니다." },
             "AR": { title: "كلمة اليوم", play: "العب الآن", next: "متابعة إلى التحدي التالي", later: "لاحقًا", streak: "سلسلة الأيام", best: "أفضل نتيجة 24 يومًا", sound: "الصوت", tabs: ["الرئيسية", "المتجر", "الترتيب"], letters: ["ك", "ت", "ا", "ب"], info: "الأخضر في مكانه والبرتقالي في مكان آخر." },

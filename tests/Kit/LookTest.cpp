@@ -26,7 +26,7 @@ namespace {
 
 const QStringList Languages{"EN", "FR", "ES", "DE", "IT", "PT", "RU", "AR", "JA", "KO"};
 
-// Everything that the game shows in one language, as far as it stands in tables.
+// Returns all texts of the game in one language that are stored in tables.
 QString allTexts(const QString &languageId)
 {
     QString all = "0123456789+-%/:×";
@@ -43,7 +43,7 @@ QString allTexts(const QString &languageId)
 
 } // namespace
 
-// A font may map a character to nothing: then no other font steps in.
+// A font may map a character to an empty glyph; then no fallback font is used.
 static bool isDrawn(const QRawFont &font, char32_t character)
 {
     const QList<quint32> glyphs = font.glyphIndexesForString(QString::fromUcs4(&character, 1));
@@ -52,7 +52,7 @@ static bool isDrawn(const QRawFont &font, char32_t character)
 
 TEST(Look, FontsHaveEveryCharacterOfTheTexts)
 {
-    std::u32string syllables; // each comes while one types
+    std::u32string syllables; // all of them can appear while the player types
     for (char32_t each = 0xAC00; each <= 0xD7A3; ++each)
         syllables += each;
     Kit::Fonts fonts;
@@ -97,7 +97,7 @@ TEST(Look, EveryIconCanBeDrawn)
     EXPECT_GT(count, 0);
 }
 
-// Titles and labels lie on these pictures, above and beside the board, in the colour of all text.
+// Titles and labels next to the board are shown on these pictures, in the usual text colour.
 TEST(Look, TextCanBeReadOnEveryBackground)
 {
     const auto brightness = [](QRgb color) {
@@ -128,7 +128,8 @@ TEST(Look, TextCanBeReadOnEveryBackground)
             for (int x = 0; x < image.width(); ++x)
                 dark += (brightness(image.pixel(x, y)) + 0.05) / (text + 0.05) < 4.5;
         }
-        EXPECT_LT(dark, rows * image.width() / 10) << qPrintable(path); // a tree trunk or a chest may be darker
+        // Small areas, such as a tree trunk or a chest, may be darker.
+        EXPECT_LT(dark, rows * image.width() / 10) << qPrintable(path);
         ++count;
     }
     EXPECT_GT(count, 0);
@@ -168,7 +169,7 @@ TEST(Look, WhatANotchOrAHomeBarCoversIsLeftOutOnce)
     EXPECT_EQ(place(), QRectF(0, 0, 1080, 2400));
     Player::coverEdges(120, 90);
     EXPECT_EQ(place(), QRectF(0, 120, 1080, 2400 - 120 - 90));
-    stage.setFoot(240); // a banner lies over the home bar
+    stage.setFoot(240); // a banner covers the home bar
     EXPECT_EQ(place(), QRectF(0, 120, 1080, 2400 - 120 - 240));
 }
 
