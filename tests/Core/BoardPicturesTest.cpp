@@ -23,7 +23,7 @@ using Player::wait;
 
 namespace {
 
-// The plainest mode there is: six rows, won or lost.
+// The simplest mode: six rows, won or lost.
 class PlainGame : public QuietGame
 {
     Q_OBJECT
@@ -140,7 +140,7 @@ protected:
     PlainGame *game = nullptr;
 };
 
-// A text as it is drawn, on the canvas
+// A text as drawn on the canvas
 struct Ink
 {
     QString text;
@@ -166,10 +166,10 @@ QList<Ink> inkOf(const QQuickItem *item)
     return found;
 }
 
-// Each letter of a tile, and what stands beside it, is large enough and lies on nothing else.
+// Each letter of a tile, and any text next to it, must be large enough and overlap nothing else.
 void expectReadable(const LetterTileController *tile)
 {
-    constexpr int LeastSize = 33; // 11 pixels in a window of 360
+    constexpr int LeastSize = 33; // 11 pixels in a window 360 pixels wide
     const QRectF face = tile->mapRectToScene(tile->boundingRect());
     const QList<Ink> ink = inkOf(tile);
     for (int i = 0; i < ink.size(); ++i) {
@@ -182,7 +182,7 @@ void expectReadable(const LetterTileController *tile)
 }
 
 constexpr int ShortPhone = 1680;
-constexpr int BannerAndClock = 240; // there the tiles are smallest
+constexpr int BannerAndClock = 240; // the tiles are smallest with these
 constexpr int Right = int(LetterCheck::RightPlace);
 constexpr int Misplaced = int(LetterCheck::WrongPlace);
 constexpr int Absent = int(LetterCheck::DoesNotExist);
@@ -196,7 +196,7 @@ TEST_F(Board, PlaysAGameInEnglish)
     EXPECT_FALSE(game->SubmitButton->isEnabled());
     tapKeys("ERAS");
     tap(game->Keyboard->key("Delete"));
-    tapKeys("SEE"); // the last one finds no room
+    tapKeys("SEE"); // there is no room for the last letter
     EXPECT_EQ(row(0), "ERASE");
     photograph("board-en-typed");
 
@@ -211,7 +211,7 @@ TEST_F(Board, PlaysAGameInEnglish)
     EXPECT_EQ(game->CurrentWordRow, 1);
     EXPECT_TRUE(game->exitButton->isEnabled());
 
-    // A word that isn't one shakes, says why and stays.
+    // An invalid word shakes, shows the reason and stays.
     Player::type("xxxxx\n");
     wait(0.2);
     EXPECT_TRUE(Player::findText(stage->window()->contentItem(), text("guess_not_in_list")));
@@ -270,7 +270,7 @@ TEST_F(Board, ComposesKoreanSyllables)
     photograph("board-ko-revealed");
 }
 
-// They say more of the answer than the colour of the syllable does.
+// They say more about the answer than the colour of the whole syllable.
 TEST_F(Board, ThePartsOfSyllablesCanBeRead)
 {
     for (const int height : {1920, 2400, ShortPhone}) {

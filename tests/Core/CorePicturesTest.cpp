@@ -31,7 +31,7 @@ void PrintTo(const Look &look, std::ostream *stream)
     *stream << look.languageId.toStdString();
 }
 
-// Leaves a picture of each part in each look, to be looked at; fails when a part cannot be made.
+// Takes a picture of each part in each look, for people to check. Fails if a part can't be created.
 class CorePictures : public CoreScreen, public testing::WithParamInterface<Look>
 {
 protected:
@@ -112,7 +112,7 @@ TEST_P(CorePictures, WidgetsAndTutorial)
     menuButton->countdownIndicator->SetTimeSpan(TimeSpan::fromHours(30));
     qobject_cast<RewardInfoBubble *>(part("bubble"))->ShowInfo({"GEM", "HINT_REVEAL_LETTER"}, {150, 2});
 
-    takePicture("widgets"); // a first look also lays out the page
+    takePicture("widgets"); // the first picture also updates the layout
 
     TutorialCommandController command(page, {540, 1500}, {0.5, 0}, 1000, 230);
     command.EnableTapToContinue(true);

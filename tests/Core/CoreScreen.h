@@ -12,7 +12,7 @@
 #include <QQmlEngine>
 #include <QQuickWindow>
 
-// A stage in one language for each test, and QML written into the test.
+// Provides a stage in one language for each test, and loads QML that is written in the test.
 class CoreScreen : public testing::Test
 {
 protected:

@@ -39,7 +39,8 @@ TEST(GameEvents, EndlessLevelsCountGuessesAndHints)
     {
         QStringList attempts{"CRANE", "SLATE"};
         QList<int> revealedLetters{2};
-        QStringList revealedKeyboardLabels{"A", "B", "C", "D"}; // two hints: three keys, then the only one left
+        // Two hints: the first revealed three keys, the second the only one left.
+        QStringList revealedKeyboardLabels{"A", "B", "C", "D"};
     } level;
     GameEventsManager bus;
     EndlessGameEvents::Data data;

@@ -38,7 +38,7 @@ TEST_F(PopupsTest, SlidesInAndOut)
         EXPECT_TRUE(popup->isActive());
         EXPECT_TRUE(BasePopup::IsAnyPopupVisible());
     };
-    popup->setActive(true); // a simple popup shows itself
+    popup->setActive(true); // a SimplePopup shows itself when it is switched on
     EXPECT_TRUE(BasePopup::IsAnyPopupVisible());
     wait(0.15);
     EXPECT_GT(popup->backdrop->opacity(), 0.3);
@@ -74,7 +74,7 @@ TEST_F(PopupsTest, ClosesByButtonAndBackKey)
     popup->Show();
     wait(1);
     pressKey(Qt::Key_Back);
-    pressKey(Qt::Key_Back); // on its way out already
+    pressKey(Qt::Key_Back); // while it is already closing
     wait(1);
     EXPECT_FALSE(popup->isActive());
 }
@@ -89,7 +89,7 @@ TEST_F(PopupsTest, StaysVisibleWhileAnotherIsOpen)
     above->Hide();
     wait(1);
     EXPECT_TRUE(BasePopup::IsAnyPopupVisible());
-    below->setActive(false); // without a farewell
+    below->setActive(false); // without the closing animation
     EXPECT_FALSE(BasePopup::IsAnyPopupVisible());
 }
 

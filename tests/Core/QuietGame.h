@@ -2,7 +2,7 @@
 
 #include "Core/GameLogic/BaseGameController.h"
 
-// A game that saves, sells and shows nothing: a test adds what it is about.
+// A game without saving, purchases and popups. Tests override only what they need.
 class QuietGame : public Pelmora::BaseGameController
 {
 public:

@@ -8,7 +8,7 @@
 
 using namespace Pelmora;
 
-// Saved levels and puzzles hang on these very numbers.
+// Saved levels and puzzles depend on exactly these numbers.
 TEST(SeededRandom, GivesTheSameNumbersForEver)
 {
     const auto draw = [](qint32 seed) {
@@ -39,7 +39,7 @@ TEST(SeededRandom, Shuffles)
     EXPECT_EQ(copy, ListUtils::ShuffleListWithSeed(sorted, 3));
     EXPECT_NE(copy, ListUtils::ShuffleListWithSeed(sorted, 4));
     for (int i = 0; i < sorted.size(); ++i)
-        EXPECT_NE(copy[i], sorted[i]); // each entry moves
+        EXPECT_NE(copy[i], sorted[i]); // no entry keeps its place
 
     bool anyStays = false;
     for (int seed = 0; seed < 5; ++seed) {

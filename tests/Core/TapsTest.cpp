@@ -6,7 +6,7 @@ using Player::wait;
 
 namespace {
 
-// Two buttons, and a cover that hides them as a popup does. Each counts its clicks.
+// Two buttons, and a cover that hides them like a popup. Each counts its clicks.
 class Taps : public CoreScreen
 {
 protected:
@@ -27,7 +27,7 @@ protected:
     static void tapOn(const QQuickItem *button, int times, double pace)
     {
         for (int taps = 0; taps < times; ++taps) {
-            tapAt(middleOf(button)); // takes a tenth of a second
+            tapAt(middleOf(button)); // takes 0.1 seconds
             wait(pace - 0.1);
         }
     }
@@ -56,7 +56,7 @@ TEST_F(Taps, DrummingBuysNothing)
                 QQuickItem *button = makeButton("");
                 QQuickItem *cover = makeCover();
                 wait(2);
-                tapOn(cover, tapsOnCover, pace); // on its "Collect", say
+                tapOn(cover, tapsOnCover, pace); // for example on a "Collect" button
                 Engine::destroyItem(cover);
                 if (tapsOnCover == 0)
                     wait(0.1);
@@ -71,7 +71,7 @@ TEST_F(Taps, DrummingBuysNothing)
 
 TEST_F(Taps, WhoLooksBetweenTapsIsHeardAtTheSecondTry)
 {
-    for (double sinceTap = 0.1; sinceTap < 0.45; sinceTap += 0.03) { // when the button appears
+    for (double sinceTap = 0.1; sinceTap < 0.45; sinceTap += 0.03) { // seconds from the tap until the button appears
         QQuickItem *button = makeButton("");
         QQuickItem *cover = makeCover();
         wait(2);
@@ -116,7 +116,7 @@ TEST_F(Taps, TwoFingersPressTwoButtons)
     }
 }
 
-// The thumb that holds the phone lies on its edge.
+// The thumb that holds the phone often touches the edge of the screen.
 TEST_F(Taps, AThumbAtTheEdgeIsInNobodysWay)
 {
     make("import Game.Kit\nPage { canGoBack: false }");

@@ -56,7 +56,7 @@ TEST(Text, DayKeys)
 
 TEST(Text, CurrentWeekFollowsTheRegionAndEndsWithTheYear)
 {
-    // Tuesday, 10 March 2026: see the tests' clock.
+    // Today is Tuesday, 10 March 2026, as set by the tests' clock.
     struct Case
     {
         QLocale region;

@@ -74,7 +74,7 @@ TEST_F(TransitionsTest, LoadingScreenLeavesOnlyWhenNothingNeedsIt)
     QStringList log;
     startTask(loading, changeScene(loading, &log));
     ASSERT_TRUE(log.isEmpty());
-    loading->ShowLoadingPanel(false); // must not uncover a change that is under way
+    loading->ShowLoadingPanel(false); // must not uncover the screen during a transition
     wait(0.45);
     EXPECT_EQ(log, QStringList({"covered"}));
     wait(0.5);

@@ -56,7 +56,7 @@ TEST_F(TutorialTest, GuideShowsTheWayAndHoldsNobody)
     EXPECT_TRUE(tour->pointsAt(open));
     EXPECT_TRUE(showsHand());
 
-    // It leaves as soon as its aim is out of reach, also while a popup stops the game's time.
+    // The hand disappears as soon as its button can't be tapped, even while a popup stops the game's clock.
     const struct
     {
         const char *what;
@@ -98,7 +98,7 @@ TEST_F(TutorialTest, GuideShowsTheWayAndHoldsNobody)
     EXPECT_FALSE(tour->isActive());
 }
 
-// Also when a clock runs beside it.
+// Even if a clock is ticking next to the button.
 TEST_F(TutorialTest, TheHandStaysWhereItPoints)
 {
     int taps = 0;
@@ -200,7 +200,7 @@ TEST_F(TutorialTest, HighlightShowsTheWayAndHoldsNobody)
     EXPECT_EQ(other, 2);
 
     HighlightManager::HighlightElements({{backButton}}, false, {});
-    destroyItem(backButton); // its screen goes
+    destroyItem(backButton); // as when its screen is destroyed
     wait(0.1);
     tap(otherButton);
     EXPECT_EQ(other, 3);

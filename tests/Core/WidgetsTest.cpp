@@ -52,7 +52,7 @@ TEST_F(WidgetsTest, GridFillsRowByRow)
     const QQuickItem *fifth = grid->childItems().at(4);
     EXPECT_EQ(fifth->size(), QSizeF(100, 100));
     EXPECT_EQ(fifth->position(), QPointF(0, 110));
-    grid->setProperty("fromRight", true); // as Arabic counts
+    grid->setProperty("fromRight", true); // as in Arabic
     wait(0.05);
     EXPECT_EQ(fifth->position(), QPointF(330, 110));
 }

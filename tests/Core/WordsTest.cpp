@@ -134,7 +134,7 @@ TEST(Writing, ChangesTheLastKana)
     EXPECT_FALSE(isKeyInWord("つ", "ぱか", japanese()));
 }
 
-// Whatever the word files hold, a player must be able to play it.
+// Every word in the word files must be playable.
 TEST(Languages, EveryAnswerCanBeTypedAndIsAccepted)
 {
     ASSERT_FALSE(loadLanguages().isEmpty());
