@@ -53,7 +53,7 @@ TEST_F(Ads, ARewardNeedsTheWholeAd)
 
     Screen::instance().adsReady = false;
     ads.ShowRewarded(answer(), "Hint");
-    EXPECT_EQ(answers, QList<bool>{false}); // at once
+    EXPECT_EQ(answers, QList<bool>{false}); // immediately
     EXPECT_EQ(placements.size(), 2);
 }
 
@@ -80,7 +80,7 @@ TEST_F(Ads, NobodyWaitsForAnAdThatNeverAppears)
     Platform::Local::network() = {};
 
     Vantigo::VGCore::Instance().RemoveAdsForSession({});
-    ads.ShowRewarded(answer(), "Hint"); // was loaded before
+    ads.ShowRewarded(answer(), "Hint"); // an ad that was loaded before
     EXPECT_EQ(answers, QList<bool>{false});
 }
 
@@ -182,7 +182,7 @@ TEST_F(Ads, InterstitialsArePacedByFinishedWordsAndTimeAndEndWithThePurchase)
     wait(3 * Minute);
     ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
     EXPECT_EQ(answers, QList<bool>{false});
-    ads.ShowRewarded(answer(), "Hint"); // a gift, not a nuisance
+    ads.ShowRewarded(answer(), "Hint"); // still allowed, because players choose to watch them
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
     EXPECT_EQ(placements, QStringList({"Endless", "SeltraneLevelEnd", "Endless", "Hint"}));

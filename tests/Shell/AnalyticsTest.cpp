@@ -28,8 +28,8 @@ TEST_F(ShellFixture, EventsReachTheServicesThatCountThem)
     };
     heard();
     analytics.CompleteWordRunLevelEvent("English", 12, false, 6, 3, 5);
-    EXPECT_EQ(heard(),
-              QStringList({"Firebase wordrun_level_complete", "GameAnalytics Fail:WordRun:12"})); // no cloud yet
+    // The cloud service isn't initialized yet, so it gets no event.
+    EXPECT_EQ(heard(), QStringList({"Firebase wordrun_level_complete", "GameAnalytics Fail:WordRun:12"}));
 
     EXPECT_TRUE(resultOf(Platform::services().cloud->initialize(), 1));
     analytics.HintUsedEvent("English", "Daily", 5, "20260310", HintType::RevealRandomLetter, "Gems", 2, 40);

@@ -9,7 +9,7 @@
 
 using namespace Pelmora;
 
-// A visit of the menu brings the most useful of what wants to be seen, and the next one what is left.
+// Each visit of the menu shows the most useful announcement that is left.
 TEST(Announcements, ComeOneAtATimeAndNoneAfterALostWord)
 {
     AnnouncementManager announcements;
@@ -45,7 +45,7 @@ TEST(Announcements, ComeOneAtATimeAndNoneAfterALostWord)
     menu.reset();
     EXPECT_FALSE(announcements.CanAnnounce()) << "over a game";
     waiting = {"reward"};
-    announcements.LeaveInPeace(); // it had a popup
+    announcements.LeaveInPeace(); // the game had a popup
     menu = std::make_unique<QQuickItem>();
     visit();
     EXPECT_EQ(waiting.size(), 1);

@@ -22,7 +22,7 @@ TEST_F(Clock, RunsOnTheServersTimeWhateverTheDeviceSays)
     const DateTime server = utcNow();
     ASSERT_TRUE(resultOf(settings.FetchServerTime(), 1));
     const auto clock = device().utcClock;
-    device().utcClock = [] { return DateTime(2040, 1, 1); }; // the player sets the phone's clock
+    device().utcClock = [] { return DateTime(2040, 1, 1); }; // the player changes the device's clock
     wait(3600);
     EXPECT_NEAR((chrono.ServerTime() - server).totalSeconds(), 3601, 0.1);
     EXPECT_NEAR((chrono.LocalizedServerTime() - chrono.ServerTime()).totalHours(), 1, 1e-6);
@@ -42,7 +42,7 @@ TEST_F(Clock, RunsOnWhileTheDeviceSleeps)
     network().latency = 5;
     settings.BeginFetchingTime();
     wait(1);
-    FrameLoop::instance().sleep(Night); // the answer is on its way
+    FrameLoop::instance().sleep(Night); // while the answer is on its way
     wait(4.5);
     EXPECT_NEAR((utcNow() - chrono.ServerTime()).totalSeconds(), 0, 0.1);
     wait(30);
@@ -66,7 +66,7 @@ TEST_F(Clock, ASlowLineDoesNotHoldTheStartUp)
     network().latency = 60;
     EXPECT_FALSE(resultOf(settings.FetchFirebase(), 5));
     EXPECT_EQ(fetched, 0);
-    wait(60); // the answer still serves
+    wait(60); // a late answer is still used
     EXPECT_EQ(fetched, 1);
 
     network().latency = 0;
@@ -110,7 +110,7 @@ TEST(GlobalTimer, CallsOnceForEachInterval)
     EXPECT_EQ(counter.others, 1);
 
     timer.Subscribe(1, &counter, &Counter::tick);
-    timer.Unsubscribe(&counter, &Counter::tick); // both
+    timer.Unsubscribe(&counter, &Counter::tick); // removes both subscriptions
     wait(60);
     EXPECT_EQ(counter.ticks, 3);
     EXPECT_EQ(counter.others, 2);
@@ -118,7 +118,7 @@ TEST(GlobalTimer, CallsOnceForEachInterval)
     Counter late;
     timer.Subscribe(1, &late, &Counter::tick);
     FrameLoop::instance().everyFrame(&late, [](double) {}); // keeps the frames short
-    FrameLoop::instance().setTimeScale(100);                // a frame of 1.7 seconds
+    FrameLoop::instance().setTimeScale(100);                // makes a frame last 1.7 seconds
     wait(1 / 60.0);
     FrameLoop::instance().setTimeScale(1);
     wait(0.5);

@@ -21,7 +21,7 @@ protected:
     }
     void select(const QString &language, double seconds = 1) { resultOf(choose(language), seconds); }
 
-    // What the makers put on the content service.
+    // Puts a file on the content service.
     void publish(const QString &file, const QByteArray &content)
     {
         writeFile(servicesFolder() + QStringLiteral("/Content/") + file, content);
@@ -93,7 +93,7 @@ TEST_F(Languages, NewWordListsServeFromTheNextTimeOn)
     select("English");
     EXPECT_EQ(game.DailyWords[5].value(0), newWord);
 
-    // A damaged cache falls back to the lists that came with the game.
+    // If the cache is damaged, the lists in the game's assets are used.
     const QString cached = dataDirectory() + "/CCS/English_Daily.json";
     ASSERT_TRUE(readFile(cached));
     writeFile(cached, "{\"difficulties\": [");
@@ -114,7 +114,7 @@ TEST_F(Languages, BrokenWordListsAreRefused)
         EXPECT_EQ(game.DailyWords[5].value(0), firstWord) << broken.left(60).toStdString();
     }
 
-    // Shorter guesses would make answers impossible to type.
+    // This list of guesses is ignored, because it lacks most of the answers.
     publish("English_Daily.json", shipped("English/Daily.json"));
     publish("English_Guesses.json", R"({"difficulties": [{"difficulty": 5, "words": "CRANE SLATE"}]})");
     select("English");

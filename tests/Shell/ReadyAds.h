@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// The player has answered the questions about privacy, and ads are loaded. For as long as it lives.
+// While this exists, the player has answered the privacy questions and ads are loaded.
 class ReadyAds
 {
 public:

@@ -12,7 +12,7 @@ TEST_F(ShellFixture, PlayersAreRemindedOfTheNextDayOnlyWhileTheyAreAway)
     {
         DailyReminder reminder;
         emit FrameLoop::instance().paused();
-        emit FrameLoop::instance().paused(); // once for the background, once for the end
+        emit FrameLoop::instance().paused(); // first when the game goes to the background, then when it ends
         ASSERT_EQ(scheduled().size(), 1);
         EXPECT_EQ(scheduled()[0].when, today().addDays(1).addSeconds(10 * 3600));
         EXPECT_EQ(scheduled()[0].title, "Today's words are here");

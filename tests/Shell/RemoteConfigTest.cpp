@@ -16,7 +16,7 @@ using Config = RemoteConfigManager;
 
 TEST_F(ShellFixture, EachSettingKnowsWhoMaySetIt)
 {
-    EXPECT_FALSE(Config::EnableEconomy()); // without an instance as well
+    EXPECT_FALSE(Config::EnableEconomy()); // also works without an instance
 
     RemoteConfigManager manager;
     QHash<QString, QString> firebase, publisher;
@@ -31,16 +31,16 @@ TEST_F(ShellFixture, EachSettingKnowsWhoMaySetIt)
     EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 60);
     firebase["roulette_locked_count"] = "7";
     EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 7);
-    publisher["roulette_locked_count"] = "9"; // goes first
+    publisher["roulette_locked_count"] = "9"; // has priority
     EXPECT_EQ(PrizeWheelSettings::RouletteLockedCount(), 9);
 
-    firebase["WorldIQPerGuess"] = "50"; // the publisher's alone
+    firebase["WorldIQPerGuess"] = "50"; // only the publisher may set this
     EXPECT_EQ(Config::WorldIQPerGuess(), 5);
     publisher["WorldIQPerGuess"] = "6";
     EXPECT_EQ(Config::WorldIQPerGuess(), 6);
 
     EXPECT_TRUE(LeaderboardSettings::DailyLeaderboardEventsConfig().isNull());
-    publisher["leaderboard_events_dailyword"] = "[1]"; // Firebase's alone
+    publisher["leaderboard_events_dailyword"] = "[1]"; // only Firebase may set this
     EXPECT_TRUE(LeaderboardSettings::DailyLeaderboardEventsConfig().isNull());
     firebase["leaderboard_events_dailyword"] = "[2]";
     EXPECT_EQ(LeaderboardSettings::DailyLeaderboardEventsConfig(), "[2]");

@@ -12,7 +12,7 @@
 
 using namespace Pelmora;
 
-// Scenes without content: what matters is when they come and go.
+// Scenes without content: these tests only check when they open and close.
 class ScenesOfTheGame : public ShellFixture
 {
 protected:
@@ -38,7 +38,7 @@ protected:
     }
     ~ScenesOfTheGame() override
     {
-        EXPECT_FALSE(game.loadingScreen->isActive()); // nothing covers the screen in the end
+        EXPECT_FALSE(game.loadingScreen->isActive()); // nothing covers the screen at the end
         game.loadingScreen->destroy();
         startTask(this, Scenes::instance().unloadAllButFirst());
         wait(1);
@@ -64,7 +64,7 @@ TEST_F(ScenesOfTheGame, OneModeAfterTheOther)
     EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "EndlessScene"}));
 
     game.ExitWordRunMode([this] { steps.append("back"); });
-    game.StartDailyWord(5, 3); // asked for while the menu is on its way
+    game.StartDailyWord(5, 3); // requested while the menu is still opening
     wait(4);
     EXPECT_EQ(loaded(), std::vector<QString>({"Boot", "DailyWordScene"}));
     game.ExitDailyWord(true, DateTime(2026, 3, 1));
@@ -105,7 +105,7 @@ TEST_F(ScenesOfTheGame, AnAdBeforeALevelComesOnceAndOnlyWhereItIsAllowed)
 
     game.EnterEndlessMode();
     wait(2);
-    EXPECT_EQ(steps.size(), 1); // the game waits for the end of the ad
+    EXPECT_EQ(steps.size(), 1); // the game waits until the ad is over
     wait(3);
     EXPECT_EQ(steps.size(), 2);
     wait(180);

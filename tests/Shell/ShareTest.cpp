@@ -29,7 +29,7 @@ TEST_F(ShellFixture, ASharedResultShowsColoursButNoLetters)
     EXPECT_TRUE(shared.startsWith("Word run, level 12: X/6")) << shared.toStdString();
     EXPECT_EQ(rewarded.size(), 1);
 
-    // An Arabic board begins on the right.
+    // An Arabic board starts on the right.
     EXPECT_EQ(guessGrid("CRANE", {"CLOUD"}, true), QString(QChar(0x200E)) + "⬛⬛⬛⬛🟩");
 }
 
@@ -73,7 +73,7 @@ TEST_F(ShellFixture, HostileLinksOpenNoChallenge)
         EXPECT_FALSE(challenges.PendingChallengeData);
     }
 
-    // Text from a stranger: one line, no tricks with direction or length.
+    // Text from strangers is reduced to one line, without direction marks or excessive length.
     const ChallengeData rude{QString(300, u'W'), QString("a\n\u202Eb\u0007 c"), "crane", "English"};
     Screen::instance().openLink(link(QString::fromUtf8(toJson(rude))));
     ASSERT_EQ(challenges.TakeIncomingLink(), ChallengeManager::Link::Opened);

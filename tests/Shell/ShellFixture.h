@@ -13,7 +13,7 @@
 
 namespace Pelmora {
 
-// An empty data folder, fresh services on a line without delay, and nobody above the shell.
+// An empty data folder, new local services without delay, and no features above the shell.
 class ShellFixture : public QObject, public testing::Test
 {
 protected:

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// Rewarded ads that a test makes ready and ends as it likes. Needs the local services.
+// Lets a test provide rewarded ads and end them. Needs the local services.
 class TestAds : public QObject
 {
 public:
