@@ -2,8 +2,8 @@
 
 #include "Trellune/Puzzle/CrosswordPuzzle.h"
 
-// The shortest way through a crossword: pairs whose exchange puts both letters right, as the jumble left them, then any
-// swap that puts one right.
+// Solves a crossword with as few swaps as possible: first swaps that put two letters in the right place, then swaps
+// that put one there.
 inline QList<Pelmora::Swap> solve(Pelmora::Trellune::CrosswordPuzzle puzzle)
 {
     using Pelmora::Position;
@@ -24,7 +24,7 @@ inline QList<Pelmora::Swap> solve(Pelmora::Trellune::CrosswordPuzzle puzzle)
         if (!swap)
             swap = findSwap(false);
         if (!swap)
-            return {}; // cannot be solved
+            return {}; // it can't be solved
         puzzle.apply(*swap);
         moves.append(*swap);
     }

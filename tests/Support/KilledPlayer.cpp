@@ -24,7 +24,7 @@ namespace {
 
 constexpr const char *FolderVariable = "FIRST_PLAYERS_FOLDER", *TimeVariable = "FIRST_PLAYERS_TIME";
 
-int writesToLive = -1; // negative: for ever
+int writesToLive = -1; // negative: no limit
 
 thread_local std::function<void()> writeListener;
 
@@ -35,7 +35,8 @@ void liveThroughWrite()
     if (writesToLive == 0)
         kill(getpid(), SIGKILL);
     --writesToLive;
-    if (isSecondPlayer()) { // the first one looks at the device, and wakes it; or ends, and takes it along
+    // The first process inspects the data and continues this one; if it ends, this one is killed too.
+    if (isSecondPlayer()) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);
         raise(SIGSTOP);
     }
@@ -55,7 +56,7 @@ pid_t startSecondPlayer()
 
 } // namespace
 
-// These stand before those of the system: every file of the game takes its place, or goes, through one of them.
+// These replace the system's functions. The game uses them whenever it replaces or deletes a file.
 extern "C" int rename(const char *from, const char *to) noexcept
 {
     liveThroughWrite();
@@ -132,7 +133,7 @@ int endSecondPlayerBeforeEachWrite(const std::function<void(int write)> &restart
 {
     const fs::path folder = Engine::dataDirectory().toStdString();
     const QTemporaryDir copies;
-    std::map<int, fs::path> left; // by the write that never came
+    std::map<int, fs::path> left; // copies of the data directory, by the number of the write that was prevented
     const auto keep = [&](int write) {
         left[write] = copies.filePath(QString::number(write)).toStdString();
         fs::copy(folder, left[write], fs::copy_options::recursive);

@@ -7,31 +7,32 @@
 #include <functional>
 #include <optional>
 
-// Plays in a second process, which is killed at any moment after its first step. Answers how many steps it had ended;
-// one more may have been under way.
+// Repeats a step in a second process, which is killed at a random moment after the first one. Returns the number of
+// completed steps; one more may have been in progress.
 int stepsUntilKilled(const std::function<void()> &playStep);
 
-// Plays once for each file that is written or removed meanwhile, in a second process that is killed just before that,
-// and once to the end. The player begins with what this process has in memory, so start the game first. After each of
-// them `restart` looks at what is left, and then the data directory is as before. Answers how many files that were.
-// With `oneOf` 5 only every fifth of them is tried, from any of the first on.
+// Runs `play` again and again in a second process, and kills it just before it writes or removes a file: in each run
+// one file later, until a run completes. The process starts with the memory of this one, so start the game first. After
+// each run, `restart` checks the remaining files, then the data directory is restored. Returns the number of files
+// written or removed. With `oneOf` 5, only every fifth one is tested, starting with a random one of the first five.
 int killBeforeEachWrite(const std::function<void()> &play, const std::function<void(int write)> &restart,
                         int oneOf = 1);
 
-// Called on this thread before each file that is written or removed, when a killed game would leave the device as it
-// is. An empty one ends it.
+// Calls `listener` on this thread before each file is written or removed. The data directory then looks as if the game
+// had been killed. Pass an empty function to stop.
 void beforeEachWrite(std::function<void()> listener);
 
-// The threads of screens don't come along into a second process. A test that plays with them runs itself anew there:
+// A forked process doesn't have the threads that screens need. Tests with screens therefore start themselves again in a
+// second process:
 //
 //     if (isSecondPlayer())
 //         return play();
 //     endSecondPlayerBeforeEachWrite(restart);
 //
-// To start the whole game for each write would take too long. So it plays once, and is frozen before each write while
-// the data directory is copied: that is just what a kill would leave. `restart` finds each copy in place, and last what
-// the whole play left.
+// Starting the whole game for each write would take too long. Instead, the second process plays once and is paused
+// before each write while the data directory is copied, which gives the same files as killing it. `restart` is called
+// with each copy in place, and finally with the files after the complete run.
 int endSecondPlayerBeforeEachWrite(const std::function<void(int write)> &restart, int oneOf = 1);
 bool isSecondPlayer();
-QString folderOfFirstPlayer(); // whose game the second plays on, as the next
+QString folderOfFirstPlayer(); // the second process continues the first one's game, with its folder and time
 std::optional<Engine::DateTime> timeOfFirstPlayer();

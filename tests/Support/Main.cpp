@@ -18,7 +18,8 @@
 
 namespace {
 
-// A case that hangs ends its program. The longest takes a few minutes, and a slow or busy machine many times as long.
+// Aborts the program if a test hangs. The longest tests take a few minutes, and many times as long on a slow or busy
+// machine.
 class TimeLimit : public testing::EmptyTestEventListener
 {
     static constexpr unsigned Minutes = 30;

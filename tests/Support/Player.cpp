@@ -35,7 +35,7 @@ namespace {
 double worked = 0;
 double beganTurn = -1;
 
-// While the game has something to do.
+// Measures the processor time that the game uses while this exists.
 struct Turn
 {
     Turn() { beganTurn = processorMilliseconds(); }
@@ -93,7 +93,7 @@ void tap(QQuickItem *item)
     const QPointer<QQuickItem> aim = item;
     for (int looks = 0; looks < 100 && aim && Engine::TapGuard::instance().wouldHoldBack(middleOf(aim)); ++looks)
         wait(0.05);
-    if (aim) // else it went while he looked at it
+    if (aim) // otherwise it disappeared in the meantime
         tapAt(middleOf(aim));
 }
 
@@ -126,7 +126,7 @@ void drag(QPointF from, QPointF to, double seconds, double thenRests)
         moveTo(from + (to - from) * move / moves);
     }
     QPointF tremor(0, 0.5);
-    for (; thenRests > 0; thenRests -= SecondsBetweenMoves) { // a finger never lies quite still
+    for (; thenRests > 0; thenRests -= SecondsBetweenMoves) { // a resting finger always moves a little
         wait(SecondsBetweenMoves);
         tremor = -tremor;
         moveTo(to + tremor);
@@ -200,10 +200,10 @@ void wait(double seconds)
     Engine::FrameLoop::instance().advance(std::max(seconds, 0.0));
 }
 
-// Pictures are drawn beside the game, and so are the parts that a list leaves for later.
+// Pictures and asynchronous parts of lists are loaded in the background.
 static bool isLoading(const QQuickItem *item)
 {
-    constexpr int Loading = 2; // the status of an Image or a Loader
+    constexpr int Loading = 2; // status of an Image or a Loader
     const QList<QQuickItem *> children = item->childItems();
     const bool loads = item->inherits("QQuickImageBase") || item->inherits("QQuickLoader");
     return item->isVisible() && ((loads && item->property("status").toInt() == Loading) ||

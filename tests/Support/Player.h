@@ -6,35 +6,35 @@
 
 #include <functional>
 
-// What a player does and sees, for tests that drive real screens. The stage must exist; time is manual.
+// Simulates a player, for tests that use real screens. The stage must exist, and time must be manual.
 namespace Player {
 
-// On its middle, as somebody who has looked: where a finger that taps on would be held back, it rests first. Fails the
-// test when the item is not to be seen.
+// Taps the middle of an item like a player who has looked at it: if the tap would be rejected as too early, waits
+// first. Fails the test if the item isn't visible.
 void tap(QQuickItem *item);
-void tapAt(QPointF windowPoint, const std::function<void()> &beforeRelease = {}); // at once
-QQuickItem *heldButton();                                                         // that the finger holds down, or null
-// Who lets go without a rest throws the list below.
+void tapAt(QPointF windowPoint, const std::function<void()> &beforeRelease = {}); // immediately
+QQuickItem *heldButton(); // the button that the finger is pressing, or null
+// Without a rest at the end, a list keeps scrolling.
 void drag(QPointF from, QPointF to, double seconds, double thenRests = 0);
-// Over the middles of the items, as fast as a finger goes: one move for each item. Looks round before the finger lifts.
+// Moves over the middles of the items, with one fast move per item. Calls `beforeRelease` before the finger is lifted.
 void swipe(const QList<QQuickItem *> &items, const std::function<void()> &beforeRelease = {});
-void type(const QString &text);       // on a hardware keyboard; '\n' is Enter, '\b' the delete key
-void pressKey(int key);               // Qt::Key_Back and the like
-void wait(double seconds);            // of game time
-void photograph(const QString &name); // <PICTURES or ./pictures beside the program>/<name>.png
+void type(const QString &text);       // on a hardware keyboard; '\n' is Enter, '\b' is the delete key
+void pressKey(int key);               // such as Qt::Key_Back
+void wait(double seconds);            // in game time
+void photograph(const QString &name); // saves <PICTURES or ./pictures next to the program>/<name>.png
 
-// The phone has a notch and a home bar, this high in canvas units.
+// Simulates a notch and a home bar with these heights in canvas units.
 void coverEdges(double notch, double homeBar);
 
-// What the processor has worked on the game so far, without what the test itself did.
+// Processor time used by the game so far, without the test's own work.
 double workedMilliseconds();
-double processorMilliseconds(); // with it
+double processorMilliseconds(); // including the test's own work
 
-// Rows and grids place their children when a window is drawn, which in tests happens only for pictures.
+// Updates the layout of rows and grids. This normally happens when a window is drawn, which tests do only for pictures.
 void layOut(QQuickItem *item);
 
-// The item of a type and objectName or text under another, or null.
-QQuickItem *findText(QQuickItem *root, const QString &text); // what shows exactly this text
+// Find a descendant by type and objectName, or by its text; null if there is none.
+QQuickItem *findText(QQuickItem *root, const QString &text); // the text must match exactly
 
 // The last of several siblings is drawn on top.
 inline int siblingIndex(const QQuickItem *item)

@@ -22,13 +22,13 @@ namespace Player {
 
 namespace {
 
-constexpr double LeastSize = 11; // pixels in a window that is 360 wide
+constexpr double LeastSize = 11; // pixels in a window 360 pixels wide
 
-// What is drawn, from back to front: words, and what may cover them.
+// Everything drawn, from back to front: texts, and items that may cover them.
 struct Drawn
 {
     const QQuickItem *item;
-    QRectF place; // in the window
+    QRectF place; // in window coordinates
     bool isText = false;
     bool isSolid = false;
 };
@@ -36,7 +36,7 @@ struct Drawn
 struct Fault
 {
     QString what;
-    QRectF place; // from the words to what lies over them: it changes when either moves
+    QRectF place; // from the text to what covers it, so it changes when either of them moves
     bool operator==(const Fault &) const = default;
 };
 
@@ -50,7 +50,7 @@ QString wordsOf(const QQuickItem *text)
     return text->property("text").toString();
 }
 
-// The place of the letters themselves, which is smaller than their item.
+// Returns the area of the letters, which is smaller than their item.
 QRectF inkOf(const QQuickItem *text)
 {
     const double width = number(text, "contentWidth");
@@ -66,7 +66,7 @@ QRectF inkOf(const QQuickItem *text)
     return QRectF(x, y, width, height).adjusted(0, 0.25 * line, 0, -0.25 * line);
 }
 
-// Not in the midst of a turn, nor on a wheel.
+// False during a rotation and for texts on a wheel.
 bool standsUpright(const QQuickItem *item)
 {
     const QPointF across = item->mapToScene({100, 0}) - item->mapToScene({0, 0});
@@ -88,7 +88,8 @@ bool hidesWhatIsBehind(const QQuickItem *item, double opacity)
     return item->inherits("QQuickImage") && item->width() > 0.5 * Engine::Stage::Width;
 }
 
-// Where an item can be seen. Without `cutByLists`, also what a list has only rolled away.
+// Returns the visible part of an item. If `cutByLists` is false, parts that are only scrolled out of a list count as
+// visible.
 QRectF seenPartOf(const QQuickItem *item, QRectF place, bool cutByLists)
 {
     for (const QQuickItem *around = item->parentItem(); around; around = around->parentItem()) {
@@ -125,7 +126,7 @@ bool isCovered(const std::vector<Drawn> &drawn, size_t from, size_t to, const QR
                        [&](const Drawn &each) { return each.isSolid && each.place.contains(place); });
 }
 
-// "Store/ShopScreen": the template in which a text stands.
+// Returns the QML template that contains a text, such as "Store/ShopScreen".
 QString placeOf(const QQuickItem *text)
 {
     for (const QQuickItem *item = text; item; item = item->parentItem()) {
@@ -139,7 +140,7 @@ QString placeOf(const QQuickItem *text)
 
 } // namespace
 
-// What is wrong with one of the texts; `pixel` is one in a window that is 360 wide.
+// Returns the problems of one text. `pixel` is the size of a pixel in a window 360 pixels wide.
 static std::vector<Fault> faultsOf(const std::vector<Drawn> &drawn, size_t place, double pixel)
 {
     const QQuickItem *text = drawn[place].item;
@@ -149,13 +150,13 @@ static std::vector<Fault> faultsOf(const std::vector<Drawn> &drawn, size_t place
         return {};
 
     std::vector<Fault> faults;
-    const bool isPage = text->property("textFormat").toInt() == Qt::RichText; // with sizes of its own
+    const bool isPage = text->property("textFormat").toInt() == Qt::RichText; // it sets its own text sizes
     const double size = scaleOf(text) * text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
     if (!isPage && size < (LeastSize - 0.1) * pixel)
         faults.push_back({QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1), ink});
     if (text->property("truncated").toBool())
         faults.push_back({QStringLiteral("is cut off"), ink});
-    // Drawn twice, in another colour where a bar is filled.
+    // A progress bar draws its text twice, in another colour where it is filled.
     const bool isHalf = std::any_of(drawn.begin(), drawn.end(), [&](const Drawn &each) {
         return each.isText && each.item != text && wordsOf(each.item) == wordsOf(text) && each.place.intersects(ink);
     });
@@ -192,7 +193,7 @@ static std::vector<Fault> hardToRead()
 
 void expectReadable(const QString &screen)
 {
-    // A row on its way up a board passes over others: what stays where it is counts.
+    // Moving items may briefly cover a text, so only problems that remain count.
     constexpr int MostLooks = 50;
     std::vector<Fault> found = hardToRead();
     bool stays = false;
@@ -211,7 +212,7 @@ void expectReadable(const QString &screen)
 
 void photographWords(const QString &name)
 {
-    photograph(name); // which also lays the texts out
+    photograph(name); // also updates the layout of texts
     expectReadable(name);
 }
 

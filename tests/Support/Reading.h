@@ -4,8 +4,8 @@
 
 namespace Player {
 
-// Fails the test when words on the screen are cut off, smaller than 11 pixels in a window of 360, or under others.
+// Fails the test if texts on the screen are cut off, covered, or smaller than 11 pixels in a window 360 pixels wide.
 void expectReadable(const QString &screen);
-void photographWords(const QString &name); // a picture in which all words can be read
+void photographWords(const QString &name); // takes a picture and calls expectReadable()
 
 } // namespace Player

@@ -21,7 +21,7 @@ static void collect(QAccessibleInterface *part, QList<QAccessibleInterface *> &f
         const auto *item = qobject_cast<QQuickItem *>(child->object());
         if (!item || !item->isVisible() || !isSeen(item))
             continue;
-        if (child->role() != QAccessible::Client) // a mere container
+        if (child->role() != QAccessible::Client) // skips plain containers
             found.append(child);
         collect(child, found);
     }

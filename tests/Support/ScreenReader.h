@@ -4,10 +4,10 @@
 #include <QList>
 #include <QString>
 
-// How somebody plays who hears the screen: by what Qt's accessibility interface offers.
+// Plays like somebody who uses a screen reader, through Qt's accessibility interface.
 namespace ScreenReader {
 
-QList<QAccessibleInterface *> parts(); // all that can be heard now, also below a popup
+QList<QAccessibleInterface *> parts(); // everything a screen reader finds now, even below a popup
 QString nameOf(QAccessibleInterface *part);
 QAccessibleInterface *find(const QString &name); // a button or switch; null if there is none
 bool canPress(QAccessibleInterface *part);

@@ -8,13 +8,14 @@
 
 #include <spawn.h>
 
-// Spawned, since a fork would have to mark all memory of the game and its sanitizers.
+// Uses spawn instead of fork, which is slow because of the memory that the game and its sanitizers use.
 pid_t playThisTestAgain(const QMap<QString, QString> &settings)
 {
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     for (const auto &[name, value] : settings.asKeyValueRange())
         environment.insert(name, value);
-    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) // it plays this one test, whatever runs here
+    // With these variables, the new process might skip the test.
+    for (const char *part : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"})
         environment.remove(part);
     QByteArrayList variables;
     for (const QString &variable : environment.toStringList())
@@ -29,7 +30,8 @@ pid_t playThisTestAgain(const QMap<QString, QString> &settings)
         pointers.push_back(nullptr);
         return pointers;
     };
-    // In a group of its own: one that has a frozen member is hung up when the shell that started it goes.
+    // The new process gets its own process group. Otherwise, if the shell ends while the process is paused, the system
+    // would hang up the whole group.
     posix_spawnattr_t apart;
     posix_spawnattr_init(&apart);
     posix_spawnattr_setflags(&apart, POSIX_SPAWN_SETPGROUP);

@@ -5,5 +5,5 @@
 
 #include <sys/types.h>
 
-// Plays the running test a second time, in a process of its own with these settings in its environment.
+// Runs the current test again in a new process, with these environment variables.
 pid_t playThisTestAgain(const QMap<QString, QString> &settings);

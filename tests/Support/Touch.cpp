@@ -13,7 +13,7 @@ namespace Touch {
 
 namespace {
 
-QMap<int, QPointF> &fingers() // that are down
+QMap<int, QPointF> &fingers() // the fingers that are down
 {
     static QMap<int, QPointF> points;
     return points;
@@ -22,7 +22,8 @@ QMap<int, QPointF> &fingers() // that are down
 const QPointingDevice *screen()
 {
     static const QPointingDevice *device = [] {
-        qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // moves would wait until a frame is drawn, which no test does
+        // Without this, moves would wait for the next drawn frame, and tests draw none.
+        qputenv("QML_NO_TOUCH_COMPRESSION", "1");
         constexpr int Fingers = 5;
         auto *made =
             new QPointingDevice(QStringLiteral("touch screen"), 1, QInputDevice::DeviceType::TouchScreen,
@@ -34,7 +35,7 @@ const QPointingDevice *screen()
     return device;
 }
 
-// All fingers that are down are part of each event, as they are on a phone.
+// Each event contains all fingers that are down, as on a phone.
 void send(int changed, QEventPoint::State state)
 {
     QWindow *window = Engine::Stage::instance().window();
@@ -49,7 +50,8 @@ void send(int changed, QEventPoint::State state)
         point.area.moveCenter(window->mapToGlobal(*finger));
         points.append(point);
     }
-    const auto now = ulong(Engine::FrameLoop::instance().realTime() * 1e3) + 1; // tells how fast a finger moves
+    // Qt calculates a finger's speed from it.
+    const auto now = ulong(Engine::FrameLoop::instance().realTime() * 1e3) + 1;
     QWindowSystemInterface::handleTouchEvent<QWindowSystemInterface::SynchronousDelivery>(window, now, screen(),
                                                                                           points);
 }

@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// Fingers on the screen. The events take the way of a phone's: through the window system, so that Qt itself makes of
-// them what buttons, lists and keys get.
+// Fingers on the screen. The events go through the window system, as on a phone, so that Qt itself turns them into
+// events for buttons, lists and keys.
 namespace Touch {
 
 void press(QPointF windowPoint, int finger = 0);
@@ -13,7 +13,7 @@ void move(QPointF windowPoint, int finger = 0);
 void release(int finger = 0);
 QPointF lastPress();
 
-// With two fingers: the second comes down before the first has left. Looks round after each press.
+// With two fingers: the second one presses before the first is lifted. Calls `pressed` after each press.
 void tapTogether(QPointF first, QPointF second, const std::function<void()> &pressed = {});
 
 } // namespace Touch

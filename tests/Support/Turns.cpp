@@ -32,7 +32,7 @@ Turns::Turns() : time(Engine::utcNow())
 Turns::~Turns()
 {
     if (m_line >= 0)
-        close(m_line); // the other process ends if it still waits
+        close(m_line); // the other process ends if it is still waiting
     int status = 0;
     if (m_other > 0 && (waitpid(m_other, &status, 0) != m_other || status != 0))
         ADD_FAILURE() << "The second process failed";

@@ -10,8 +10,8 @@
 
 #include <sys/types.h>
 
-// Lets two processes play the same test in turns. Each plays its own steps, and waits, frozen, while the other one
-// plays the others. What a step returns is known to both, so both go the same way through the test.
+// Lets two processes run the same test in turns. Each executes its own steps, and pauses while the other one executes
+// the rest. Both get the results of all steps, so they take the same path through the test.
 class Turns
 {
 public:
@@ -20,7 +20,7 @@ public:
     Turns(const Turns &) = delete;
     Turns &operator=(const Turns &) = delete;
 
-    QString folder() const; // shared by both
+    QString folder() const; // shared by both processes
     Engine::DateTime time;  // at the end of the last step
 
     template<typename Step>
@@ -50,11 +50,11 @@ public:
     }
 
 private:
-    void begin(); // the other process, with the first step
+    void begin(); // starts the other process before the first step
     void tell(const QByteArray &result);
     QByteArray hear();
 
-    std::optional<QTemporaryDir> m_folder; // of the first process
+    std::optional<QTemporaryDir> m_folder; // owned by the first process
     int m_player = 0;
     int m_line = -1;
     pid_t m_other = -1;
