@@ -40,7 +40,7 @@ bool hasDisplay()
            !qEnvironmentVariableIsEmpty("WAYLAND_DISPLAY");
 }
 
-// While the application opens its display: Qt would write a page and abort.
+// Installed while the application opens its display. Without it, Qt would print a page of text and abort.
 void refuseWithoutDisplay(QtMsgType type, const QMessageLogContext &, const QString &)
 {
     if (type == QtFatalMsg)
@@ -56,13 +56,12 @@ QSize windowSize(const QString &text)
 
 QSize sizeForScreen()
 {
-    constexpr double ShareForFrame = 0.08; // the title and the edges of a window
+    constexpr double ShareForFrame = 0.08; // room for the window's title and borders
     const QSizeF free = QGuiApplication::primaryScreen()->availableSize() * (1 - ShareForFrame);
     return QSizeF(540, 1080).scaled(free.boundedTo({540, 1080}), Qt::KeepAspectRatio).toSize().expandedTo(Smallest);
 }
 
-// Where OpenGL doesn't work, the game starts again and draws in software: Qt chooses its renderer once for each
-// process.
+// Restarts the game with software rendering if OpenGL doesn't work: Qt can choose its renderer only once per process.
 int drawInSoftware(char *argv[])
 {
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) {
@@ -72,17 +71,18 @@ int drawInSoftware(char *argv[])
     return refuse("it can't draw on this display.");
 }
 
-// The start's memory comes at once and in large pages. Fetching it by small ones took a fifth of the time to the menu.
+// Allocates the memory for start-up at once, in large pages. With small pages, a fifth of the time to the menu was
+// spent on it.
 void growHeap()
 {
 #ifdef __GLIBC__
-    constexpr int Size = 64 << 20; // only what is used takes room
+    constexpr int Size = 64 << 20; // only the part that is used takes up memory
     constexpr quintptr LargePage = 2 << 20;
-    constexpr int MostBlocks = 16; // until the heap has to grow
+    constexpr int MostBlocks = 16; // enough to make the heap grow
     const auto end = [] { return quintptr(sbrk(0)); };
     const quintptr first = (end() + LargePage - 1) / LargePage * LargePage;
     mallopt(M_TOP_PAD, Size);
-    mallopt(M_MMAP_THRESHOLD, Size / 2); // as far as it would have risen by itself
+    mallopt(M_MMAP_THRESHOLD, Size / 2); // the value that glibc would reach by itself
     for (std::vector<QByteArray> blocks; end() <= first && blocks.size() < MostBlocks;)
         blocks.emplace_back(64 << 10, Qt::Uninitialized);
     if (end() > first)
@@ -98,7 +98,7 @@ int main(int argc, char *argv[])
     QCoreApplication::setApplicationName(QStringLiteral("tessaly"));
     QCoreApplication::setApplicationVersion(QStringLiteral("1.0.0"));
 
-    QCommandLineParser parser; // each of these is told in help.txt
+    QCommandLineParser parser; // help.txt describes each of these
     const QCommandLineOption dataFolder("data-dir", {}, "DIR",
                                         QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
     const QCommandLineOption size("size", {}, "WIDTHxHEIGHT");
@@ -127,7 +127,7 @@ int main(int argc, char *argv[])
     const QtMessageHandler usual = qInstallMessageHandler(refuseWithoutDisplay);
     QGuiApplication application(argc, argv);
     qInstallMessageHandler(usual);
-    // What the desktop shows: the title of the window, and its picture there and in the lists of programs.
+    // The name and icon that the desktop shows for the window and in its list of programs.
     QGuiApplication::setApplicationDisplayName(QStringLiteral("Tessaly"));
     QGuiApplication::setDesktopFileName(QStringLiteral("tessaly"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/tessaly.svg")));

@@ -33,7 +33,7 @@ namespace Pelmora {
 
 namespace {
 
-// Tells when the player closes the window.
+// Calls back when the player closes the window.
 class ClosingWatch : public QObject
 {
 public:
@@ -54,10 +54,10 @@ private:
 
 } // namespace
 
-// For the upload after the window was closed, in seconds. A game that is opened again meanwhile waits for it.
+// Seconds for the upload after the window was closed. If the game is opened again in that time, the new one waits.
 static constexpr double LongestFarewell = 8;
 
-// Every data folder is a phone of its own. The same folder is the same phone, even when all in it was deleted.
+// Each data folder counts as a phone of its own. It stays the same phone even if everything in it is deleted.
 static QString deviceId(const QString &folder)
 {
     const QByteArray phone = QSysInfo::machineUniqueId() + folder.toUtf8();
@@ -70,7 +70,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     m_problem = takeFolder(options);
     if (!m_problem.reason.isEmpty() || isLeftToOther())
         return;
-    m_cloudOpening = startTask(this, openCloud()); // it answers while the saves are read and the first screen is made
+    m_cloudOpening = startTask(this, openCloud()); // answers while the saves are read and the first screen is created
     device().uniqueId = deviceId(dataDirectory());
     finishSaves();
     Preferences::instance().load();
@@ -80,7 +80,7 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     QGuiApplication::setQuitOnLastWindowClosed(false);
     new ClosingWatch(m_stage->window(), [this] { startTask(m_stage.get(), leave()); });
     connect(m_single.get(), &SingleGame::called, this, &Boot::comeToFront);
-    Kit::Fonts::familyOf({}); // adds them all, which must be done before the window is shown
+    Kit::Fonts::familyOf({}); // loads all fonts, which must happen before the window is shown
     open();
     m_stage->window()->show();
 }
@@ -109,14 +109,14 @@ void Boot::comeToFront(const QString &link)
 void Boot::open()
 {
     m_game = std::make_unique<Game>();
-    const auto restartLater = [this](bool isWiped) { // whoever asks for it ends with the game
+    const auto restartLater = [this](bool isWiped) { // later, because the restart destroys the caller
         RestBehind(&m_game->accounts);
         QMetaObject::invokeMethod(
             this, [this, isWiped] { restart(isWiped); }, Qt::QueuedConnection);
     };
     m_game->accounts.Restart = restartLater;
     Scenes::instance().registerScene(QStringLiteral("Boot"), QStringLiteral("Boot/BootScene"));
-    Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), // comes next
+    Scenes::instance().registerScene(QStringLiteral("MainMenuScene"), // the next scene
                                      QStringLiteral("MainMenu/MainMenuScene"));
     connectPopups();
     const auto layer = [this](Stage::Layer layer) { return m_stage->layer(layer); };
@@ -132,7 +132,7 @@ static Task<> upload(SaveDataManager *saves)
     co_await saves->PushLocalDataToCloudSave();
 }
 
-// The window closes at once. The player may continue on a phone, so the progress is still uploaded, also when the last
+// The window closes at once. The player may continue on a phone, so the progress is still uploaded, even if the last
 // upload was only a minute ago.
 Task<> Boot::leave()
 {
@@ -167,12 +167,13 @@ void Boot::close()
 void Boot::restart(bool isWiped)
 {
     close();
-    // The new game reads what the device has. What a full one has refused must not come between its saves later.
+    // The restarted game reads what is on disk. Changes that a full disk refused must not be written over its saves
+    // later.
     if (!retrySaves()) {
         finishSaves();
         Preferences::instance().load();
     }
-    if (isWiped) { // also what the game saved on its way out
+    if (isWiped) { // also removes what the game saved while closing
         QDir(dataDirectory() + QStringLiteral("/Pelmora")).removeRecursively();
         const Vantigo::KeptRefusal refusal;
         removePreferencesButPurchases();

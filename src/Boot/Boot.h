@@ -18,11 +18,11 @@ struct BootOptions
 {
     QString dataDirectory;
     QSize windowSize;
-    QString link; // that opened the game
+    QString link; // the link that opened the game
     bool verbose = false;
 };
 
-// Starts the game and owns what lives as long as it does. The only place that knows every feature.
+// Starts the game and owns everything that lives as long as it. The only class that knows every feature.
 class Boot : public QObject
 {
     Q_OBJECT
@@ -32,18 +32,18 @@ public:
     ~Boot() override;
 
     const StartProblem &problem() const { return m_problem; }
-    // The game is open already, and comes to the front in place of this one.
+    // True if the game is already open: that one comes to the front instead.
     bool isLeftToOther() const { return m_single && m_single->place() == SingleGame::Place::LeftToOther; }
 
 private:
     StartProblem takeFolder(const BootOptions &options);
     void open();
     void close();
-    void restart(bool isWiped); // the whole game, with the window that is there
+    void restart(bool isWiped); // restarts the whole game in the same window
     Task<> leave();
     void comeToFront(const QString &link);
 
-    struct Game; // the services, in the order in which they are made
+    struct Game; // the services, in the order in which they are created
     struct Step;
 
     Task<> start();
@@ -64,10 +64,10 @@ private:
     Task<> openFirstScreen();
     bool followLink();
     Task<> playChallenge(QString mode);
-    double timeForNetwork() const; // seconds for which start-up may still wait, all its requests together
+    double timeForNetwork() const; // seconds that start-up may still wait for the network, for all requests together
 
     StartProblem m_problem;
-    std::unique_ptr<SingleGame> m_single; // in the data directory
+    std::unique_ptr<SingleGame> m_single; // the lock on the data directory
     std::unique_ptr<Stage> m_stage;
     std::unique_ptr<Game> m_game;
     QString m_link;

@@ -3,13 +3,13 @@ import Game.Kit
 import Game.Modules
 import Game.Shell
 
-// Lies under every other scene, and stays.
+// The scene below all others. It is never closed.
 Item {
     TapFeedback {
         id: feedback
     }
 
-    // Draws nothing: the game's own loading screen lies over all until the menu is there.
+    // Draws nothing: the game's own loading screen covers everything until the menu is ready.
     VGLoadingScreen {
         active: false
     }

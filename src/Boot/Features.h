@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// Starts every feature, once saves and wallet are there. They end in reverse, with the services.
+// Starts every feature, once saves and wallet are loaded. They are destroyed in reverse order, with the services.
 void startFeatures(Services &services);
 
 } // namespace Pelmora

@@ -25,7 +25,7 @@
 
 namespace Pelmora {
 
-// What lives as long as the game, in the order in which it is made.
+// Everything that lives as long as the game, in the order in which it is created.
 struct Boot::Game
 {
     const double began = FrameLoop::instance().realTime();
@@ -45,13 +45,13 @@ struct Boot::Game
     AnnouncementManager announcements;
     AchievementsManager achievements;
 
-    // These read saves and settings as they are made.
+    // These read saves and settings in their constructors.
     std::unique_ptr<PlayerStatsManager> playerStats;
     std::unique_ptr<Sounds> sounds;
     std::unique_ptr<DailyReminder> reminder;
     SaveWatch saveWatch;
 
-    Services features; // the last to come, and the first to go
+    Services features; // created last, destroyed first
 };
 
 } // namespace Pelmora

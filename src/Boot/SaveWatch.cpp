@@ -12,8 +12,8 @@ namespace Pelmora {
 
 namespace {
 
-// What was uploaded while the disk was full is known to this phone from now on. Otherwise the next start would take it
-// over, and lose what was played since.
+// Marks what was uploaded while the disk was full as known to this phone. Otherwise the next start would download it
+// and lose what was played since.
 bool saveAll()
 {
     if (!retrySaves())

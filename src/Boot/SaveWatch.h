@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// While progress can't be saved: tries again and again, and tells the player once.
+// Retries while progress can't be saved, and tells the player once.
 class SaveWatch : public QObject
 {
     Q_OBJECT

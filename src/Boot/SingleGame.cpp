@@ -25,10 +25,10 @@ int openLock(const QString &folder)
 {
     const QByteArray path = QFile::encodeName(folder + QStringLiteral("/Playing.lock"));
     const int file = ::open(path.constData(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    return file >= 0 ? file : ::open(path.constData(), O_RDONLY | O_CLOEXEC); // it belongs to another user
+    return file >= 0 ? file : ::open(path.constData(), O_RDONLY | O_CLOEXEC); // the file belongs to another user
 }
 
-// The same for every path to the folder. Nothing is left behind when the game ends.
+// The same for every path to the folder. An abstract address leaves no file behind when the game ends.
 QString addressOf(int lock)
 {
     struct stat file = {};
@@ -36,7 +36,7 @@ QString addressOf(int lock)
     return QStringLiteral("tessaly-%1-%2").arg(file.st_dev).arg(file.st_ino);
 }
 
-// Everybody on this machine can use such an address.
+// Every user of this machine can open such an address.
 bool isSameUser(const QLocalSocket &socket)
 {
     ucred other = {};
@@ -60,18 +60,18 @@ SingleGame::SingleGame(const QString &folder, const QString &link)
 
 SingleGame::~SingleGame()
 {
-    stopAnswering(); // before another game can take its address
+    stopAnswering(); // before another game can use its address
     ::close(m_lock);
 }
 
-// The other game may just be ending: then it doesn't answer, uploads the player's progress, and lets go of the lock.
+// If the other game is just ending, it doesn't answer: it uploads the player's progress, then releases the lock.
 SingleGame::Place SingleGame::findPlace(const QString &link) const
 {
     constexpr int LongestWait = 10'000, BetweenTries = 50; // milliseconds
     QElapsedTimer waited;
     waited.start();
     do {
-        if (::flock(m_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) // not every file system has locks
+        if (::flock(m_lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) // not every file system supports locks
             return Place::Alone;
         if (callOther(link))
             return Place::LeftToOther;
@@ -80,11 +80,11 @@ SingleGame::Place SingleGame::findPlace(const QString &link) const
     return Place::OtherIsSilent;
 }
 
-// With the link goes what Wayland gave this start: only with that may the other game come to the front. An empty line
-// is the answer.
+// Sends the link and this start's Wayland activation token, without which the other game may not come to the front. The
+// answer is an empty line.
 bool SingleGame::callOther(const QString &link) const
 {
-    constexpr int LongestWait = 2'000; // milliseconds, for a game that is busy
+    constexpr int LongestWait = 2'000; // milliseconds, in case the other game is busy
     QLocalSocket socket;
     socket.setSocketOptions(QLocalSocket::AbstractNamespaceOption);
     socket.connectToServer(m_address);
@@ -105,7 +105,7 @@ void SingleGame::answer()
             return;
         const QByteArrayList call = caller->readLine().chopped(1).split('\t');
         caller->write("\n");
-        qputenv(ActivationToken, call.last()); // Qt reads it when a window asks to be activated
+        qputenv(ActivationToken, call.last()); // Qt reads it when a window requests activation
         emit called(QString::fromUtf8(call.first()));
     });
 }

@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// Lets one game at a time use a data folder. The lock ends with its process, however that ends. A game that is started
-// while another one is open gives it the link that it was started with, and leaves the screen to it.
+// Lets only one game at a time use a data folder. The lock is released when its process ends, even by a crash. If
+// another game is already open, the new one sends it its link and quits.
 class SingleGame : public QObject
 {
     Q_OBJECT
@@ -18,14 +18,14 @@ public:
 
     enum class Place {
         Alone,
-        LeftToOther,   // which is on its way to the front
-        OtherIsSilent, // it hangs, or runs on another machine
+        LeftToOther,   // the other game is coming to the front
+        OtherIsSilent, // the other game hangs, or runs on another machine
     };
     Place place() const { return m_place; }
-    void stopAnswering() { m_server.close(); } // the game is ending: another start waits for that
+    void stopAnswering() { m_server.close(); } // called when the game is ending, so that a new start waits for that
 
 signals:
-    void called(const QString &link); // by another start; the link may be empty
+    void called(const QString &link); // by another start of the game; the link may be empty
 
 private:
     Place findPlace(const QString &link) const;

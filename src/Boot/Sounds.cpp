@@ -18,9 +18,9 @@ Sounds::~Sounds()
 {
     constexpr int LongestWait = 300; // milliseconds
     m_thread->quit();
-    if (!m_thread->wait(LongestWait)) // for the server: the thread is left to itself
+    if (!m_thread->wait(LongestWait)) // it is blocked by the sound server: leave the thread alone
         return;
-    delete m_speaker; // still there if nothing was ever played
+    delete m_speaker; // not deleted by the thread if nothing was ever played
     delete m_thread;
 }
 

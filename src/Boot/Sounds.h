@@ -11,8 +11,8 @@ class QThread;
 
 namespace Pelmora {
 
-// The sounds in assets/Sounds, by their names. Each is loaded when it is first played. They have a thread of their own:
-// a sound server that doesn't answer would hold up the game for half a minute at each sound.
+// Plays the sounds in assets/Sounds by name. Each is loaded when it is first played. They run in a thread of their own,
+// because a sound server that doesn't answer would block the game for half a minute at each sound.
 class Sounds
 {
 public:
@@ -23,7 +23,7 @@ public:
 private:
     std::function<bool()> m_areOn;
     QThread *m_thread;
-    QPointer<QObject> m_speaker; // lives there, and has the sounds as its children
+    QPointer<QObject> m_speaker; // lives in that thread; parent of the sounds
 };
 
 } // namespace Pelmora

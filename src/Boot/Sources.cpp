@@ -87,7 +87,7 @@ static void connectProfile()
         if (stats.ActiveLevelController)
             stats.ActiveLevelController->RefreshProfilePicture();
     });
-    // The badges lie on the profile's page.
+    // The badges are on the profile page.
     AchievementsManager *achievements = AchievementsManager::Instance();
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, achievements, [achievements] {
         if (GameManager::Instance()->isModeRegistered(QStringLiteral("PlayerProfile")))
@@ -100,7 +100,8 @@ void connectEconomy()
     SaveDataManager &saves = *SaveDataManager::Instance();
     EconomyManager &economy = *EconomyManager::Instance();
     saves.CloudSaveController->Context.RequestServerDataOverride = [&economy] {
-        startTask(&economy, economy.FullDataSync()); // an override would leave out what was spent to the last gem
+        // A full sync, because overriding the balances would lose gems that were just spent.
+        startTask(&economy, economy.FullDataSync());
     };
 
     shellSources().balance = [&economy](const QString &currencyId) { return economy.GetBalance(currencyId); };

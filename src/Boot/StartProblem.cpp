@@ -24,7 +24,7 @@ static bool isClosed(const QFileInfo &file)
 StartProblem findClosedSave()
 {
     constexpr auto All = QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot;
-    const QStringList names{"Pelmora", "Services", "*.json", "*.save"}; // the folder may hold other things, too
+    const QStringList names{"Pelmora", "Services", "*.json", "*.save"}; // the folder may contain other files, too
     QFileInfoList saves = QDir(dataDirectory()).entryInfoList(names, All);
     for (const QFileInfo &save : QFileInfoList(saves)) {
         for (QDirIterator below(save.filePath(), All, QDirIterator::Subdirectories); below.hasNext();)

@@ -14,16 +14,16 @@ namespace Pelmora {
 // Why the game can't be played.
 struct StartProblem
 {
-    QString reason;  // for a terminal; empty if there is no problem
-    QString message; // for players: the key of a text
-    QString place;   // the file or folder that it is about
+    QString reason;  // for the terminal; empty if there is no problem
+    QString message; // for the player: the key of a text
+    QString place;   // the file or folder that causes it
 };
 
-// After a start as another user, such as root, this one can't read what the game saved then. Taken for damaged, it
-// would be replaced by a new game.
+// Finds saves that this user can't read, for example because the game once ran as root. They would be taken for damaged
+// and replaced by a new game.
 StartProblem findClosedSave();
 
-// In a window, which is closed with the answer.
+// Shows the problem in a window. Its button quits the game.
 std::unique_ptr<Engine::Stage> showProblem(const StartProblem &problem, QSize windowSize);
 
 } // namespace Pelmora

@@ -1,12 +1,12 @@
 import QtQuick
 import Game.Kit
 
-// Why the game can't start, for players who opened it from the desktop and have no terminal to read that in.
+// Tells players who started the game from the desktop, without a terminal, why it can't start.
 Rectangle {
     id: problem
 
-    property string message // the key of its text
-    property string place   // the file or folder that it is about
+    property string message // the key of a text
+    property string place // the file or folder that causes it
 
     anchors.fill: parent
     color: Theme.background

@@ -28,13 +28,13 @@
 
 #include <QScopedValueRollback>
 
-// The way from an empty window to the menu, step by step.
+// Start-up, from an empty window to the menu, step by step.
 namespace Pelmora {
 
 struct Boot::Step
 {
     const char *name;
-    double barAfter; // how far the loading bar has come when the step is done
+    double barAfter; // position of the loading bar when the step is done
     Task<> (Boot::*run)();
 };
 
@@ -45,7 +45,7 @@ Task<> Boot::start()
         {"Saves", 0.05, &Boot::loadSaves},
         {"Remote settings and cloud", 0.25, &Boot::reachServices},
         {"Server clock", 0.4, &Boot::startServerClock},
-        {"Cloud save", 0.5, &Boot::joinCloudSave}, // before anybody remembers what the saves said
+        {"Cloud save", 0.5, &Boot::joinCloudSave}, // before anything keeps a copy of what it read from the saves
         {"Wallet", 0.6, &Boot::openWallet},
         {"Sound and vibration", 0.65, &Boot::switchFeedback},
         {"Notifications", 0.7, &Boot::startNotifications},
@@ -90,7 +90,7 @@ Task<> Boot::loadSaves()
     connect(&m_game->accounts, &UserAccountManager::OnSignIn, &m_game->saves, &SaveDataManager::HandleUserLogin);
 }
 
-// The first texts come before the language has its words, or was chosen at all: a new player reads the phone's.
+// Loads the texts that are shown before a language is loaded or chosen. New players get the phone's language.
 void Boot::speak(const QString &savedLanguage)
 {
     for (const LanguageInfo &language : std::as_const(m_game->game.languageInfo)) {
@@ -100,7 +100,7 @@ void Boot::speak(const QString &savedLanguage)
     }
 }
 
-// What does not need the answer of another goes out at once.
+// Requests that don't depend on each other are sent in parallel.
 Task<> Boot::reachServices()
 {
     testersPanel().prepareModules();
@@ -121,7 +121,7 @@ double Boot::timeForNetwork() const
     return std::max(0.0, m_networkEnd - FrameLoop::instance().realTime());
 }
 
-// While the services are on their way there is nothing else to do.
+// Uses the time until the services answer.
 Task<> Boot::readFirstScreens()
 {
     for (const char *path : {"MainMenu/MainMenuScene", "Core/TransitionScreen", "Boot/BootScene"}) {
@@ -138,12 +138,12 @@ Task<> Boot::openCloud()
 Task<> Boot::startCloud()
 {
     co_await finished(m_cloudOpening);
-    m_game->remoteConfig.BeginFetchingTime(); // beside the signing in
+    m_game->remoteConfig.BeginFetchingTime(); // in parallel with signing in
     UserAccountManager &accounts = m_game->accounts;
     startTask(&accounts, accounts.Initialize());
     co_await until([&accounts] { return accounts.initState != UserAccountManager::InitializationState::Waiting; });
     if (accounts.initState == UserAccountManager::InitializationState::Finished)
-        m_game->saves.HandleUserLogin(true); // a session that was still open has told nobody
+        m_game->saves.HandleUserLogin(true); // a session that was still open sends no signal
     m_game->economy.BeginConfigurationSync();
 }
 
@@ -156,13 +156,13 @@ Task<> Boot::openWallet()
 {
     co_await m_game->economy.Initialize(timeForNetwork());
     m_game->playerStats = std::make_unique<PlayerStatsManager>();
-    PlayerStatsManager::KeepWhatIsEarned(); // before a feature clears what has ended
+    PlayerStatsManager::KeepWhatIsEarned(); // before a feature clears events that have ended
     connectEconomy();
     testersPanel().start(m_game->features);
     startFeatures(m_game->features);
 }
 
-// A new player feels and hears the game until the settings say otherwise.
+// For new players, the remote settings decide about sound and vibration until they change them.
 Task<> Boot::switchFeedback()
 {
     PlayerDataHandler &player = *m_game->saves.PlayerDataHandler;
@@ -185,7 +185,7 @@ Task<> Boot::joinCloudSave()
 {
     TaskHandle joining = startTask(this, m_game->saves.ConsolidateWhenLoaded());
     co_await finishedWithin(joining, timeForNetwork());
-    joining.stop(); // nobody expects other progress in the midst of a game
+    joining.stop(); // the progress must not be replaced in the middle of a game
 }
 
 Task<> Boot::selectLanguage()
@@ -196,14 +196,14 @@ Task<> Boot::selectLanguage()
     m_game->game.InitializeInterstitialRules();
 }
 
-// The phone keeps the last link until it is taken. A game that begins anew finds it there.
+// The phone keeps the last link until it is read, so a restarted game still finds it.
 static Task<> followInTime(std::function<void()> follow)
 {
     co_await until([] { return !IsSomethingInFront(); });
     follow();
 }
 
-// Whether it leads to a challenge. A broken one only brings a message.
+// Returns whether the link leads to a challenge. A broken link only shows a message.
 bool Boot::followLink()
 {
     const ChallengeManager::Link link = m_game->challenges.TakeIncomingLink();
@@ -216,7 +216,7 @@ bool Boot::followLink()
     return true;
 }
 
-// The last link counts: one that is opened while another is still coming takes its place, or follows it.
+// The last link wins: one that is opened while another challenge is loading replaces it or is played next.
 Task<> Boot::playChallenge(QString mode)
 {
     co_await until([this] { return !m_game->game.IsSwitching(); });
@@ -224,7 +224,7 @@ Task<> Boot::playChallenge(QString mode)
         m_game->game.EnterMode(mode);
 }
 
-// A challenge that opened the game comes before the menu. The loading screen lies over both until they are there.
+// If a challenge opened the game, it is shown before the menu. The loading screen covers both until they are ready.
 Task<> Boot::openFirstScreen()
 {
     if (!m_link.isEmpty())
@@ -233,13 +233,13 @@ Task<> Boot::openFirstScreen()
             [this] { startTask(this, followInTime([this] { followLink(); })); });
     co_await Scenes::instance().load(QStringLiteral("Boot"));
     if (followLink()) {
-        Vantigo::VGMediationManager::Instance().EndOpening(); // no ad breaks into the challenge
+        Vantigo::VGMediationManager::Instance().EndOpening(); // no ad interrupts the challenge
         co_return;
     }
     {
-        constexpr int Milliseconds = 50; // nothing moves yet but the loading bar
+        constexpr int Milliseconds = 50; // more than usual, as only the loading bar is moving
         const QScopedValueRollback making(makingMilliseconds, std::max(makingMilliseconds, Milliseconds));
-        // Where an ad is due, it comes before the menu. For the modules themselves nobody waits.
+        // An ad that is due is shown before the menu. The game doesn't wait for the modules themselves.
         auto *modules = Scenes::instance().find<Vantigo::VGLoadingScreen>();
         modules->WaitAtMost(0);
         modules->CountFrom(m_game->began);

@@ -7,11 +7,11 @@
 
 namespace Pelmora {
 
-// What builds for testers add to each start of the game. Empty in all others; see Testers/Start.h.
+// What builds for testers add to each start of the game. Empty in all other builds; see Testers/Start.h.
 struct TestersPanel
 {
-    std::function<void()> prepareModules = [] {};              // before the service modules are made
-    std::function<void(Services &)> start = [](Services &) {}; // before the features
+    std::function<void()> prepareModules = [] {};              // called before the service modules are created
+    std::function<void(Services &)> start = [](Services &) {}; // called before the features start
 };
 
 inline TestersPanel &testersPanel()

@@ -13,10 +13,10 @@
 
 #include <unistd.h>
 
-// The program itself, as players start it: on a display, with Qt's own renderer.
+// Tests the program as players start it: with a display and Qt's own renderer.
 namespace {
 
-constexpr int LongestStart = 300'000; // milliseconds, on a machine that is as busy as can be
+constexpr int LongestStart = 300'000; // milliseconds, even on a very busy machine
 
 class Program : public QProcess
 {
@@ -54,7 +54,7 @@ private:
 class ProgramTest : public testing::Test
 {
 protected:
-    // Of somebody who knows the game, so that the menu is the first thing to see.
+    // The data folder of a player who has finished the tutorials, so the menu is the first screen.
     QString phone(const QString &name, const QString &language = "English") const
     {
         const QString folder = m_folder.filePath(name), saves = folder + "/Pelmora/SaveData/";
@@ -72,7 +72,7 @@ protected:
 
 } // namespace
 
-// At once, so that each waits for the others in places where it never does alone.
+// All at the same time, so that each has to wait in places where it never waits alone.
 TEST_F(ProgramTest, ReachesTheMenuInEveryLanguage)
 {
     std::vector<std::unique_ptr<Program>> games;
@@ -91,7 +91,7 @@ TEST_F(ProgramTest, ReachesTheMenuInEveryLanguage)
 TEST_F(ProgramTest, AnotherStartCallsTheOpenGame)
 {
     const QString folder = phone("phone");
-    // What was left by a game that was killed on another machine.
+    // Left behind by a game that was killed on another machine.
     ASSERT_TRUE(Engine::writeFile(folder + "/Playing.lock", "1\ntessaly\nold-computer\n\n\n"));
     for (const char *run : {"first", "after a kill"}) {
         SCOPED_TRACE(run);
