@@ -3,7 +3,7 @@
 #include "Accounts/TaskResult.h"
 #include "Core/Text/DebugUtils.h"
 
-// What the log says of accounts. Never a password or a token.
+// Logging for accounts. Never log a password or a token.
 namespace Pelmora {
 
 inline void logAccount(const QString &message)

@@ -8,12 +8,12 @@ namespace Pelmora {
 // assets/Settings/Accounts.json
 struct AuthData
 {
-    QString password;    // of the accounts that are bound to a device; their usernames tell them apart
-    QString playerIdKey; // where the preferences keep the player's id
+    QString password;    // shared by all accounts that are bound to a device; their usernames differ
+    QString playerIdKey; // the key of the player's id in the preferences
     QString supportEmail;
     QString storeTitle;
     int playerLevelToTriggerIntroductionPopup = 0;
-    QList<PelResource> facebookSigninRewardData; // for the first time
+    QList<PelResource> facebookSigninRewardData; // for the first link
     FIELDS(password, playerIdKey, supportEmail, storeTitle, playerLevelToTriggerIntroductionPopup,
            facebookSigninRewardData)
 };

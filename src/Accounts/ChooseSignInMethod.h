@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// For players without an account for the moment: how they want to sign in. Template "Accounts/ChooseSignInMethod".
+// Asks players who aren't signed in how they want to sign in. Template "Accounts/ChooseSignInMethod".
 class ChooseSignInMethod : public SimplePopup
 {
     Q_OBJECT

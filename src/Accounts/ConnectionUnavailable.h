@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// Stands on a screen for as long as nobody is signed in. Template "Accounts/ConnectionMark".
+// An "offline" badge, visible while no account is signed in. Template "Accounts/ConnectionMark".
 class ConnectionUnavailable : public QQuickItem
 {
     Q_OBJECT
@@ -16,7 +16,7 @@ class ConnectionUnavailable : public QQuickItem
 
 public:
     explicit ConnectionUnavailable(QQuickItem *parent = nullptr);
-    Q_INVOKABLE void OpenNoConnectionPopup(); // offers to start the game anew
+    Q_INVOKABLE void OpenNoConnectionPopup(); // offers to restart the game
 
 signals:
     void changed();

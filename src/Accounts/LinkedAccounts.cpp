@@ -15,7 +15,7 @@
 
 #include <QScopeGuard>
 
-// How an account comes to other devices.
+// Linking an account with identities, and signing in to it on other devices.
 namespace Pelmora {
 
 using Platform::Answer;
@@ -25,9 +25,9 @@ using Result = TaskResult::Result;
 
 namespace {
 
-// The session to come back to while another account is only being looked at.
+// The session to return to while the player only looks at another account.
 const QString FormerSessionKey = QStringLiteral("former_session");
-// The provider of a link that was asked for and not answered yet. The line may be cut, or the game killed, in between.
+// The provider of a link request that wasn't answered yet. The connection may drop, or the game be killed, in between.
 const QString AskedLinkKey = QStringLiteral("asked_link");
 
 Task<> signInAtStart(ProviderController &controller)
@@ -43,7 +43,7 @@ void UserAccountManager::createControllers()
     facebookController->Initialize();
     if (Platform::playGames()) {
         googlePlayGamesController = std::make_unique<GooglePlayGamesController>();
-        startTask(this, signInAtStart(*googlePlayGamesController)); // as players of that phone know it
+        startTask(this, signInAtStart(*googlePlayGamesController)); // at once, as players expect on an Android phone
     }
     if (Platform::appleSignIn())
         appleController = std::make_unique<AppleController>(userAccountData);
@@ -112,7 +112,7 @@ void UserAccountManager::finishLink(Provider provider)
     UserAccountHandler->SaveLinkedProvider(provider);
 }
 
-// The service had accepted it, and nobody heard.
+// Finishes a link that the service accepted, but whose answer never arrived.
 void UserAccountManager::finishInterruptedLink()
 {
     const Provider asked = Provider(Preferences::instance().getText(AskedLinkKey, QStringLiteral("3")).toInt());
@@ -126,13 +126,13 @@ void UserAccountManager::renewGuid()
     saved<PlayerDataHandler>().SetDeviceGuid(userAccountData.Cached().guid);
 }
 
-// --- Going over to another account ---
+// --- Switching to another account ---
 
 Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
 {
     m_isSwitching = true;
     const auto ended = qScopeGuard([this] { m_isSwitching = false; });
-    const bool isStored = co_await storeAll(); // this account must find it again
+    const bool isStored = co_await storeAll(); // so that the player finds everything when they return to this account
     if (!isStored)
         co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     m_wasGuest = isGuest();
@@ -192,7 +192,7 @@ void UserAccountManager::ReturnToFormerAccount()
     services().accounts->signOut();
     preferences.setText(services().accounts->sessionTokenKey(), preferences.getText(FormerSessionKey));
     preferences.remove(FormerSessionKey);
-    preferences.remove(LinkedDeviceKey); // without a session to go on with, the device finds its own account
+    preferences.remove(LinkedDeviceKey); // without a session to continue, the device signs in to its own account
 }
 
 void UserAccountManager::SignOutandRestartApp()
@@ -215,7 +215,7 @@ Task<> UserAccountManager::RequestDataSync(bool keepLocal)
     if (isTaken)
         RestartApp();
     else
-        SignOutandRestartApp(); // the line was cut: all stays as it was before
+        SignOutandRestartApp(); // the connection dropped: back to the former account
 }
 
 Task<> UserAccountManager::RequestDataSync()
@@ -232,7 +232,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     const std::optional<SaveTexts> &remoteData = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
     if (!keepLocal && !remoteData)
         co_return false;
-    keepLocal = keepLocal || remoteData->isEmpty(); // there is nothing to go on with
+    keepLocal = keepLocal || remoteData->isEmpty(); // an empty cloud has no progress to continue with
     if (keepLocal) {
         const bool isStored = co_await SaveDataManager::Instance()->CloudSaveController->ReplaceCloudData();
         if (!isStored) {
@@ -248,10 +248,10 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         if (keepLocal) {
             SaveDataManager::Instance()->KeepLocalData();
             for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))
-                stats.AddNewLinkedDeviceID(device); // they still use the account
+                stats.AddNewLinkedDeviceID(device); // these devices still use the account
             economy.currencies->Data.KeepAll();
         } else {
-            economy.ForceDeleteData(); // what the cloud holds is newer than an empty wallet
+            economy.ForceDeleteData(); // the balances in the cloud are newer than an empty wallet
             SaveDataManager::Instance()->OverwriteLocalDataWithRemoteData();
         }
         if (isMovingPurchases)
@@ -259,7 +259,7 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
         Preferences::instance().remove(FormerSessionKey);
         Preferences::instance().setText(data.playerIdKey, AuthId());
         renewGuid();
-        stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // it is the latest now
+        stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername()); // moves this device to the end, as the latest
         stats.AddNewLinkedDeviceID(GetAuthUsername());
     }
     if (!keepLocal && !hasBalances)

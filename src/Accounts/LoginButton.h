@@ -6,11 +6,11 @@
 
 namespace Pelmora {
 
-// What LoginButton.qml shows of a way to sign in: {id, name, icon, isLinked, reward}. Nothing when the phone has none
-// of that provider.
+// What LoginButton.qml shows for a provider: {id, name, icon, isLinked, reward}. Empty if the phone doesn't support
+// that provider.
 QVariantList loginButton(SignInProvider provider, bool showsReward = false);
 
-// Of all providers that are switched on; with the reward for those who are not linked yet.
+// One button for each enabled provider. Those that aren't linked yet show their reward.
 QVariantList providerButtons();
 
 } // namespace Pelmora

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One way to sign in, as loginButton() describes it.
+// A button for one provider, as described by loginButton().
 ListRow {
     id: row
 

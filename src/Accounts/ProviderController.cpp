@@ -25,7 +25,7 @@ constexpr ProviderController::Facts AppleFacts{IdentityProvider::Apple, "Apple",
 
 const QString NoToken = QStringLiteral("Token is null or empty.");
 
-// Most often the player would rather not.
+// Unless the connection failed, the player has most likely cancelled.
 TaskResult notIdentified(const Failure &failure, const QString &error)
 {
     const bool isLineCut = failure.kind == Failure::Kind::Network;
@@ -75,7 +75,8 @@ Task<TaskResult> ProviderController::SignInCloudServicesAsync()
 
 FacebookController::FacebookController() : ProviderController(FacebookFacts) {}
 
-// It counts who opens the game, so it waits for the player's answer. Who refuses that starts it by a login.
+// Facebook counts app opens, so it is only activated with the player's consent. For players who refuse, it is activated
+// when they log in.
 void FacebookController::Initialize()
 {
     Vantigo::VGUserConsent::Report([] {

@@ -8,8 +8,8 @@ namespace Pelmora {
 
 class UserAccountData;
 
-// One provider of identities: the player signs in there, and the account in the cloud is linked with who they are, or
-// found by it. What fails comes back as a result with its text.
+// An identity provider. The player signs in there, and that identity is linked with their cloud account, or used to
+// find it. Failures are returned as results with a text.
 class ProviderController
 {
 public:
@@ -17,23 +17,24 @@ public:
     {
         Platform::IdentityProvider provider;
         const char *name;
-        const char *alreadyLinked; // what the log says of an identity of another account
+        const char *alreadyLinked; // log text for an identity that belongs to another account
         bool isError;
     };
 
     virtual ~ProviderController() = default;
 
-    virtual Task<TaskResult> SignInToServices() = 0; // at the provider
+    virtual Task<TaskResult> SignInToServices() = 0; // signs in at the provider
     virtual void SignOutFromServices() = 0;
-    virtual QString GetId() const = 0; // the player's there; empty when not signed in
+    virtual QString GetId() const = 0; // the player's id at the provider; empty when not signed in
 
-    Task<TaskResult> LinkCloudServicesAsync();   // the signed-in account; AlreadyLinked: with another one
-    Task<TaskResult> SignInCloudServicesAsync(); // to the account that owns the identity
+    // Links the signed-in account; AlreadyLinked: the identity belongs to another one.
+    Task<TaskResult> LinkCloudServicesAsync();
+    Task<TaskResult> SignInCloudServicesAsync(); // signs in to the account that owns the identity
     QString name() const { return QLatin1String(m_facts.name); }
 
 protected:
     explicit ProviderController(const Facts &facts) : m_facts(facts) {}
-    virtual Task<QString> credential() = 0; // proves the identity once. Never write it down
+    virtual Task<QString> credential() = 0; // proves the identity once. Never log or save it
 
 private:
     TaskResult failed(const char *step, const QString &error) const;
@@ -76,7 +77,7 @@ protected:
 class AppleController : public ProviderController
 {
 public:
-    explicit AppleController(UserAccountData &userData); // which knows the player's id from earlier runs
+    explicit AppleController(UserAccountData &userData); // `userData` has the player's id from earlier runs
 
     Task<TaskResult> SignInToServices() override;
     void SignOutFromServices() override;

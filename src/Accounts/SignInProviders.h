@@ -6,14 +6,14 @@
 
 namespace Pelmora {
 
-// The player's account: what it is linked with, and the way out. Template "Accounts/SignInProviders".
+// The player's account: its linked providers, and signing out. Template "Accounts/SignInProviders".
 class SignInProviders : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isSignedIn READ isSignedIn NOTIFY changed)
-    Q_PROPERTY(bool canSave READ canSave NOTIFY changed)       // to the account, at the moment
-    Q_PROPERTY(bool mustChoose READ mustChoose NOTIFY changed) // between two progresses; nothing is saved until then
+    Q_PROPERTY(bool canSave READ canSave NOTIFY changed)       // whether progress can be saved to the account now
+    Q_PROPERTY(bool mustChoose READ mustChoose NOTIFY changed) // between two saves; nothing is saved before that
     Q_PROPERTY(bool isLinked READ isLinked NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
     Q_PROPERTY(QVariantList providers READ providers NOTIFY changed) // see loginButton()
@@ -22,7 +22,7 @@ class SignInProviders : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    Q_INVOKABLE void signIn(); // for who is not
+    Q_INVOKABLE void signIn(); // for players who aren't signed in
     Q_INVOKABLE void link(int provider);
     Q_INVOKABLE void signOut();
 

@@ -35,7 +35,8 @@ int bestLevel(const RunDataHandler &run)
     return best;
 }
 
-// Progress from before games were noted was stored after the last of them. Where nobody has played, nothing is latest.
+// Older saves don't have the time of the last game: they use the time of the last upload. If nobody has played yet,
+// neither side is marked as latest.
 QVariantMap describe(const MainDataHandler &main, const PlayerStatsDataHandler &stats, const DailyDataHandler &daily,
                      const EndlessDataHandler &endless, const WordRunDataHandler &wordRun,
                      const NormalModeDataHandler &levels)
@@ -89,7 +90,7 @@ QVariantList balances(const Balances &known)
 
 } // namespace
 
-// Looked at once for each opening: years of play are many.
+// Called once per opening, because the saves of a long-time player are large.
 void SignInSync::compare()
 {
     const SaveDataManager &saves = *SaveDataManager::Instance();
@@ -98,7 +99,7 @@ void SignInSync::compare()
     const SaveTexts there = saves.CloudSaveController->StoredRemoteData.value_or(SaveTexts());
     m_cloud = describe(MainDataHandler(there), PlayerStatsDataHandler(there), DailyDataHandler(there),
                        EndlessDataHandler(there), WordRunDataHandler(there), NormalModeDataHandler(there));
-    m_local.remove("phone"); // this one
+    m_local.remove("phone"); // it's this phone
     m_local["isLatest"] = m_local["time"].toLongLong() > m_cloud["time"].toLongLong();
     m_cloud["isLatest"] = m_cloud["time"].toLongLong() > m_local["time"].toLongLong();
     m_local["balances"] = balances(balancesHere());

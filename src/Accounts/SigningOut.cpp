@@ -17,7 +17,7 @@
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
 
-// How an account leaves this device, and who may say so.
+// Signing out, and unlinking providers.
 namespace Pelmora {
 
 namespace {
@@ -37,8 +37,8 @@ bool UserAccountManager::isWalletStored(const DateTime &began)
     return economy.currencies && economy.currencies->Data.data().lastTimeSynched >= began;
 }
 
-// Whether the account has all that was reached here. What another device has stored since is taken over, unless
-// something was reached on both: then the player has to choose.
+// Uploads the progress and returns whether the account has all of it. Newer progress from another device is downloaded,
+// unless both devices have progress: then the player has to choose.
 Task<bool> UserAccountManager::storeProgress()
 {
     const bool hasGoneOn = SaveDataManager::Instance()->CloudSaveController->HasGoneOn();
@@ -56,7 +56,7 @@ Task<bool> UserAccountManager::storeProgress()
     co_return isWalletStored(began);
 }
 
-// Also what waits for other services.
+// Also stores what other services still have to send.
 Task<bool> UserAccountManager::storeAll()
 {
     const bool isSent = co_await resultWithin(this, LongestStep, BeforeLeaving(), false);
@@ -83,12 +83,12 @@ bool UserAccountManager::HasWayBack(std::optional<Provider> without) const
            leadsBack(Provider::Apple);
 }
 
-// Asks the service how things stand now: another device may have changed them.
+// Loads the linked providers from the service, because another device may have changed them.
 Task<TaskResult> UserAccountManager::learnWayBack()
 {
     if (!Platform::services().accounts->isSignedIn())
         co_return accountFailure(QStringLiteral("Nobody is signed in."));
-    co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password); // the line may have been cut at the start
+    co_await AddUsernamePasswordAsync(GetAuthUsername(), data.password); // may have failed at the start, while offline
     const bool isKnown = co_await LoadPlayerInfo();
     co_return isKnown ? TaskResult{} : accountFailure(QStringLiteral("The account could not be loaded."));
 }
@@ -103,7 +103,7 @@ Task<TaskResult> UserAccountManager::UnlinkWithProvider(Provider provider)
     const Platform::Answer<> unlinked =
         co_await Platform::services().accounts->unlink(Platform::IdentityProvider(provider));
     co_await LoadPlayerInfo();
-    if (unlinked || !IsLinkedWith(provider)) // or only the answer was lost
+    if (unlinked || !IsLinkedWith(provider)) // it may have worked, with only the answer lost
         co_return TaskResult{};
     co_return accountFailure(unlinked.failure.message);
 }
@@ -122,10 +122,11 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
         stats.GetAllLinkedDeviceIDs()->removeOne(GetAuthUsername());
         stats.SaveDataToLocalFile();
         Task<bool> push = SaveDataManager::Instance()->PushLocalDataToCloudSave();
-        isUploaded = co_await resultWithin(this, LongestUpload, std::move(push), false); // what follows empties all
+        // The next steps delete everything on this device.
+        isUploaded = co_await resultWithin(this, LongestUpload, std::move(push), false);
     }
     if (!isUploaded ||
-        SaveDataManager::Instance()->CloudSaveController->HasGoneOn()) { // who had to wait long may have played on
+        SaveDataManager::Instance()->CloudSaveController->HasGoneOn()) { // the player may have played on meanwhile
         stats.AddNewLinkedDeviceID(GetAuthUsername());
         co_return accountFailure(QStringLiteral("The cloud did not take everything."));
     }
@@ -149,7 +150,7 @@ Task<TaskResult> UserAccountManager::CompleteSignOut(QString type)
     co_return TaskResult{};
 }
 
-// --- One device for each account ---
+// --- One device per account ---
 
 bool UserAccountManager::ForceSignOut()
 {

@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-// How a start of the game finds the player's account without a question.
+// Signing in at the start of the game, without asking the player.
 namespace Pelmora {
 
 using Platform::services;
@@ -85,7 +85,7 @@ void UserAccountManager::rememberDevice()
     Preferences &preferences = Preferences::instance();
     preferences.setText(LinkedDeviceKey, GetAuthUsername());
     preferences.setText(data.playerIdKey, AuthId());
-    preferences.saveNow(); // a game killed now would open a further session at its next start
+    preferences.saveNow(); // otherwise a game that is killed now would open another session at its next start
 }
 
 Task<TaskResult> UserAccountManager::SignInGuestLogin()
@@ -93,7 +93,7 @@ Task<TaskResult> UserAccountManager::SignInGuestLogin()
     const Platform::Answer<> own = co_await SignInWithUsernamePasswordAsync();
     if (own)
         co_return TaskResult{};
-    // Only who was told that this device has no account may make one: it would hide the old one for good.
+    // Create an account only if the service says that this device has none: a new one would hide the old one for good.
     if (own.failure.code == Platform::Accounts::WrongCredentials) {
         logAccount(QStringLiteral("Couldn't sign In, trying anonymous signin..."));
         co_await SignInAnonymously();
@@ -103,7 +103,7 @@ Task<TaskResult> UserAccountManager::SignInGuestLogin()
     co_return TaskResult{TaskResult::Result::Failed, own.failure.message};
 }
 
-// Who has a session, or is signed in, goes on with that: a new account would hide the old one.
+// Does nothing if there is a session or the player is signed in: a new account would hide the old one.
 Task<TaskResult> UserAccountManager::LinkWithGuestLogin()
 {
     if (services().accounts->isSignedIn() || hasSession())
@@ -119,8 +119,8 @@ Task<> UserAccountManager::namePlayer()
     if (!saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty())
         co_return;
     const Platform::Answer<QString> name = co_await services().accounts->loadPlayerName();
-    if (name && saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty()) // the player may have been quicker
-        saved<PlayerStatsDataHandler>().TakePlayerName(name.value);        // the first change is still free
+    if (name && saved<PlayerStatsDataHandler>().GetPlayerName().isEmpty()) // the player may have entered one meanwhile
+        saved<PlayerStatsDataHandler>().TakePlayerName(name.value); // the player can still change it once for free
 }
 
 } // namespace Pelmora

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One of the two stands of progress to choose from, as SignInSync describes it.
+// One of the two versions of the progress to choose from, as described by SignInSync.
 Card {
     id: card
 

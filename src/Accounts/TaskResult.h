@@ -6,14 +6,14 @@
 
 namespace Pelmora {
 
-// How a sign-in or a link ended.
+// The result of signing in or linking.
 struct TaskResult
 {
     enum class Result { Success, Failed, AlreadyLinked };
-    enum class Reason { NotReached, NotIdentified, NoWayBack }; // of a failure, as the player is told
+    enum class Reason { NotReached, NotIdentified, NoWayBack }; // decides which message the player sees
 
     Result state = Result::Success;
-    QString error; // null when there is none
+    QString error; // null if there is none
     Reason reason = Reason::NotReached;
 
     explicit operator bool() const { return state == Result::Success; }

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// Tells both analytics services what happens to accounts. Never hand over a token.
+// Reports account events to both analytics services. Never pass a token.
 namespace Pelmora::UserAccountAnalytics {
 
 void SignInEvent(const QString &type, const QString &provider, const QString &sync, const QString &errorMessage);

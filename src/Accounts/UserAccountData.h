@@ -7,13 +7,13 @@
 
 namespace Pelmora {
 
-// What this device knows of its account without asking anybody: a small file of its own.
+// What this device knows about its account while offline, in a file of its own.
 class UserAccountData
 {
 public:
     struct Data
     {
-        QString guid; // of this device, for as long as it keeps its account; null until there is one
+        QString guid; // identifies this device for as long as it keeps its account; null until there is one
         QString appleId = QStringLiteral("");
         FIELDS(guid, appleId)
     };
@@ -24,7 +24,7 @@ public:
     void LoadData();
     void SetAppleId(const QString &id);
     void GenerateGuid();
-    void Delete(); // the file; what is in memory stays
+    void Delete(); // deletes only the file; the data stays in memory
 
 private:
     void SaveData();

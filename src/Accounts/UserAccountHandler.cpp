@@ -44,7 +44,7 @@ QString nameOf(SignInProvider provider)
     return QString::fromLatin1(Names[int(provider)]);
 }
 
-// Without a line nothing would answer for a long time.
+// Offline, every request would wait for its timeout.
 TaskResult noConnection()
 {
     return {TaskResult::Result::Failed, QStringLiteral("There is no connection.")};
@@ -75,12 +75,12 @@ void UserAccountHandler::menuShown()
     m_menu = sceneLife();
     askSoon();
     if (AnnouncementManager *announcements = AnnouncementManager::Instance(); announcements && m_asking.isRunning())
-        announcements->RegisterAnnouncement(); // nothing else comes in this visit
+        announcements->RegisterAnnouncement(); // so that no other popup opens in this visit
 }
 
 void UserAccountHandler::OpenProvidersPanel()
 {
-    m_hasPutOff = false; // the page says what is to be decided
+    m_hasPutOff = false; // this page shows that the player still has to choose
     if (auto *panel = elements.GetObjById<SignInProviders>("Providers", "Accounts/SignInProviders"))
         panel->Show();
 }
@@ -136,14 +136,15 @@ Task<> UserAccountHandler::link(SignInProvider provider, bool giveFacebookReward
         }
         if (giveFacebookRewardDirectly) {
             FacebookReward.Give(OwedBundle::Show::InBoxes);
-            SaveDataManager::Instance()->StartPush(); // the player may look at another phone next
+            SaveDataManager::Instance()->StartPush(); // at once, as the player may open the game on another phone next
         }
     }
     if (onLinked)
         onLinked();
 }
 
-// Once for each provider. The reward is owed from here on, and comes in the main menu at the latest.
+// Called for each link, but only the first one per provider counts. Its reward is owed from here on, and given in the
+// main menu at the latest.
 void UserAccountHandler::SaveLinkedProvider(SignInProvider provider)
 {
     if (saved<PlayerStatsDataHandler>().GetLinkedProviders()->contains(provider))
@@ -154,7 +155,7 @@ void UserAccountHandler::SaveLinkedProvider(SignInProvider provider)
         FacebookReward.Owe(m_manager.data.facebookSigninRewardData);
 }
 
-// --- Going over to another account ---
+// --- Switching to another account ---
 
 Task<> UserAccountHandler::signIn(SignInProvider provider)
 {
@@ -186,7 +187,7 @@ bool UserAccountHandler::isInMenu() const
     return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
 }
 
-// The player comes back to this device, and may have played on another one meanwhile.
+// Looks for newer progress when the player returns to the game, as they may have played on another device meanwhile.
 Task<> UserAccountHandler::catchUp()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
@@ -195,7 +196,7 @@ Task<> UserAccountHandler::catchUp()
         co_return;
     co_await until([this] { return isInMenu(); });
     if (!saves.CloudSaveController->HasGoneOn())
-        co_return m_manager.RestartApp(); // with what is new
+        co_return m_manager.RestartApp(); // loads the newer progress
     saves.HasOtherProgressInCloud = true;
     askSoon();
 }
@@ -206,12 +207,12 @@ void UserAccountHandler::askSoon()
         m_asking = startTask(this, askInMenu());
 }
 
-// Two devices went on with the same account without hearing of each other.
+// Asks which progress to keep after two devices have played on with the same account independently.
 Task<> UserAccountHandler::askInMenu()
 {
     const bool isLoaded = co_await loadOtherProgress();
     if (!isLoaded)
-        co_return; // the next visit asks
+        co_return; // asks again at the next visit
     co_await until([this] { return isInMenu(); });
     if (SaveDataManager::Instance()->HasOtherProgressInCloud)
         askWhichProgress();
@@ -262,7 +263,7 @@ void UserAccountHandler::openSyncPanel(Stay stay, const std::function<void(bool)
 void UserAccountHandler::SignOut(const QString &type)
 {
     if (m_signingOut.isRunning())
-        showLoading(true); // a slow service outlasts the panel
+        showLoading(true); // the panel was closed and opened again while the service is still busy
     else
         m_signingOut = startTask(this, signOut(type));
 }
@@ -273,13 +274,13 @@ Task<> UserAccountHandler::signOut(QString type)
         co_return explainFailure(noConnection());
     showLoading(true);
     const TaskResult result = co_await m_manager.CompleteSignOut(type);
-    if (result) // the game starts anew
+    if (result) // the game restarts
         co_return;
     showLoading(false);
     explainFailure(result);
 }
 
-// --- Letting an identity go ---
+// --- Unlinking ---
 
 void UserAccountHandler::Unlink(SignInProvider provider, const std::function<void()> &onUnlinked)
 {
@@ -323,7 +324,7 @@ Task<> UserAccountHandler::explain(TaskResult failure)
     if (failure.reason == TaskResult::Reason::NotReached && SaveDataManager::Instance()->HasOtherProgressInCloud) {
         const bool isLoaded = co_await loadOtherProgress();
         if (isLoaded)
-            co_return askWhichProgress(); // which is why
+            co_return askWhichProgress(); // having to choose is the reason for the failure
     }
     const char *wayBack = m_manager.IsLinkedWithAnyExternalProvider() ? "account_last_link" : "account_link_first";
     const char *const messages[] = {"authentication_error", "authentication_declined", wayBack};
@@ -369,12 +370,12 @@ void UserAccountHandler::checkSession(bool isPaused)
     const auto start = std::exchange(inactiveTimeStart, {});
     if (start && (localNow() - *start).totalSeconds() > AccountsSettings::InactivityTimeLimit()) {
         sessionExpired = true;
-        RestBehind(this); // until the game has begun anew
+        RestBehind(this); // until the game has restarted
         startTask(this, keepTellingThatSessionExpired());
     }
 }
 
-// The button is the only way on, so a screen that was still opening must not cover it.
+// The button is the only way to continue. The notice is shown again if a screen that was still opening covers it.
 Task<> UserAccountHandler::keepTellingThatSessionExpired()
 {
     for (;;) {

@@ -15,7 +15,7 @@ namespace Pelmora {
 
 class UserAccountManager;
 
-// What the player sees of the account, and what follows from the answers.
+// The account's popups and messages, and what happens after the player's answers.
 class UserAccountHandler : public QObject
 {
     Q_OBJECT
@@ -24,28 +24,29 @@ public:
     explicit UserAccountHandler(UserAccountManager &manager);
 
     void OpenProvidersPanel();
-    // Once, for players who have come far enough to lose something. Never by itself: a quick tap would land on a button
-    // that signs out.
+    // Shown once, to players with enough progress to lose. Only call it after an action of the player: otherwise a
+    // quick tap could hit a button that signs out.
     bool OpenProvidersIntroductionPanel();
     void SetChooseSignInMethodPanelActivity(bool isEnabled);
 
-    // `onLinked` runs unless it failed. The reward of a first Facebook link comes at once, or in the next main menu.
+    // `onLinked` is called unless linking failed. The reward for the first Facebook link is given at once or in the
+    // next main menu.
     void LinkWithProvider(SignInProvider provider, bool giveFacebookRewardDirectly,
                           const std::function<void()> &onLinked = {});
     void SaveLinkedProvider(SignInProvider provider);
     void Unlink(SignInProvider provider, const std::function<void()> &onUnlinked); // asks first
     void SignOut(const QString &type = QStringLiteral("Manual"));                  // see CompleteSignOut()
-    void SignOutAndRestartApp(); // leaves an account that was only looked at
+    void SignOutAndRestartApp(); // returns from an account that the player only looked at
 
 private:
     Task<> link(SignInProvider provider, bool giveFacebookRewardDirectly, std::function<void()> onLinked);
     Task<> signIn(SignInProvider provider);
     Task<> signOut(QString type);
     Task<> unlink(SignInProvider provider, std::function<void()> onUnlinked);
-    bool isInMenu() const; // and nothing else is there
+    bool isInMenu() const; // with no popup open
     Task<> catchUp();
     void askSoon();
-    Task<> askInMenu(); // which progress to keep
+    Task<> askInMenu(); // asks which progress to keep
     Task<bool> loadOtherProgress();
     void askWhichProgress();
     void menuShown();
@@ -61,12 +62,12 @@ private:
     UIElements elements;
     std::optional<DateTime> inactiveTimeStart;
     bool sessionExpired = false;
-    QPointer<QObject> m_menu; // while it is open
+    QPointer<QObject> m_menu; // null while it is closed
     TaskHandle m_asking, m_catchingUp, m_signingOut;
-    bool m_hasPutOff = false; // the question which progress to keep; until the next start
+    bool m_hasPutOff = false; // the player postponed the choice between two saves; until the next start
 };
 
-// Opens the player's account, from any screen.
+// Opens the account's popup, from any screen.
 void openAccount();
 
 } // namespace Pelmora

@@ -57,7 +57,7 @@ QString UserAccountManager::linkedId(Provider provider) const
                                                    : playerInfo->appleId;
 }
 
-// Whoever hears of the sign-in may ask for the account at once: which providers it is linked with follows.
+// Sends the signals at once. The linked providers are loaded afterwards.
 Task<> UserAccountManager::completeSignIn(bool isTold)
 {
     playerInfo = Platform::AccountInfo{.playerId = AuthId()};

@@ -20,8 +20,8 @@ namespace Pelmora {
 class UserAccountHandler;
 using Provider = SignInProvider;
 
-// The player's account in the cloud. Everybody has one from the first start on, bound to the device, and never types a
-// name or a password for it.
+// The player's account in the cloud. Every player has one from the first start. It is bound to the device and needs no
+// typed name or password.
 class UserAccountManager : public QObject, public Service<UserAccountManager>
 {
     Q_OBJECT
@@ -32,83 +32,83 @@ public:
     UserAccountManager();
     ~UserAccountManager() override;
 
-    // Signs in, and tries again until it could. Start-up need not wait for the end: `initState` tells when the first
-    // answer is there.
+    // Signs in, and retries until it succeeds. Start-up doesn't have to wait for that: `initState` changes with the
+    // first answer.
     Task<> Initialize();
     InitializationState initState = InitializationState::Waiting;
 
-    // For those who need an account now: goes along with a sign-in that runs, or tries one. Nobody else signs in.
+    // For callers who need an account now: waits for a sign-in in progress, or starts one. Nothing else should sign in.
     Task<bool> SignIn();
 
     QString AuthId() const; // the player's id; empty before the first sign-in
-    // Of the account that has the progress on this device: also without a line, and while another one is looked at.
+    // The id of the account that owns the progress on this device, even when offline or while the player looks at
+    // another account.
     QString ProgressOwner() const;
-    bool IsVisiting() const; // another account is signed in than the one that has the progress on this device
-    // Payments stay with their account. Only a guest takes them along, to the first account that they go over to.
+    bool IsVisiting() const; // whether the signed-in account isn't the one that owns the progress on this device
+    // Payments stay with their account. Only guests take them along, to the first account that they switch to.
     bool TakesPaymentsAlong() const;
-    static QString GetAuthUsername(); // of this device, the same after the game was installed anew
+    static QString GetAuthUsername(); // this device's username, which stays the same after the game is reinstalled
 
-    // --- Who the account belongs to ---
-    bool IsLinkedWithAnyProvider() const; // also true for a loaded account that is bound to the device only
+    // --- Linked identities ---
+    bool IsLinkedWithAnyProvider() const; // also true for an account that is only bound to the device
     bool IsLinkedWithAnyExternalProvider() const;
     bool IsLinkedWith(Provider provider) const { return !linkedId(provider).isEmpty(); }
     bool IsLinkedWithAnonymous() const { return playerInfo.has_value(); }
-    bool IsOfThisDevice() const; // which finds it again by itself
-    // Whether the player could come back from here after a sign-out; also when that identity is gone.
+    bool IsOfThisDevice() const; // whether this device can find the account again by itself
+    // Whether the player could get back to the account after signing out, optionally without that provider.
     bool HasWayBack(std::optional<Provider> without = {}) const;
 
     // --- Steps of signing in and out ---
-    Task<Platform::Answer<>> SignInWithUsernamePasswordAsync();          // to the account of this device
-    Task<TaskResult> SignUpWithUsernamePasswordAsync();                  // AlreadyLinked: the device has one
-    Task<> AddUsernamePasswordAsync(QString username, QString password); // refused when there are some: no matter
-    Task<bool> SignInAnonymously();      // goes on with the remembered session, or else makes a new account
-    Task<TaskResult> SignInGuestLogin(); // to the account of this device, or else anonymously
+    Task<Platform::Answer<>> SignInWithUsernamePasswordAsync();          // signs in to this device's account
+    Task<TaskResult> SignUpWithUsernamePasswordAsync();                  // AlreadyLinked: the device has one already
+    Task<> AddUsernamePasswordAsync(QString username, QString password); // fails harmlessly if the account has them
+    Task<bool> SignInAnonymously();      // continues the remembered session, or creates an account
+    Task<TaskResult> SignInGuestLogin(); // signs in to this device's account, or else anonymously
     Task<bool> LoadPlayerInfo();
-    Task<> SignOutPlayer(); // the service keeps the session, and previousToken has it, too
+    Task<> SignOutPlayer(); // the service keeps the session, and so does previousToken
 
-    // --- Identities of a provider, by which other devices reach the same account ---
-    ProviderController *Controller(Provider provider) const; // null where the phone has none
-    // AlreadyLinked: with another account. The first link with Facebook brings a reward, now or in the next main menu.
+    // --- Identity providers, which give other devices access to the same account ---
+    ProviderController *Controller(Provider provider) const; // null if the phone doesn't support it
+    // AlreadyLinked: with another account. The first Facebook link gives a reward, now or in the next main menu.
     Task<TaskResult> LinkWithProvider(Provider provider);
-    Task<TaskResult> LinkWithGuestLogin(); // AlreadyLinked: there is an account to go on with, by SignIn()
-    // Goes over to the account that has the identity used last. Until one of the two stands of progress is chosen the
-    // former account is the one to come back to, also for a game that was killed.
+    Task<TaskResult> LinkWithGuestLogin(); // AlreadyLinked: there is an account already, use SignIn()
+    // Switches to the account that has the identity used last. Until the player has chosen which progress to keep, they
+    // can return to the former account, even after the game was killed.
     Task<TaskResult> SignInWithProvider(Provider provider);
-    Task<TaskResult> UnlinkWithProvider(Provider provider); // refused where nothing would lead back
-    Task<bool> LoadAccountData();                           // what the cloud holds of this account, to choose from
-    Task<> RequestDataSync(bool keepLocal);                 // ends in a restart
-    Task<> RequestDataSync();                               // the progress in the cloud, without one
-    void SignOutandRestartApp();                            // back to the former account
-    void ReturnToFormerAccount();                           // its first step; does nothing when there was none
+    Task<TaskResult> UnlinkWithProvider(Provider provider); // refused if the player couldn't get back to the account
+    Task<bool> LoadAccountData();           // loads the account's progress from the cloud, to choose from
+    Task<> RequestDataSync(bool keepLocal); // applies the player's choice and restarts the game
+    Task<> RequestDataSync();               // applies the progress in the cloud without a restart
+    void SignOutandRestartApp();            // returns to the former account
+    void ReturnToFormerAccount();           // the first step of that; does nothing without a former account
 
-    // Everything of the player leaves the device once the cloud has it, and the game starts anew. Else nothing changes.
-    // The account keeps its identities: they lead back to it from any device.
+    // Deletes the player's data from this device once the cloud has all of it, and restarts the game. If that fails,
+    // nothing changes. The account stays linked, so the player can get back to it from any device.
     Task<TaskResult> ManualSignOut();
-    Task<TaskResult> CompleteSignOut(QString type = {}); // as the analytics are told; empty: they aren't
+    Task<TaskResult> CompleteSignOut(QString type = {}); // `type` is reported to analytics, unless it is empty
 
-    // Sends what waits in the name of this account, which are scores, and answers whether all has gone. Filled in
-    // above.
+    // Sends this account's waiting scores and returns whether all were sent. Set by a higher floor.
     std::function<Task<bool>()> BeforeLeaving = []() -> Task<bool> { co_return true; };
 
-    // --- Guards for games that want one device for each account ---
-    bool ForceSignOut();             // false unless another device has taken the account over
-    Task<> CheckDuplicateUserData(); // the device that came last keeps the account
+    // --- For games that allow only one device per account ---
+    bool ForceSignOut();             // false unless another device has taken over the account
+    Task<> CheckDuplicateUserData(); // the last device that signed in keeps the account
 
     void RestartApp();
-    std::function<void(bool isWiped)> Restart = [](bool) {}; // Boot's; wiped: without anything saved
+    std::function<void(bool isWiped)> Restart = [](bool) {}; // set by Boot; isWiped: deletes everything saved
 
     UserAccountData userAccountData;
     const AuthData data = readAuthData();
-    std::unique_ptr<Pelmora::UserAccountHandler> UserAccountHandler; // what the player sees of it
+    std::unique_ptr<Pelmora::UserAccountHandler> UserAccountHandler; // the account's popups
 
 signals:
-    void OnSignIn(bool isSignedIn); // after each try; not when the session was still open
-    void OnAccountChanged();        // who is signed in, or what the account is linked with
+    void OnSignIn(bool isSignedIn); // after each attempt, but not if the session was still open
+    void OnAccountChanged();        // a different account, or different links
 
 private:
-    // In seconds. A service that never answers must not keep the player from leaving.
+    // In seconds. A service that never answers must not keep the player from signing out.
     static constexpr double LongestStep = 60, LongestUpload = 180;
-    static inline const QString LinkedDeviceKey = QStringLiteral("LinkedDeviceID"); // missing: not signed in yet
+    static inline const QString LinkedDeviceKey = QStringLiteral("LinkedDeviceID"); // missing until the first sign-in
 
     void createControllers();
     Task<> signInUntilDone();
@@ -118,7 +118,7 @@ private:
     Task<> completeSignIn(bool isTold = true);
     Task<> loadPlayerInfoLater();
 
-    QString linkedId(Provider provider) const; // empty: not linked
+    QString linkedId(Provider provider) const; // empty if not linked
     void finishLink(Provider provider);
     void finishInterruptedLink();
     void renewGuid();
@@ -126,15 +126,15 @@ private:
     Task<bool> storeProgress();
     Task<bool> storeAll();
     Task<TaskResult> enterOtherAccount(Provider provider);
-    bool isGuest() const; // nothing but this device has ever led to the account
-    static bool isWalletStored(const DateTime &began); // the last pass agreed with the cloud on every balance
+    bool isGuest() const;                              // true if the account can only be reached from this device
+    static bool isWalletStored(const DateTime &began); // whether the last sync agreed with the cloud on every balance
     Task<TaskResult> learnWayBack();
 
     std::unique_ptr<FacebookController> facebookController;
-    std::unique_ptr<GooglePlayGamesController> googlePlayGamesController; // null where the phone has none
-    std::unique_ptr<AppleController> appleController;                     // as this
+    std::unique_ptr<GooglePlayGamesController> googlePlayGamesController; // null if the phone doesn't support it
+    std::unique_ptr<AppleController> appleController;                     // null if the phone doesn't support it
 
-    std::optional<Platform::AccountInfo> playerInfo; // none until signed in
+    std::optional<Platform::AccountInfo> playerInfo; // empty until signed in
     QString previousToken;
     TaskHandle m_signIn;
     TaskHandle m_infoLoading;

@@ -7,7 +7,7 @@
 
 namespace Pelmora::UsernameGenerator {
 
-// 12 letters and digits by chance.
+// 12 random letters and digits.
 inline QString GenerateUsername()
 {
     constexpr QLatin1String Characters{"ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789"};

@@ -11,18 +11,18 @@ using Platform::Local::network;
 
 namespace {
 
-// The player has two phones and takes up the one or the other for a while. Each is frozen at any moment, and wakes
-// minutes or hours later. Every hour that was played must be part of what both phones show in the end, unless the
-// player has given it up when asked, and every payment must be there once.
+// The player switches between two phones. Each can be frozen at any moment and wakes up minutes or hours later. In the
+// end, both phones must show every hour that was played, unless the player gave it up when asked, and every payment
+// exactly once.
 //
-// FREEZING_LIVES=200 in the environment plays more of them.
+// FREEZING_LIVES=200 in the environment plays more rounds.
 class FreezingPhones : public TwoPhones, public testing::WithParamInterface<int>
 {
 protected:
     struct Visit
     {
         int kept = 0, givenUp = 0; // when the player was asked which progress to keep
-        int shown = 0;             // then
+        int shown = 0;             // the progress after that
         friend QDataStream &operator<<(QDataStream &out, const Visit &visit)
         {
             return out << visit.kept << visit.givenUp << visit.shown;
@@ -44,7 +44,7 @@ protected:
         return SocialChallengeDataHandler(there.value_or(SaveTexts())).GetChallengesSent();
     }
 
-    // Takes up a phone, for so long before anything is done with it.
+    // Picks up a phone and waits that long before doing anything.
     Visit visit(int phone, double seconds)
     {
         const Visit found = on(phone, [&] {
@@ -53,7 +53,7 @@ protected:
             dismiss();
             Player::wait(seconds);
             waitFor(isOpen);
-            while (sees("keepLocal") && !HasFailure()) { // asked again when the other phone has gone on meanwhile
+            while (sees("keepLocal") && !HasFailure()) { // asked again if the other phone has made progress meanwhile
                 const bool keepsLocal = progress() > inCloud();
                 visit.kept = std::max(progress(), inCloud());
                 visit.givenUp = std::min(progress(), inCloud());
@@ -96,7 +96,7 @@ protected:
 
     std::mt19937 m_dice{uint(GetParam()) + 1};
     int m_latest = 0;
-    std::map<int, int> m_before; // of each hour, the progress that it began with
+    std::map<int, int> m_before; // the progress at the start of each hour
     std::set<int> m_givenUp;
 };
 

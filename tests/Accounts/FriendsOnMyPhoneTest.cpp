@@ -4,7 +4,7 @@
 
 #include <QFile>
 
-// What was paid for belongs to one account, whoever signs in on the phone.
+// Purchases belong to one account, no matter who signs in on the phone.
 using namespace Pelmora;
 using Platform::IdentityProvider;
 using Platform::Local::person;
@@ -16,7 +16,7 @@ class FriendsOnMyPhone : public TwoPhones
 protected:
     FriendsOnMyPhone() { person().providers = {IdentityProvider::GooglePlayGames}; }
 
-    // Plays on a phone of their own, which is the second one.
+    // Plays on the friend's own phone, which is the second one.
     void makeAccount(const QString &name, int progress)
     {
         person().name = name;
@@ -33,7 +33,7 @@ protected:
         person().name = name;
         link();
         choose("useCloud");
-        Player::wait(10); // what is owed comes in the menu
+        Player::wait(10); // owed rewards are given in the menu
     }
     void signOut()
     {
@@ -49,7 +49,7 @@ protected:
 
 } // namespace
 
-// A guest's purchases go along to the first account, because it may well be the player's own.
+// A guest's purchases move to the first account, as it is probably the player's own.
 TEST_F(FriendsOnMyPhone, GetNothingOfWhatIPaidFor)
 {
     constexpr int Paid = 5500;
@@ -82,7 +82,7 @@ TEST_F(FriendsOnMyPhone, GetNothingOfWhatIPaidFor)
             EXPECT_EQ(progress(), 5);
             EXPECT_EQ(gems(), mine);
         }
-        for (const char *name : {"Bea", "Ann"}) { // on another phone of theirs
+        for (const char *name : {"Bea", "Ann"}) { // on another phone of that friend
             person().name = name;
             replace(1);
             pickUp(1);
@@ -94,7 +94,7 @@ TEST_F(FriendsOnMyPhone, GetNothingOfWhatIPaidFor)
     }
 }
 
-// The account exists, and nothing was ever uploaded to it.
+// The account exists, but nothing was ever uploaded to it.
 TEST_F(FriendsOnMyPhone, AnEmptyCloudTakesNothingFromMe)
 {
     makeAccount("Ann", 7);

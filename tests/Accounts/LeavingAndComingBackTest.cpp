@@ -10,7 +10,7 @@
 
 #include <QDir>
 
-// Signing out, letting an identity go, and the question which progress to keep.
+// Signing out, unlinking, and choosing which progress to keep.
 using namespace Pelmora;
 using Platform::Failure;
 using Platform::Local::network;
@@ -38,7 +38,7 @@ bool isLinked()
 
 } // namespace
 
-// As somebody does who sells the old phone.
+// Like players who sell their old phone.
 TEST_F(TwoPhones, WhoSignsOutHereGoesOnThere)
 {
     pickUp(0);
@@ -78,7 +78,7 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
         return SaveDataManager::Instance()->PlayerStatsDataHandler->GetAllLinkedDeviceIDs()->contains(
             UserAccountManager::GetAuthUsername());
     };
-    share(5); // the second phone has the account by the identity alone
+    share(5); // the second phone can only reach the account by its identity
     openSettings();
     tap("unlink0");
     Player::wait(2);
@@ -101,9 +101,9 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
     Player::wait(3);
     EXPECT_TRUE(isLinked());
     EXPECT_TRUE(isKnown());
-    tap("refuse"); // what it says about it
+    tap("refuse"); // closes the message
     Player::wait(1);
-    Player::pressKey(Qt::Key_Back); // the account
+    Player::pressKey(Qt::Key_Back); // closes the account's popup
     Player::wait(1);
 
     tap("unlink0");
@@ -115,7 +115,7 @@ TEST_F(TwoPhones, UnlinkingAsksFirstAndNeverCutsThePlayerOff)
 
 namespace {
 
-// Both phones went on with one account, and the first one finds out.
+// Both phones have played on with the same account, and the first one finds out.
 class TwoStands : public TwoPhones
 {
 protected:
@@ -146,7 +146,7 @@ TEST_F(TwoStands, AreToldApart)
     SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("German", 4);
     SaveDataManager::Instance()->MainDataHandler->GameEnded();
     link();
-    pickUp(1); // a new phone, on which nobody has played
+    pickUp(1); // a new phone without any progress
     link();
     ASSERT_TRUE(sees("keepLocal"));
     picture("account-two-stands");
@@ -157,11 +157,11 @@ TEST_F(TwoStands, AreToldApart)
     EXPECT_EQ(shown("cloud")["endless"], 7) << "in all languages";
 }
 
-// Without a line at the first visit of the menu, and while the player is somewhere else.
+// The phone is offline at the first visit to the menu, and later the player is on another screen.
 TEST_F(TwoStands, AreAskedAboutInTheMenuUntilThePlayerCanAnswer)
 {
     goOnWithBoth();
-    network().failNext("CloudSave.loadAll", {}); // the start's own
+    network().failNext("CloudSave.loadAll", {}); // the request at the start
     network().failNext("CloudSave.loadAll", {Failure::Kind::Network, "cut"});
     pickUp(0);
     ASSERT_TRUE(SaveDataManager::Instance()->HasOtherProgressInCloud);
@@ -195,7 +195,7 @@ TEST_F(TwoPhones, TheAccountsPageAnswersWithoutALine)
     Player::wait(1);
     EXPECT_TRUE(sees("Your progress is saved to your account."));
     network().offline = true;
-    network().latency = 60; // no service says so at once
+    network().latency = 60; // the service doesn't report it at once
     Player::wait(3);
     EXPECT_TRUE(sees("You're offline, so nothing can be saved to your account right now. Your progress stays on this "
                      "device until you reconnect."));
@@ -252,7 +252,7 @@ TEST_F(TwoPhones, NoLeaderboardKeepsAnybodyFromSigningOut)
     }
 }
 
-// Four ways of saying that there is no sign-in now; none says that there is no account.
+// Four errors that mean "no sign-in now". None of them means that there is no account.
 TEST_F(TwoPhones, ARudeServiceNeverHidesTheAccountOfThisDevice)
 {
     pickUp(0);

@@ -11,14 +11,14 @@
 
 #include <QQuickWindow>
 
-// One player, one progress: the cloud holds it whole, from one moment, and what was paid is never lost.
+// One player, one progress: the cloud always has a complete save from one moment, and payments are never lost.
 using namespace Pelmora;
 using Platform::Failure;
 using Platform::Local::network;
 
 namespace {
 
-// As of somebody who plays in many languages: more than one request holds.
+// Like a player of many languages: the save needs more than one request.
 void playEverything(int level)
 {
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
@@ -28,7 +28,7 @@ void playEverything(int level)
     }
 }
 
-int records(int level) // of that player
+int records(int level) // languages with that player's level
 {
     int count = 0;
     for (const LanguageInfo &language : GameManager::Instance()->languageInfo)
@@ -59,7 +59,7 @@ TEST_F(TwoPhones, KeepingThisDeviceLeavesNothingOfTheOtherPlayer)
     }
 }
 
-// Wherever the line is cut, a new phone finds all from one moment.
+// Wherever the connection breaks, a new phone finds a complete save from one moment.
 TEST_F(TwoPhones, AnUploadIsThereWholeOrNotAtAll)
 {
     pickUp(0);
@@ -84,7 +84,7 @@ TEST_F(TwoPhones, AnUploadIsThereWholeOrNotAtAll)
         EXPECT_TRUE(progress() == latest || (pieces < 9 && progress() == latest - 1)) << progress();
         EXPECT_EQ(records(progress()), GameManager::Instance()->languageInfo.size());
         pickUp(0);
-        if (sees("keepLocal")) // the new phone has stored what it took over
+        if (sees("keepLocal")) // the new phone has uploaded what it downloaded
             choose("keepLocal");
         EXPECT_EQ(progress(), latest);
         upload();
@@ -131,7 +131,7 @@ TEST_F(TwoPhones, WhatWasPaidIsThereWhateverProgressIsChosen)
     }
 }
 
-// Both went on, and the player has not said yet which progress to keep.
+// Both phones have played on, and the player hasn't chosen which progress to keep.
 TEST_F(TwoPhones, WhatIsPaidOnAPhoneThatIsBehindIsThereAtOnce)
 {
     constexpr int Paid = 5500;
@@ -174,7 +174,7 @@ TEST_F(TwoPhones, WhatIsPaidOnAPhoneThatIsBehindIsThereAtOnce)
     }
 }
 
-// The cloud has what the phone had no room for.
+// The cloud has progress that didn't fit on the phone's disk.
 TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
 {
     pickUp(0);
@@ -200,7 +200,7 @@ TEST_F(TwoPhones, AFullPhoneDoesNotOverwriteWhatItUploaded)
     EXPECT_EQ(progress(), 8);
 }
 
-// And once there is room again, the phone has more than the cloud.
+// Once there is room again, the phone has more progress than the cloud.
 TEST_F(TwoPhones, WhatIsPlayedAfterAFullDiskStays)
 {
     pickUp(0);
@@ -211,7 +211,7 @@ TEST_F(TwoPhones, WhatIsPlayedAfterAFullDiskStays)
     play(8);
     upload();
     fillDisk(false);
-    Player::wait(10); // it tries again
+    Player::wait(10); // it retries saving
     play(9);
     pickUp(0);
     EXPECT_FALSE(sees("keepLocal"));
@@ -243,13 +243,13 @@ TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
     }
 }
 
-// On a desktop nothing else tells that the player leaves.
+// On a desktop, closing the window is the only sign that the player leaves.
 TEST_F(TwoPhones, WhoClosesTheWindowFindsTheProgressOnTheOtherPhone)
 {
     share(5);
     play(6);
     leave();
-    play(7); // back for a minute
+    play(7); // back in the game for a minute
     Stage::instance().window()->close();
     Player::wait(5);
     pickUp(0);
@@ -276,7 +276,7 @@ TEST_F(TwoPhones, AWordThatIsBegunOutlivesADamagedFile)
     link();
     upload();
 
-    pickUp(1); // what another phone has stored is no older
+    pickUp(1); // progress stored by another phone isn't older
     link();
     choose("useCloud");
     play(6);
@@ -289,12 +289,12 @@ TEST_F(TwoPhones, AWordThatIsBegunOutlivesADamagedFile)
     EXPECT_TRUE(sees("keepLocal"));
 }
 
-// The game lay open on one phone while the other one was played.
+// The game stayed open on one phone while the player used the other.
 TEST_F(TwoPhones, TheReturnAfterHoursBringsWhatWasPlayedMeanwhile)
 {
     share(5);
     pickUp(0);
-    pickUp(1); // nothing is new to either now
+    pickUp(1); // both phones are up to date now
     const QString cloudSave = m_cloud.path() + "/Accounts/" + account() + "/CloudSave.json";
     const QByteArray before = *readFile(cloudSave);
     play(9);
@@ -314,7 +314,7 @@ TEST_F(TwoPhones, TheReturnAfterHoursBringsWhatWasPlayedMeanwhile)
     EXPECT_EQ(progress(), 9);
 }
 
-// The second phone is only looked at, for weeks of events, days and announcements.
+// The player only opens the game on the second phone, for weeks of events, days and announcements.
 TEST_F(TwoPhones, WhoOnlyOpensTheGameIsNotAskedWhichProgress)
 {
     share(5);

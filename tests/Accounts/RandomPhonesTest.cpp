@@ -29,9 +29,8 @@ constexpr const char *Requests[] = {"Accounts.signIn",
                                     "CloudSuite.initialize",
                                     "Facebook.login"};
 
-// The player reaches 1, 2, 3 ... on whatever phone and account is at hand, and pays now and then. Nothing of it may be
-// lost, or turn up in an account where it was not reached or brought to, and each progress has the records of one
-// moment.
+// The player reaches 1, 2, 3... on random phones and accounts, and sometimes pays. No progress may be lost or appear in
+// an account where it wasn't reached or moved to, and each save must be from one moment.
 class RandomPhones : public TwoPhones
 {
 protected:
@@ -40,13 +39,13 @@ protected:
         network() = {};
         for (int cuts = roll(3); cuts > 0; --cuts) {
             const char *request = Requests[roll(int(std::size(Requests)))];
-            for (int before = roll(3); before > 0; --before) // or between two requests of one upload
+            for (int before = roll(3); before > 0; --before) // to also break between requests of an upload
                 network().failNext(request, {});
             network().failNext(request, {Failure::Kind::Network, "cut"});
         }
     }
 
-    // What the phone shows belongs to its account, and is no less than it was, unless the player changed that.
+    // The progress shown belongs to the phone's account and is never less than before, unless the player changed that.
     void look(int phone)
     {
         const int shown = progress();
@@ -89,7 +88,7 @@ protected:
         return SocialChallengeDataHandler(there.value_or(SaveTexts())).GetChallengesSent();
     }
 
-    // Both phones went on with one account: the player takes what was reached last.
+    // Both phones have played on with one account: the player keeps the latest progress.
     void answer(int phone)
     {
         if (!sees("keepLocal"))
@@ -111,7 +110,7 @@ protected:
         const int before = progress();
         link();
         Player::wait(3);
-        if (!sees("keepLocal") || account() == own) { // linked, or the line was cut, or the phones disagree
+        if (!sees("keepLocal") || account() == own) { // linked, offline, or the phones disagree
             dismiss();
             return answer(phone);
         }
@@ -124,7 +123,7 @@ protected:
             EXPECT_TRUE(account() == own);
             return remember(phone);
         }
-        m_reachedIn[before].insert(account()); // brought along, if all goes well
+        m_reachedIn[before].insert(account()); // moved there, if all goes well
         const QString other = account();
         choose(way == 1 ? "keepLocal" : "useCloud");
         (account() == other ? m_paid : m_perhapsPaid)[other].insert(m_paid[own].begin(), m_paid[own].end());
@@ -152,7 +151,7 @@ protected:
     void waitTooLong(int phone)
     {
         emit FrameLoop::instance().paused();
-        Player::wait(10); // what was begun still ends; then the game sleeps
+        Player::wait(10); // requests in progress still finish, then the game sleeps
         FrameLoop::instance().useManualTime(utcNow().addSeconds(4 * 3600));
         emit FrameLoop::instance().resumed();
         Player::wait(1);
@@ -168,7 +167,7 @@ protected:
         m_paid[account()].insert(++m_payments);
         dismiss();
     }
-    // As the money's worth lies in the wallet, which nobody takes from here.
+    // Checks the gems in the wallet, which nothing in this test spends.
     void expectWhatWasPaid()
     {
         constexpr int Gems = 5500;
@@ -178,7 +177,7 @@ protected:
         EXPECT_LE(gems() / Gems, int(most.size()));
     }
 
-    // The account keeps it. The new one, or the same installed anew, knows nothing at first.
+    // The account keeps the progress. The new phone, or the reinstalled game, starts without any.
     void giveUp(int phone, bool isSold)
     {
         network() = {};
@@ -207,21 +206,21 @@ protected:
 
     int roll(int sides) { return int(m_dice() % uint(sides)); }
 
-    // The game's own dice would depend on its code.
+    // The game's own random numbers would depend on its code.
     std::mt19937 m_dice{1 + uint(qEnvironmentVariableIntValue("SEED"))};
     int m_latest = 0;
-    std::map<int, std::set<QString>> m_reachedIn; // accounts by progress
-    std::map<QString, int> m_newest;              // by account
-    QMap<int, QList<int>> m_records;              // by progress
+    std::map<int, std::set<QString>> m_reachedIn; // the accounts for each progress
+    std::map<QString, int> m_newest;              // for each account
+    QMap<int, QList<int>> m_records;              // for each progress
     int m_payments = 0;
-    std::map<QString, std::set<int>> m_paid, m_perhapsPaid; // by account; the latter when the line was cut
+    std::map<QString, std::set<int>> m_paid, m_perhapsPaid; // for each account; m_perhapsPaid: offline at the time
     QString m_account[2];
     int m_shown[2] = {};
 };
 
 } // namespace
 
-// ROUNDS=1000 in the environment plays for long, SEED=7 differently.
+// ROUNDS=1000 in the environment plays longer, SEED=7 plays differently.
 TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
 {
     const int rounds = qEnvironmentVariableIntValue("ROUNDS") > 0 ? qEnvironmentVariableIntValue("ROUNDS") : 12;
@@ -231,7 +230,7 @@ TEST_F(RandomPhones, NeverLoseOrMixUpProgress)
         SCOPED_TRACE(testing::Message() << "round " << round << ", phone " << phone << ", deed " << deed);
         cutLine();
         pickUp(phone);
-        waitFor([] { return !account().isEmpty(); }); // it tries again when the line was cut
+        waitFor([] { return !account().isEmpty(); }); // it retries if it was offline
         look(phone);
         answer(phone);
         playOn(phone);

@@ -9,7 +9,7 @@ using Platform::Local::network;
 
 namespace {
 
-// What was claimed and the gems for it are one: on no phone is there the one without the other.
+// A claimed reward and its gems belong together: no phone may have one without the other.
 class SharedWallet : public TwoPhones
 {
 protected:
@@ -30,7 +30,7 @@ protected:
     }
     void expectWhole() const { EXPECT_EQ(gems(), m_gems.value(progress())) << "with progress " << progress(); }
 
-    QMap<int, int> m_gems; // by progress
+    QMap<int, int> m_gems; // for each progress
 
 private:
     const DateTime m_begin = utcNow();
@@ -69,7 +69,7 @@ TEST_F(SharedWallet, DoesNotTravelAlone)
     pickUp(0);
     earn(6);
     FrameLoop::instance().useManualTime(utcNow().addDays(1));
-    pickUp(0); // the first start of a day brings wallet and cloud together
+    pickUp(0); // the first start of a day syncs wallet and cloud
     pickUp(1);
     expectWhole();
 }

@@ -42,7 +42,7 @@ protected:
         const int levels = tower().Config()->levelCount();
         SaveDataManager::Instance()->TrelluneDataHandler->RegisterVictory("English", levels - levelsLeft, 0);
     }
-    static bool isTowerPaidAgain() // by its landing page
+    static bool isTowerPaidAgain() // checked on its landing page
     {
         tower().OweTowerReward();
         return !Trellune::TowerPrize.GetOwed().isEmpty();
@@ -51,7 +51,7 @@ protected:
 
 } // namespace
 
-// The account is the first phone's own; the second one reaches it by the identity alone.
+// The account belongs to the first phone. The second one can only reach it by its identity.
 TEST_F(SigningOut, TheIdentityBringsTheProgressBack)
 {
     share(5);
@@ -97,10 +97,10 @@ TEST_F(SigningOut, IsRefusedWhereNothingWouldLeadBack)
     EXPECT_TRUE(sees("That didn't work"));
 }
 
-// It is told that something went wrong, and may try again.
+// The player is told that something went wrong, and can try again.
 TEST_F(SigningOut, ASilentServiceKeepsNobody)
 {
-    const QString mark = "OfThisSignIn"; // a sign-out leaves nothing
+    const QString mark = "OfThisSignIn"; // must be gone after signing out
     for (const char *request : {"Accounts.loadInfo", "CloudSave.load", "CloudSave.forceSave"}) {
         SCOPED_TRACE(request);
         pickUp(0);
@@ -142,7 +142,7 @@ TEST_F(SigningOut, TheTowerIsPaidOnce)
     share(5);
     climbTo(1);
     tower().LevelFinished(true, tower().MakePuzzle());
-    pickUp(1); // the menu gives it
+    pickUp(1); // the reward is given in the menu
     upload();
     const int paid = gems();
     pickUp(0);
@@ -167,7 +167,7 @@ TEST_F(SigningOut, WhatEarlierVersionsNotedOnThePhoneHolds)
     EXPECT_EQ(gems(), before + 70);
 }
 
-// The phone's store delivers to this phone, whoever is signed in by then.
+// The phone's store delivers to this phone, no matter who is signed in by then.
 TEST_F(SigningOut, PurchasesOnTheirWayStayWithThePhone)
 {
     pickUp(0);

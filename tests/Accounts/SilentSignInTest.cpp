@@ -17,7 +17,7 @@ class SilentSignIn : public Journey
 {
 protected:
     UserAccountManager &accounts() { return *UserAccountManager::Instance(); }
-    QString startedAs() // a new process: nobody is signed in yet
+    QString startedAs() // like a new process, with nobody signed in
     {
         stop();
         Platform::services().accounts->signOut();

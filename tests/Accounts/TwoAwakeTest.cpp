@@ -3,7 +3,7 @@
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/EndlessDataHandler.h"
 
-// Both phones keep the game in memory, and freeze it in the midst of whatever it was doing.
+// Both phones keep the game in memory and freeze it in the middle of anything.
 using namespace Pelmora;
 using Platform::Local::network;
 
@@ -11,7 +11,7 @@ namespace {
 
 constexpr double Hour = 3'600;
 
-// In all languages, so that an upload has several pieces.
+// In all languages, so that an upload needs several requests.
 void reach(int level)
 {
     SaveDataManager::Instance()->SocialChallengeDataHandler->SetChallengesSent(level);
@@ -19,7 +19,7 @@ void reach(int level)
         saved<EndlessDataHandler>().SetCurrentLevel(language.languageName, level);
 }
 
-// The level in all languages; nothing when they are not from one moment.
+// The level in all languages; 0 if they aren't from the same moment.
 int reached()
 {
     const int level = SaveDataManager::Instance()->SocialChallengeDataHandler->GetChallengesSent();
@@ -44,7 +44,7 @@ TEST_F(TwoPhones, AnUploadThatSleptReplacesNothing)
         choose("useCloud");
     });
     int latest = 1;
-    for (const double awake : {7, 17, 27, 37}) { // with 10 seconds for each request
+    for (const double awake : {7, 17, 27, 37}) { // each request takes 10 seconds
         SCOPED_TRACE(awake);
         on(0, [&] {
             network().latency = 0.05;
@@ -155,7 +155,7 @@ TEST_F(TwoPhones, ThePhoneThatIsTakenUpAgainIsBroughtUpToDate)
     });
     later(Hour);
     on(1, [this] {
-        play(4); // before the cloud has answered
+        play(4); // before the cloud answers
         Player::wait(5);
         EXPECT_TRUE(sees("keepLocal"));
         Player::pressKey(Qt::Key_Back);

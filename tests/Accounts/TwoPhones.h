@@ -21,18 +21,18 @@
 
 #include <sys/resource.h>
 
-// Two phones of one player, and one cloud, whose disk is its own.
+// Two phones of one player, sharing a cloud with its own disk.
 //
-// A test either picks up one after the other, and the game on the other one ends; or both games stay awake, each in a
-// process of its own, and the player uses them in turns:
+// A test can use one phone after the other: picking up one ends the game on the other. Or both games stay awake, each
+// in a process of its own, and the player takes turns:
 //
-//     on(0, [this] { play(5); leave(0.1); }); // frozen in the midst of what it sends
+//     on(0, [this] { play(5); leave(0.1); }); // frozen while sending
 //     later(3600);
 //     on(1, [this] { play(9); upload(); });
-//     on(0, [] { Player::wait(10); }); // wakes, and finds out how long it slept
+//     on(0, [] { Player::wait(10); }); // wakes up and notices how long it slept
 //     EXPECT_EQ(on(1, progress), 9);
 //
-// Both processes play the whole test and leave out each other's steps, so what a step finds out must be returned.
+// Both processes run the whole test and skip each other's steps, so a step must return its results.
 class TwoPhones : public Journey
 {
 protected:
@@ -57,9 +57,9 @@ protected:
             return step();
         });
     }
-    void later(double seconds) { m_turns.time = m_turns.time.addSeconds(seconds); } // for both
+    void later(double seconds) { m_turns.time = m_turns.time.addSeconds(seconds); } // on both phones
 
-    void pickUp(int phone) // the game that ran here is killed
+    void pickUp(int phone) // kills the game that was running here
     {
         stop();
         otherFolder = m_phones[phone];
@@ -70,12 +70,12 @@ protected:
             tap(language);
         Player::wait(3);
     }
-    static void leave(double secondsAwake = 3) // as the phone puts the game away
+    static void leave(double secondsAwake = 3) // the phone puts the game in the background
     {
         emit Engine::FrameLoop::instance().paused();
         Player::wait(secondsAwake);
     }
-    void replace(int phone) // the old one is sold, lost or broken
+    void replace(int phone) // the old one was sold, lost or broken
     {
         installAnew(phone);
         m_phones[phone] += u'+';
@@ -85,14 +85,14 @@ protected:
         stop();
         QDir(m_phones[phone]).removeRecursively();
     }
-    static void fillDisk(bool isFull) // of the phone
+    static void fillDisk(bool isFull) // the phone's disk
     {
         std::signal(SIGXFSZ, SIG_IGN);
         rlimit limit{};
         getrlimit(RLIMIT_FSIZE, &limit);
         limit.rlim_cur = isFull ? 0 : limit.rlim_max;
         setrlimit(RLIMIT_FSIZE, &limit);
-        std::cout.clear(); // may lead to a file, too
+        std::cout.clear(); // std::cout may also write to a file
     }
     static void pay(const QString &product)
     {
@@ -123,9 +123,9 @@ protected:
     {
         tap(side);
         tap("Continue");
-        Player::wait(12); // the game starts anew
+        Player::wait(12); // the game restarts
     }
-    void dismiss() // what was given, and offers
+    void dismiss() // closes rewards and offers
     {
         for (const char *button : {"Collect", "refuse"}) {
             if (sees(button))
@@ -133,7 +133,7 @@ protected:
             Player::wait(1);
         }
     }
-    // The first phone's progress, taken over by the second one.
+    // Both phones get the first one's progress.
     void share(int progress)
     {
         pickUp(0);
@@ -146,7 +146,7 @@ protected:
     }
     static QString account() { return Pelmora::UserAccountManager::Instance()->AuthId(); }
 
-    QString language = "languageEN"; // that a new phone is set to
+    QString language = "languageEN"; // set on each new phone
     Turns m_turns;
     const QDir m_cloud{m_turns.folder() + "/Cloud"};
     QString m_phones[2] = {m_turns.folder() + "/Phone0", m_turns.folder() + "/Phone1"};

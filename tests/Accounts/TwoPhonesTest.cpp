@@ -44,7 +44,7 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
     EXPECT_EQ(progress(), 2);
 
     link();
-    pickUp(1); // killed while it was open
+    pickUp(1); // the game was killed while it was open
     EXPECT_EQ(account(), own);
     EXPECT_EQ(progress(), 2);
 
@@ -60,7 +60,7 @@ TEST_F(TwoPhones, ALinkedAccountGoesOnWithAnotherPhone)
     EXPECT_EQ(progress(), 8) << "played on in turn";
 }
 
-// What a phone takes over from another one says that rewards are claimed: they must come with it.
+// The progress that a phone downloads marks rewards as claimed, so it must include them.
 TEST_F(TwoPhones, EarningsComeWithTheProgress)
 {
     share(5);
@@ -141,7 +141,7 @@ TEST_F(TwoPhones, ALongPauseStartsTheGameAnew)
         return key == "inactivity_time_limit_seconds" ? std::optional<QString>("60") : std::nullopt;
     };
     play(5);
-    emit FrameLoop::instance().resumed(); // without a pause
+    emit FrameLoop::instance().resumed(); // without a pause before
     Player::wait(1);
     EXPECT_FALSE(sees("Let's go"));
     emit FrameLoop::instance().paused();
@@ -157,7 +157,7 @@ TEST_F(TwoPhones, ALongPauseStartsTheGameAnew)
     EXPECT_EQ(progress(), 5);
 }
 
-// The gems for it come once, also when the game ends before anybody heard that the link was accepted.
+// The gems are given exactly once, even if the game ends before it is told that the link was accepted.
 TEST_F(TwoPhones, TheRewardOfTheFirstLinkOutlivesAKill)
 {
     pickUp(0);
@@ -184,7 +184,7 @@ TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
         Player::wait(3);
         const bool isLinked = UserAccountManager::Instance()->IsLinkedWith(provider);
         if (sees("That didn't work"))
-            Player::pressKey(Qt::Key_Back); // to the account
+            Player::pressKey(Qt::Key_Back); // back to the account's popup
         Player::wait(1);
         if (sees("signOut"))
             Player::pressKey(Qt::Key_Back);
@@ -197,7 +197,7 @@ TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
     EXPECT_FALSE(linkWith(Provider::Apple));
     UserAccountManager::Instance()->UserAccountHandler->LinkWithProvider(Provider::Facebook, true);
     Player::wait(3);
-    tap("Get help"); // a mail with all that support needs; no program here takes it
+    tap("Get help"); // opens a mail with everything that support needs; this machine has no program for it
     person().declines = false;
     network().failNext("PlayGames.requestServerAccess", {Failure::Kind::Service, "no code"});
     EXPECT_FALSE(linkWith(Provider::GooglePlayGames));
@@ -208,7 +208,7 @@ TEST_F(TwoPhones, EachProviderSaysWhyItFailed)
         ASSERT_NE(told, events.end()) << service;
         EXPECT_EQ(told->parameters["provider"], "Facebook");
         EXPECT_EQ(told->parameters["sync"], "N/A");
-        EXPECT_TRUE(told->parameters["error"].toString().startsWith("SignIn")); // one shortens it
+        EXPECT_TRUE(told->parameters["error"].toString().startsWith("SignIn")); // one of the services shortens it
     }
     const QString said = log.join(u'\n');
     for (const char *line :
@@ -336,7 +336,7 @@ TEST_F(TwoPhones, ADamagedAccountFileIsNoFault)
     EXPECT_FALSE(readFile(path));
 }
 
-// Once, when the player has come far enough to lose something, and never unasked in the menu.
+// Only once, when the player has enough progress to lose, and never without being asked for.
 TEST_F(TwoPhones, TheAccountIsIntroducedOnce)
 {
     pickUp(0);
