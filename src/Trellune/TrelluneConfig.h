@@ -7,10 +7,10 @@
 
 #include <optional>
 
-// The crossword event as remote settings describe it.
+// The remote settings of the crossword event.
 namespace Pelmora::Trellune {
 
-// From the lowest up to, but not including, the highest; equal ones mean just that number.
+// `max` is exclusive, unless both are equal.
 struct Range
 {
     int min = 0;
@@ -20,21 +20,21 @@ struct Range
 
 struct LevelConfig
 {
-    int level = 0; // the first level, counted from 0, that it is for
+    int level = 0; // the first level that uses it, counted from 0
     Range wordsCount;
-    Range jumblePercentage;    // of the letters
-    Range extraSwapPercentage; // beyond the fewest swaps that solve the puzzle
+    Range jumblePercentage;    // percentage of the letters
+    Range extraSwapPercentage; // on top of the minimum to solve the puzzle
     FIELDS(level, wordsCount, jumblePercentage, extraSwapPercentage)
 };
 
 struct LivesConfig
 {
-    int livesSoftCap = 0; // given at the start; lives come back up to here
+    int livesSoftCap = 0; // lives at the start, and the most that regenerate
     int startingLives = 0;
-    int secondsToRecharge = 0; // for one life; 0: none comes back
+    int secondsToRecharge = 0; // per life; 0: lives don't regenerate
     int rechargeLivesAmount = 0;
     int dailyRVAdsPurchases = 0;
-    PelResource fullPackCost; // of as many lives as the soft cap
+    PelResource fullPackCost; // a pack has as many lives as the soft cap
     FIELDS(livesSoftCap, startingLives, secondsToRecharge, rechargeLivesAmount, dailyRVAdsPurchases, fullPackCost)
 };
 
@@ -43,7 +43,7 @@ struct RewardConfig
 {
     int points = 0;
     QString iconName;
-    QList<PelWeightedBundle> rewards; // one of them, by chance
+    QList<PelWeightedBundle> rewards; // one of them is chosen at random
     FIELDS(points, iconName, rewards)
 
     int neededPoints() const { return std::max(points, 1); }
@@ -58,14 +58,14 @@ struct TowerReward
 
 struct LeaderboardConfig
 {
-    int bucketSize = 0;                 // rows shown
+    int bucketSize = 0;                 // number of rows shown
     QList<Leaderboard::Reward> rewards; // best rank first
     FIELDS(bucketSize, rewards)
 };
 
 struct TrelluneConfig
 {
-    PelEventConfig eventConfig{.id = -1}; // one that is not given is none
+    PelEventConfig eventConfig{.id = -1}; // an id of -1 if the settings have none
     QString towerId;
     QString characterId;
     int floorCount = 0;
@@ -75,29 +75,29 @@ struct TrelluneConfig
     QList<RewardConfig> rewardsConfig;
     std::optional<TowerReward> towerReward;
     std::optional<LeaderboardConfig> leaderboardConfig;
-    std::optional<int> levelsOf; // the event that this one repeats
+    std::optional<int> levelsOf; // the event whose levels this one repeats
     FIELDS(eventConfig, towerId, characterId, floorCount, levelsPerFloor, levelsConfig, livesConfig, rewardsConfig,
            towerReward, leaderboardConfig, levelsOf)
 
     bool isComplete() const;
-    LevelConfig levelConfig(int zeroBasedLevel) const; // the last one that begins at this level or before it
+    LevelConfig levelConfig(int zeroBasedLevel) const; // the last one that starts at or before this level
     int levelCount() const { return floorCount * levelsPerFloor; }
     static TrelluneConfig GetTestConfig();
 };
 
-// How far the player is on the reward track.
+// The player's progress on the reward track.
 struct RewardsData
 {
     int currentProgress = 0; // points in the current tier
     int currentTier = 0;
-    int addedPoints = 0; // won, but not yet on the track
+    int addedPoints = 0; // won, but not added to the track yet
     QList<RewardConfig> configs;
 
     RewardConfig GetCurrentConfig() const; // the last tier repeats
     void AddToProgress(int amount);
     bool isTierFull() const { return !configs.isEmpty() && currentProgress >= GetCurrentConfig().neededPoints(); }
     void beginNextTier();
-    QList<RewardConfig> CountAll(); // puts all added points on the track; the tiers that they filled
+    QList<RewardConfig> CountAll(); // adds all won points to the track; returns the tiers that they filled
 };
 
 // --- Tutorial ---
@@ -130,9 +130,9 @@ struct TutorialConfig
     FIELDS(language, totalSwaps, crossWords, firstSwap, secondSwap)
 };
 
-// With the built-in tutorials of the named languages where there is none. A text that can't be read stays as it is.
+// Adds the built-in tutorials for languages that have none. Returns invalid JSON unchanged.
 QString completedTutorials(const QString &json, const QStringList &languageNames);
-// One good tutorial for every language of the game; logs what is wrong.
+// Checks that every language of the game has one valid tutorial. Logs errors.
 bool IsTutorialsConfigValid(const QString &json);
 std::optional<TutorialConfig> tutorialFor(const QString &json, const QString &languageName);
 

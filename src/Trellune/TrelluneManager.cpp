@@ -23,12 +23,12 @@
 #include "Trellune/Event/Lives.h"
 #include "Trellune/TrelluneSettings.h"
 
-// The rules of the event. How its screens are reached stands in TrelluneScenes.cpp.
+// The rules of the event. TrelluneScenes.cpp switches between its screens.
 namespace Pelmora::Trellune {
 
 namespace {
 
-// Their puzzles are in English: their tutorials only complete the configuration.
+// These languages use English puzzles. Their tutorials are only there to make the configuration complete.
 const QStringList LanguagesInEnglish{QStringLiteral("Arabic"), QStringLiteral("Russian"), QStringLiteral("Korean"),
                                      QStringLiteral("Japanese")};
 
@@ -37,13 +37,13 @@ QString tutorials()
     return completedTutorials(TrelluneSettings::TrelluneTutorialConfig(), LanguagesInEnglish);
 }
 
-// Its mark is the event whose tower has been rewarded.
+// The mark's value is the last event whose tower reward was given.
 QString towerKey(const QString &language)
 {
     return QStringLiteral("TrelluneTower_") + language;
 }
 
-// Earlier versions kept them in the preferences.
+// Older versions saved them in the preferences.
 void adoptEarlierTowerMarks()
 {
     Preferences &preferences = Preferences::instance();
@@ -60,7 +60,7 @@ void adoptEarlierTowerMarks()
 
 } // namespace
 
-// These three also answer a screen that was opened without the game.
+// The next three functions also work on a screen that was opened without the game.
 
 TrelluneDataHandler &saves()
 {
@@ -80,13 +80,13 @@ QString language()
     return game ? game->SelectedLanguageName() : defaultLanguageName();
 }
 
-// --- Whether the event runs ---
+// --- Start and end of the event ---
 
 TrelluneManager::TrelluneManager()
 {
     if (GameEventsManager *events = GameEventsManager::Instance())
         connect(events, &GameEventsManager::OnGameModeClosed, this,
-                &TrelluneManager::refresh); // it may be unlocked now
+                &TrelluneManager::refresh); // that game may have unlocked the event
     if (EventsManager *events = EventsManager::Instance())
         connect(events, &EventsManager::OnEventsUpdated, this, &TrelluneManager::update);
 }
@@ -126,7 +126,7 @@ void TrelluneManager::setUpEvent()
 {
     if (m_events)
         return m_events->RefreshEvents(TrelluneSettings::TrelluneConfig());
-    m_board = std::make_unique<LeaderboardHandler>(); // changing events asks it
+    m_board = std::make_unique<LeaderboardHandler>(); // needed when the event changes
     connect(m_board.get(), &LeaderboardHandler::resultFound, this,
             [this](const Leaderboard::LeaderboardVersionEntry &entry) { m_result = entry; });
     if (GameEventsManager *events = GameEventsManager::Instance())
@@ -179,8 +179,8 @@ void TrelluneManager::update()
     regenerateLives();
     const GameManager *game = GameManager::Instance();
     const bool isOnTheWay = game && game->loadingScreen && game->loadingScreen->isActive();
-    if (!isOnTheWay)  // to a game, say
-        tellResult(); // it may have been found since the menu opened
+    if (!isOnTheWay)  // for example, a game is loading
+        tellResult(); // it may have arrived after the menu opened
 }
 
 bool TrelluneManager::tellResult()
@@ -192,7 +192,7 @@ bool TrelluneManager::tellResult()
     return m_resultPopup;
 }
 
-// --- The player ---
+// --- Progress ---
 
 int TrelluneManager::GetCurrentLevel() const
 {
@@ -263,7 +263,7 @@ CrosswordPuzzle TrelluneManager::MakePuzzle() const
                            Config()->levelConfig(level));
 }
 
-// Right after a purchase the moves are saved without the id of their puzzle.
+// Moves saved right after a purchase don't have the id of their puzzle.
 TrelluneManager::LevelInProgress TrelluneManager::ResumeLevel(const CrosswordPuzzle &puzzle)
 {
     const QString savedId = saves().GetCurrentGenerationId(language());
@@ -306,13 +306,13 @@ int TrelluneManager::LevelFinished(bool victory, const CrosswordPuzzle &puzzle)
     return gainSeasonExperience(GameModes::Trellune);
 }
 
-// The board begins anew with the next event: a level that ends after its own one is too late for it.
+// The leaderboard restarts with the next event, so a level that ends after its own event gives no points.
 int TrelluneManager::BoardPoints(const CrosswordPuzzle &puzzle) const
 {
     return GetEventPhase() == EventPhase::Leaderboard && !HasEnded() ? puzzle.remainingSwaps() + 1 : 0;
 }
 
-// All that it brings is the player's from now on; the result and the tower show the way there.
+// Saves everything that the victory brings. The result screen and the tower only show it.
 void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
 {
     const int points = puzzle.remainingSwaps() + 1;
@@ -321,7 +321,7 @@ void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
         if (Config())
             saves().RegisterLeaderboardParticipation(eventId(), serverTime(), Config()->leaderboardConfig->rewards);
     }
-    // Points of the level before may still be there: its result was left before they were counted.
+    // May include points of the last level, if the player left its result before they were counted.
     RewardsData track = GetRewardData();
     const qsizetype owedTiers = RewardsData(track).CountAll().size();
     track.addedPoints += points;
@@ -340,7 +340,7 @@ void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
         DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
 }
 
-// The life that the lost level cost comes back.
+// Gives back the life that the lost level cost.
 void TrelluneManager::EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment)
 {
     const SaveAsOne together;
@@ -356,7 +356,7 @@ void TrelluneManager::regenerateLives()
 {
     const DateTime stamp = saves().GetRegenStamp();
     if (!Config() || stamp == DateTime::minimum() || !EconomyCurrencies::HasConnection())
-        return; // a wallet without a connection refuses gifts: they wait for it
+        return; // offline, the wallet refuses lives: they are added later
     const LivesConfig &lives = *Config()->livesConfig;
     const Regeneration result =
         regenerate(stamp, serverTime(), GetCurrentLivesCount(), lives.livesSoftCap, lives.secondsToRecharge);

@@ -22,15 +22,15 @@ namespace Pelmora::Trellune {
 
 TrelluneDataHandler &saves();
 DateTime serverTime();
-QString language(); // the selected one's name: what is saved for it goes by that
+QString language(); // the name of the selected language, which is part of the save keys
 
-inline constexpr OwedBundle SavedLife{"TrelluneLife", Category::Trellune}; // of a lost level that goes on
+inline constexpr OwedBundle SavedLife{"TrelluneLife", Category::Trellune}; // given back when a lost level continues
 inline constexpr OwedBundle BoughtLives{"TrelluneLives", Category::TrelluneLives};
-inline constexpr OwedBundle TrackRewards{"TrelluneTrack", Category::Trellune}; // of full tiers
+inline constexpr OwedBundle TrackRewards{"TrelluneTrack", Category::Trellune}; // for full tiers
 inline constexpr OwedBundle TowerPrize{"TrelluneTower", Category::Trellune};
 
-// The crossword event: whether it runs, the way between its screens, lives, and what a level brings. Its screens save
-// and report through here.
+// The crossword event: whether it is running, switching between its screens, lives, and the results of levels. Its
+// screens save and report through this class.
 class TrelluneManager : public QObject, public Service<TrelluneManager>
 {
     Q_OBJECT
@@ -38,34 +38,34 @@ class TrelluneManager : public QObject, public Service<TrelluneManager>
 public:
     TrelluneManager();
 
-    // At start-up, when the wallet is there. The event opens after some classic games.
+    // Call it at start-up, after the wallet is created. The event unlocks after some classic games.
     void Initialize();
-    void ForceInitialize() { setUpEvent(); } // for testers: whatever the settings say
+    void ForceInitialize() { setUpEvent(); } // for testers: ignores the settings
     bool IsLocked() const;
-    // For a screen that is opened by itself, without the game: a built-in event, of which nothing is saved.
+    // For screens opened without the game: starts a built-in event and saves nothing.
     void PlayTestEvent(const TrelluneConfig &config, int levelsWon, EventPhase phase);
 
-    EventHandler *Events() const { return m_events.get(); } // null until the event was set up, as the next
+    EventHandler *Events() const { return m_events.get(); } // null until the event is set up, like Board()
     LeaderboardHandler *Board() const { return m_board.get(); }
     const TrelluneConfig *Config() const; // of the running event; null between events
-    bool HasEnded() const;                // the event whose screens are open: see EventGameHandler
+    bool HasEnded() const;                // whether the event of the open screens has ended: see EventGameHandler
 
     // --- Screens ---
     void LoadLandingPageScene();
-    void LoadGameplayScene(); // the current level
+    void LoadGameplayScene(); // opens the current level
     void LoadMainMenuScene();
-    void CloseLevel(bool isTutorial); // to the landing page; to the menu from a tutorial that is not finished
+    void CloseLevel(bool isTutorial); // back to the landing page, or to the menu from an unfinished tutorial
 
-    // --- The player in the current language ---
-    int GetCurrentLevel() const; // levels won; also the index of the next
+    // --- The player's progress in the current language ---
+    int GetCurrentLevel() const; // number of levels won, which is also the index of the next one
     EventPhase GetEventPhase() const;
     RewardsData GetRewardData() const;
-    RewardsData CountRewardPoints(); // all are on the track now; as it was before, for the screen that shows the way
-    void OweTowerReward();           // once in each event
+    RewardsData CountRewardPoints(); // adds all won points to the track; returns the state before, for the animation
+    void OweTowerReward();           // only once per event
     void TowerRewardCollected();
-    bool TakeLevelCompleted(); // once after each victory: the tower then shows the way up
+    bool TakeLevelCompleted(); // true once after each victory, for the animation in the tower
 
-    // --- A level. What it gives and takes is saved before the call returns. ---
+    // --- Levels: rewards and costs are saved before these functions return ---
     struct LevelInProgress
     {
         QList<Swap> swaps;
@@ -73,15 +73,15 @@ public:
         int purchases = 0;
     };
     CrosswordPuzzle MakePuzzle() const;
-    LevelInProgress ResumeLevel(const CrosswordPuzzle &puzzle); // empty when what is saved belongs to another puzzle
+    LevelInProgress ResumeLevel(const CrosswordPuzzle &puzzle); // empty if the saved moves belong to another puzzle
     void UpdateSwapsHistory(const CrosswordPuzzle &puzzle, const QList<Swap> &swaps);
-    int BoardPoints(const CrosswordPuzzle &puzzle) const; // of a victory now; 0 in the tower and after the event's end
-    int LevelFinished(bool victory, const CrosswordPuzzle &puzzle); // the experience that the season pass got
+    int BoardPoints(const CrosswordPuzzle &puzzle) const; // for a victory now; 0 in the tower or after the event
+    int LevelFinished(bool victory, const CrosswordPuzzle &puzzle); // returns the experience for the season pass
     void EndGamePurchased(const LevelInProgress &level, int totalSwapsBefore, const QString &payment);
 
     // --- Lives ---
     int GetCurrentLivesCount() const;
-    TimeSpan GetRemainingTimeToNextLife() const; // below 0: none is coming
+    TimeSpan GetRemainingTimeToNextLife() const; // negative if none is regenerating
     int GetLivesRVAdsPurchases() const;          // today
     void GiveBoughtLives(int count, const QString &payment);
     void OutOfLivesPlayRequested();
@@ -91,7 +91,7 @@ public:
     void TutorialCompleted();
     void RegisterTutorialStep(const QString &stepName);
     void OpenHelpPopup();
-    bool ShowHelpPopup(); // true the first time: the landing page then explains itself
+    bool ShowHelpPopup(); // true the first time: then the landing page shows its introduction
     void SaveHintUsage(const QString &hintId, const QString &payment, Hints::HintPaymentType type,
                        const CrosswordPuzzle &puzzle);
 
@@ -100,7 +100,7 @@ private:
     void setUpEvent();
     void refresh();
     void countVictory(int level, const CrosswordPuzzle &puzzle);
-    void update(); // about once a second
+    void update(); // called about once a second
     void regenerateLives();
     void lookForResult();
     bool tellResult();
@@ -119,13 +119,13 @@ private:
     {
         int event = 0;
         QString language;
-        int levels = 0; // won with it
+        int levels = 0; // including this one
         bool operator==(const WonLevel &) const = default;
     };
     WonLevel currentLevel() const { return {eventId(), language(), GetCurrentLevel()}; }
-    std::optional<WonLevel> m_won; // the tower has not yet shown it
+    std::optional<WonLevel> m_won; // until the tower has shown it
     UIElements m_popups;
-    std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended board, not yet seen
+    std::optional<Leaderboard::LeaderboardVersionEntry> m_result; // of an ended leaderboard, not yet shown
     QPointer<Leaderboard::ResultPopup> m_resultPopup;
 };
 

@@ -16,7 +16,7 @@
 #include "Trellune/Game/GameplayController.h"
 #include "Trellune/Landing/LandingPageController.h"
 
-// The way between the screens of the crossword event.
+// Switches between the screens of the crossword event.
 namespace Pelmora::Trellune {
 
 namespace {
@@ -46,7 +46,7 @@ Task<> TrelluneManager::startLandingPage()
     if (page && Config())
         page->Initialize();
     else
-        LoadMainMenuScene(); // the event has ended on the way
+        LoadMainMenuScene(); // the event ended while the screen was loading
     co_return;
 }
 
@@ -58,7 +58,7 @@ Task<> TrelluneManager::startTutorial()
         screen->InitializeTutorial(*tutorial);
     } else {
         DebugUtils::LogError(QStringLiteral("[Trellune] There is no tutorial for %1").arg(language()));
-        TutorialCompleted(); // the player learns from the help
+        TutorialCompleted(); // the help explains the game instead
         LoadLandingPageScene();
     }
     co_return;
@@ -69,7 +69,7 @@ void TrelluneManager::LoadGameplayScene()
     if (m_testEvent)
         return DebugUtils::Log(QStringLiteral("[Trellune] Restart level requested!"));
     if (HasEnded())
-        return LoadLandingPageScene(); // which tells the player
+        return LoadLandingPageScene(); // it tells the player that the event has ended
     GameManager::Instance()->EnterScene(GameScene, TransitionColor, [this] { return startLevel(); });
 }
 
@@ -110,7 +110,7 @@ void TrelluneManager::OpenHelpPopup()
     }
 }
 
-// --- The result of the board ---
+// --- The leaderboard result ---
 
 static constexpr OwedBundle BoardPrize{"TrelluneBoardPrize", Category::Trellune};
 
@@ -118,7 +118,7 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
 {
     const DateTime participation = saves().GetLeaderboardParticipationDate();
     if (participation == DateTime::minimum() || participation >= entry.version.end)
-        return m_result.reset(); // it was found once more while the player looked at it
+        return m_result.reset(); // it was found again while the player was looking at it
     saves().SkipParticipationsBefore(entry.version.end);
     const auto rewards = saves().GetLeaderboardRewards();
     if (!rewards)
@@ -130,7 +130,7 @@ void TrelluneManager::showResult(const Leaderboard::LeaderboardVersionEntry &ent
     if (!popup)
         return;
     m_resultPopup = popup;
-    endWithScene(popup); // the next menu shows it again
+    endWithScene(popup); // the next menu opens it again
     popup->Initialize(text(QStringLiteral("trellune_name")), *rewards, entry, BoardPrize, TransitionColor,
                       [this, entry] {
                           SaveDataManager::Instance()->CompetitionsDataHandler->SavePlayerRank(entry.rank + 1);

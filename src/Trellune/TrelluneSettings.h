@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Settings that can be changed remotely.
 namespace Pelmora::TrelluneSettings {
 
 inline constexpr TextSetting TrelluneConfig{"trellune_config"};

@@ -10,7 +10,7 @@ using Player::wait;
 
 namespace {
 
-// Nothing of the game is there but the screen itself.
+// Opens the screens on their own, without the rest of the game.
 class TrelluneAlone : public CoreScreen
 {
 protected:
@@ -49,7 +49,7 @@ TEST_F(TrelluneAlone, ALevelIsLostContinuedAndWon)
     Player::tap(find("HINT_QZ_UNDO"));
     wait(2);
     EXPECT_FALSE(game->puzzle().isRight(first.firstNodePos));
-    game->EndGamePurchased(1 - game->puzzle().remainingSwaps(), {}); // one is left
+    game->EndGamePurchased(1 - game->puzzle().remainingSwaps(), {}); // leaves one swap
     swap(first);
     waitFor("continueAd");
     Player::tap(find("continueAd"));
@@ -69,7 +69,7 @@ TEST_F(TrelluneAlone, TheTowerIsClimbedToItsTop)
     waitFor("collectTower");
     Player::tap(find("collectTower"));
     wait(6);
-    Player::pressKey(Qt::Key_Back); // the help of the board
+    Player::pressKey(Qt::Key_Back); // closes the leaderboard's help
     waitFor("trellunePlay");
     Player::photograph("trellune-alone-board");
 }

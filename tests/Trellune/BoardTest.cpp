@@ -32,7 +32,7 @@ TEST_F(TrelluneBoard, IsLoadedEveryQuarterOfAnHour)
     board.LoadLive();
     wait(800);
     EXPECT_EQ(loads(), 1);
-    board.SubmitScore(3); // brings the newest as well
+    board.SubmitScore(3); // also loads the latest scores
     wait(200);
     board.LoadLive();
     wait(1);

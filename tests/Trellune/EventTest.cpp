@@ -54,7 +54,7 @@ protected:
         settings["trellune_config"] = QString::fromUtf8(toJson(configs));
         restart();
     }
-    void restart() // with what is saved
+    void restart() // keeps the saved data
     {
         manager.reset();
         events.reset();
@@ -85,12 +85,12 @@ TEST(TrelluneLives, ComeBackInWholePeriods)
         const char *what;
         int passed, balance, secondsPerLife;
         int lives;
-        int newStamp; // seconds from the start; -1: none
+        int newStamp; // seconds after the start; -1: none regenerating
     } cases[] = {
         {"two and a bit", 650, 2, 300, 2, 600},
         {"not yet", 299, 2, 300, 0, 0},
         {"no more than fit", 900, 4, 300, 1, -1},
-        {"just full", 300, 4, 300, 1, 300}, // the next look finds the balance full
+        {"just full", 300, 4, 300, 1, 300}, // the next call finds the balance full
         {"full", 900, 5, 300, 0, -1},
         {"more than full", 900, 8, 300, 0, -1},
         {"without a period", 900, 2, 0, 0, 0},
@@ -137,7 +137,7 @@ TEST_F(TrelluneEvent, ANewOneBeginsAfreshAndARestartDoesNot)
 TEST_F(TrelluneEvent, EndsWhenThePlayerKnows)
 {
     open({config(7, -10, 60)});
-    LoadingScreen screen; // he is on the way to a level
+    LoadingScreen screen; // the player is on the way to a level
     game.loadingScreen = &screen;
     wait(70);
     ASSERT_TRUE(manager->Config());
@@ -176,7 +176,7 @@ TEST_F(TrelluneEvent, LivesThatWereBoughtOutliveIt)
     EXPECT_EQ(lives(), 5 + 4 + 1);
     restart();
     EXPECT_EQ(lives(), 5 + 4 + 1);
-    open({config(9)}); // without a pause
+    open({config(9)}); // directly, with no time between the events
     EXPECT_EQ(lives(), 5 + 4 + 1);
 }
 
@@ -186,7 +186,7 @@ TEST_F(TrelluneEvent, ALevelThatEndsAfterTheEventHasNoPointsForTheNextBoard)
     const auto scores = [] { return readFile(dataDirectory() + "/Pelmora/Leaderboard.Json"); };
     open({config(7, -10, 60), config(8, 60, 500)});
     saves.TrelluneDataHandler->RegisterTowerPhaseCompleted("English");
-    LoadingScreen screen; // he is in the game
+    LoadingScreen screen; // the player is in a level
     game.loadingScreen = &screen;
     win();
     const DateTime counted = saves.TrelluneDataHandler->GetLeaderboardParticipationDate();
@@ -228,14 +228,14 @@ TEST_F(TrelluneEvent, FollowsTheServersClockAndSettings)
     events.reset();
 }
 
-// The screens that celebrate it never come, the event ends, and there is no line.
+// The event ends offline, before the screens that celebrate the rewards are shown.
 TEST_F(TrelluneEvent, WhatWasWonComesWhateverHappensNext)
 {
     open({config(7, -10, 600)});
     const int startLives = lives();
     Platform::Local::network().offline = true;
     Platform::services().accounts->signOut();
-    for (int level = 0; level < 4; ++level) // to the top
+    for (int level = 0; level < 4; ++level) // up to the top
         win();
     manager->GiveBoughtLives(1, "RVAd");
     EXPECT_EQ(gems(), 0);
@@ -365,5 +365,5 @@ TEST(TrelluneConfigs, ALevelTakesTheLastEntryThatBeganBefore)
     config.levelsConfig = {{5, {1, 1}}};
     EXPECT_EQ(config.levelConfig(0).level, 5);
     EXPECT_EQ(levelSeed(12, 3), 123);
-    levelSeed(2'000'000'000, 1'000'000); // wraps
+    levelSeed(2'000'000'000, 1'000'000); // wraps at 32 bits
 }

@@ -12,7 +12,7 @@ using namespace Pelmora::Trellune;
 
 namespace {
 
-// The grid as text, a line for each row; dots are empty.
+// The grid as text, with a line for each row. Dots are empty cells.
 std::string draw(const WordsManager &words)
 {
     QStringList rows;
@@ -65,7 +65,7 @@ TEST(CrosswordWords, TheFirstLiesInTheMiddle)
     const struct
     {
         const char *word;
-        Position horizontal, vertical; // of the first letter
+        Position horizontal, vertical; // position of the first letter
     } cases[] = {{"GAME", {3, 5}, {3, 5}}, {"TABLE", {2, 5}, {3, 5}}, {"LETTER", {1, 5}, {3, 4}}};
     for (const auto &each : cases) {
         QSet<int> seen;
@@ -82,7 +82,7 @@ TEST(CrosswordWords, TheFirstLiesInTheMiddle)
     }
 }
 
-// Saved moves are played again on a puzzle that is made anew: this one must come out the same for ever.
+// Saved moves are replayed on a newly generated puzzle, so the result must never change.
 TEST(CrosswordWords, ASeedAlwaysGivesTheSameCrossword)
 {
     const QStringList list{"STONE", "NOTE", "TIDE", "EAST", "ONION", "SALT", "TREE", "RIDE", "LATE", "NEST"};
@@ -109,12 +109,12 @@ TEST(CrosswordPuzzle, CountsItsSwapsInSinglePrecision)
         int letters, jumble, extra, perfect, total;
     } cases[] = {
         {20, 70, 0, 7, 7},   // 14 cells, not 13
-        {20, 0, 50, 1, 1},   // one at least; half a swap goes to the even 0
-        {20, 30, 50, 3, 5},  // 1.5 to 2
-        {20, 50, 50, 5, 7},  // 2.5 to 2
-        {20, 200, 0, 10, 10} // no cell twice
+        {20, 0, 50, 1, 1},   // at least one; half a swap is rounded to even, which is 0
+        {20, 30, 50, 3, 5},  // 1.5 is rounded to 2
+        {20, 50, 50, 5, 7},  // 2.5 is rounded to 2
+        {20, 200, 0, 10, 10} // no cell is swapped twice
     };
-    const QStringList list{"ABCDEFGHIJ", "KLDMNO", "PQHRST"}; // 20 cells, each with a letter of its own
+    const QStringList list{"ABCDEFGHIJ", "KLDMNO", "PQHRST"}; // 20 cells, each with a different letter
     for (const auto &each : cases) {
         const LevelConfig config{0, {3, 3}, {each.jumble, each.jumble}, {each.extra, each.extra}};
         int seed = 0;
@@ -129,7 +129,7 @@ TEST(CrosswordPuzzle, CountsItsSwapsInSinglePrecision)
 TEST(CrosswordPuzzle, ColoursLettersByTheirWords)
 {
     using enum NodeType;
-    // P A P E R across; R O S E down from its last letter.
+    // PAPER across; ROSE down from its last letter.
     const QList<CustomWord> words{across(0, 1, "PAPER"), down(4, 1, "ROSE")};
     const auto swapped = [&](Position a, Position b) {
         return CrosswordPuzzle(words, {{a, b, SwapInfluence::NoEffect}}, 3);
@@ -162,12 +162,12 @@ TEST(CrosswordPuzzle, SwapsAreCountedByWhatTheyAre)
     EXPECT_FALSE(puzzle.accepts({{0, 1}, {9, 1}, SwapInfluence::Increase})) << "off the grid";
 }
 
-// Whatever the player did before: after it he needs one swap less.
+// Whatever the player did before, the puzzle then needs one swap less.
 TEST(CrosswordPuzzle, TheAutomaticSwapBringsTheSolutionNearer)
 {
     const QList<CustomWord> words{across(0, 1, "PAPER")};
     const auto swaps = [](const CrosswordPuzzle &puzzle) { return solve(puzzle).size(); };
-    // Two pairs; a ring of three that a P may leave to either P; a ring of four.
+    // Two pairs; a ring of three in which either P can be used; a ring of four.
     const QList<QList<Swap>> jumbles{{{{0, 1}, {1, 1}}, {{3, 1}, {4, 1}}},
                                      {{{0, 1}, {1, 1}}, {{0, 1}, {3, 1}}},
                                      {{{0, 1}, {1, 1}}, {{1, 1}, {3, 1}}, {{3, 1}, {4, 1}}}};
@@ -190,7 +190,7 @@ TEST(CrosswordPuzzle, TheAutomaticSwapBringsTheSolutionNearer)
     }
 }
 
-// The levels that the game is published with: one event here, all of them when tools/trellune chooses them.
+// The published levels: one event here, all of them when tools/trellune selects them.
 TEST(CrosswordEvents, LevelsCanBeSolvedAndGetHarder)
 {
     const auto events =
@@ -200,7 +200,7 @@ TEST(CrosswordEvents, LevelsCanBeSolvedAndGetHarder)
     ASSERT_TRUE(event.isComplete());
     for (const char *language : {"English", "French", "Spanish", "German", "Italian", "Portuguese"}) {
         const QStringList words = loadLanguageWords(QLatin1String(language)).endless;
-        qsizetype moves[2] = {}; // of the lower and the upper half of the tower
+        qsizetype moves[2] = {}; // in the lower and the upper half of the tower
         for (int level = 0; level < event.levelCount(); ++level) {
             SCOPED_TRACE(testing::Message() << language << " " << level);
             const CrosswordPuzzle puzzle(levelSeed(event.eventConfig.id, level), words, event.levelConfig(level));

@@ -34,7 +34,7 @@ protected:
     static TrelluneManager &event() { return *TrelluneManager::Instance(); }
     static int lives() { return event().GetCurrentLivesCount(); }
 
-    // The menu, with the event open as it is after a few classic games.
+    // The menu with the event, which normally opens after a few classic games.
     void openEvent(const QString &language = QStringLiteral("English"))
     {
         startInMenu(language);
@@ -80,7 +80,7 @@ protected:
         for (const Swap &move : solve(game()->puzzle()))
             swap(move);
     }
-    // One that puts no letter right.
+    // A move that puts no letter in its place.
     static Swap wastedMove()
     {
         const CrosswordPuzzle &puzzle = game()->puzzle();
@@ -197,7 +197,7 @@ TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
     tap("levelGoOn");
     waitForPage();
 
-    // A move, a hint and an undo are still there after a restart in the middle of the level.
+    // A move, a hint and an undo are kept when the game restarts in the middle of the level.
     startLevel();
     const int budget = game()->puzzle().TotalSwaps;
     const Swap wasted = wastedMove();
@@ -221,7 +221,7 @@ TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
     startLevel();
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget) << "what was taken back stays so";
 
-    // Lost, bought back, lost again.
+    // Lost, continued for gems, lost again.
     EconomyManager::Instance()->Give({"GEM", 40}, Category::Cheat);
     loseLevel();
     waitFor([this] { return sees("continueDecline"); });
@@ -267,7 +267,7 @@ TEST_F(TrelluneJourney, NothingCoversAFloor)
 TEST_F(TrelluneJourney, TheOfferSaysThatItWasCloseWhereItCanWin)
 {
     openEvent();
-    saves().RegisterVictory("English", 20, 0); // many letters are wrong there
+    saves().RegisterVictory("English", 20, 0); // this level has many wrong letters
     skipTutorial();
     startLevel();
     loseLevel();
@@ -298,7 +298,7 @@ TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
         swap(move);
     Player::tap(cell(moves.last().firstNodePos));
     Player::tap(cell(moves.last().secondNodePos));
-    // The least and the most that each thing has been, frame by frame.
+    // The minimum and maximum of each value over all frames.
     QMap<QString, std::pair<double, double>> spans;
     const auto note = [&](const QString &what, double value) {
         const auto [least, most] = spans.value(what, {value, value});
@@ -337,7 +337,8 @@ TEST_F(TrelluneJourney, WidgetsSlideInPointsPulseAndTheHeroTakesTheStairs)
 
 TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
 {
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc)); // the last half hour
+    // The event's last half hour.
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc));
     openEvent();
     EXPECT_FALSE(sees("announcementGo")) << "it ends too soon";
     event().TutorialCompleted();
@@ -367,7 +368,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), gems + 250);
     EXPECT_EQ(event().GetEventPhase(), EventPhase::Leaderboard);
     waitFor([this] { return sees("Collect"); });
-    Player::wait(0.3); // the button grows
+    Player::wait(0.3); // the button's opening animation
     tap("Collect");
     Player::wait(4);
     picture("trellune-board-help");
@@ -395,7 +396,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_NE(event().Config()->eventConfig.id, eventId);
     EXPECT_EQ(event().GetCurrentLevel(), 0);
     EXPECT_EQ(lives(), 5);
-    if (!sees("collectResult")) { // the game before had a popup, so this visit has none
+    if (!sees("collectResult")) { // the last game had a popup, so this visit shows none
         Player::pressKey(Qt::Key_Back);
         GameManager::Instance()->LoadMainMenuScene();
     }
@@ -406,7 +407,7 @@ TEST_F(TrelluneJourney, ReachesTheTopTheBoardAndTheEnd)
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum());
 }
 
-// A level that outlasts its event can be finished, won or lost, and then the event is over.
+// A level that lasts longer than its event can be finished, won or lost. Then the event is over.
 class LastLevel : public TrelluneJourney, public testing::WithParamInterface<bool>
 {};
 
@@ -427,7 +428,7 @@ TEST_P(LastLevel, SellsAndPromisesNothing)
     Player::wait(60);
     EXPECT_FALSE(sees("HINT_QZ_UNDO")) << "no more are sold";
     if (isWon) {
-        tap("HINT_QZ_AUTO_SWAP"); // the player's own
+        tap("HINT_QZ_AUTO_SWAP"); // an owned hint
         Player::wait(3);
         EXPECT_FALSE(sees("HINT_QZ_AUTO_SWAP"));
         picture("trellune-outlasted");
@@ -436,7 +437,7 @@ TEST_P(LastLevel, SellsAndPromisesNothing)
         EconomyManager::Instance()->Use({"EVENT_TOKEN_QZ", lives() - 1}, Category::Cheat);
         loseLevel();
     }
-    finishResult(); // without an offer to go on
+    finishResult(); // with no offer to continue
     picture(isWon ? "trellune-outlasted-won" : "trellune-outlasted-lost");
     EXPECT_FALSE(sees(text("trellune_try_again")));
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum()) << "no board has taken points";
@@ -462,7 +463,7 @@ TEST_F(TrelluneJourney, AVideoForALifeLeadsIntoNoEndedEvent)
     EconomyManager::Instance()->Use({"EVENT_TOKEN_QZ", lives()}, Category::Cheat);
     tap("trellunePlay");
     waitFor([&] { return utcNow() > end.addSeconds(-2); });
-    tap("livesAd"); // it lasts for three seconds
+    tap("livesAd"); // it takes three seconds
     waitFor([this] { return sees("endOfEvent"); });
     EXPECT_FALSE(game());
     EXPECT_EQ(lives(), 1) << "he has watched it";
@@ -470,7 +471,8 @@ TEST_F(TrelluneJourney, AVideoForALifeLeadsIntoNoEndedEvent)
 
 TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
 {
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 15, 22, 58, 0, DateTime::Kind::Utc)); // Sunday in Berlin
+    // Sunday in Berlin, close to midnight.
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 15, 22, 58, 0, DateTime::Kind::Utc));
     openEvent();
     DailyMission done;
     done.requiredAchievement = {AchievementType::PlayXMinutes, {3}};
@@ -504,7 +506,7 @@ TEST_F(TrelluneJourney, TheTopHoldsNobodyWithoutALine)
     Platform::services().accounts->signOut();
     tap("collectTower");
     Player::wait(4);
-    Player::pressKey(Qt::Key_Back); // what the board is about
+    Player::pressKey(Qt::Key_Back); // closes the leaderboard's help
     waitForPage();
     EXPECT_EQ(gems(), before);
     Player::pressKey(Qt::Key_Back);
@@ -516,7 +518,8 @@ TEST_F(TrelluneJourney, TheTopHoldsNobodyWithoutALine)
 
 TEST_F(TrelluneJourney, EachBoardHasItsResultThoughTheOneBeforeWaits)
 {
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc)); // the last half hour
+    // The event's last half hour.
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc));
     openEvent();
     event().TutorialCompleted();
     const auto scoreOnBoard = [] {
@@ -540,7 +543,7 @@ TEST_F(TrelluneJourney, EachBoardHasItsResultThoughTheOneBeforeWaits)
     }
 }
 
-// For somebody who taps on.
+// Players who keep tapping get to the next level quickly.
 TEST_F(TrelluneJourney, TheNextLevelIsNear)
 {
     makeScreensAtOnce();
@@ -555,11 +558,12 @@ TEST_F(TrelluneJourney, TheNextLevelIsNear)
         swap(move);
     Player::tap(cell(last.firstNodePos));
     Player::tap(cell(last.secondNodePos));
-    while (cell(last.firstNodePos)->property("type").toInt() != int(NodeType::PuzzleComplete)) // it has come to rest
+    // Until the animation ends.
+    while (cell(last.firstNodePos)->property("type").toInt() != int(NodeType::PuzzleComplete))
         Player::wait(0.05);
     const double begin = now();
     while (!isReady("levelGoOn") && now() < begin + 10) {
-        Player::tapAt({540, 1200}); // cuts the cheer short
+        Player::tapAt({540, 1200}); // skips the cheer
         Player::wait(0.3);
     }
     EXPECT_LE(now() - begin, 2);
@@ -592,7 +596,7 @@ TEST_F(TrelluneJourney, LettersFollowTheFinger)
     EXPECT_EQ(dragged->position(), home);
     EXPECT_TRUE(game()->puzzle().isRight(move.firstNodePos));
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
-    Player::swipe({dragged, onto}); // both are in place now
+    Player::swipe({dragged, onto}); // both are correct now
     Player::wait(1);
     EXPECT_EQ(game()->puzzle().remainingSwaps(), budget - 1);
 }
@@ -639,14 +643,14 @@ TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
     tap("levelGoOn");
     waitForPage();
     frames.printWorst(8);
-#ifdef NDEBUG // only the program that players get has to be quick
+#ifdef NDEBUG // only release builds have to be fast enough
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 1000.0 / 60);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), 1000.0 / 60);
 #endif
 }
 
-// Taps without waiting for anything, swaps, the back key and restarts: the sanitizers and the engine's warnings watch.
-// ROUGH_PLAYS=100 in the environment goes out hunting.
+// Taps without waiting, swaps, the back key and restarts, while the sanitizers and the engine's warnings look for
+// errors. ROUGH_PLAYS=100 in the environment plays longer.
 TEST_F(TrelluneJourney, SurvivesRoughPlay)
 {
     const char *const buttons[] = {
@@ -700,7 +704,7 @@ TEST_F(TrelluneJourney, SurvivesRoughPlay)
     }
 }
 
-// Not a test of behaviour: pictures to look at.
+// Only takes pictures to look at.
 TEST_F(TrelluneJourney, Pictures)
 {
     inEveryLook([&](const QString &look) {

@@ -2,7 +2,7 @@ import QtQuick
 import Game.EventGames
 import Game.Kit
 
-// The end of a lost level: more swaps, or a life less.
+// Offered at the end of a lost level: more swaps for a payment, or losing a life.
 EndGamePurchaseController {
     id: offer
 

@@ -40,9 +40,9 @@ void EndGameController::showResult(bool victory)
         panel->Open(m_controller, *this, victory);
 }
 
-// --- The offer to go on ---
+// --- The offer to continue ---
 
-// False when there is none to make: the level is then lost.
+// Returns false if nothing can be offered: then the level is lost.
 bool EndGameController::openOffer()
 {
     if (!IsOffered())
@@ -107,7 +107,7 @@ void EndGameController::PurchaseDenied()
     startTask(this, showDefeat());
 }
 
-// --- On the way out ---
+// --- Leaving ---
 
 void EndGameController::TryShowInter(bool victory, std::function<void()> callback)
 {

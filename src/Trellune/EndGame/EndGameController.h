@@ -12,7 +12,7 @@ namespace Pelmora::Trellune {
 
 class GameplayController;
 
-// What follows the end of a level: the cheer or the offer to go on, the result, and an ad on the way out.
+// Runs the end of a level: the cheer or the offer to continue, the result, and an ad before leaving.
 class EndGameController : public QObject, public EGP::IEndGamePurchaseHandler
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
     explicit EndGameController(GameplayController &controller);
 
     void Open(bool victory);
-    void TryShowInter(bool victory, std::function<void()> callback); // calls back when an ad is over, or at once
+    void TryShowInter(bool victory, std::function<void()> callback); // calls back after the ad, or at once without one
 
     int GetPurchaseCount() const override;
     QList<EGP::Payment> GetPaymentMethods() const override { return m_payments; }

@@ -17,7 +17,7 @@
 
 namespace Pelmora::Trellune {
 
-// Up to a tenth more than the fewest is still great. Halves go to the even number.
+// "Great" allows up to 10% more swaps than the minimum. Halves are rounded to even.
 QString ratingKey(int perfectSwaps, int usedSwaps)
 {
     const int more = int(std::nearbyint(float(perfectSwaps) * 0.1f));
@@ -40,7 +40,7 @@ void GameOverPanel::Open(GameplayController &controller, EndGameController &end,
     m_remainingSwaps = puzzle.remainingSwaps();
     if (const int points = controller.GainedBoardPoints; points > 0)
         m_boardPoints = fillGain(text(QStringLiteral("leaderboards_widget_points")), "score", points);
-    controller.topContent()->setZ(1); // the swaps that are left are counted into points
+    controller.topContent()->setZ(1); // above the panel, as the remaining swaps are turned into points
     startTask(this, victory ? revealVictory() : revealDefeat());
 }
 
@@ -50,8 +50,8 @@ void GameOverPanel::show(Part part)
     emit changed();
 }
 
-// The points are counted already, and full tiers owed. Who has filled one gets its reward before he can go on; the
-// others may leave while their points still fly.
+// The points are already counted, and full tiers are owed. If a tier was filled, the player gets its reward before they
+// can continue. Otherwise they may leave while the points are still flying.
 Task<> GameOverPanel::revealVictory()
 {
     constexpr double Breath = 0.08;
@@ -75,7 +75,7 @@ Task<> GameOverPanel::revealDefeat()
 {
     show(Ribbon);
     co_await m_reveal.pause(0.2);
-    m_lives->Initialize(1, 0.8); // the lost one goes before the eyes of the player
+    m_lives->Initialize(1, 0.8); // shows the lost life first, then removes it
     show(Rewards);
     m_reveal.move(SlideIn(m_lives, Qt::LeftEdge, 0.5));
     co_await m_reveal.pause(0.9);
@@ -92,8 +92,8 @@ Task<> GameOverPanel::revealDefeat()
 
 // --- Points ---
 
-// The first point comes alone, then the swaps that are left fly to the track as stars. The rewards of the tiers that
-// fill up come when the last of these is full.
+// The first point is added alone, then the remaining swaps fly to the track as stars. The rewards of all filled tiers
+// are given after the last one is full.
 Task<> GameOverPanel::countPoints(RewardsData rewards)
 {
     constexpr double SecondsToFly = 0.9;

@@ -12,24 +12,24 @@ namespace Pelmora::Trellune {
 class EndGameController;
 class GameplayController;
 
-// The result of a level: how well it went, and the points of a victory on the reward track or the life that a defeat
-// cost. Template "Trellune/GameOverPanel".
+// The result of a level: the swaps used, and the points won for the reward track or the life lost. Template
+// "Trellune/GameOverPanel".
 class GameOverPanel : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
     Q_PROPERTY(Pelmora::Trellune::VisualLivesController *lives MEMBER m_lives)
-    Q_PROPERTY(QQuickItem *stars MEMBER m_stars)        // over all others: the swaps that are left fly through it
-    Q_PROPERTY(int shown MEMBER m_shown NOTIFY changed) // a Part: up to there all can be seen
+    Q_PROPERTY(QQuickItem *stars MEMBER m_stars)        // on top of everything else: the remaining swaps fly through it
+    Q_PROPERTY(int shown MEMBER m_shown NOTIFY changed) // the last Part that is visible
     Q_PROPERTY(bool victory MEMBER m_victory NOTIFY changed)
-    Q_PROPERTY(bool canTryAgain MEMBER m_canTryAgain NOTIFY changed) // after a defeat, while the event runs
+    Q_PROPERTY(bool canTryAgain MEMBER m_canTryAgain NOTIFY changed) // after a defeat, while the event is running
     Q_PROPERTY(QString levelText MEMBER m_levelText NOTIFY changed)
     Q_PROPERTY(int perfectSwaps MEMBER m_perfectSwaps NOTIFY changed)
     Q_PROPERTY(int usedSwaps MEMBER m_usedSwaps NOTIFY changed)
     Q_PROPERTY(QString rating MEMBER m_rating NOTIFY changed)           // a text key
-    Q_PROPERTY(QString boardPoints MEMBER m_boardPoints NOTIFY changed) // empty in the tower
-    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed)       // for the season pass; 0: there is no pass
+    Q_PROPERTY(QString boardPoints MEMBER m_boardPoints NOTIFY changed) // empty while the player is in the tower
+    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed)       // for the season pass; 0 if there is none
 
 public:
     using View::View;
@@ -39,7 +39,7 @@ public:
 
     void Open(GameplayController &controller, EndGameController &end, bool victory);
     Q_INVOKABLE void FinishMotion() { m_reveal.finish(); }
-    Q_INVOKABLE void GoOn(); // to the next level, or to the same again
+    Q_INVOKABLE void GoOn(); // to the next level, or the same one again
     Q_INVOKABLE void ShareLevelResult();
     Q_INVOKABLE void Leave();
 
@@ -72,7 +72,7 @@ private:
     EndGameController *m_end = nullptr;
     int m_remainingSwaps = 0;
     Reveal m_reveal;
-    bool m_leaving = false; // an ad may lie between a tap and the next screen
+    bool m_leaving = false; // an ad may be shown between the tap and the next screen
 };
 
 QString ratingKey(int perfectSwaps, int usedSwaps);

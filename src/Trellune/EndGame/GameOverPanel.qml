@@ -13,7 +13,7 @@ GameOverPanel {
     lives: livesWidget
     stars: starLayer
 
-    // Comes in when its turn is there.
+    // Moves in when its part is shown.
     component Revealed: Item {
         property int part
         readonly property bool isShown: panel.shown >= part
@@ -22,7 +22,7 @@ GameOverPanel {
         opacity: isShown ? 1 : 0
         enabled: isShown
         transform: Translate {
-            y: isShown || part === GameOverPanel.Rewards ? 0 : 120 // those come from the side
+            y: isShown || part === GameOverPanel.Rewards ? 0 : 120 // the rewards slide in from the side instead
 
             Behavior on y {
                 NumberAnimation { duration: Theme.motionSlow; easing.type: Easing.OutBack }
@@ -128,7 +128,7 @@ GameOverPanel {
 
         Column {
             anchors.centerIn: parent
-            anchors.verticalCenterOffset: 50 // the swaps that are left stand above
+            anchors.verticalCenterOffset: 50 // room for the remaining swaps above
             width: parent.width - 2 * Theme.pageMargin
             spacing: Theme.space
 

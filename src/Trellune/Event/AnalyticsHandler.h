@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// What the crossword event tells analytics. Levels count from 1.
+// Analytics of the crossword event. Levels count from 1.
 namespace Pelmora::Trellune::AnalyticsHandler {
 
 void OnTutorialStepCompleted(const QString &language, int eventId, const QString &stepName);
@@ -16,7 +16,7 @@ void OnLivesPurchased(const QString &language, int eventId, int level, const QSt
 void OnEndGamePurchase(const QString &language, int level, int purchaseCount, const QString &payment, int totalSwaps);
 void OnHintUsed(const QString &language, int eventId, const QString &hintId, const QString &payment, int level,
                 int currentSwaps, int totalSwaps, int currencyBalance);
-void OnPlayerRanked(int eventId, int rank); // counted from 0, as the boards do
+void OnPlayerRanked(int eventId, int rank); // counts from 0, like the leaderboards
 void OnOutOfLives(const QString &language, int eventId, int level);
 
 } // namespace Pelmora::Trellune::AnalyticsHandler

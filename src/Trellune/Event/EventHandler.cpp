@@ -45,16 +45,18 @@ void EventHandler::ChangeActiveConfig(int configId)
         beforeChange();
     const TrelluneDataHandler &saves = *SaveDataManager::Instance()->TrelluneDataHandler;
     const int before = saves.GetAtiveConfigId();
-    // Each event has lives of its own up to a number, and takes them with it. What is above that was paid for.
+    // Each event gives lives up to a cap and removes them when it ends. Lives above the cap were bought, so the player
+    // keeps them.
     const TrelluneConfig *last = CurrentConfig ? &*CurrentConfig : find(before);
     if (!last && before >= 0 && !m_configs.isEmpty())
-        last = &m_configs.first(); // it is no longer listed
+        last = &m_configs.first(); // the event is no longer listed
     const int own = last && last->livesConfig ? last->livesConfig->livesSoftCap : 0;
     const int bought = EconomyManager::Instance()->GetBalance(CurrencyIds::TrelluneToken) - own;
 
     const SaveAsOne together;
     EventGameHandler::ChangeActiveConfig(configId);
-    if (bought > 0 && saves.GetAtiveConfigId() != before && EconomyCurrencies::HasConnection()) // else none was taken
+    // Offline, no lives were removed.
+    if (bought > 0 && saves.GetAtiveConfigId() != before && EconomyCurrencies::HasConnection())
         BoughtLives.GiveAtOnce({{CurrencyIds::TrelluneToken, bought}});
 }
 
@@ -65,7 +67,7 @@ QString EventHandler::EventButtonText() const
     return fill(text(QStringLiteral("player_level")), "level", level);
 }
 
-// Levels go on above the tower's top; only the stairs end.
+// Levels continue after the top of the tower, but floors don't.
 bool EventHandler::HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const
 {
     const QList<int> events = EventsWithin(timeLeft);

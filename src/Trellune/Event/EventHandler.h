@@ -6,19 +6,19 @@
 
 namespace Pelmora::Trellune {
 
-// Plays the crossword's events.
+// Runs the crossword's events.
 class EventHandler : public EventGameHandler
 {
 public:
     explicit EventHandler(std::function<void()> openGame);
 
-    std::optional<TrelluneConfig> CurrentConfig; // of the event that runs; none between events
-    std::function<void()> beforeChange = [] {};  // another event takes the place of the running one, or none
+    std::optional<TrelluneConfig> CurrentConfig; // of the running event; empty between events
+    std::function<void()> beforeChange = [] {};  // called before the running event is replaced or ends
 
     bool IsConfigValid(int configId) const override;
     void ChangeActiveConfig(int configId) override;
     QString EventButtonText() const override;
-    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // of a mission
+    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // whether there is time for a mission
 
 protected:
     std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) override

@@ -39,7 +39,7 @@ void LeaderboardHandler::ArchivedParticipationFound(const Leaderboard::Leaderboa
     emit resultFound(playerEntry);
 }
 
-// Another player may have had the same name: only the id tells whose rows are meant.
+// Matches entries by id, because another player may have the same name.
 void LeaderboardHandler::OnNameChanged(const QString &playerName)
 {
     if (!LiveEntry)

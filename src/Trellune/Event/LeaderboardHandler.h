@@ -4,7 +4,7 @@
 
 namespace Pelmora::Trellune {
 
-// The crossword's board, one for all languages and events. The landing page shows what is held here.
+// The crossword's leaderboard, shared by all languages and events. The landing page shows the entries stored here.
 class LeaderboardHandler : public QObject, public Leaderboard::ILeaderboardHandler
 {
     Q_OBJECT
@@ -12,13 +12,13 @@ class LeaderboardHandler : public QObject, public Leaderboard::ILeaderboardHandl
 public:
     static QString LeaderboardId() { return QStringLiteral("Trellune"); }
 
-    std::optional<Leaderboard::LeaderboardEntry> LiveEntry; // the player's; none without a score
+    std::optional<Leaderboard::LeaderboardEntry> LiveEntry; // the player's; empty without a score
     Leaderboard::EntriesRequestResult LiveEntriesResult;
 
     void LoadLive(); // at most every 15 minutes
     void SubmitScore(int score);
     void LoadArchived(const DateTime &lastParticipationTime);
-    void OnNameChanged(const QString &playerName); // the player took another name
+    void OnNameChanged(const QString &playerName); // when the player changes their name
 
     void LiveLoadCompleted(const std::optional<Leaderboard::LeaderboardEntry> &playerEntry,
                            const Leaderboard::EntriesRequestResult &topPlayers) override;
@@ -26,11 +26,11 @@ public:
 
 signals:
     void changed();
-    void resultFound(const Pelmora::Leaderboard::LeaderboardVersionEntry &playerEntry); // of a board that has ended
+    void resultFound(const Pelmora::Leaderboard::LeaderboardVersionEntry &playerEntry); // of an ended leaderboard
 
 private:
     Leaderboard::LeaderboardController m_controller{this};
-    DateTime m_lastRefresh; // on the device's clock
+    DateTime m_lastRefresh; // by the device's clock
 };
 
 } // namespace Pelmora::Trellune

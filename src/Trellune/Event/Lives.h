@@ -5,14 +5,14 @@
 
 namespace Pelmora::Trellune {
 
-// Lives that came back by themselves.
+// Lives that have regenerated.
 struct Regeneration
 {
     int lives = 0;
-    DateTime stamp; // from which the next one is counted; the minimum date: none is coming
+    DateTime stamp; // when the next life started to regenerate; the minimum date if none does
 };
 
-// One life for each full period since the stamp, up to the cap. Periods of 0 or less bring none.
+// Adds one life for each full period since the stamp, up to the cap. Without a positive period, none regenerate.
 Regeneration regenerate(const DateTime &stamp, const DateTime &now, int balance, int cap, int secondsPerLife);
 
 } // namespace Pelmora::Trellune

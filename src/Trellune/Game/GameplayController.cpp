@@ -18,7 +18,7 @@
 
 namespace Pelmora::Trellune {
 
-// Now and then only: the controller knows when.
+// The controller decides whether an upload is due.
 static Task<> uploadSaves()
 {
     co_await SaveDataManager::Instance()->CloudSaveController->SaveDataToCloudSave();
@@ -27,7 +27,7 @@ static Task<> uploadSaves()
 GameplayController::GameplayController(QQuickItem *parent) : View(parent) {}
 GameplayController::~GameplayController() = default;
 
-// --- Beginning ---
+// --- Start ---
 
 void GameplayController::started()
 {
@@ -51,7 +51,7 @@ void GameplayController::InitializeLevel()
     for (const Swap &swap : std::as_const(m_level.swaps))
         m_puzzle->apply(swap);
     m_puzzle->TotalSwaps += m_level.purchasedSwaps;
-    m_completedWords = m_level.swaps.isEmpty() ? 0 : m_puzzle->GetCompletedWordCount(); // told on the visit before
+    m_completedWords = m_level.swaps.isEmpty() ? 0 : m_puzzle->GetCompletedWordCount(); // reported on the last visit
 
     m_topBar->Initialize(QStringLiteral("default"));
     addBackButton();
@@ -62,7 +62,7 @@ void GameplayController::InitializeLevel()
     show(fill(text(QStringLiteral("player_level")), "level", ZeroBasedCurrentLevel + 1));
     m_hints = std::make_unique<HintsHandler>(*this, *m_hintBar);
     DisableInput(false);
-    endIfOver(); // the game may have ended between the last move and its result
+    endIfOver(); // the game may have been closed between the last move and its result
 }
 
 void GameplayController::InitializeTutorial(const TutorialConfig &tutorial)
@@ -86,7 +86,7 @@ void GameplayController::show(const QString &levelText)
     connect(m_grid, &GridManager::tapped, this, &GameplayController::SelectNode);
     connect(m_grid, &GridManager::dropped, this, [this](Position dragged, Position onto) {
         if (m_selected && *m_selected != dragged)
-            SelectNode(*m_selected); // lets go of it
+            SelectNode(*m_selected); // deselects it
         if (!m_selected)
             SelectNode(dragged);
         SelectNode(onto);
@@ -100,7 +100,7 @@ void GameplayController::addBackButton()
         back->SetUp([this] { CloseLevel(); });
 }
 
-// --- What is shown ---
+// --- Display ---
 
 int GameplayController::remainingSwaps() const
 {
@@ -169,7 +169,7 @@ void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::funct
 {
     m_selected.reset();
     DisableInput(true);
-    if (!m_tutorial) { // quick players tap the next letter, or leave, before these two have moved
+    if (!m_tutorial) { // quick players tap the next letter, or leave, before the animation ends
         m_isMoving = true;
         m_grid->EnableInput(true);
         m_topBar->Enable(true);
@@ -201,7 +201,8 @@ void GameplayController::finishMove(const std::function<void()> &onFinished)
     selectWhatWasTapped();
 }
 
-// One that has found its place meanwhile can't be picked, and then the taps around it have lost their sense.
+// If a tapped letter has meanwhile moved to its right place, it can't be selected, and the other taps no longer make
+// sense.
 void GameplayController::selectWhatWasTapped()
 {
     for (const Position cell : std::exchange(m_tappedMeanwhile, {})) {
@@ -211,7 +212,7 @@ void GameplayController::selectWhatWasTapped()
     }
 }
 
-// A broken word takes its point back.
+// Breaking a completed word subtracts it again.
 void GameplayController::reportWords()
 {
     const int completed = m_puzzle->GetCompletedWordCount();
@@ -240,7 +241,7 @@ Task<> GameplayController::TriggerGameOver(bool victory)
         const SaveAsOne together;
         GainedBoardPoints = victory ? TrelluneManager::Instance()->BoardPoints(*m_puzzle) : 0;
         GainedExperience = TrelluneManager::Instance()->LevelFinished(victory, *m_puzzle);
-        if (GameEventsManager *events = GameEventsManager::Instance()) // now: the player may leave at once
+        if (GameEventsManager *events = GameEventsManager::Instance()) // now, because the player may leave at once
             events->TrelluneGameFinished(victory);
     }
     if (victory)

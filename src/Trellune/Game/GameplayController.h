@@ -11,7 +11,7 @@ class EndGameController;
 class HintsHandler;
 class TutorialHandler;
 
-// The screen of a level: what the player does to the puzzle, and what comes of it.
+// The screen of a level. Handles the player's moves and their results.
 class GameplayController : public View
 {
     Q_OBJECT
@@ -19,8 +19,8 @@ class GameplayController : public View
     Q_PROPERTY(Pelmora::TopBarController *topBar MEMBER m_topBar)
     Q_PROPERTY(Pelmora::Trellune::GridManager *grid MEMBER m_grid)
     Q_PROPERTY(Pelmora::Hints::HintsManager *hintBar MEMBER m_hintBar)
-    Q_PROPERTY(QQuickItem *topContent MEMBER m_topContent) // the level and the counter of swaps
-    Q_PROPERTY(QQuickItem *endOfLevel MEMBER m_endOfLevel) // where its screens are shown
+    Q_PROPERTY(QQuickItem *topContent MEMBER m_topContent) // the level and the swap counter
+    Q_PROPERTY(QQuickItem *endOfLevel MEMBER m_endOfLevel) // the parent of the screens at the end of a level
     Q_PROPERTY(QString levelText MEMBER m_levelText NOTIFY changed)
     Q_PROPERTY(int remainingSwaps READ remainingSwaps NOTIFY changed)
     Q_PROPERTY(bool fewSwapsLeft READ fewSwapsLeft NOTIFY changed)
@@ -32,9 +32,9 @@ public:
     void InitializeLevel();
     void InitializeTutorial(const TutorialConfig &tutorial);
 
-    int ZeroBasedCurrentLevel = 0; // of this puzzle, as the next: a victory moves the player on at once
-    int GainedExperience = 0;      // of the season pass, for a victory
-    int GainedBoardPoints = 0;     // as this
+    int ZeroBasedCurrentLevel = 0; // of this puzzle; after a victory, the saved level is already the next one
+    int GainedExperience = 0;      // season pass experience for a victory
+    int GainedBoardPoints = 0;     // leaderboard points for a victory
     const CrosswordPuzzle &puzzle() const { return *m_puzzle; }
     GridManager *grid() const { return m_grid; }
     QQuickItem *topContent() const { return m_topContent; }
@@ -43,20 +43,20 @@ public:
     // --- Moves ---
     bool IsInputDisabled() const { return m_inputDisabled; }
     void DisableInput(bool disable);
-    void SelectNode(Position cell); // the first of two, or the exchange with it
+    void SelectNode(Position cell); // picks the first letter, or swaps it with this one
     void DeselectAll();
     std::optional<Position> SelectedNode() const { return m_selected; }
-    // The exchange counts and is saved at once; `onFinished` when the player has seen it.
+    // The swap is counted and saved at once; `onFinished` is called after its animation.
     void SwapNodes(const Swap &swap, bool addHistory, std::function<void()> onFinished = {});
     std::optional<Swap> LastSwap() const;
     void RemoveLastSwap() { m_level.swaps.removeLast(); }
 
     // --- After a lost level ---
     int GetEndGamePurchasesCount() const { return m_level.purchases; }
-    void EndGamePurchased(int swaps, const QString &payment); // saved with the payment
+    void EndGamePurchased(int swaps, const QString &payment); // saved together with the payment
     void ContinueLevel();
 
-    void ShowCountedSwaps(int remaining); // while the result turns them into points; -1: as they are
+    void ShowCountedSwaps(int remaining); // while the result turns them into points; -1: shows the real number
     void RestartLevel();
     void CloseLevel();
 
@@ -87,14 +87,14 @@ private:
     QQuickItem *m_endOfLevel = nullptr;
     QString m_levelText;
 
-    std::unique_ptr<TrelluneManager> m_testManager; // when the screen was opened by itself
+    std::unique_ptr<TrelluneManager> m_testManager; // when the screen is opened without the game
     std::unique_ptr<CrosswordPuzzle> m_puzzle;
     TrelluneManager::LevelInProgress m_level;
     std::optional<Position> m_selected;
-    QList<Position> m_tappedMeanwhile; // while two letters change places
+    QList<Position> m_tappedMeanwhile; // while two letters are swapping
     bool m_isMoving = false;
     bool m_inputDisabled = true;
-    int m_completedWords = 0; // told to the missions
+    int m_completedWords = 0; // already reported to the missions
     int m_countedSwaps = -1;
     std::unique_ptr<HintsHandler> m_hints;
     std::unique_ptr<TutorialHandler> m_tutorial;

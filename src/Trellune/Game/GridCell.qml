@@ -5,7 +5,7 @@ import Game.Trellune
 GridNodeObject {
     id: cell
 
-    // By type: empty, right, misplaced, wrong, picked, and right in a finished puzzle.
+    // By NodeType: empty, correct, misplaced, wrong, selected, and correct in a finished puzzle.
     readonly property var look: [
         { face: "transparent", edge: "transparent", text: Theme.text },
         { face: Theme.correct, edge: Theme.correctDeep, text: Theme.correctText },

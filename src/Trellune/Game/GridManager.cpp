@@ -19,7 +19,7 @@ GridManager::GridManager(QQuickItem *parent) : View(parent)
     setAcceptedMouseButtons(Qt::LeftButton);
 }
 
-// --- What is shown ---
+// --- Display ---
 
 void GridManager::CreateGrid(const CrosswordPuzzle &puzzle)
 {
@@ -107,7 +107,7 @@ Tween GridManager::AnimateSwap(Position first, Position second)
         move.push_back(moveTo(moving, placeOf(target), SecondsToMove).ease(Ease::OutCubic));
         sink.push_back(scaleTo(moving, 1, 0.2).ease(Ease::InCubic));
     }
-    // The board has the new letters afterwards, so that each goes back to its own place unseen.
+    // By then the board has the new letters, so the cells can return to their own places unnoticed.
     return inTurn({together(rise), together(move), together(sink), call(this, [this] {
                        m_isMoving = false;
                        layOut();
@@ -122,7 +122,7 @@ void GridManager::Highlight(const std::function<bool(Position)> &isSpokenOf)
     }
 }
 
-// --- What the player does ---
+// --- Input ---
 
 void GridManager::EnableInput(bool enable)
 {
@@ -170,7 +170,7 @@ void GridManager::mouseReleaseEvent(QMouseEvent *event)
     const std::optional<Position> onto = cellAt(event->position());
     if (m_dragging && onto && *from != *onto) {
         if (!m_isMoving)
-            m_pressed.reset(); // it stays where it is: the exchange begins there
+            m_pressed.reset(); // keep its position: the swap animation starts there
         release();
         return emit dropped(*from, *onto);
     }

@@ -26,15 +26,15 @@ public:
 
     QString letter;
     NodeType type = NodeType::Grid;
-    bool dimmed = false; // the tutorial speaks of others
+    bool dimmed = false; // while the tutorial highlights other letters
     int typeNumber() const { return int(type); }
 
 signals:
     void changed();
 };
 
-// The board of a crossword: shows it, and tells what the player does with its letters. Two are exchanged by a tap on
-// each, or by dragging one onto the other. Letters that are in place stay there.
+// The board of a crossword. Shows the letters and reports swaps: the player taps two letters, or drags one onto the
+// other. Correct letters can't be moved.
 class GridManager : public View
 {
     Q_OBJECT
@@ -45,15 +45,15 @@ public:
 
     void CreateGrid(const CrosswordPuzzle &puzzle);
     void UpdateNodes(const CrosswordPuzzle &puzzle);
-    void Select(std::optional<Position> cell); // shows one letter as picked
+    void Select(std::optional<Position> cell); // shows this letter as selected
     void ShowCompleted();
 
-    // Both letters change places before the eyes of the player; the board then has to be updated.
+    // Animates both letters to each other's place. The board must be updated afterwards.
     Tween AnimateSwap(Position first, Position second);
 
     void EnableInput(bool enable);
-    void Highlight(const std::function<bool(Position)> &isSpokenOf); // the others are dimmed and take no taps
-    GridNodeObject *node(Position cell) const;                       // or null
+    void Highlight(const std::function<bool(Position)> &isSpokenOf); // dims and disables all others
+    GridNodeObject *node(Position cell) const;                       // may be null
 
 signals:
     void tapped(Pelmora::Position cell);
@@ -67,18 +67,18 @@ protected:
     void resized() override;
 
 private:
-    std::optional<Position> cellAt(QPointF point) const; // one whose letter can be moved
+    std::optional<Position> cellAt(QPointF point) const; // only cells whose letter can be moved
     QPointF placeOf(Position cell) const;
     void layOut();
     void release();
 
     QHash<int, GridNodeObject *> m_nodes; // by CrosswordGrid::index()
-    QRect m_used;                         // the columns and rows with letters: they fill the screen
+    QRect m_used;                         // the columns and rows with letters, scaled to fill the screen
     double m_nodeSize = 0;
     std::optional<Position> m_pressed;
     QPointF m_pressedAt;
     bool m_dragging = false;
-    bool m_isMoving = false; // two letters change places
+    bool m_isMoving = false; // two letters are swapping
 };
 
 } // namespace Pelmora::Trellune

@@ -6,8 +6,7 @@ namespace Pelmora::Trellune {
 
 class GameplayController;
 
-// The two hints of the crossword: a swap that puts a letter in its place and costs none of the player's, and taking
-// back the last move.
+// The two hints of the crossword: a free swap that puts a letter in its place, and undoing the last move.
 class HintsHandler : public Hints::IHintsHandler
 {
 public:

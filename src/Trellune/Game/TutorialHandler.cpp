@@ -134,7 +134,7 @@ void TutorialHandler::highlightAll()
     m_controller.grid()->Highlight([](Position) { return true; });
 }
 
-// At the first letter that still shows it: the picked one shows something else.
+// Points at the first letter of this type. The selected letter is skipped, as it has another colour.
 void TutorialHandler::pointAt(NodeType type)
 {
     const CrosswordPuzzle &puzzle = m_controller.puzzle();

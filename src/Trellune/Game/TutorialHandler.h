@@ -35,8 +35,8 @@ public:
 };
 using TutorialStep = TutorialSteps::TutorialStep;
 
-// Leads the player through the first crossword: the colours, a swap of two misplaced letters, the counter, and a swap
-// of two wrong ones.
+// Guides the player through the first crossword: the colours, a swap of two misplaced letters, the swap counter, and a
+// swap of two wrong letters.
 class TutorialHandler : public ITutorialStepsHandler
 {
 public:
@@ -44,7 +44,7 @@ public:
 
     TutorialStep CurrentStep() const { return m_steps.CurrentStep; }
     void NextStep() { m_steps.NextStep(); }
-    void PreviousStep(); // the player let go of the first letter
+    void PreviousStep(); // when the player deselects the first letter
 
     void RunStep() override;
     void StepCompleted() override;

@@ -58,7 +58,7 @@ void LandingPageController::Initialize()
 
 // --- The tower ---
 
-// The view goes up to the hero, who then takes the way that was won.
+// Scrolls up to the hero, who then walks on to the next level.
 Task<> LandingPageController::introduce()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
@@ -71,7 +71,7 @@ Task<> LandingPageController::introduce()
     const bool climbs = isAtTop || (hasWon && onFloor == 0);
     const int heroFloor = climbs ? floor - 1 : floor;
 
-    co_await endOfFrame(); // the tower has its height then
+    co_await endOfFrame(); // the tower's height is set by then
     m_tower->ShowFloor(std::max(0, floor - 3));
     co_await seconds(0.1);
     co_await m_tower->ScrollToFloor(heroFloor);
@@ -99,8 +99,8 @@ Task<> LandingPageController::introduce()
     m_introduced = true;
 }
 
-// Until it was collected the player is still in the tower, and sees all this again at the next visit. What has come in
-// the menu meanwhile isn't offered once more.
+// Until the reward is collected, the player's event phase stays at the tower, and this is repeated at the next visit. A
+// reward that was given in the menu meanwhile isn't shown again.
 Task<> LandingPageController::rewardTower()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();
@@ -113,13 +113,13 @@ Task<> LandingPageController::rewardTower()
                                                       Stage::instance().layer(Stage::Layer::Popups));
         if (!popup)
             co_return;
-        endWithScene(popup); // the prize is owed
+        endWithScene(popup); // the prize is owed, so it can't get lost
         Reply<bool> collected;
         popup->Initialize(*manager.Config()->towerReward, [collected] { collected.send(true); });
         co_await collected;
     }
     if (const EventHandler *events = manager.Events(); events && events->ChangeConfigRequested)
-        co_return; // no board begins any more
+        co_return; // the leaderboard phase doesn't start any more
     co_await seconds(0.5);
     co_await finished(showBoard(1));
     co_await seconds(0.8);
@@ -127,7 +127,7 @@ Task<> LandingPageController::rewardTower()
     activatePlayButton();
 }
 
-// --- Playing ---
+// --- Play ---
 
 Tween LandingPageController::showBoard(double seconds)
 {
@@ -164,7 +164,7 @@ void LandingPageController::StartCurrentLevel()
     startTask(this, startLevel());
 }
 
-// The player sees where the level lies.
+// Scrolls to the level's floor before it starts.
 Task<> LandingPageController::startLevel()
 {
     TrelluneManager &manager = *TrelluneManager::Instance();

@@ -8,7 +8,7 @@
 
 namespace Pelmora::Trellune {
 
-// The home of the event: the tower that the player climbs, and the board once its top is reached.
+// The event's main screen: the tower that the player climbs, and the leaderboard once they have reached its top.
 class LandingPageController : public View
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ class LandingPageController : public View
     Q_PROPERTY(Pelmora::Trellune::VisualRewardController *rewardTrack MEMBER m_rewardTrack)
     Q_PROPERTY(QString timeLeft MEMBER m_timeLeft NOTIFY changed) // empty for an event without an end
     Q_PROPERTY(QString playText MEMBER m_playText NOTIFY changed)
-    Q_PROPERTY(double boardShare MEMBER m_boardShare NOTIFY changed) // 0: the tower is there, 1: the board
+    Q_PROPERTY(double boardShare MEMBER m_boardShare NOTIFY changed) // 0: shows the tower, 1: the leaderboard
     Q_PROPERTY(bool canPlay MEMBER m_canPlay NOTIFY changed)
 
 public:
@@ -47,7 +47,7 @@ private:
     void handleBackButton();
     void close();
 
-    std::unique_ptr<TrelluneManager> m_testManager; // when the page was opened by itself
+    std::unique_ptr<TrelluneManager> m_testManager; // when the page is opened without the game
     TopBarController *m_topBar = nullptr;
     TowerController *m_tower = nullptr;
     QQuickItem *m_board = nullptr;
@@ -57,7 +57,7 @@ private:
     QString m_playText;
     double m_boardShare = 0;
     bool m_canPlay = false;
-    bool m_introduced = false; // nothing may interrupt before
+    bool m_introduced = false; // until then, nothing may interrupt
     bool m_toldEnd = false;
 };
 

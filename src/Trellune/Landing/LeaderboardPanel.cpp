@@ -18,7 +18,7 @@ Leaderboard::Reward rewardOf(int rank)
     return config ? config->leaderboardConfig->rewards.value(rank - 1) : Leaderboard::Reward();
 }
 
-// A rank of 0 stands for none. One resource is shown itself, several by their box.
+// Rank 0 means no rank. A single reward is shown by its own icon, several as a box.
 QVariantMap row(int rank, const Leaderboard::LeaderboardEntry *entry)
 {
     const Leaderboard::Reward reward = rewardOf(rank);
@@ -63,7 +63,7 @@ QVariantMap LeaderboardPanel::ownEntry() const
     return own ? row(own->rank + 1, &*own) : row(0, nullptr);
 }
 
-// Only a name that stands on the board.
+// Only players with an entry can change their name here.
 bool LeaderboardPanel::canRename() const
 {
     const TrelluneManager *manager = TrelluneManager::Instance();
@@ -91,7 +91,7 @@ void LeaderboardPanel::OpenHelpPopup()
         return;
     endWithScene(popup);
     popup->Show();
-    connect(popup, &View::activeChanged, popup, &View::destroy); // when it has slid away
+    connect(popup, &View::activeChanged, popup, &View::destroy); // after its closing animation
 }
 
 } // namespace Pelmora::Trellune

@@ -8,19 +8,19 @@
 
 namespace Pelmora::Trellune {
 
-// The board of the event: the best players, and the player's own place below them. Template `EventBoard`.
+// The event's leaderboard: the best players, with the player's own rank below. Template `EventBoard`.
 class LeaderboardPanel : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) // for the template PlayerEntryRow, as the next one
+    Q_PROPERTY(QVariantList rows READ rows NOTIFY changed) // for the template PlayerEntryRow, like ownEntry
     Q_PROPERTY(QVariantMap ownEntry READ ownEntry NOTIFY changed)
     Q_PROPERTY(bool canRename READ canRename NOTIFY changed)
 
 public:
     using View::View;
 
-    void Initialize(); // loads the newest scores
+    void Initialize(); // loads the latest scores
     Q_INVOKABLE void ShowReward(int rank);
     Q_INVOKABLE void RequestNameChange();
     Q_INVOKABLE void OpenHelpPopup();

@@ -7,7 +7,7 @@ TowerController {
     id: tower
 
     readonly property real sky: 220
-    readonly property real art: 560 // height of the top's picture
+    readonly property real art: 560 // height of the picture at the top
 
     scroll: view
     hero: walker
@@ -78,7 +78,7 @@ TowerController {
                 }
             }
 
-            // Only floors that can be seen soon are drawn.
+            // Only floors that are visible or about to be are created.
             Repeater {
                 model: tower.floorCount
 
@@ -126,7 +126,7 @@ TowerController {
                 readonly property real below: Math.max(0, -tower.stairs)
                 readonly property real above: Math.max(0, tower.stairs)
 
-                Rectangle { // the hatch that he comes out of
+                Rectangle { // the hatch that the hero comes out of
                     x: 96
                     y: 298
                     width: 168
@@ -138,7 +138,7 @@ TowerController {
 
                 Item {
                     width: 400
-                    height: 308 // the feet stand on the floor
+                    height: 308 // puts the feet on the floor
                     clip: walker.below > 0
 
                     Image {
@@ -146,7 +146,7 @@ TowerController {
                         objectName: "hero"
                         property int pace: 0
 
-                        // Behind the door the stairs lead up and away.
+                        // Behind the door, stairs lead up and away from the viewer.
                         x: 100 + 24 * walker.above
                         y: parent.height - height * (1 - walker.below) - 104 * walker.above
                         scale: 1 - 0.58 * Math.sqrt(walker.above)

@@ -25,7 +25,7 @@ QVariantList TowerCompletedPopup::bundle() const
     return Leaderboard::toVariants(m_reward.reward);
 }
 
-// The reward is the player's already; without a connection it comes later, and he goes on.
+// The reward is already owed: offline, it is given later, and the player can continue.
 void TowerCompletedPopup::GiveReward()
 {
     const auto collected = IsShown() ? std::exchange(m_onRewardCollected, {}) : nullptr;

@@ -7,7 +7,7 @@
 
 namespace Pelmora::Trellune {
 
-// The reward for the last floor. It stays until it was collected. Template "Trellune/TowerCompletedPopup".
+// The reward for the last floor. Stays open until it is collected. Template "Trellune/TowerCompletedPopup".
 class TowerCompletedPopup : public SimplePopup
 {
     Q_OBJECT

@@ -9,8 +9,8 @@
 
 namespace Pelmora::Trellune {
 
-// The tower with its floors, the reward at its top, and the hero who walks from door to door. The page says what
-// happens. Template `Tower`.
+// The tower with its floors, the reward at its top, and the hero who walks from door to door. Controlled by the landing
+// page. Template `Tower`.
 class TowerController : public View
 {
     Q_OBJECT
@@ -23,7 +23,8 @@ class TowerController : public View
     Q_PROPERTY(int floorCount MEMBER m_floorCount NOTIFY changed)
     Q_PROPERTY(QString rewardIcon MEMBER m_rewardIcon NOTIFY changed)
     Q_PROPERTY(bool walking MEMBER m_walking NOTIFY changed)
-    // From -1, at the foot of the stairs that lead to his floor, over 0, on it, to 1, up those behind its door.
+    // Where the hero is on the stairs: -1 at the foot of those to his floor, 0 on the floor, 1 at the top of those
+    // behind its door.
     Q_PROPERTY(double stairs MEMBER m_stairs NOTIFY changed)
     Q_PROPERTY(bool celebrating MEMBER m_celebrating NOTIFY changed)
 
@@ -32,18 +33,18 @@ public:
 
     void Initialize(const TrelluneConfig &config);
 
-    // Floors count from 0 at the bottom; the floor above the last one is the top.
+    // Floors count from 0 at the bottom; the one after the last is the top.
     void ShowFloor(int floor);
     Task<> ScrollToFloor(int floor);
     bool RestsAtFloor(int floor) const;
 
-    Tween PlaceHero(int floor, int level); // levels of that floor that are done; ends when he is seen
+    Tween PlaceHero(int floor, int level); // `level`: levels won on that floor. Ends when the hero is visible
     Task<> AnimateToNextLevel(int level);
     Task<> AnimateStairsIn();
     Task<> AnimateToNextFloor();
     Task<> AnimateCelebration();
     Wait Finished(const Tween &motion) { return m_reveal.show(motion); }
-    Q_INVOKABLE void FinishMotion() { m_reveal.finish(); } // the hero is where he goes
+    Q_INVOKABLE void FinishMotion() { m_reveal.finish(); } // moves the hero to his destination at once
     Q_INVOKABLE void ShowRewardDetailsPopup();
 
 signals:

@@ -22,7 +22,7 @@ LandingPageController {
         }
     }
 
-    // It ends where the counters and the button begin.
+    // Between the counters above and the button below.
     Tower {
         id: tower
         anchors.fill: parent
@@ -66,7 +66,7 @@ LandingPageController {
         atFoot: true
     }
 
-    // On the way to the next level a tap leads there at once.
+    // While the hero is walking, a tap skips the animation.
     MouseArea {
         anchors.fill: tower
         visible: page.playText === ""

@@ -9,7 +9,7 @@
 
 namespace Pelmora::Trellune {
 
-// The letters of a board of 7 columns and 10 rows; row 0 is the top one.
+// The letters on a grid of 7 columns and 10 rows. Row 0 is at the top.
 class CrosswordGrid
 {
 public:
@@ -22,7 +22,7 @@ public:
     QChar at(Position at) const
     {
         return contains(at) ? m_letters[index(at)] : QChar();
-    } // null: empty, or off the grid
+    } // null if empty or outside the grid
     bool isEmpty(Position at) const { return this->at(at).isNull(); }
     void set(Position at, QChar letter) { m_letters[index(at)] = letter; }
 
@@ -47,7 +47,7 @@ constexpr Position operator-(Position a, Position b)
     return {a.x - b.x, a.y - b.y};
 }
 
-// A word on the grid, in upper case, with its cells in the order of the letters.
+// A word on the grid, in upper case, with one cell for each letter.
 struct WordData
 {
     QString word;

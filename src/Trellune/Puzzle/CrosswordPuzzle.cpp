@@ -6,7 +6,7 @@ namespace Pelmora::Trellune {
 
 using Grid = CrosswordGrid;
 
-// --- Making it ---
+// --- Generation ---
 
 qint32 levelSeed(int eventId, int zeroBasedLevel)
 {
@@ -16,7 +16,7 @@ qint32 levelSeed(int eventId, int zeroBasedLevel)
 CrosswordPuzzle::CrosswordPuzzle(qint32 seed, const QStringList &words, const LevelConfig &config)
 {
     const auto draw = [](SeededRandom &rng, const Range &range) { return rng.Next(range.min, range.max); };
-    SeededRandom rng(seed); // the order of the draws is part of the puzzle
+    SeededRandom rng(seed); // the order of the random numbers defines the puzzle
     const int wordsCount = draw(rng, config.wordsCount);
     m_words.CreateCrossWords(rng, wordsCount, words);
     finishWords();
@@ -50,8 +50,8 @@ void CrosswordPuzzle::finishWords()
     }
 }
 
-// Each cell takes part in one swap at most, so that undoing them all is the shortest way. The shares are counted in
-// single precision: 70 of 100 from 20 cells are 14 there, and 13 in double.
+// Each cell is swapped at most once, so undoing all swaps is the shortest solution. Uses single precision because the
+// result differs in double: 70% of 20 cells must be 14, not 13.
 void CrosswordPuzzle::jumble(SeededRandom &rng, float share, float extra)
 {
     QList<Position> pool = m_cells;
@@ -74,10 +74,10 @@ void CrosswordPuzzle::jumble(SeededRandom &rng, float share, float extra)
         ++PerfectSwaps;
     }
     const float beyond = float(PerfectSwaps) * extra;
-    TotalSwaps = PerfectSwaps + int(std::nearbyint(beyond)); // halves go to the even number
+    TotalSwaps = PerfectSwaps + int(std::nearbyint(beyond)); // halves are rounded to even
 }
 
-// --- Playing it ---
+// --- Moves ---
 
 bool CrosswordPuzzle::accepts(const Swap &swap) const
 {
@@ -112,8 +112,8 @@ NodeType CrosswordPuzzle::type(Position cell) const
     return Grid::contains(cell) ? m_types[Grid::index(cell)] : NodeType::Grid;
 }
 
-// A letter that its word holds elsewhere is misplaced, but only as often as the word still needs it. What one word of a
-// crossing calls misplaced the other one leaves so.
+// A letter is misplaced if its word needs it in another cell, but only as many times as the word still needs it. Where
+// two words cross, one that marks the letter as misplaced is enough.
 void CrosswordPuzzle::updateTypes()
 {
     m_types.fill(NodeType::Grid);
@@ -126,7 +126,7 @@ void CrosswordPuzzle::updateTypes()
                 continue;
             }
             const QChar shown = letter(cell);
-            int taken = 0; // by cells that are right, and by earlier ones that are not
+            int taken = 0; // by correct cells, and by earlier ones that aren't correct
             for (int other = 0; other < word.gridNodes.size(); ++other) {
                 const Position each = word.gridNodes[other];
                 if (other != i && letter(each) == shown && (isRight(each) || other < i))
@@ -158,9 +158,9 @@ int CrosswordPuzzle::GetCompletedWordCount() const
     }));
 }
 
-// Misplaced letters lie in rings: each stands where the next one belongs. An exchange within a ring makes it shorter,
-// one between two rings only joins them. This tells how many letters lie between the exchanged ones, on the shortest
-// way from the place that the second leaves to the letter that the first brings there.
+// Misplaced letters form rings: each is where the next one belongs. A swap within a ring shortens it; a swap between
+// two rings only joins them. Returns the number of letters between the swapped ones, on the shortest way from the cell
+// that the second letter leaves to the letter that the first one brings there.
 int CrosswordPuzzle::lettersBetween(Position first, Position second) const
 {
     QString seen(ownLetter(second)), latest = seen;
@@ -175,7 +175,7 @@ int CrosswordPuzzle::lettersBetween(Position first, Position second) const
         seen += next;
         latest = next;
     }
-    return int(m_cells.size()); // never in a puzzle whose letters are all there
+    return int(m_cells.size()); // can't happen if the puzzle has all its letters
 }
 
 std::optional<Swap> CrosswordPuzzle::findAutoSwap(const std::function<int(int limit)> &draw) const

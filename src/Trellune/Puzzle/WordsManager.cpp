@@ -9,7 +9,7 @@ namespace Pelmora::Trellune {
 
 using Grid = CrosswordGrid;
 
-// --- Making a crossword ---
+// --- Generation ---
 
 void WordsManager::CreateCrossWords(SeededRandom &rng, int numberOfWords, const QStringList &allWords)
 {
@@ -75,7 +75,7 @@ bool WordsManager::placeWordThrough(const WordData &host, SeededRandom &rng, QSt
     for (const Position cell : std::as_const(cells)) {
         const PlacementInfo info = roomAround(cell, orientation);
         if (info.maximumLength() == 3) {
-            m_usedNodes[Grid::index(cell)] = 2; // no word is that short
+            m_usedNodes[Grid::index(cell)] = 2; // there are no words that short
             continue;
         }
         const QChar letter = m_grid.at(cell);
@@ -138,7 +138,7 @@ QList<Position> WordsManager::GetWordsNodes() const
     return cells;
 }
 
-// --- Whether a word fits ---
+// --- Free space ---
 
 WordsManager::PlacementInfo WordsManager::roomAround(Position cell, WordOrientation orientation) const
 {
@@ -190,7 +190,7 @@ bool WordsManager::PlacementInfo::accepts(QStringView word, QChar letter) const
     return false;
 }
 
-// --- Writing ---
+// --- Placing words ---
 
 bool WordsManager::TryWriteWord(Position cell, const QString &word, int letterAtCell, WordOrientation orientation)
 {

@@ -8,14 +8,14 @@
 
 namespace Pelmora::Trellune {
 
-// Lays words out as a crossword. The same seed and list give the same crossword in every version of the game, since a
-// saved level is made anew from them: keep each draw and its place in the order.
+// Arranges words as a crossword. Saved levels are generated again from seed and word list, so the result must stay the
+// same in every version of the game: never change the random draws or their order.
 class WordsManager
 {
 public:
-    // At most so many words of the list, which must be in upper case. Fewer when no other fits.
+    // Places up to `numberOfWords` words of the list, which must be in upper case. Places fewer if no other word fits.
     void CreateCrossWords(SeededRandom &rng, int numberOfWords, const QStringList &allWords);
-    // Words at given places, up to the first one that does not fit: false then, with a line in the log.
+    // Places words at given positions. Stops at the first one that doesn't fit, logs it and returns false.
     bool CreateCustomCrossWords(const QList<CustomWord> &customWords);
 
     const QList<WordData> &GetAllCrossWords() const { return m_words; }
@@ -23,7 +23,7 @@ public:
     const CrosswordGrid &grid() const { return m_grid; }
 
 private:
-    // The room around a cell for a word that crosses there.
+    // The free space around a cell for a word that crosses there.
     struct PlacementInfo
     {
         struct Letter
@@ -33,9 +33,9 @@ private:
         };
         using Letters = QVarLengthArray<Letter, CrosswordGrid::Rows>;
 
-        int negativeLength = 0; // cells before it and after it; -1 when a letter touches it
+        int negativeLength = 0; // free cells before and after it; -1 if a letter is next to it
         int positiveLength = 0;
-        Letters negativeLetters; // those that the word must meet on its way
+        Letters negativeLetters; // letters already on the grid that the word must match
         Letters positiveLetters;
 
         int maximumLength() const { return negativeLength + positiveLength + 1; }
@@ -64,7 +64,7 @@ private:
 
     CrosswordGrid m_grid;
     QList<WordData> m_words;
-    std::array<int, CrosswordGrid::Columns * CrosswordGrid::Rows> m_usedNodes{}; // words through a cell; 2: it is taken
+    std::array<int, CrosswordGrid::Columns * CrosswordGrid::Rows> m_usedNodes{}; // words per cell; 2: no more can cross
     WordsBounds m_bounds;
 };
 

@@ -3,7 +3,7 @@ import Game.Core
 import Game.EventGames
 import Game.Kit
 
-// How the crossword is played.
+// Explains how to play the crossword.
 SimplePopup {
     id: popup
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// In the header of the board and of its result, beside the way back: help and gems fill the other half.
+// Shown in the header of the board and of its result, next to the back button: help and gems use the other half.
 GameText {
     objectName: "levelLabel"
     anchors.left: parent.left

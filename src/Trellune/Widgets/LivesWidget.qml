@@ -29,7 +29,7 @@ VisualLivesController {
     }
 
     GameText {
-        z: -1 // it comes out from under the counter
+        z: -1 // slides out from under the counter
         anchors.top: count.bottom
         anchors.topMargin: -18
         anchors.horizontalCenter: parent.horizontalCenter

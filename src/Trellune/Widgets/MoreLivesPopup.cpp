@@ -70,7 +70,7 @@ void MoreLivesPopup::setBusy(bool busy)
     emit changed();
 }
 
-// What was paid for is given whether or not the popup is still there.
+// Gives what was paid for, even if the popup has been closed.
 void MoreLivesPopup::finishPurchase(QPointer<MoreLivesPopup> self, bool paid, int lives, const QString &payment)
 {
     if (TrelluneManager *manager = TrelluneManager::Instance(); paid && manager)

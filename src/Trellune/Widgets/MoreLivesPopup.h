@@ -8,23 +8,23 @@
 
 namespace Pelmora::Trellune {
 
-// Sells lives: one for an ad, a few times a day, or a full pack. Template "Trellune/MoreLivesPopup".
+// Sells lives: one for watching an ad, a few times a day, or a full pack. Template "Trellune/MoreLivesPopup".
 class MoreLivesPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty: none is coming
+    Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty if none is regenerating
     Q_PROPERTY(int packLives MEMBER m_packLives NOTIFY changed)
     Q_PROPERTY(QString packCurrency MEMBER m_packCurrency NOTIFY changed)
     Q_PROPERTY(int packPrice MEMBER m_packPrice NOTIFY changed)
-    Q_PROPERTY(bool hasAds MEMBER m_hasAds NOTIFY changed) // today
+    Q_PROPERTY(bool hasAds MEMBER m_hasAds NOTIFY changed) // whether any are left today
     Q_PROPERTY(bool hasRoulette MEMBER m_hasRoulette NOTIFY changed)
-    Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed) // with a payment
+    Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed) // while a payment is in progress
 
 public:
     using SimplePopup::SimplePopup;
 
-    void Open(const std::function<void()> &goOn); // when there are lives; nothing is sold for an event that is over
+    void Open(const std::function<void()> &goOn); // `goOn` is called after it has closed, if the player has lives
     Q_INVOKABLE void PurchaseWithRVAd();
     Q_INVOKABLE void PurchaseWithCurrency();
     Q_INVOKABLE void OpenRoulette();
@@ -39,7 +39,7 @@ private:
     Task<> follow();
     void update();
     void setBusy(bool busy);
-    void goOnWithLives(); // when the player has got some
+    void goOnWithLives(); // once the popup is closed
     static void finishPurchase(QPointer<MoreLivesPopup> self, bool paid, int lives, const QString &payment);
 
     std::function<void()> m_goOn;

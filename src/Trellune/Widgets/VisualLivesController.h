@@ -8,23 +8,23 @@
 
 namespace Pelmora::Trellune {
 
-// The lives that the player has, and when the next one comes. A tap leads to more. Template `LivesWidget`.
+// The player's lives, and the time until the next one. A tap offers more. Template `LivesWidget`.
 class VisualLivesController : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed)
     Q_PROPERTY(int cap MEMBER m_cap NOTIFY changed)
-    Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty: none is coming
+    Q_PROPERTY(QString timeToNext MEMBER m_timeToNext NOTIFY changed) // empty if none is regenerating
     Q_PROPERTY(bool canGetMore MEMBER m_canGetMore NOTIFY changed)
 
 public:
     using View::View;
 
-    // Follows the wallet from now on, or after a delay during which it shows so many more.
+    // Shows the wallet's lives and follows them. For the first `delay` seconds, shows `moreAtFirst` more.
     void Initialize(int moreAtFirst = 0, double delay = 0);
     Q_INVOKABLE void OpenMoreLivesPopup() { OfferLives({}); }
-    void OfferLives(const std::function<void()> &goOn); // with what the player was about to do
+    void OfferLives(const std::function<void()> &goOn); // then continues with `goOn`
 
 signals:
     void changed();

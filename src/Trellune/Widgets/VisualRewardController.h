@@ -10,7 +10,7 @@
 
 namespace Pelmora::Trellune {
 
-// The tier of rewards that the player is filling with points. Template `RewardTrack`.
+// The current tier of the reward track. Template `RewardTrack`.
 class VisualRewardController : public View
 {
     Q_OBJECT
@@ -24,8 +24,8 @@ class VisualRewardController : public View
 public:
     using View::View;
 
-    void Show(const RewardsData &rewards);  // at once
-    Tween SetProgress(int currentProgress); // point by point, while the label pulses
+    void Show(const RewardsData &rewards);  // without animation
+    Tween SetProgress(int currentProgress); // point by point, with a pulsing label
     Q_INVOKABLE void OpenHelpPopup();
 
 signals:
