@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// What the analytics hear of the letter-board event. `language` is a name, `level` the letters of its board.
+// Analytics of the letter-board event. `language` is the language's name, `level` the letters of its board.
 namespace Pelmora::Seltrane::AnalyticsHandler {
 
 void OnTutorialStepCompleted(const QString &language, int eventId, const QString &stepName);
@@ -15,6 +15,6 @@ void OnHintUsed(const QString &language, int eventId, const QString &hintId, con
                 const QString &level, int remainingScorables, int remainingBonus, int currencyBalance);
 void OnEventCompleted(const QString &language, int eventId, int score);
 
-void OnLevelCompleted(const QString &level, int score); // the progress alone
+void OnLevelCompleted(const QString &level, int score); // reports only the progress
 
 } // namespace Pelmora::Seltrane::AnalyticsHandler

@@ -10,7 +10,8 @@ namespace Pelmora::Seltrane {
 
 namespace {
 
-// How often a deed can still be done in an event. Words are a cautious guess: to count them would take the solver.
+// How many times the player can still do this in an event. The number of words is a low estimate: counting them would
+// need the solver.
 int roomIn(const SeltraneConfig &event, AchievementType deed)
 {
     constexpr int WordsInLevel = 5;
@@ -19,7 +20,7 @@ int roomIn(const SeltraneConfig &event, AchievementType deed)
     int levels = int(event.levels.size()), points = 0;
     bool isOneOpen = false;
     if (event.eventConfig.id == saves.GetAtiveConfigId()) {
-        const int unshown = saves.GetRewardedPoints(language); // of a level that the picture doesn't have yet
+        const int unshown = saves.GetRewardedPoints(language); // of a level that the landing page hasn't added yet
         levels -= int(saves.GetCompletedLevels(language).size()) + (unshown > 0);
         points = saves.GetProgressPoints(language) + unshown;
         isOneOpen = !saves.GetUnlockedLevelBoard(language).isEmpty();

@@ -8,17 +8,17 @@ namespace Pelmora::Seltrane {
 
 class SeltraneManager;
 
-// Plays the events of the letter-board game: keys in place of lives.
+// Runs the events of the letter-board game, which are played with keys instead of lives.
 class EventHandler : public EventGameHandler
 {
 public:
     explicit EventHandler(SeltraneManager &manager);
 
-    std::optional<SeltraneConfig> CurrentConfig; // none while no event runs
+    std::optional<SeltraneConfig> CurrentConfig; // empty while no event is running
 
     bool IsConfigValid(int configId) const override;
     QString EventButtonText() const override;
-    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // of a mission
+    bool HasRoomFor(const RequiredAchievement &goal, TimeSpan timeLeft) const; // whether there is time for a mission
 
 protected:
     std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) override

@@ -8,7 +8,7 @@
 
 namespace Pelmora::Seltrane {
 
-// A bar whose filling logic waits for. Its look binds to `filled`.
+// A bar whose animation can be awaited. Its template binds to `filled`.
 class FillingBar : public View
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ private:
     Tween m_filling;
 };
 
-// Nothing of nothing is an empty bar.
+// Returns 0 if `whole` is 0.
 inline double share(int part, int whole)
 {
     return whole > 0 ? double(part) / whole : 0;

@@ -8,25 +8,25 @@
 
 namespace Pelmora::Seltrane {
 
-// A gift on the way to the whole picture.
+// A gift that the player gets for a number of points.
 struct Milestone
 {
     int unlockPoints = 0;
     QString iconName;
     QString labelBackgroundColor;     // "#FF4EC5"
-    QList<PelWeightedBundle> rewards; // one of them, by chance
+    QList<PelWeightedBundle> rewards; // one of them is chosen at random
     FIELDS(unlockPoints, iconName, labelBackgroundColor, rewards)
 };
 
-// One letter-board event as remote settings describe it.
+// The remote settings of one letter-board event.
 struct SeltraneConfig
 {
-    PelEventConfig eventConfig{.id = -1}; // one that is not given is none
-    int initialBalance = 0;               // keys that the player begins with
+    PelEventConfig eventConfig{.id = -1}; // an id of -1 if the settings have none
+    int initialBalance = 0;               // keys at the start
     QString backgroundImage;              // the hidden picture
     std::optional<GridSize> gridSize;
-    QList<Milestone> milestones; // by rising points
-    QList<Level> levels;         // one for each field of the grid
+    QList<Milestone> milestones; // sorted by points
+    QList<Level> levels;         // one for each field of the picture
     FIELDS(eventConfig, initialBalance, backgroundImage, gridSize, milestones, levels)
 
     bool isComplete(const QList<Difficulty> &difficulties) const;

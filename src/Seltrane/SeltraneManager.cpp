@@ -28,7 +28,7 @@ SeltraneDataHandler &SeltraneManager::saves()
     return *SaveDataManager::Instance()->SeltraneDataHandler;
 }
 
-// --- When the event game is there ---
+// --- Availability ---
 
 void SeltraneManager::Initialize()
 {
@@ -75,7 +75,7 @@ void SeltraneManager::SetUpEvent()
     const bool isFirst = !EventHandler;
     if (isFirst)
         EventHandler = std::make_unique<Seltrane::EventHandler>(*this);
-    EventHandler->RefreshEvents(SeltraneSettings::SeltraneConfig()); // asks for this manager's handler
+    EventHandler->RefreshEvents(SeltraneSettings::SeltraneConfig()); // calls back, and needs EventHandler to be set
     if (isFirst)
         DebugUtils::Log(QStringLiteral("Seltrane Event Started! True"));
 }
@@ -120,7 +120,7 @@ void SeltraneManager::RevertUnlockedLevel()
     saves().UnlockLevel(selectedLanguage(), -1, {});
 }
 
-// A new save names level 0, but no board: nothing was bought.
+// A new save has level 0 without a board, although nothing was bought.
 int SeltraneManager::GetUnlockedLevel() const
 {
     return saves().GetUnlockedLevelBoard(selectedLanguage()).isEmpty()
@@ -154,7 +154,7 @@ int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sco
     const int points = saves().GetProgressPoints(selectedLanguage());
     for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
         if (points < each.unlockPoints && each.unlockPoints <= points + score) {
-            EventGifts.Owe(PelGachaBox(each.rewards).OpenBox()); // the landing page shows the way there
+            EventGifts.Owe(PelGachaBox(each.rewards).OpenBox()); // the landing page shows them later
             DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
         }
     }

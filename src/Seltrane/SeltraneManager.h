@@ -15,11 +15,11 @@ namespace Pelmora::Seltrane {
 
 class EventHandler;
 
-inline constexpr OwedBundle EventGifts{"SeltraneGifts", Category::Seltrane}; // of milestones
+inline constexpr OwedBundle EventGifts{"SeltraneGifts", Category::Seltrane}; // for milestones
 inline constexpr OwedBundle ReturnedKeys{"SeltraneKeys", Category::Seltrane};
 
-// The letter-board event: decides when it is there, sells its levels for keys, leads from screen to screen, and is the
-// only way of its screens to what is saved and reported. Progress is kept for each language.
+// The letter-board event. Decides when it is available, sells its levels for keys and switches between its screens,
+// which save and report through this class. Each language has its own progress.
 class SeltraneManager : public QObject, public Service<SeltraneManager>
 {
     Q_OBJECT
@@ -30,13 +30,13 @@ public:
     explicit SeltraneManager(QObject *parent = nullptr);
     ~SeltraneManager() override;
 
-    void Initialize();      // at start-up, after the wallet
-    void ForceInitialize(); // for testers, locked or not
+    void Initialize();      // call it at start-up, after the wallet is created
+    void ForceInitialize(); // for testers, even if the event is locked
     bool IsLocked() const;  // until enough classic games are finished
 
-    std::unique_ptr<Seltrane::EventHandler> EventHandler; // null while the event game is off or locked
+    std::unique_ptr<Seltrane::EventHandler> EventHandler; // null while the event is switched off or locked
     QList<Difficulty> Difficulties;
-    const SeltraneConfig *CurrentConfig() const; // null while no event runs
+    const SeltraneConfig *CurrentConfig() const; // null while no event is running
 
     // --- Screens ---
     void LoadLandingPageScene();
@@ -45,13 +45,13 @@ public:
     void CloseLevel(bool isTutorial);
 
     // --- Levels and keys ---
-    bool UnlockLevel(const Level &level, const QString &languageId); // false: too few keys, or no board to play
-    void RevertUnlockedLevel();                                      // gives the keys back
-    int GetUnlockedLevel() const;                                    // -1: none
+    bool UnlockLevel(const Level &level, const QString &languageId); // false: not enough keys, or no valid board
+    void RevertUnlockedLevel();                                      // refunds the keys
+    int GetUnlockedLevel() const;                                    // -1 if there is none
     QList<int> GetCompletedLevels() const;
-    int GetLevelIndex(const Level &level) const; // -1: not of this event
+    int GetLevelIndex(const Level &level) const; // -1 if it isn't in this event
     void SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex);
-    // The answer is the experience that the season pass got.
+    // Returns the experience for the season pass.
     int LevelFinished(const QString &boardSetup, int score, int scorablesCount, int bonusCount);
     void RegisterEventCompleted();
     void SaveFoundWords(const QStringList &foundWords, const QString &randomWordHint);

@@ -8,7 +8,7 @@
 #include "Seltrane/SeltraneSettings.h"
 #include "Shell/GameManager.h"
 
-// How the player gets from one screen of the letter-board event to the next.
+// Switches between the screens of the letter-board event.
 namespace Pelmora::Seltrane {
 
 namespace {
@@ -17,7 +17,7 @@ const QColor transitionColor(0x6A, 0x40, 0xB5);
 const QString LandingScene = QStringLiteral("SeltraneLanding");
 const QString GameScene = QStringLiteral("SeltraneGame");
 
-// Languages without boards of their own play those of the default one.
+// Languages without their own boards use those of the default language.
 QString playedLanguageId()
 {
     const GameManager &game = *GameManager::Instance();
@@ -40,7 +40,7 @@ void SeltraneManager::LoadLandingPageScene()
 
 Task<> SeltraneManager::openLandingPage()
 {
-    if (!CurrentConfig()) { // it has ended on the way
+    if (!CurrentConfig()) { // the event ended while the screen was loading
         LoadMainMenuScene();
         co_return;
     }

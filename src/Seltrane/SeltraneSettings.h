@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Settings that can be changed remotely.
 namespace Pelmora::SeltraneSettings {
 
 inline constexpr TextSetting SeltraneConfig{"seltrane_config"};

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The event's face in the menu.
+// The event's icon in the menu.
 Icon {
     name: "Games/seltrane"
     size: 130

@@ -36,7 +36,7 @@ BoardSolver solve(const char *letters, const QStringList &words)
     return solver;
 }
 
-// Every word whose letters lie on some path, found the slow way.
+// A simple, slow search for all words that can be traced.
 std::set<QString> searchPlainly(const QStringList &words, const LetterGrid &letters)
 {
     const std::function<bool(const QString &, const QList<TilePosition> &)> continues =
@@ -77,7 +77,7 @@ TEST(BoardSolver, KnowsEachWordOnceWithItsFirstPathAndAllItsTiles)
 
 TEST(BoardSolver, TakesWordsOfFourToSevenLettersWithTheirBeginnings)
 {
-    // One snake: ABCD / HGFE / IJKL / PONM
+    // One path through the whole board: ABCD / HGFE / IJKL / PONM
     const BoardSolver solver =
         solve("ABCDHGFEIJKLPONM", {"ABCDEFGH", "ABCDEFG", "ABCDEF", "ABCDE", "ABCD", "ABC", "ABAB"});
     EXPECT_THAT(solver.PossibleWords, ElementsAre("ABCD", "ABCDE", "ABCDEF", "ABCDEFG"));
@@ -140,7 +140,7 @@ TEST(MatrixUtils, ShapesOnlySquares)
 
 TEST(LevelWords, SplitsByNewTilesAndCaps)
 {
-    // Two rows of four letters that hold words of their own, and two that hold none.
+    // Two rows of four letters with words, and two without.
     const char *letters = "ABCDEFGHXXXXYYYY";
     const QStringList words = {"ABCD", "DCBA", "EFGH", "HGFE", "BCDH", "ABFE"};
     const BoardSolver solver = solve(letters, words);
@@ -152,12 +152,12 @@ TEST(LevelWords, SplitsByNewTilesAndCaps)
         int cap;
         QStringList scorable, bonus;
     };
-    // ABCD is the first and covers nothing; ABFE, EFGH and DCBA reach new tiles; HGFE does not.
+    // ABCD comes first and covers no tiles; ABFE, EFGH and DCBA cover new ones; HGFE doesn't.
     for (const Case &c : {Case{0, {"ABCD", "ABFE", "EFGH", "DCBA"}, {"BCDH", "HGFE"}},
                           Case{4, {"ABCD", "ABFE", "EFGH", "DCBA"}, {"BCDH", "HGFE"}},
                           Case{5, {"ABCD", "ABFE", "EFGH", "DCBA", "HGFE"}, {"BCDH"}}}) {
         Difficulty difficulty;
-        if (c.cap > 0) // a length without a cap counts as 0
+        if (c.cap > 0) // a missing length counts as 0
             difficulty.maxWords.insert(4, c.cap);
         const LevelWords split = splitWords(solver, common, difficulty);
         EXPECT_EQ(split.scorable, c.scorable) << c.cap;

@@ -18,20 +18,20 @@ TEST(Trace, GrowsToNeighboursAndGoesBackOverTheLastTileButOne)
 {
     const Tiles trace = {{0, 0}, {1, 1}, {2, 1}};
     EXPECT_EQ(traceStep({}, {4, 4}), TraceStep::Add);
-    EXPECT_EQ(traceStep(trace, {3, 2}), TraceStep::Add); // diagonally
+    EXPECT_EQ(traceStep(trace, {3, 2}), TraceStep::Add); // diagonal
     EXPECT_EQ(traceStep(trace, {4, 1}), TraceStep::Ignore);
     EXPECT_EQ(traceStep(trace, {1, 1}), TraceStep::RemoveLast);
     EXPECT_EQ(traceStep(trace, {0, 0}), TraceStep::Ignore);
     EXPECT_EQ(traceStep(trace, {2, 1}), TraceStep::Ignore);
 }
 
-// A swipe across the board may come as two events.
+// A fast swipe across the board may arrive as only two events.
 TEST(Trace, MissesNoTileHoweverFastTheFinger)
 {
     EXPECT_EQ(tilesOnTheWay({0.5, 0.5}, {5.5, 0.4}), (Tiles{{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}}));
     EXPECT_EQ(tilesOnTheWay({3.5, 3.5}, {0.5, 0.5}), (Tiles{{3, 3}, {2, 2}, {1, 1}, {0, 0}}));
     EXPECT_EQ(tilesOnTheWay({1.3, 0.6}, {1.6, 0.4}), (Tiles{{1, 0}}));
-    EXPECT_TRUE(tilesOnTheWay({0.95, 0.95}, {1.02, 1.02}).isEmpty()); // the corner of four tiles
+    EXPECT_TRUE(tilesOnTheWay({0.95, 0.95}, {1.02, 1.02}).isEmpty()); // the corner between four tiles
 }
 
 TEST(JudgeWord, TriesTheReasonsInTheirOrder)
@@ -95,7 +95,8 @@ TEST(TutorialConfig, IsCheckedLanguageByLanguageUntilOneHasNone)
         return valid ? std::string("valid") : complaint.toStdString();
     };
     EXPECT_EQ(check({entry("English")}), "valid");
-    EXPECT_EQ(check({entry("English"), entry("German"), entry("German")}), "valid"); // French, the second, has none
+    // French, the second language, has none.
+    EXPECT_EQ(check({entry("English"), entry("German"), entry("German")}), "valid");
     EXPECT_THAT(check({entry("English"), entry("English")}), HasSubstr("more than one config for English"));
     EXPECT_THAT(check({entry("English", R"({"x":0,"y":4})")}), HasSubstr("Tutorial for English"));
     EXPECT_THAT(check({}), HasSubstr("No tutorial found"));
@@ -115,7 +116,7 @@ TEST(TutorialConfig, LeavesPositionsOffTheBoardOut)
 {
     const TutorialConfig tutorial{{}, GridSize{2, 2}, {{QStringLiteral("WORD"), {{0, 0}, {1, 0}, {2, 0}, {0, 0}}}}};
     const LetterGrid grid = gridOfWord(tutorial, tutorial.words.first());
-    EXPECT_EQ(QString(grid.begin().base(), 2), "WO"); // the first letter of a tile stays
+    EXPECT_EQ(QString(grid.begin().base(), 2), "WO"); // if a tile has two letters, the first one stays
     EXPECT_TRUE((grid[{0, 1}].isNull()));
 }
 

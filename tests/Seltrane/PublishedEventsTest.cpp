@@ -28,7 +28,7 @@ const QStringList LanguagesWithBoards = {"EN", "FR", "ES", "DE", "IT", "PT"};
 
 } // namespace
 
-// When this fails after a change of the word lists, make the boards anew: see tools/seltrane/Events.cpp.
+// If this fails after a change to the word lists, generate new boards: see tools/seltrane/Events.cpp.
 TEST(PublishedEvents, HaveWordsToFindOnEveryTileInEveryLanguage)
 {
     const auto difficulties = published<QList<Difficulty>>("seltrane_difficulty_config");
@@ -38,7 +38,7 @@ TEST(PublishedEvents, HaveWordsToFindOnEveryTileInEveryLanguage)
         if (!LanguagesWithBoards.contains(language.languageId))
             continue;
         const LanguageWords words = loadLanguageWords(language.languageName);
-        QSet<QString> solved; // boards come again in the second year
+        QSet<QString> solved; // boards are reused in the second year
         for (const SeltraneConfig &event : events) {
             for (const Level &level : event.levels) {
                 const QString letters = level.GetBoardByLanguageId(language.languageId);

@@ -35,7 +35,7 @@ protected:
     }
     static int keys() { return EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken); }
 
-    // The menu, with the event open as it is after a few classic games.
+    // The menu with the event, which normally opens after a few classic games.
     void openEvent(const QString &language = QStringLiteral("English"))
     {
         startInMenu(language);
@@ -70,7 +70,7 @@ protected:
     }
 
     // --- On the event's page ---
-    // Pieces of confetti that can be seen.
+    // The number of visible pieces of confetti.
     static int paperOn(const QQuickItem *item)
     {
         int pieces = 0;
@@ -88,7 +88,7 @@ protected:
         Player::tap(page()->boardController->GetButtonTiles()[index]);
         Player::wait(1.5);
     }
-    void openLevel(int index) // buys it and begins
+    void openLevel(int index) // buys it and starts it
     {
         tapLevel(index);
         tapLevel(index);
@@ -112,7 +112,7 @@ protected:
                      MatrixUtils::ConvertListToMatrix(SeltraneJourney::game()->GetBoardSetup()).value());
         return solver;
     }
-    static qsizetype solvedWords() // to be found on the board, whether or not they are
+    static qsizetype solvedWords() // scorable words on the board, found or not
     {
         const GameManager &game = *GameManager::Instance();
         Difficulty difficulty;
@@ -122,7 +122,7 @@ protected:
         }
         return splitWords(solve(), game.EndlessWords, difficulty).scorable.size();
     }
-    void findWords(int count) // of those that must be found
+    void findWords(int count) // scorable ones
     {
         const BoardSolver solver = solve();
         const QStringList words = game()->GetRemainingScorableWords();
@@ -146,7 +146,7 @@ protected:
 
 } // namespace
 
-// Above a banner, which makes way for popups.
+// The page is above a banner, which is hidden while popups are open.
 TEST_F(SeltraneJourney, ThePageStandsStillBehindPopups)
 {
     openEvent();
@@ -186,7 +186,7 @@ TEST_F(SeltraneJourney, FromTheAnnouncementThroughTheTutorialsToTheFirstLevel)
     tap("announcementGo");
     waitForBoard();
     picture("seltrane-tutorial");
-    Player::tapAt({540, 1700}); // welcome
+    Player::tapAt({540, 1700}); // closes the welcome message
     Player::wait(1.5);
     const auto tutorials =
         parseJson<QList<TutorialConfig>>(SeltraneSettings::SeltraneTutorialConfig().toUtf8()).value();
@@ -245,7 +245,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
     waitForBoard();
     EXPECT_EQ(game()->GetRemainingScorableWords(), left);
 
-    // All words are found and saved, but the game ends before the level does.
+    // All words are found and saved, but the game is closed before the level ends.
     findWords(100);
     restart();
     EXPECT_TRUE(event().GetCompletedLevels().isEmpty());
@@ -255,7 +255,7 @@ TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
     EXPECT_EQ(event().GetUnlockedLevel(), -1);
 }
 
-// For somebody who taps on.
+// Players who keep tapping get to the next board quickly.
 TEST_F(SeltraneJourney, TheNextBoardIsNear)
 {
     makeScreensAtOnce();
@@ -264,13 +264,13 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
     openLevel(0);
     const auto now = [] { return FrameLoop::instance().time(); };
     findWords(int(game()->GetRemainingScorableWords().size()));
-    const double begin = now() - 0.2; // which the last trace waited
+    const double begin = now() - 0.2; // includes the wait after the last trace
     const auto takesTaps = [results = game()->endGameController] {
         const auto *panel = findChildView<Gameplay::GameOverPanel>(results);
         return panel && panel->property("takesInput").toBool();
     };
     while (!takesTaps() && now() < begin + 10) {
-        Player::tapAt({540, 1200}); // cuts the cheer short
+        Player::tapAt({540, 1200}); // skips the cheer
         Player::wait(0.3);
     }
     EXPECT_LT(now() - begin, 2.1);
@@ -280,7 +280,7 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
         Player::wait(0.2);
     }
     std::printf("letter board: the event's page after %.1f s", now() - begin);
-    for (int tap = 0; tap < 2; ++tap) { // buys the next level, and begins
+    for (int tap = 0; tap < 2; ++tap) { // buys the next level, then starts it
         waitFor([] { return page()->TakesInput(); });
         Player::tap(page()->boardController->GetButtonTiles()[1]);
         Player::wait(0.3);
@@ -293,7 +293,7 @@ TEST_F(SeltraneJourney, TheNextBoardIsNear)
 
 TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)
 {
-    openEvent(QStringLiteral("Korean")); // plays the boards in English
+    openEvent(QStringLiteral("Korean")); // uses the English boards
     skipTutorials();
     const int levels = int(event().CurrentConfig()->levels.size());
     for (int i = 0; i < levels; ++i) {
@@ -307,7 +307,7 @@ TEST_F(SeltraneJourney, AllLevelsUncoverThePicture)
         leaveResults();
         for (int seconds = 0; seconds < 20 && !page()->TakesInput(); ++seconds) {
             Player::wait(1);
-            if (sees(text(QStringLiteral("rewards_claim")))) // a gift
+            if (sees(text(QStringLiteral("rewards_claim")))) // for a gift
                 tap(text(QStringLiteral("rewards_claim")));
         }
         waitForPage();
@@ -335,7 +335,7 @@ TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)
     ASSERT_TRUE(hinted);
     Player::wait(0.3 * double(hinted->size()));
     picture("seltrane-word-hint");
-    tap(wordHint); // one at a time
+    tap(wordHint); // only one hint at a time
     EXPECT_EQ(economy.GetBalance(wordHint), 1);
 
     tap(CurrencyIds::SeltraneWordCountHint);
@@ -346,7 +346,7 @@ TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)
     EXPECT_TRUE(tile->property("countsWords").toBool());
     EXPECT_GT(tile->property("containsCount").toInt(), 0);
 
-    // Both are there again after a restart.
+    // Both hints are kept after a restart.
     restart();
     tapLevel(4);
     waitForBoard();
@@ -421,8 +421,8 @@ TEST_F(SeltraneJourney, AnEndedEventStaysUntilThePlayerKnows)
     EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id);
     picture("seltrane-over");
     tap("endOfEvent");
-    waitFor([this] { return sees("settings") || sees("announcementGo"); }); // the next event may announce itself
-    ChronoManager::Instance()->StartClock(later);                           // the menu asked the server for the time
+    waitFor([this] { return sees("settings") || sees("announcementGo"); }); // the next event may be announced
+    ChronoManager::Instance()->StartClock(later); // the menu has reset the clock to the server's time
     Player::wait(3);
     ASSERT_TRUE(event().CurrentConfig());
     EXPECT_EQ(event().CurrentConfig()->eventConfig.id, id + 1);
@@ -458,14 +458,14 @@ TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
     frames.at(QStringLiteral("tracing"));
     findWords(4);
     frames.printWorst(5);
-#ifdef NDEBUG // only the program that players get has to be quick
+#ifdef NDEBUG // only release builds have to be fast enough
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
 #endif
 }
 
-// Taps without waiting for anything, words, the back key and restarts: the sanitizers and the engine's warnings watch.
-// ROUGH_PLAYS=100 in the environment goes out hunting.
+// Taps without waiting, words, the back key and restarts, while the sanitizers and the engine's warnings look for
+// errors. ROUGH_PLAYS=100 in the environment plays longer.
 TEST_F(SeltraneJourney, SurvivesRoughPlay)
 {
     const char *const buttons[] = {"continue",       "share",         "BackButton",     "HelpButton",

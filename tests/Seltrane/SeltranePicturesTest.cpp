@@ -26,7 +26,7 @@ void PrintTo(const Look &look, std::ostream *stream)
     *stream << look.languageId.toStdString();
 }
 
-// Leaves a picture of each screen in each look, to be looked at; fails when a part cannot be made.
+// Takes a picture of each screen in each look. Fails if a part can't be created.
 class SeltranePictures : public CoreScreen, public testing::WithParamInterface<Look>
 {
 protected:
@@ -50,7 +50,7 @@ TEST_P(SeltranePictures, Level)
     start.languageId = QStringLiteral("EN");
     ASSERT_TRUE(game->InitializeLevel(nullptr, start));
     wait(0.5);
-    takePicture("level"); // a first look also lays out the page
+    takePicture("level"); // the first picture also triggers the layout
 
     const auto tile = [&](int x, int y) { return game->boardController->GetLetterTile({x, y}); };
     tile(3, 3)->ActivateWordCounter();

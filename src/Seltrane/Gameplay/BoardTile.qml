@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Seltrane
 
-// The face lies below the trace, the letter above it.
+// The trace is drawn between the tile's face and its letter.
 BoardTile {
     id: tile
 
@@ -46,7 +46,7 @@ BoardTile {
             color: tile.isDark ? Theme.textOnAccent : Theme.text
         }
 
-        // Words that start here, and all that lead over the tile.
+        // The number of words that start here, and of all that use the tile.
         GameText {
             visible: tile.countsWords
             x: parent.width * 0.1

@@ -69,7 +69,7 @@ Task<> GameOverPanel::Animate()
         co_await m_reveal.pause(Breath);
     }
     m_reveal.move(fadeTo(buttonsContainer, 1, 0.2).ease(Ease::InSine));
-    m_takesInput = true; // nobody has to wait for the figures
+    m_takesInput = true; // the player doesn't have to wait for the counting
     emit changed();
     co_await AnimateLabelValue(&GameOverPanel::m_scorables, 0.4, m_controller->Result().scorables);
     co_await AnimateLabelValue(&GameOverPanel::m_bonus, 0.4, m_controller->Result().bonus);

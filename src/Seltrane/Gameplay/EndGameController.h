@@ -11,11 +11,11 @@ class GameplayController;
 struct LevelResult
 {
     int scorables = 0;
-    int bonus = 0;      // found
+    int bonus = 0;      // bonus words found
     int experience = 0; // for the season pass
 };
 
-// What comes after the last word of a level: a short cheer, what was found, and the way out.
+// The end of a level: a short cheer, the words found, and leaving.
 class EndGameController : public View
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ public:
     using View::View;
 
     void Open(GameplayController *controller, const LevelResult &result);
-    void CloseLevel(); // an ad may come first
+    void CloseLevel(); // may show an ad first
 
     const LevelResult &Result() const { return m_result; }
     int GetLevelIndex() const;
@@ -38,7 +38,7 @@ private:
     LevelResult m_result;
 };
 
-// The words of the level, counted up. Template "Seltrane/SeltraneGameOver".
+// Counts up the words found in the level. Template "Seltrane/SeltraneGameOver".
 class GameOverPanel : public View
 {
     Q_OBJECT
@@ -50,9 +50,9 @@ class GameOverPanel : public View
     Q_PROPERTY(QQuickItem *buttonsContainer MEMBER buttonsContainer)
     Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
     Q_PROPERTY(QQuickItem *continueButton MEMBER continueButton)
-    Q_PROPERTY(int scorables MEMBER m_scorables NOTIFY changed) // as counted so far, like the next one
+    Q_PROPERTY(int scorables MEMBER m_scorables NOTIFY changed) // the number shown while counting up, like `bonus`
     Q_PROPERTY(int bonus MEMBER m_bonus NOTIFY changed)
-    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed) // for the season pass; 0: there is no pass
+    Q_PROPERTY(int experience MEMBER m_experience NOTIFY changed) // for the season pass; 0 if there is none
     Q_PROPERTY(bool takesInput MEMBER m_takesInput NOTIFY changed)
 
 public:

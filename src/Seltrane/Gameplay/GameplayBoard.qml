@@ -3,7 +3,7 @@ import Game.Core
 import Game.Kit
 import Game.Seltrane
 
-// The traced word, the board below it and the button that turns it.
+// The traced word, the board below it and the button that rotates the board.
 LetterBoard {
     id: board
 

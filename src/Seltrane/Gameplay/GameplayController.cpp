@@ -57,7 +57,7 @@ void GameplayController::started()
         InitializeTutorial(nullptr, TutorialConfig::GetTestTutorials().first());
 }
 
-// --- Beginning ---
+// --- Start ---
 
 bool GameplayController::InitializeLevel(SeltraneManager *newManager, const LevelStart &start)
 {
@@ -86,7 +86,7 @@ bool GameplayController::InitializeLevel(SeltraneManager *newManager, const Leve
     showProgress();
     AnalyticsHandler::OnLevelStarted(GetBoardSetup());
 
-    // Whoever left between the last word and the end of the level finds nothing more to do.
+    // If the player left after the last word but before the end of the level, the level ends now.
     if (remaining.scorable.isEmpty()) {
         DisableInput(true);
         startTask(this, TriggerGameOver());
@@ -177,7 +177,7 @@ void GameplayController::ResetInput()
     currentWord.clear();
 }
 
-// --- Judging ---
+// --- Checking a word ---
 
 void GameplayController::CheckInputResult()
 {
@@ -216,7 +216,7 @@ void GameplayController::rejectWord(const QString &messageKey, const QColor &col
     });
 }
 
-// The word counts for the missions at the same moment.
+// Also reports the word to the missions, in the same save.
 void GameplayController::saveFoundWord()
 {
     foundWords.append(currentWord);
@@ -320,7 +320,7 @@ QSet<QString> GameplayController::GetWordsUsedBy(const LetterTile *tile) const
                            : QSet<QString>();
 }
 
-// The last of the words is never taken while there are others.
+// Doesn't choose the last word of the list while there are others.
 QList<TilePosition> GameplayController::ActivateRandomWordHint()
 {
     const int count = int(remaining.scorable.size());

@@ -24,19 +24,19 @@ namespace Tutorial {
 class TutorialHandler;
 }
 
-// What a level is played with.
+// Everything needed to start a level.
 struct LevelStart
 {
     QHash<int, WordList> dictionary;
     QStringList commonWords;
     Level level;
     Difficulty difficulty;
-    QStringList foundWords; // on an earlier visit
-    QString languageId;     // whose board is played
+    QStringList foundWords; // on earlier visits
+    QString languageId;     // the language of the board
 };
 
-// The screen on which a level of the letter-board event is played: the player traces words, and the level is finished
-// when all scorable ones are found. Without the event's manager it plays the built-in tutorial and saves nothing.
+// The screen of a level: the player traces words and finishes the level by finding all scorable ones. Without a
+// SeltraneManager, it plays the built-in tutorial and saves nothing.
 class GameplayController : public View
 {
     Q_OBJECT
@@ -60,7 +60,7 @@ public:
     ~GameplayController() override;
 
     bool InitializeLevel(SeltraneManager *manager,
-                         const LevelStart &start); // false: it has no board that can be played
+                         const LevelStart &start); // returns false if the level has no valid board
     void InitializeTutorial(SeltraneManager *manager, const TutorialConfig &tutorialConfig);
 
     // --- The board ---
@@ -122,7 +122,7 @@ private:
     SeltraneManager *manager = nullptr;
     Level level;
     QString languageId;
-    std::optional<BoardSolver> boardSolver; // not in the tutorial
+    std::optional<BoardSolver> boardSolver; // empty in the tutorial
     LevelWords words;
     LevelWords remaining;
     QStringList foundWords;
@@ -130,7 +130,7 @@ private:
     QString currentWord;
     bool validateInput = false; // a trace is in progress
     bool m_takesInput = true;
-    std::unique_ptr<HintsHandler> hintsHandler; // not in the tutorial
+    std::unique_ptr<HintsHandler> hintsHandler; // null in the tutorial
     QPointer<Tutorial::TutorialHandler> tutorialHandler;
     UIElements elements;
 };

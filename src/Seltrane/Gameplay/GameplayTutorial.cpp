@@ -19,7 +19,7 @@ void TutorialHandler::Initialize(GameplayController *controller, const TutorialC
     startTask(this, begin());
 }
 
-// The places of the board and its tiles are known when the first frame is laid out.
+// The positions of the board and its tiles are only known after the first frame.
 Task<> TutorialHandler::begin()
 {
     co_await nextFrame();
@@ -52,7 +52,7 @@ void TutorialHandler::RunStep()
 void TutorialHandler::askForWord(int index)
 {
     stepsController->waitTap = false;
-    if (index >= m_config.words.size()) { // fewer words than steps
+    if (index >= m_config.words.size()) { // there are fewer words than steps
         stepsController->CurrentStep = TutorialStep::Congrats;
         RunStep();
         return;

@@ -28,8 +28,8 @@ public:
 };
 using TutorialStep = TutorialStepTerms::TutorialStep;
 
-// Teaches tracing before the first level: one word after the other lies on the board, and a hand shows how it goes.
-// Template "Seltrane/GameplayTutorial".
+// Teaches tracing before the first level: the board shows one word at a time, and a hand traces it. Template
+// "Seltrane/GameplayTutorial".
 class TutorialHandler : public View, public ITutorialStepsHandler
 {
     Q_OBJECT
@@ -41,7 +41,7 @@ public:
     void Initialize(GameplayController *controller, const TutorialConfig &tutorialConfig);
 
     void WordCompleted();
-    void SetPlayerSelection(bool inSelection); // the hand rests while the player traces
+    void SetPlayerSelection(bool inSelection); // hides the hand while the player is tracing
 
     QSet<QString> GetWordsStartingBy(TilePosition position) const;
     QSet<QString> GetWordsUsedBy(TilePosition position) const;

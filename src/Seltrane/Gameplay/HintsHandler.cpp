@@ -34,7 +34,7 @@ HintsHandler::HintsHandler(GameplayController *controller) : QObject(controller)
     controller->hintsManager->Initialize(config, this, int(Category::SeltraneHints), isTestMode);
 }
 
-// --- What the bar asks ---
+// --- Queries of the hint bar ---
 
 int HintsHandler::GetUsedRVAds() const
 {
@@ -72,7 +72,7 @@ bool HintsHandler::IsSelling() const
     return !m_controller->Manager() || !m_controller->Manager()->EventHandler->HasEnded();
 }
 
-// --- A purchase ---
+// --- Purchases ---
 
 void HintsHandler::PaymentRequested(const QString & /*hintId*/)
 {
@@ -109,7 +109,7 @@ void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymen
         finish(); // the bar then shows the next price
 }
 
-// --- The word ---
+// --- The word hint ---
 
 void HintsHandler::ActivateRandomWordHint(const QList<TilePosition> &tiles)
 {
@@ -131,7 +131,7 @@ QList<LetterTile *> HintsHandler::hintedTiles() const
     return tiles;
 }
 
-// The tiles light up one after the other, stay so for a moment and fade together.
+// The tiles light up one after the other, stay lit for a moment and fade together.
 Task<> HintsHandler::HighlightRandomWordHint()
 {
     const QList<LetterTile *> tiles = hintedTiles();
@@ -141,7 +141,7 @@ Task<> HintsHandler::HighlightRandomWordHint()
             ++i;
         } else {
             const bool lit = tiles[i]->FadeIn(0.5);
-            i = lit ? i + 1 : 0; // the flash of the other hint runs on it
+            i = lit ? i + 1 : 0; // starts over while the other hint's flash is running on this tile
             co_await seconds(i < tiles.size() ? 0.3 : 0.5);
         }
         if (i < tiles.size())
@@ -165,7 +165,7 @@ void HintsHandler::CheckRandomWordHintUsage(const QString &foundWord)
     m_randomWordHintTiles.clear();
 }
 
-// --- The counters ---
+// --- The word-count hint ---
 
 QList<LetterTile *> HintsHandler::GetWordCountHintAvailableTiles() const
 {

@@ -11,8 +11,8 @@ namespace Pelmora::Seltrane::Gameplay {
 class GameplayController;
 class LetterTile;
 
-// The two hints of the letter board: one lights up the tiles of a word, over and over until it is found; the other
-// shows on a tile how many words start there and how many lead over it.
+// The two hints of the letter board. One lights up the tiles of a word, again and again until it is found. The other
+// shows on a tile how many words start there and how many use it.
 class HintsHandler : public QObject, public Hints::IHintsHandler
 {
     Q_OBJECT
@@ -33,8 +33,8 @@ public:
                           std::function<void()> onFinish) override;
 
     void ActivateRandomWordHint(const QList<TilePosition> &tiles);
-    void CheckRandomWordHintUsage(const QString &foundWord); // ends the hint of this word
-    // Stays after the hint has ended: the save of the found words compares it with the last of them.
+    void CheckRandomWordHintUsage(const QString &foundWord); // ends the hint if this is its word
+    // Kept after the hint has ended: saving the found words compares the last one with it.
     QString randomWordHintWord;
 
 private:
@@ -44,7 +44,7 @@ private:
     Task<> HighlightRandomWordHint();
 
     GameplayController *m_controller;
-    QList<TilePosition> m_randomWordHintTiles; // empty: the hint is not active
+    QList<TilePosition> m_randomWordHintTiles; // empty while the hint isn't active
     SeltraneDataHandler::Tiles m_wordCountHintTiles;
     TaskHandle m_highlight;
 };

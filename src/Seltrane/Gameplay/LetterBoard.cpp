@@ -95,7 +95,7 @@ QPointF BoardController::placeOf(const LetterTile *tile) const
     return tile->position() + QPointF(tile->width() / 2, tile->height() / 2);
 }
 
-// --- The finger ---
+// --- Touch ---
 
 QPointF BoardController::inTiles(QPointF point) const
 {
@@ -236,7 +236,7 @@ void BoardController::AnimateWordFound(QPointF canvasTarget, const QString &word
         });
 }
 
-// Only the look turns: the letters stay upright and the tiles keep their neighbours.
+// Rotates only what is shown: the letters stay upright, and the tiles keep their neighbours.
 void BoardController::RotateBoard()
 {
     m_controller->DisableInput(true);

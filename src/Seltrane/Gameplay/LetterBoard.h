@@ -9,14 +9,14 @@ namespace Pelmora::Seltrane::Gameplay {
 
 class GameplayController;
 
-// The board of letters with the traced word above it. It tells the game screen which tiles the finger enters; what that
-// means is the screen's to say. Template "GameplayBoard".
+// The board of letters, with the traced word above it. Reports the tiles that the finger enters; the game screen
+// decides what that means. Template "GameplayBoard".
 class BoardController : public View
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(LetterBoard)
     Q_PROPERTY(Pelmora::FlexibleGridLayout *gridLayout MEMBER gridLayout)
-    Q_PROPERTY(QQuickItem *turntable MEMBER turntable) // holds the grid and all that turns with it
+    Q_PROPERTY(QQuickItem *turntable MEMBER turntable) // the grid and everything that rotates with it
     Q_PROPERTY(QQuickItem *lettersLayer MEMBER lettersLayer)
     Q_PROPERTY(QQuickItem *rotationButton MEMBER rotationButton)
     Q_PROPERTY(QQuickItem *bottomContainer MEMBER bottomContainer)
@@ -30,7 +30,7 @@ class BoardController : public View
     Q_PROPERTY(QColor originalWordLabelBackgroundColor MEMBER originalWordLabelBackgroundColor)
     Q_PROPERTY(QColor selectedWordLabelBackground MEMBER selectedWordLabelBackground)
     Q_PROPERTY(QString word MEMBER m_word NOTIFY wordChanged)
-    Q_PROPERTY(QColor wordColor MEMBER m_wordColor NOTIFY wordColorChanged) // the ground of the word
+    Q_PROPERTY(QColor wordColor MEMBER m_wordColor NOTIFY wordColorChanged) // background of the word
     Q_PROPERTY(QString info MEMBER m_info NOTIFY infoChanged)
     Q_PROPERTY(double infoOpacity MEMBER m_infoOpacity NOTIFY infoChanged)
 
@@ -44,8 +44,8 @@ public:
                          const QStringList &remainingBonusWords);
 
     QColor GetTileColorByState(LetterTile::State state) const;
-    LetterTile *GetLetterTile(TilePosition position) const; // null beside the board
-    QPointF placeOf(const LetterTile *tile) const;          // its middle, for the trace
+    LetterTile *GetLetterTile(TilePosition position) const; // null outside the board
+    QPointF placeOf(const LetterTile *tile) const;          // the tile's centre, for the trace
 
     void UpdateWordLabelText(const QString &word);
     void AnimateWordLabelBackground(const QColor &color, bool shake, std::function<void()> callback = {});
@@ -78,7 +78,7 @@ protected:
     void mouseUngrabEvent() override;
 
 private:
-    QPointF inTiles(QPointF point) const; // see tilesOnTheWay()
+    QPointF inTiles(QPointF point) const; // converts to the coordinates of tilesOnTheWay()
     LetterTile *touchableTile(TilePosition position) const;
     void FirstTileSelected(LetterTile *tile);
     void TileSelected(LetterTile *tile);

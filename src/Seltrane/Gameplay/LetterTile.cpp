@@ -32,7 +32,7 @@ void LetterTile::UpdateState(State state)
     CurrentState = state;
     if (state == State::Selected)
         KillHighlightTween();
-    if (!m_isHighlighted && !m_wordCountHighlight) // these come back to the state's colour by themselves
+    if (!m_isHighlighted && !m_wordCountHighlight) // both return to the state's colour when they end
         colourFace(state, 0.3).ease(state == State::Selected ? Ease::OutExpo : Ease::OutQuad); // keeps up with a finger
     emit changed();
 }

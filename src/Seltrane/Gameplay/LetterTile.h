@@ -21,10 +21,10 @@ class LetterTile : public View
     Q_PROPERTY(QColor faceColor MEMBER m_faceColor NOTIFY faceColorChanged)
     Q_PROPERTY(bool selected READ isSelected NOTIFY changed)
     Q_PROPERTY(double labelsAlpha READ labelsAlpha NOTIFY changed)
-    Q_PROPERTY(bool countsWords READ countsWords NOTIFY changed) // a hint revealed the two counters
+    Q_PROPERTY(bool countsWords READ countsWords NOTIFY changed) // after a hint has revealed the two counters
     Q_PROPERTY(int startCount READ startCount NOTIFY changed)
     Q_PROPERTY(int containsCount READ containsCount NOTIFY changed)
-    Q_PROPERTY(QQuickItem *lettersLayer READ lettersLayer NOTIFY changed) // where the labels stand: above the trace
+    Q_PROPERTY(QQuickItem *lettersLayer READ lettersLayer NOTIFY changed) // the parent of the labels, above the trace
 
 public:
     enum class State { Active, Selected, Inactive, Disabled, RandomWordHint, WordCountHint };
@@ -36,7 +36,7 @@ public:
     void FullUpdate(State state, int startCount, int containsCount);
     void UpdateState(State state);
 
-    // The random-word hint lights the tile up. False while the other hint's flash runs on it.
+    // Lights the tile up for the random-word hint. Returns false while the other hint's flash is running on it.
     bool FadeIn(double duration);
     void FadeOut(double duration);
     void KillHighlightTween();
@@ -44,7 +44,7 @@ public:
     void ActivateWordCounter();
     void ActivateWordCounterWithAnimation(double duration, std::function<void()> callback);
 
-    QChar Letter; // null: a tile without a letter
+    QChar Letter; // null if the tile has no letter
     TilePosition ArrayPosition;
     State CurrentState = State::Active;
 
@@ -67,8 +67,8 @@ private:
     bool m_countsWords = false;
     int m_startCount = 0;
     int m_containsCount = 0;
-    bool m_wordCountHighlight = false; // the flash of the word-count hint
-    bool m_isHighlighted = false;      // the random-word hint has the say over the colour
+    bool m_wordCountHighlight = false; // the flash of the word-count hint is running
+    bool m_isHighlighted = false;      // the random-word hint controls the colour
     Tween m_colour;
 };
 

@@ -85,7 +85,7 @@ SeltraneGameOver {
 
                 VictoryBanner {
                     id: banner
-                    visible: title.scale > 0 // it unrolls when its turn comes
+                    visible: title.scale > 0 // hidden until its animation starts
                     text: Texts.tr("level_completed")
                 }
             }

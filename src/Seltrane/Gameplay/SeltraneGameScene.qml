@@ -31,7 +31,7 @@ SeltraneGame {
             id: bar
         }
 
-        // How many of the words are found, and the way to their lists.
+        // The progress in words found, and the button that opens their lists.
         Row {
             id: progressRow
             anchors.top: bar.bottom

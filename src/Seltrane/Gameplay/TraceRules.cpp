@@ -6,7 +6,7 @@ namespace Pelmora::Seltrane::Gameplay {
 
 namespace {
 
-constexpr double Reach = 0.42; // from the middle of a tile
+constexpr double Reach = 0.42; // distance from a tile's centre that counts as entering it
 constexpr int StepsPerTile = 12;
 
 } // namespace

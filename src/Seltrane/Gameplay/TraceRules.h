@@ -9,16 +9,15 @@
 
 namespace Pelmora::Seltrane::Gameplay {
 
-// --- The finger on the board ---
+// --- Touch ---
 
 enum class TraceStep { Ignore, Add, RemoveLast };
 
-// What entering a tile does to a trace: a neighbour goes on with it, and the last tile but one takes the last back.
+// What entering a tile does to a trace: a neighbour is added, and the last tile but one removes the last.
 TraceStep traceStep(const QList<TilePosition> &trace, TilePosition entered);
 
-// The tiles that the finger enters between two moves, however far apart these are. Places are counted in tiles: the
-// middle of the tile (x, y) is at x + 0.5, y + 0.5. The corners of a tile do not count, so that a finger that goes
-// diagonally does not catch the tiles beside its way.
+// The tiles that the finger crosses between two touch events. Coordinates are in tiles: the centre of tile (x, y) is (x
+// + 0.5, y + 0.5). Corners don't count, so that a diagonal trace doesn't include the tiles next to it.
 QList<TilePosition> tilesOnTheWay(QPointF from, QPointF to);
 
 // --- The traced word ---
@@ -27,13 +26,13 @@ enum class Judgement { Nothing, TooShort, TooLong, AlreadyFound, Scorable, Bonus
 
 Judgement judgeWord(const QString &word, const QStringList &found, const LevelWords &left, const QString &languageId);
 
-// --- What a tile is still good for ---
+// --- Words left for a tile ---
 
 struct RemainingData
 {
     int total = 0;
     int start = 0;    // words that start on the tile
-    int contains = 0; // words that lead over it, these included
+    int contains = 0; // words that use the tile, including those that start on it
     bool operator==(const RemainingData &) const = default;
 };
 

@@ -9,8 +9,8 @@
 
 namespace Pelmora::Seltrane::Gameplay {
 
-// The line through the traced tiles. Screens place the template `TraceLine` over the tiles and give points in its
-// coordinates; it shows something from the second point on.
+// The line through the traced tiles. Screens place the template `TraceLine` over the tiles and set points in its
+// coordinates. It is visible from two points on.
 class UILineRenderer : public View
 {
     Q_OBJECT

@@ -7,18 +7,18 @@
 
 namespace Pelmora::Seltrane::Gameplay {
 
-// One list of the panel: the scorable words of one length, or the bonus words found.
+// One list in the panel: the scorable words of one length, or the bonus words found.
 struct ListContent
 {
     QString title;
     QStringList correctWords;
-    QStringList foundWords; // of these
+    QStringList foundWords; // the ones in `correctWords` that were found
     bool isBonus = false;
 };
 
 QList<ListContent> listsOf(const LevelWords &words, const QStringList &foundWords);
 
-// Shows which words of the level are found, and how long the others are. Template "Seltrane/WordsListsPanel".
+// Shows the words found, and the lengths of those still missing. Template "Seltrane/WordsListsPanel".
 class WordsListsPanel : public View
 {
     Q_OBJECT

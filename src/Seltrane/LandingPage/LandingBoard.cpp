@@ -10,7 +10,7 @@
 
 namespace Pelmora::Seltrane::LandingPage {
 
-// --- One field ---
+// --- A level's button ---
 
 void BoardButtonElement::Initialize(const Level &level, int number, const QColor &borderColor)
 {
@@ -34,7 +34,7 @@ void BoardRevealElement::Activate(bool enable)
     emit xScaleChanged();
 }
 
-// --- All of them ---
+// --- All levels ---
 
 void BoardController::Initialize(LandingPageController *controller, const SeltraneConfig &currentConfig,
                                  int unlockedLevel, const QList<int> &completedLevels)

@@ -11,7 +11,7 @@ namespace Pelmora::Seltrane::LandingPage {
 
 class LandingPageController;
 
-// The button of one level, which lies over its field of the picture. Template "Seltrane/LevelButton".
+// The button of one level, on top of its field of the picture. Template "Seltrane/LevelButton".
 class BoardButtonElement : public View
 {
     Q_OBJECT
@@ -19,8 +19,8 @@ class BoardButtonElement : public View
     Q_PROPERTY(State state READ state NOTIFY changed)
     Q_PROPERTY(int cost READ cost NOTIFY changed)
     Q_PROPERTY(int number READ number NOTIFY changed)
-    Q_PROPERTY(QColor borderColor READ borderColor NOTIFY changed) // invalid: none
-    Q_PROPERTY(double xScale MEMBER m_xScale NOTIFY xScaleChanged) // it turns away when its level is finished
+    Q_PROPERTY(QColor borderColor READ borderColor NOTIFY changed) // invalid if there is no border
+    Q_PROPERTY(double xScale MEMBER m_xScale NOTIFY xScaleChanged) // shrinks to 0 when the level is finished
 
 public:
     enum class State { Purchasable, Locked, Playable, Completed };
@@ -34,7 +34,7 @@ public:
 signals:
     void changed();
     void xScaleChanged();
-    void clicked(); // while it can be bought or played
+    void clicked(); // only if the level can be bought or played
 
 private:
     State state() const { return m_state; }
@@ -54,7 +54,7 @@ class BoardRevealElement : public View
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(RevealedField)
-    Q_PROPERTY(double xScale MEMBER m_xScale NOTIFY xScaleChanged) // 0 while it is covered
+    Q_PROPERTY(double xScale MEMBER m_xScale NOTIFY xScaleChanged) // 0 while the field is covered
 
 public:
     using View::View;
@@ -68,7 +68,7 @@ private:
     double m_xScale = 0;
 };
 
-// The hidden picture under the buttons of the levels. Template "LandingPicture".
+// The hidden picture under the level buttons. Template "LandingPicture".
 class BoardController : public View
 {
     Q_OBJECT
@@ -79,8 +79,8 @@ class BoardController : public View
     Q_PROPERTY(QQuickItem *eventCompletedRibbon MEMBER eventCompletedRibbon)
     Q_PROPERTY(QQuickItem *shareButton MEMBER shareButton)
     Q_PROPERTY(QUrl image MEMBER m_image NOTIFY changed)
-    Q_PROPERTY(bool isWhole MEMBER m_isWhole NOTIFY changed)       // the picture, without fields and buttons
-    Q_PROPERTY(bool celebrates MEMBER m_celebrates NOTIFY changed) // confetti
+    Q_PROPERTY(bool isWhole MEMBER m_isWhole NOTIFY changed)       // shows only the picture, without fields and buttons
+    Q_PROPERTY(bool celebrates MEMBER m_celebrates NOTIFY changed) // shows confetti
     Q_PROPERTY(bool takesInput MEMBER m_takesInput NOTIFY changed)
 
 public:
@@ -96,14 +96,14 @@ public:
 
     Task<> revealElement(int levelIndex);
     Task<> revealPicture();                                      // after the last level
-    void DisplayFinalImage(const SeltraneConfig &currentConfig); // at once
+    void DisplayFinalImage(const SeltraneConfig &currentConfig); // without animation
 
     FlexibleGridLayout *revealLayout = nullptr;
     FlexibleGridLayout *buttonsLayout = nullptr;
     QQuickItem *imageContainer = nullptr;
     QQuickItem *eventCompletedRibbon = nullptr;
     QQuickItem *shareButton = nullptr;
-    Reveal reveal; // of what a finished level brings
+    Reveal reveal; // the animations after a finished level
 
 signals:
     void changed();
@@ -115,7 +115,7 @@ private:
 
     LandingPageController *m_controller = nullptr;
     QList<Level> levels;
-    QList<BoardRevealElement *> revealElements; // one for each level, like the next
+    QList<BoardRevealElement *> revealElements; // one per level, like buttonElements
     QList<BoardButtonElement *> buttonElements;
     QUrl m_image;
     bool m_isWhole = false;

@@ -19,7 +19,7 @@ namespace Pelmora::Seltrane::LandingPage {
 
 namespace {
 
-// The keys that a level costs fly to it.
+// The keys that fly to a level when it is bought.
 constexpr int Keys = 5;
 constexpr double SecondsToFly = 0.4;
 constexpr double SecondsBetweenKeys = 0.05;
@@ -102,7 +102,7 @@ void LandingPageController::FinishMotion()
         boardController->reveal.finish();
 }
 
-// --- The event's time ---
+// --- Remaining time ---
 
 Task<> LandingPageController::followTheEvent()
 {
@@ -142,7 +142,7 @@ void LandingPageController::UnlockLevel(const Level &level, QQuickItem *button)
     if (!manager) {
         DebugUtils::Log(QStringLiteral("Seltrane Unlock level requested!"));
     } else if (manager->EventHandler->HasEnded()) {
-        return; // the player is about to be told
+        return; // the player is about to be told that the event has ended
     } else if (!manager->UnlockLevel(level, languageId)) {
         if (EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken) < level.cost)
             ShowMoreKeysPopup();
@@ -216,7 +216,7 @@ Task<> LandingPageController::AnimateProgress(int unlockedLevelIndex, int reward
     finishedIntroAnimations = true;
 }
 
-// The gifts are owed since the level was won. The level counts as completed with its last point.
+// The gifts have been owed since the level was won. The level is marked as completed when its last point is added.
 Task<> LandingPageController::creditPoints(int unlockedLevelIndex, int rewardedPoints)
 {
     while (rewardedPoints > 0) {
@@ -248,7 +248,7 @@ const Milestone *LandingPageController::GetNextMilestone(int progress) const
     return nullptr;
 }
 
-// --- The manager, or what stands for it ---
+// --- Saving, with or without a manager ---
 
 void LandingPageController::SaveProgress(int remainingRewardedPoints, int progressIncrease, int completedLevelIndex)
 {

@@ -15,9 +15,9 @@ namespace Tutorial {
 class TutorialHandler;
 }
 
-// The event's own page: the picture that its levels uncover, the gifts on the way, the keys, and the time left. After a
-// finished level it credits the points and pays out the gifts. Without the event's manager it plays a built-in event
-// and saves nothing.
+// The event's main page: the picture that its levels uncover, the gifts, the keys, and the time left. After a finished
+// level, it adds the points and gives the gifts. Without a SeltraneManager, it plays a built-in event and saves
+// nothing.
 class LandingPageController : public View
 {
     Q_OBJECT
@@ -32,7 +32,7 @@ class LandingPageController : public View
 public:
     explicit LandingPageController(QQuickItem *parent = nullptr);
 
-    // `previouslyRewardedPoints` were won in a level and are not yet on the track.
+    // `previouslyRewardedPoints` were won in a level but aren't on the progress bar yet.
     void Initialize(SeltraneManager *manager, const SeltraneConfig &currentConfig, int currentProgress,
                     int previouslyRewardedPoints, const QString &languageId, bool tutorialRequested);
 
@@ -58,7 +58,7 @@ public:
 
 signals:
     void changed();
-    void confetti(QPointF place); // on the page
+    void confetti(QPointF place); // at this position on the page
 
 protected:
     void enabled() override;
@@ -83,12 +83,12 @@ private:
     SeltraneManager *manager = nullptr;
     SeltraneConfig currentConfig;
     QString languageId;
-    int currentProgress = 0; // points shown
+    int currentProgress = 0; // the points shown
     bool finishedIntroAnimations = false;
     bool m_toldEnd = false;
-    bool m_takesInput = false; // until the page is filled, and while something moves
+    bool m_takesInput = false; // false until the page is set up, and during animations
     QString m_timeLeft;
-    QList<int> testCompletedLevels; // without a manager
+    QList<int> testCompletedLevels; // used without a manager
     QPointer<CurrencyHandler> currencyHandler;
     QPointer<Tutorial::TutorialHandler> tutorialHandler;
     UIElements elements;

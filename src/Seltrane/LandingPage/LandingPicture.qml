@@ -81,7 +81,7 @@ LandingBoard {
         }
     }
 
-    // On the frame: the picture stays where its fields were.
+    // On the picture's frame, so that the picture doesn't have to move.
     GameButton {
         id: share
         objectName: "sharePicture"

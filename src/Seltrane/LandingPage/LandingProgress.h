@@ -7,12 +7,12 @@
 
 namespace Pelmora::Seltrane::LandingPage {
 
-// The points of the event, with its gifts on the way.
+// The event's progress bar, with the gifts along it.
 class ProgressBar : public FillingBar
 {
     Q_OBJECT
     QML_NAMED_ELEMENT(EventProgress)
-    // {place, icon, amount, color, completed}: place from 0 to 1, color empty for none
+    // {place, icon, amount, color, completed}: `place` is from 0 to 1, `color` may be empty
     Q_PROPERTY(QVariantList milestones READ milestones NOTIFY milestonesChanged)
 
 public:

@@ -18,14 +18,14 @@ void TutorialHandler::Initialize(LandingPageController *controller)
     startTask(this, begin());
 }
 
-// The places on the page are known when the first frame is laid out.
+// The positions on the page are only known after the first frame.
 Task<> TutorialHandler::begin()
 {
     co_await nextFrame();
     constexpr double Height = 210;
     const QQuickItem *picture = m_controller->boardController->imageContainer;
     QPointF below = CanvasMiddle(picture) + QPointF(0, picture->height() / 2 + 10);
-    if (CanvasMiddle(m_controller->progressBar).y() < below.y() + Height) // the gifts lie wholly under it
+    if (CanvasMiddle(m_controller->progressBar).y() < below.y() + Height) // covers the gifts completely, not partly
         below.ry() += 30;
     commandController = std::make_unique<TutorialCommandController>(this, below, QPointF(0.5, 1), 1000, Height);
     handController = std::make_unique<TutorialHandController>(this);

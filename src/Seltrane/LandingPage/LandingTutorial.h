@@ -26,8 +26,8 @@ public:
 };
 using TutorialStep = TutorialStepTerms::TutorialStep;
 
-// The first visit of the event's page: what is hidden there, and how to open and start the first level. Template
-// "Seltrane/LandingTutorial".
+// Explains the event's page on the first visit: the hidden picture, and how to unlock and start the first level.
+// Template "Seltrane/LandingTutorial".
 class TutorialHandler : public View, public ITutorialStepsHandler
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ public:
 
     void Initialize(LandingPageController *controller);
 
-    // The page tells what the player does.
+    // Called by the page when the player does these things.
     void UnlockRequested();
     void UnlockCompleted();
     void LevelStartRequested();

@@ -18,7 +18,7 @@ LevelButton {
     Loader {
         id: body
         anchors.fill: parent
-        asynchronous: true // all of a board are too many for one frame
+        asynchronous: true // creating all buttons of a board takes more than one frame
         sourceComponent: Item {
             Rectangle {
                 anchors.fill: parent

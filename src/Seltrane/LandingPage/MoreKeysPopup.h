@@ -7,7 +7,7 @@
 
 namespace Pelmora::Seltrane::LandingPage {
 
-// Leads to the other features that give keys. Template "Seltrane/MoreKeysPopup".
+// Links to the features that give keys. Template "Seltrane/MoreKeysPopup".
 class MoreKeysPopup : public SimplePopup
 {
     Q_OBJECT

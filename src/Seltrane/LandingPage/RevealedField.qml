@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Seltrane
 
-// A window onto the whole picture, which every field draws in full: the image is loaded once for all.
+// Shows one part of the picture. Every field draws the whole image and clips it, so that it is loaded only once.
 RevealedField {
     id: field
 

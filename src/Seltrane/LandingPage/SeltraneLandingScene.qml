@@ -36,7 +36,7 @@ SeltraneLanding {
             }
         }
 
-        // Tall screens have room for the name.
+        // Only tall screens have room for the name.
         Item {
             id: name
             anchors.top: bar.bottom

@@ -11,8 +11,8 @@ namespace {
 constexpr int ShortestWord = 4;
 constexpr int LongestWord = 7;
 
-// Knows which letters are neighbours somewhere on a board. Most words of a dictionary fail at their first letters, so
-// that only few have to be decoded and put into the trie.
+// Stores which letters are neighbours anywhere on a board. Most words of a dictionary already fail at their first
+// letters, so only a few have to be decoded and added to the trie.
 class LetterPairs
 {
 public:
@@ -21,7 +21,7 @@ public:
         for (const QChar letter : board) {
             quint8 &number = m_numbers[letter.unicode()];
             if (number == 0 && !letter.isNull())
-                number = quint8(std::min<size_t>(++m_count, m_after.size() - 1)); // further ones share the last number
+                number = quint8(std::min<size_t>(++m_count, m_after.size() - 1)); // the rest share the last number
         }
         for (int y = 0; y < board.rows(); ++y) {
             for (int x = 0; x < board.columns(); ++x) {
@@ -29,10 +29,11 @@ public:
                     m_after[numberOf(board[{x, y}])] |= bit(numberOf(board[neighbor]));
             }
         }
-        m_after[0] = ~bit(0); // the beginning of a word: any letter of the board
+        m_after[0] = ~bit(0); // the start of a word: any letter on the board
     }
 
-    // Reads one word of a list in UTF-8 and moves behind it and its blank. Empty when it can't lie on the board.
+    // Reads one word of a UTF-8 list and skips the space after it. Returns an empty view if the word can't be on the
+    // board.
     QStringView takeWord(const char *&at, const char *end)
     {
         quint8 last = 0;
@@ -64,10 +65,10 @@ private:
         char16_t letter = first < 0xE0 ? first & 0x1F : first & 0x0F;
         while (at != end && (uchar(*at) & 0xC0) == 0x80)
             letter = char16_t(letter << 6 | (uchar(*at++) & 0x3F));
-        return first < 0xF0 ? letter : u'\0'; // none beyond the basic plane is on a board
+        return first < 0xF0 ? letter : u'\0'; // boards have no letters outside the basic multilingual plane
     }
 
-    std::vector<quint8> m_numbers; // of each letter on the board, from 1
+    std::vector<quint8> m_numbers; // one for each letter on the board, starting at 1
     std::array<quint64, 64> m_after{};
     size_t m_count = 0;
     std::array<char16_t, LongestWord> m_word{};
@@ -75,7 +76,7 @@ private:
 
 QByteArray composed(const QByteArray &words)
 {
-    // Only these two bytes begin the combining marks of the alphabets that have any.
+    // Composes letters with combining marks. In the alphabets that have them, only these two bytes start a mark.
     if (words.contains('\xCC') || words.contains('\xCD'))
         return QString::fromUtf8(words).normalized(QString::NormalizationForm_C).toUtf8();
     return words;

@@ -41,6 +41,6 @@ private:
     std::vector<T> m_cells;
 };
 
-using LetterGrid = Grid<QChar>; // a null character: a tile without a letter
+using LetterGrid = Grid<QChar>; // null for a tile without a letter
 
 } // namespace Pelmora::Seltrane

@@ -33,14 +33,14 @@ struct Level
     FIELDS(cost, difficultyId, boards)
     bool operator==(const Level &) const = default;
 
-    QString GetBoardByLanguageId(const QString &languageId) const; // null when there is none
+    QString GetBoardByLanguageId(const QString &languageId) const; // null if there is none
 };
 
 struct Difficulty
 {
     int id = 0;
-    OrderedMap<int, int> maxWords; // by word length: from how many scorable words on the common ones may be a bonus
-    QString borderColor;           // of the level on the landing page; empty: none
+    OrderedMap<int, int> maxWords; // by length: scorable words before common ones may be a bonus
+    QString borderColor;           // of the level's button on the landing page; empty for none
     FIELDS(id, maxWords, borderColor)
 
     static QList<Difficulty> GetTestDifficulties();

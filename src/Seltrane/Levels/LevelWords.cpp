@@ -6,7 +6,7 @@ LevelWords splitWords(const BoardSolver &solver, const QStringList &commonWords,
 {
     const QSet<QString> common(commonWords.begin(), commonWords.end());
     LevelWords words;
-    QHash<int, int> counts; // of the scorable words, by length
+    QHash<int, int> counts; // number of scorable words by length
     QList<TilePosition> covered;
     for (const QString &word : solver.PossibleWords) {
         if (!common.contains(word)) {
@@ -14,7 +14,7 @@ LevelWords splitWords(const BoardSolver &solver, const QStringList &commonWords,
             continue;
         }
         const int length = int(word.size());
-        // The first word of each length counts without covering its tiles.
+        // The first word of each length doesn't mark its tiles as covered.
         if (counts.contains(length)) {
             bool reachesNewTile = false;
             for (const TilePosition tile : solver.TileComboPerWord.value(word)) {

@@ -5,14 +5,15 @@
 
 namespace Pelmora::Seltrane {
 
-// What there is to find on a board.
+// The words to find on a board.
 struct LevelWords
 {
     QStringList scorable; // all must be found to finish the level
     QStringList bonus;
 };
 
-// Common words are scorable while they lead over new tiles or their length has not reached the difficulty's cap.
+// A common word is scorable if it covers a new tile, or while there are fewer words of its length than the difficulty's
+// limit.
 LevelWords splitWords(const BoardSolver &solver, const QStringList &commonWords, const Difficulty &difficulty);
 
 QStringList without(QStringList words, const QStringList &found);

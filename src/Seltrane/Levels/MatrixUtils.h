@@ -9,10 +9,10 @@
 
 namespace Pelmora::Seltrane::MatrixUtils {
 
-// The square board that a level's letters give, row by row; nothing when they make no square.
+// Makes a square board from a level's letters, row by row. Empty if their number isn't a square.
 std::optional<LetterGrid> ConvertListToMatrix(const QString &letters);
 
-// The tiles around one, row by row, without those to ignore.
+// The tiles around `tile`, row by row, without those in `ignore`.
 QList<TilePosition> GetNeighbors(int columns, int rows, TilePosition tile, const QList<TilePosition> &ignore = {});
 
 } // namespace Pelmora::Seltrane::MatrixUtils

@@ -6,7 +6,7 @@
 
 namespace Pelmora::Seltrane {
 
-// Words by their beginnings. Add shorter words first: a word that is the beginning of one already there is not marked.
+// A prefix tree of words. Add shorter words first: a word that is a prefix of an existing one isn't marked as a word.
 class Tries
 {
 public:
@@ -18,7 +18,7 @@ public:
     bool FindPrefix(QStringView prefix) const { return walk(prefix) != None; }
     bool FindWord(QStringView word) const;
 
-    // For a search that grows its word letter by letter
+    // For searches that extend their word letter by letter
     Node next(Node node, QChar letter) const;
     bool isWord(Node node) const { return m_nodes[size_t(node)].endOfWord; }
 

@@ -33,7 +33,7 @@ bool TutorialConfig::IsTutorialsConfigValid(const QString &tutorialContent)
                                   .arg(language.languageName));
             found = &tutorial;
         }
-        if (!found) // the languages behind it are not looked at
+        if (!found) // the remaining languages aren't checked
             return true;
         if (!found->gridSize || found->gridSize->x <= 0 || found->gridSize->y <= 0 || found->words.isEmpty())
             return reject(
@@ -73,7 +73,7 @@ LetterGrid gridOfWord(const TutorialConfig &tutorial, const TutorialWord &word)
     LetterGrid grid = emptyGrid(tutorial);
     for (qsizetype i = std::min(word.word.size(), word.positions.size()) - 1; i >= 0; --i) {
         if (grid.contains(word.positions[i]))
-            grid[word.positions[i]] = word.word[i]; // the first letter of a tile named twice stays
+            grid[word.positions[i]] = word.word[i]; // if a position is listed twice, its first letter stays
     }
     return grid;
 }

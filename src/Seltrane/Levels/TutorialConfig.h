@@ -11,26 +11,26 @@ namespace Pelmora::Seltrane {
 struct TutorialWord
 {
     QString word;
-    QList<TilePosition> positions; // the tile of each letter
+    QList<TilePosition> positions; // one tile for each letter
     FIELDS(word, positions)
 };
 
-// A board that shows one word after the other, for the first steps of a player.
+// The player's first tutorial: a board that shows one word at a time.
 struct TutorialConfig
 {
-    QString language; // a language's name, or "EN" for all that have none of their own
+    QString language; // a language's name, or "EN" for all languages without an entry
     std::optional<GridSize> gridSize;
-    QList<TutorialWord> words; // in the order in which they are asked for
+    QList<TutorialWord> words; // in the order in which the player traces them
     FIELDS(language, gridSize, words)
 
-    static bool IsTutorialsConfigValid(const QString &tutorialContent); // says in the log what is wrong
+    static bool IsTutorialsConfigValid(const QString &tutorialContent); // logs what is wrong
     static QList<TutorialConfig> GetTestTutorials();
 };
 
-// The entry to play in a language, or none.
+// The tutorial to play in a language. Empty if there is none.
 std::optional<TutorialConfig> findTutorial(const QList<TutorialConfig> &tutorials, const QString &languageName);
 
 LetterGrid emptyGrid(const TutorialConfig &tutorial);
-LetterGrid gridOfWord(const TutorialConfig &tutorial, const TutorialWord &word); // positions off the board are left out
+LetterGrid gridOfWord(const TutorialConfig &tutorial, const TutorialWord &word); // ignores positions outside the board
 
 } // namespace Pelmora::Seltrane
