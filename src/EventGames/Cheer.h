@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// After a won level of an event game, before its result. A tap ends it.
+// A short cheer after a won level of an event game, before its result. A tap ends it.
 Task<> cheer(QQuickItem *parent);
 
 } // namespace Pelmora

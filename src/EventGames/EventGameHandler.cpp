@@ -30,14 +30,14 @@ Schedule testSchedule()
 
 } // namespace
 
-// Testers play the first event at any time, and from its beginning in each run.
+// Testers can play the first event at any time. It restarts with each run of the game.
 bool EventGameHandler::isTestSchedule()
 {
     static constexpr IntSetting CheatMode{"CheatMode", -1, RemoteSource::Publisher};
     return CheatMode() == 1;
 }
 
-// --- Which event is played ---
+// --- The current event ---
 
 void EventGameHandler::RefreshEvents(const QString &configs)
 {
@@ -46,7 +46,7 @@ void EventGameHandler::RefreshEvents(const QString &configs)
         return;
     const GameManager *game = GameManager::Instance();
     if (m_configs && game && game->IsSwitching() && !Scenes::instance().isLoaded(QStringLiteral("MainMenuScene")))
-        return; // the player may be on the way from the landing page to a level
+        return; // the player may be moving from the landing page to a level
     m_configs = configs;
     const auto events = ReadConfigs(configs);
     if (!events)
@@ -59,7 +59,7 @@ void EventGameHandler::RefreshEvents(const QString &configs)
             each.setSchedule(m_schedule);
     }
     DebugUtils::Log(QStringLiteral("%1 Registering %2 Events...").arg(m_game.logTag, m_game.name));
-    m_allowConfigChange = true; // nobody is in the game
+    m_allowConfigChange = true; // the player isn't in the game
     EventsManager::Instance()->RenewEvents(m_game.name, m_events, this);
     m_allowConfigChange = false;
 }
@@ -67,7 +67,7 @@ void EventGameHandler::RefreshEvents(const QString &configs)
 QList<int> EventGameHandler::EventsWithin(TimeSpan time) const
 {
     QList<int> ids;
-    for (const PelEventConfig &each : m_events) { // none before the server's time is known
+    for (const PelEventConfig &each : m_events) { // empty until the server's time is known
         const DateTime now = ChronoManager::Instance()->ServerTime();
         const Schedule schedule = each.schedule();
         const TimeSpan open =
@@ -95,7 +95,7 @@ bool EventGameHandler::isOpen() const
     return std::ranges::any_of(m_game.scenes, [](const QString &scene) { return Scenes::instance().isLoaded(scene); });
 }
 
-// Behind the loading screen the player may be on the way from the landing page to a level.
+// While the loading screen is visible, the player may be moving from the landing page to a level.
 bool EventGameHandler::CanChangeConfig()
 {
     const GameManager *game = GameManager::Instance();
@@ -115,7 +115,7 @@ void EventGameHandler::ChangeActiveConfig(int configId)
 {
     const bool isOver = configId < 0;
     TakeConfig(isOver ? -1 : configId);
-    // One that is withdrawn before its end may come back: what the player has in it waits for that.
+    // An event that is withdrawn early may return, so the player's progress in it is kept.
     const bool isWithdrawn = isOver && ChronoManager::Instance()->ServerTime() < m_schedule.GetEndDateTime();
     if (!isWithdrawn && (isOver || isTestSchedule() || m_saves.GetAtiveConfigId() != configId))
         startEvent(isOver ? -1 : configId, isOver ? 0 : StartingBalance());
@@ -130,7 +130,7 @@ void EventGameHandler::ChangeActiveConfig(int configId)
     DebugUtils::Log(QStringLiteral("%1 Active config updated to: %2").arg(m_game.logTag).arg(configId));
 }
 
-// Without a connection the balance stays as it is, and what is missing comes later.
+// Offline, the balance stays as it is, and missing lives or keys are added later.
 void EventGameHandler::startEvent(int configId, int balance)
 {
     const SaveAsOne together;
@@ -143,7 +143,7 @@ void EventGameHandler::startEvent(int configId, int balance)
     ForgetProgress(configId);
 }
 
-// --- In the menu ---
+// --- Menu ---
 
 std::optional<EventsShortcutData> EventGameHandler::GetShortcutData(const QString &shortcutId) const
 {
@@ -176,7 +176,7 @@ void EventGameHandler::OnAnnouncementOpened(int /*configId*/, const DateTime & /
     m_saves.AnnouncementOpened();
 }
 
-// --- For the managers ---
+// --- Helpers for the managers ---
 
 bool showNoConnectionPopup(bool loadMainMenu)
 {

@@ -13,41 +13,40 @@
 
 namespace Pelmora {
 
-// What tells one event game from the other, outside its own screens.
+// The differences between the event games, apart from their screens.
 struct EventGame
 {
     QString name;                                 // "Trellune": its key in the live events
     QString logTag;                               // "[Trellune]"
     QString featureId;                            // "trellune"
     QString currency;                             // its lives or keys
-    Category category;                            // the reason for what an event gives or takes
-    QStringList scenes;                           // while one of them is open, the player is in the game
-    QHash<QString, EventsShortcutData> shortcuts; // its looks in the menu, by the id that events name
+    Category category;                            // booked for everything that an event gives or takes
+    QStringList scenes;                           // the player is in the game while one of them is open
+    QHash<QString, EventsShortcutData> shortcuts; // its buttons in the menu, by the id that events use
 };
 
-// Plays the events of an event game: a new one begins with fresh lives or keys and no progress. One that is over while
-// the player is in the game stays until he has been told so. The game says which configurations it can play, and takes
-// them.
+// Runs the events of an event game. A new event starts with fresh lives or keys and no progress. If an event ends while
+// the player is in the game, it stays until they have been told. Subclasses check and apply the configurations.
 //
-// Make it first, hold it, then call RefreshEvents(): that calls back before it returns.
+// Store the handler before calling RefreshEvents(), which calls back before it returns.
 class EventGameHandler : public IEventHandler
 {
 public:
     EventGameHandler(EventGame game, EventDataHandler &saves) : m_game(std::move(game)), m_saves(saves) {}
 
-    // At start-up, and whenever the server's clock or the game's remote setting may be another. Nothing changes for
-    // somebody who is in the game: call it again when he is back in the menu.
+    // Call it at start-up, and whenever the server's clock or the game's remote setting may have changed. Does nothing
+    // while the player is in the game: call it again once they are back in the menu.
     void RefreshEvents(const QString &configs);
-    bool IsSwitchedOff = false; // from afar: the menu doesn't show it
+    bool IsSwitchedOff = false; // by remote settings: hidden in the menu
 
-    // The event should change. The landing page then tells the player, and allows it.
+    // Set when the event should change. The landing page then tells the player and allows the change.
     bool ChangeConfigRequested = false;
     void AllowConfigChange() { m_allowConfigChange = true; }
-    // Over or withdrawn, though its screens stay until the player has been told. A level can still be finished there,
-    // but nothing is sold, promised or offered any more.
+    // True if the event is over or was withdrawn, but its screens are open until the player has been told. A level can
+    // still be finished, but nothing is sold, promised or offered any more.
     bool HasEnded() const;
 
-    // The ids of the events that can be played from now on within that time: for a day at least, or for all of it.
+    // The ids of the events that can be played within that time, for at least a day or all of it.
     QList<int> EventsWithin(TimeSpan time) const;
     bool IsAnyOpen() const { return !EventsWithin(TimeSpan::fromSeconds(1)).isEmpty(); }
 
@@ -67,7 +66,7 @@ public:
     void OnAnnouncementContinueClick() override { OnShortcutClick(); }
 
 protected:
-    // Keeps what the remote setting says of the game's events, by read(), and answers what all games say of theirs.
+    // Parses the remote setting with read(), keeps the game's own part and returns the part that all event games share.
     virtual std::optional<QList<PelEventConfig>> ReadConfigs(const QString &configs) = 0;
     template<typename Config>
     std::optional<QList<PelEventConfig>> read(const QString &json, QList<Config> &configs) const
@@ -80,10 +79,10 @@ protected:
         configs = all;
         return eventsOf(all);
     }
-    virtual void TakeConfig(int configId) = 0;     // as the one that is played; -1: none
-    virtual int StartingBalance() const = 0;       // of the currency, when the taken one begins
-    virtual void ForgetProgress(int configId) = 0; // of the event before; what is saved from now on is this one's
-    virtual void OpenGame() = 0;                   // its landing page
+    virtual void TakeConfig(int configId) = 0;     // makes it the current one; -1: none
+    virtual int StartingBalance() const = 0;       // of the currency, at the start of the current event
+    virtual void ForgetProgress(int configId) = 0; // of the last event; from now on, progress is saved for `configId`
+    virtual void OpenGame() = 0;                   // opens its landing page
     void logInvalidConfig(int configId) const;
 
 private:
@@ -94,21 +93,21 @@ private:
 
     EventGame m_game;
     EventDataHandler &m_saves;
-    std::optional<QString> m_configs; // as they were read last
+    std::optional<QString> m_configs; // the setting that was last read
     QList<PelEventConfig> m_events;
     Schedule m_schedule;
     bool m_allowConfigChange = false;
 };
 
-// --- For the managers of both event games ---
+// --- Helpers for the managers of both event games ---
 
-// Whether the phone is offline; then says so, and goes to the menu afterwards if told to.
+// Returns whether the phone is offline. If so, tells the player, then optionally opens the menu.
 bool showNoConnectionPopup(bool loadMainMenu);
 
-// For a won level. The pass counts it once for the level and once for its result; the answer is all that it brought.
+// Adds the season pass experience for a won level: once for the level and once for its result. Returns the sum.
 int gainSeasonExperience(GameModes mode);
 
-// At the end of what players share
+// Added to the end of shared texts
 inline const QString ShareTags = QStringLiteral("\n #lintra #dailyquillbright #dailylintraclub");
 
 } // namespace Pelmora

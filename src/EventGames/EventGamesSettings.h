@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Settings that can be changed remotely.
 namespace Pelmora::EventGamesSettings {
 
 inline constexpr IntSetting EventsPipCooldown{"events_pip_cooldown_seconds", 21600};

@@ -2,11 +2,11 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// A screen of an event game, before the world of its landing page. The bar over it is a ScreenBar.
+// A screen of an event game, in front of the scenery of its landing page. The bar on top is a ScreenBar.
 Page {
     id: page
 
-    property string game // the folder of assets/Art that has its ground
+    property string game // the folder in assets/Art with its background
 
     header: false
     canGoBack: false
@@ -14,6 +14,6 @@ Page {
     backdrop: Backdrop {
         anchors.fill: parent
         source: "qrc:/assets/Art/" + page.game + "/ground.svg"
-        verticalAlignment: Image.AlignBottom // the land stays, and air is cut off
+        verticalAlignment: Image.AlignBottom // keeps the land and crops the sky
     }
 }

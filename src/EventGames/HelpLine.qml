@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// A picture with what it means, for the help of the event games.
+// A picture with its explanation, for the help of the event games.
 Row {
     id: line
 

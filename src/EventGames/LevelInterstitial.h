@@ -5,8 +5,8 @@
 
 namespace Pelmora {
 
-// The ad before or after a level of an event game, where the game's settings ask for one; who saw it is offered the
-// removal of ads. `game` is its key in the settings. The answer says whether an ad was shown.
+// Shows an ad before or after a level of an event game, if the game's settings ask for one, and then offers to remove
+// ads. `game` is its key in the settings. Returns whether an ad was shown.
 Task<bool> showLevelInterstitial(QString game, LevelInterstitialLocation place, QString placement);
 
 } // namespace Pelmora

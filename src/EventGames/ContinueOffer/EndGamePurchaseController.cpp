@@ -50,7 +50,7 @@ bool EndGamePurchaseController::adReady() const
     return canPay() && (!ads || ads->IsRewardedReady());
 }
 
-// An ad may get ready, and the event may end.
+// Updates the offer when an ad becomes available or the event ends.
 Task<> EndGamePurchaseController::follow()
 {
     constexpr double SecondsBetweenLooks = 0.5;
@@ -62,7 +62,7 @@ Task<> EndGamePurchaseController::follow()
     }
 }
 
-// --- Paying ---
+// --- Payment ---
 
 void EndGamePurchaseController::PayWithRVAds()
 {
@@ -133,7 +133,7 @@ Task<> EndGamePurchaseController::warn()
     }
 }
 
-// The popup is switched off on the way, and its own tasks with it.
+// Owned by the parent, because hiding the popup stops its own tasks.
 Task<> EndGamePurchaseController::close(bool paid)
 {
     IEndGamePurchaseHandler *handler = m_handler;

@@ -13,20 +13,20 @@ enum class PaymentType { RVAds, Currency };
 
 struct Requirements
 {
-    int reward = 0; // 0 or less: no such way to pay
+    int reward = 0; // 0 or less: this payment isn't offered
     PelResource resource;
     FIELDS(reward, resource)
 };
 
-// One step of the offer. Each purchase in a level leads to the next; the last one stays.
+// One step of the offer. Each purchase in a level moves on to the next step; the last one repeats.
 struct Payment
 {
-    int rvadReward = 0; // for a rewarded ad; 0 or less: none is offered
+    int rvadReward = 0; // for a rewarded ad; 0 or less: no ad is offered
     Requirements hc;
     FIELDS(rvadReward, hc)
 };
 
-// The game that the offer belongs to.
+// The game that makes the offer.
 class IEndGamePurchaseHandler
 {
 public:
@@ -34,32 +34,33 @@ public:
 
     virtual int GetPurchaseCount() const = 0;             // in this level
     virtual QList<Payment> GetPaymentMethods() const = 0; // at least one
-    virtual bool IsOffered() const { return true; }       // false: the event has ended, and the offer with it
-    // Text keys: of the offer, and of the warning after the first refusal.
+    virtual bool IsOffered() const { return true; }       // false once the event has ended
+    // Text keys for the offer, and for the warning after the player first declines.
     virtual QString GetTitleLocalizationKey(bool beforeDismiss) const = 0;
     virtual QString GetSubtitleLocalizationKey(bool beforeDismiss) const = 0;
-    virtual QString GetRewardLocalizationKey() const = 0; // of its unit
+    virtual QString GetRewardLocalizationKey() const = 0; // text key of the reward's unit
 
-    // At the moment of the payment: what it saves now is saved together with it.
+    // Called during the payment: everything saved here is saved together with it.
     virtual void PurchaseSucceeded(PaymentType type, const Payment &payment) = 0;
-    // When the popup has gone.
+    // Called after the popup has closed.
     virtual void LevelContinues() = 0;
     virtual void PurchaseDenied() = 0;
 };
 
-// After a lost level of an event game: go on, for a rewarded ad or a price. The first "no" brings a warning, the second
-// gives up; closing the popup by button or back key is a "no". The template adds what the game has to show.
+// Offers to continue a lost level of an event game, for a rewarded ad or a price. The first time the player declines, a
+// warning is shown; the second time, the level is lost. The close button and the back key also decline. The template
+// adds the game's own content.
 class EndGamePurchaseController : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem *topFrame MEMBER topFrame)    // has a colour
-    Q_PROPERTY(QVariantList loseIcons MEMBER loseIcons) // items that the warning stamps on what is about to be lost
+    Q_PROPERTY(QQuickItem *topFrame MEMBER topFrame)    // an item with a colour
+    Q_PROPERTY(QVariantList loseIcons MEMBER loseIcons) // icons that the warning puts on what the player would lose
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(QString refusal MEMBER refusal NOTIFY changed)
-    Q_PROPERTY(bool alerted MEMBER alerted NOTIFY changed)      // what is about to be lost shows it
-    Q_PROPERTY(QString adReward MEMBER adReward NOTIFY changed) // empty: not offered, as the next one
+    Q_PROPERTY(bool alerted MEMBER alerted NOTIFY changed)      // the warning is shown
+    Q_PROPERTY(QString adReward MEMBER adReward NOTIFY changed) // empty if not offered, like currencyReward
     Q_PROPERTY(QString currencyReward MEMBER currencyReward NOTIFY changed)
     Q_PROPERTY(QString currencyId MEMBER currencyId NOTIFY changed)
     Q_PROPERTY(int currencyPrice MEMBER currencyPrice NOTIFY changed)
@@ -69,7 +70,7 @@ class EndGamePurchaseController : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    // Without ads and wallet, as in a screen that was opened by itself, going on is free.
+    // Without ads and wallet (a screen opened without the game), continuing is free.
     void OpenPanel(IEndGamePurchaseHandler *handler, Category category);
     Q_INVOKABLE void Dismiss();
     Q_INVOKABLE void PayWithRVAds();
@@ -105,8 +106,8 @@ private:
     Category m_category = Category::EndGamePurchaseDaily;
     Payment m_step;
     int m_dismissCount = 0;
-    bool m_open = false;   // the player can answer
-    bool m_paying = false; // one payment at a time
+    bool m_open = false;   // the player can choose
+    bool m_paying = false; // only one payment at a time
     TaskHandle m_warning;
 };
 

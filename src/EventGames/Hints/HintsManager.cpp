@@ -19,7 +19,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
     m_handler = hintsHandler;
     m_category = economyCategory;
     m_isTestMode = isTestMode;
-    m_hints.reserve(m_config.hints.size()); // the buttons point into it
+    m_hints.reserve(m_config.hints.size()); // the buttons keep pointers to the elements
     for (const HintData &data : std::as_const(m_config.hints)) {
         auto *button = createView<HintButton>(QStringLiteral("Economy/HintKey"), m_buttons);
         if (!button)
@@ -29,7 +29,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
         Hint &hint = m_hints.emplace_back(Hint{data, button, {}});
         connect(button, &HintButton::clicked, this, [this, &hint] { RequestHint(hint); });
     }
-    moveToFront(m_helpButton); // the last of the row
+    moveToFront(m_helpButton); // moves the help button to the end of the row
     connect(EconomyManager::Instance(), &EconomyManager::OnBalanceChanged, this, [this] {
         if (m_enabled && !isDestroyed())
             UpdateHints();
@@ -38,7 +38,7 @@ void HintsManager::Initialize(const QString &config, IHintsHandler *hintsHandler
     startTask(this, followTheDay());
 }
 
-// --- What is shown ---
+// --- Display ---
 
 bool HintsManager::isAvailable(const QString &hintId) const
 {
@@ -134,7 +134,7 @@ void HintsManager::CheckReset()
         m_handler->ResetData();
 }
 
-// A new day brings new ads and prices, an ad may get ready at any time, and the event ends.
+// Updates the bar when a new day resets ads and prices, an ad becomes available, or the event ends.
 Task<> HintsManager::followTheDay()
 {
     while (true) {
@@ -161,7 +161,7 @@ void HintsManager::ShowHelpPopup()
     }
 }
 
-// --- Buying ---
+// --- Purchases ---
 
 void HintsManager::RequestHint(Hint &hint)
 {

@@ -10,16 +10,16 @@
 
 namespace Pelmora::Hints {
 
-// How one hint is paid at the moment.
+// How a hint can be paid for now.
 struct HintOffer
 {
     HintPaymentType type = HintPaymentType::Currency;
-    PelResource price; // of one owned hint, or in a currency
+    PelResource price; // one owned hint, or an amount of a currency
 };
 
-// The bar of hints below the board of both event games: which there are, and how each is paid. With one that the player
-// owns; else with an ad, while the day's ads last and the player can't pay or the settings favour ads; else with a
-// currency. Screens place the template `EventHintBar`.
+// The hint bar below the board of both event games. Owned hints are used first. Then an ad pays, as long as the day's
+// ads last and the player can't pay or the settings prefer ads. Otherwise the hint costs a currency. Screens place the
+// template `EventHintBar`.
 class HintsManager : public View
 {
     Q_OBJECT
@@ -31,12 +31,12 @@ class HintsManager : public View
 public:
     using View::View;
 
-    // Once for each screen. The bar stays empty when the configuration is of no use. The handler must outlive it.
-    // `economyCategory` is the reason for what is spent here; in a test nothing is, and every hint is free.
+    // Call it once per screen. The bar stays empty if the configuration is invalid. The handler must outlive the bar.
+    // `economyCategory` is booked for each purchase. In test mode, every hint is free.
     void Initialize(const QString &config, IHintsHandler *hintsHandler, int economyCategory, bool isTestMode = false);
 
     void EnableHints(bool enable);
-    void RefreshHints(); // after the game made a hint available, or took it away
+    void RefreshHints(); // call it when a hint has become available or unavailable
     void HideHints();
     QQuickItem *GetHintsHelpButtonReference() const { return m_helpButton; } // for tutorials
     Q_INVOKABLE void ShowHelpPopup();

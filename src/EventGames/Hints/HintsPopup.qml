@@ -3,7 +3,7 @@ import Game.Core
 import Game.EventGames
 import Game.Kit
 
-// What each hint of the bar does.
+// Explains each hint of the bar.
 SimplePopup {
     id: popup
 

@@ -13,7 +13,7 @@ class BackButton : public AnimatedButton
 
 public:
     using AnimatedButton::AnimatedButton;
-    void SetUp(std::function<void()> clickCallback); // in place of all that listened before
+    void SetUp(std::function<void()> clickCallback); // replaces all earlier listeners
 };
 
 class HelpButton : public AnimatedButton
@@ -24,7 +24,7 @@ class HelpButton : public AnimatedButton
 public:
     using AnimatedButton::AnimatedButton;
     void SetUp(std::function<void()> clickCallback);
-    void EnableClickAction(bool enable); // off: it looks the same and does nothing
+    void EnableClickAction(bool enable); // when disabled, it looks the same but does nothing
 
 private:
     bool m_reacts = true;

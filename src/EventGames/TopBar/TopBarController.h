@@ -5,8 +5,8 @@
 
 namespace Pelmora {
 
-// The bar on top of a screen of the event games, filled from one of its element sets. Screens place the template
-// `ScreenBar`; each TopBarSet in it names itself with `objectName` and sets the look of its elements.
+// The bar at the top of an event game's screens, filled from one of its element sets. Screens place the template
+// `ScreenBar`; each TopBarSet in it has an id as its `objectName` and defines the look of its elements.
 class TopBarController : public View
 {
     Q_OBJECT
@@ -15,8 +15,8 @@ class TopBarController : public View
 public:
     using View::View;
 
-    void Initialize(const QString &id); // the set of that id, else "default"; the bar is then empty
-    BackButton *AddBackButton();        // null while no set is active, as the next two
+    void Initialize(const QString &id); // clears the bar and activates the set with that id, or else "default"
+    BackButton *AddBackButton();        // null while no set is active, like the next two
     HelpButton *AddHelpButton();
     CurrencyHandler *AddCurrencyHandler();
     void Enable(bool takesInput);
