@@ -1,8 +1,8 @@
 import QtQuick
 import Game.Kit
 
-// One player on a board of the game. `entry` has rank (from 1), name, title, avatar, score, own, rewards as a list of
-// {id, amount}, and isBox when they are in a box that can be looked into.
+// One player on a board. `entry` has rank (from 1), name, title, avatar, score, own, and rewards as a list of {id,
+// amount}. `isBox` means that they are shown as a box, which opens the list.
 Item {
     id: row
 
@@ -16,7 +16,7 @@ Item {
 
     Rectangle {
         anchors.fill: parent
-        opacity: row.entry !== null && row.entry.avatar === "" ? 0.5 : 1 // nobody has this place yet
+        opacity: row.entry !== null && row.entry.avatar === "" ? 0.5 : 1 // nobody has this rank yet
         radius: Theme.radiusMedium
         color: row.own ? Theme.accentPale : place.isTop ? ["#FFEFC2", "#E9EDF4", "#F8E0CC"][row.rank - 1] : Theme.surface
         border.width: row.own ? 4 : 0
@@ -39,7 +39,7 @@ Item {
             size: 84
         }
 
-        // The first place twinkles when it comes into sight.
+        // First place sparkles when it becomes visible.
         Repeater {
             model: row.rank === 1 ? [{ x: -8, y: 34 }, { x: 62, y: 48 }, { x: 54, y: 0 }] : []
 
@@ -108,7 +108,7 @@ Item {
             width: parent.width
             text: row.entry ? row.entry.name : "-"
             bold: row.own
-            minimumPixelSize: 34 // then it is cut
+            minimumPixelSize: 34 // longer names are cut off
         }
 
         GameText {

@@ -15,16 +15,16 @@ namespace Pelmora::Leaderboard {
 namespace {
 
 const QString GiftBox = QStringLiteral("GIFT_BOX_BLUE");
-const QStringList Chests{"CHEST_GOLD", "CHEST_SILVER", "CHEST_BRONZE"}; // of the best in events
+const QStringList Chests{"CHEST_GOLD", "CHEST_SILVER", "CHEST_BRONZE"}; // for the top ranks in events
 
-// How a player presents themselves.
+// The title and avatar that a player has chosen.
 struct Look
 {
     QString title;
     QString avatar;
 };
 
-QString shownTitle(const QString &title) // of a player who has chosen none
+QString shownTitle(const QString &title) // "-" for players who haven't chosen one
 {
     const auto care = LeaderboardManager::IsEventsAvailable() ? Qt::CaseInsensitive : Qt::CaseSensitive;
     if (title.compare(QStringLiteral("Select Title"), care) == 0)
@@ -63,7 +63,7 @@ RankRewards rewardsOf(GameMode mode)
                                                    : RankRewards(manager.GetRewards(mode));
 }
 
-// Events show two resources side by side, standing boards one; more come in a box that tells what is in it.
+// Event boards show up to two resources next to each other, standing boards one. Larger rewards are shown as a box.
 QVariantList rewardItems(const Reward &reward, bool *isBox)
 {
     const bool isEvent = LeaderboardManager::IsEventsAvailable();
@@ -73,7 +73,7 @@ QVariantList rewardItems(const Reward &reward, bool *isBox)
     return isEvent ? toVariants(reward.bundle, TimesAmount) : toVariants(reward.bundle);
 }
 
-// The boards hear of a new name later.
+// The boards get a new name later, so the saved one is used.
 QString ownName(const LeaderboardEntry &entry)
 {
     const QString name = SaveDataManager::Instance()->PlayerStatsDataHandler->GetPlayerName();

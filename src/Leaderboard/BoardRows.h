@@ -4,10 +4,10 @@
 
 #include <QVariantList>
 
-// The lines of a board, as PlayerEntryRow shows them.
+// The rows of a board, as BoardRow shows them.
 namespace Pelmora::Leaderboard {
 
-// What each rank wins, whichever family the board is of.
+// The reward for each rank, on standing boards and event boards.
 class RankRewards
 {
 public:
@@ -15,19 +15,19 @@ public:
     explicit RankRewards(QList<Reward> standing) : m_standing(std::move(standing)) {}
     explicit RankRewards(QList<EventReward> tiers) : m_tiers(std::move(tiers)) {}
 
-    Reward at(int rank) const; // 1 is first; an empty one when there is none
+    Reward at(int rank) const; // ranks count from 1; empty if there is no reward
 
 private:
     QList<Reward> m_standing;
     QList<EventReward> m_tiers;
 };
 
-bool isBoardOpen(GameMode mode); // there is one to show
+bool isBoardOpen(GameMode mode); // whether there is a board to show
 bool isBoardLoaded(GameMode mode);
-QList<const BoardKind *> shownBoards();   // as their tabs stand; those of events are there when none runs, too
-std::optional<GameMode> firstOpenBoard(); // of the classic modes: without one there is nothing to show
+QList<const BoardKind *> shownBoards();   // in the order of their tabs; includes event boards without a running event
+std::optional<GameMode> firstOpenBoard(); // the first classic mode with a board, if any
 QVariantList boardRows(GameMode mode);
-QVariantMap ownRow(GameMode mode); // empty while the player has no score there
+QVariantMap ownRow(GameMode mode); // empty if the player has no score there
 Reward rewardOf(GameMode mode, int rank);
 
 } // namespace Pelmora::Leaderboard

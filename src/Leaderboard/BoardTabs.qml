@@ -1,14 +1,14 @@
 import QtQuick
 import Game.Kit
 
-// One tab for each board. Where they are too many for the line, arrows hide the first ones and bring them back.
+// One tab for each board. If they don't all fit, arrows hide the first ones and bring them back.
 Item {
     id: tabs
 
     property var boards: [] // of {mode, name, icon, open}
-    property int mode // of the selected one
-    property string timeLeft // of its event
-    property int hidden: 0 // of the first tabs
+    property int mode // of the selected tab
+    property string timeLeft // of the selected board's event
+    property int hidden: 0 // number of hidden tabs at the start
 
     readonly property bool scrolls: boards.length > 4
     readonly property int shown: scrolls ? 3 : boards.length

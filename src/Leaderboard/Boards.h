@@ -9,12 +9,12 @@
 
 #include <span>
 
-// What tells the boards of the modes apart.
+// The differences between the boards of the game modes.
 namespace Pelmora::Leaderboard {
 
 enum class LeaderboardEventType { DailyWord, Wordrun, Endless, Trellune, Seltrane };
 
-// A mode has a standing board for each language, the event games none; and one more for each of its events.
+// Classic modes have a standing board for each language, event games have none. Each event of a mode adds a board.
 struct BoardKind
 {
     using Handler = Saved::LeaderboardDataHandler;
@@ -22,10 +22,10 @@ struct BoardKind
 
     GameMode mode;
     LeaderboardEventType eventType;
-    QLatin1String eventName; // in the schedule
-    QLatin1String baseId;    // empty: no standing board
+    QLatin1String eventName; // in the event schedule
+    QLatin1String baseId;    // empty if there is no standing board
     QLatin1String baseEventId;
-    const char *name; // texts
+    const char *name; // text keys
     const char *unrankedMessage;
     const char *icon;
 
@@ -41,11 +41,11 @@ struct BoardKind
     bool isStanding() const { return !baseId.isEmpty(); }
 };
 
-// Boards and events go by the clock of the service; that of the device only serves until the server's runs.
+// The server's time, which boards and events use. Until it is known, the device's.
 DateTime serverNow();
 
-std::span<const BoardKind> boardKinds(); // in the order in which they load
+std::span<const BoardKind> boardKinds(); // in the order in which they are loaded
 const BoardKind &boardKind(GameMode mode);
-const BoardKind *boardKindOfEvent(const QString &eventName); // null when there is no such mode
+const BoardKind *boardKindOfEvent(const QString &eventName); // null if there is no such mode
 
 } // namespace Pelmora::Leaderboard

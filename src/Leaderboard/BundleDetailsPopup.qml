@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// What is in a reward. Its maker sets `iconName` and `bundle`, a list of {id, amount}.
+// Lists what is in a reward. Callers set `iconName` and `bundle`, a list of {id, amount}.
 SimplePopup {
     id: popup
 

@@ -15,7 +15,7 @@
 
 #include <algorithm>
 
-// What the player hears of events: that one has begun, and how they did in one that has ended.
+// Announces events that have begun, and shows the player's result in those that have ended.
 namespace Pelmora::Leaderboard {
 
 namespace {
@@ -34,14 +34,14 @@ QString boardOf(const LeaderboardEventConfig &event)
                                                 GameManager::Instance()->SelectedLanguageName(), event.eventID);
 }
 
-bool hasNoEntry(const Platform::Failure &failure) // which is an answer, too
+bool hasNoEntry(const Platform::Failure &failure) // which is a valid answer, too
 {
     return failure.code == Platform::Leaderboards::NoEntry || failure.code == Platform::Leaderboards::NoSuchBoard;
 }
 
 bool isMenuFreeOrLeft()
 {
-    const LoadingScreen *screen = GameManager::Instance()->loadingScreen; // on the way in or out
+    const LoadingScreen *screen = GameManager::Instance()->loadingScreen; // active while a scene is opening or closing
     return !isInMenu() || !((screen && screen->isActive()) || IsPopupOpen() || DailyWordCalendarReworked::IsOpen());
 }
 
@@ -49,16 +49,16 @@ bool isMenuFreeOrLeft()
 
 void LeaderboardManager::BeginVisit()
 {
-    m_keepsVisit = false; // that was the visit before
+    m_keepsVisit = false; // it was set for the last visit
     const auto isOutdated = [this](const BoardKind &kind) {
         const QString id = m_event[kind.mode].id;
-        return !id.isEmpty() && id != eventBoardId(kind); // an event ended while the player was in its game
+        return !id.isEmpty() && id != eventBoardId(kind); // an event ended while the player was in a game
     };
     if (std::ranges::any_of(boardKinds(), isOutdated))
         UpdateData();
 }
 
-// Nothing comes over a game: the menu asks again when it opens.
+// Never interrupts a game: the menu calls this again when it opens.
 void LeaderboardManager::CheckEvents()
 {
     if (m_eventPopups.isRunning() || IsLocked() || !isInMenu())
@@ -85,7 +85,7 @@ Task<> LeaderboardManager::tellOfEvents()
 {
     co_await seconds(0.5);
     LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
-    std::ranges::stable_partition(ended, [this](const auto &each) { // another answer may take longer than the visit
+    std::ranges::stable_partition(ended, [this](const auto &each) { // known results first: others may take too long
         return m_finalEntries.contains(boardOf(each));
     });
     for (const LeaderboardEventConfig &each : ended) {
@@ -102,7 +102,7 @@ Task<> LeaderboardManager::tellOfEvents()
     const std::optional<bool> isKnown = co_await isPlayedAlready(*begun);
     co_await until(isMenuFreeOrLeft);
     if (!isKnown || !mayTell())
-        co_return; // the next visit asks again
+        co_return; // the next visit tries again
     LeaderboardEventManager::SetAnnounced(*begun);
     m_keepsVisit = false;
     if (*isKnown)
@@ -115,7 +115,7 @@ Task<> LeaderboardManager::tellOfEvents()
         popup->EnablePanel(*begun);
 }
 
-// The event games announce themselves, so players of those know.
+// Whether the player already plays in this event. Always true for the event games, which have their own announcements.
 Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
@@ -129,8 +129,8 @@ Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventCo
     co_return hasNoEntry(answer.failure) ? std::optional(false) : std::nullopt;
 }
 
-// The board of an event keeps its name: the one that runs now may be another. Players who didn't take part are told
-// nothing of its end.
+// `m_event` may already have the board of the next event, so the ids are compared. Players who didn't take part see no
+// result.
 Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
 {
     const BoardKind *kind = boardKindOfEvent(config.eventName);
@@ -138,14 +138,14 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     const QString id = boardOf(config);
     if (!m_finalEntries.contains(id)) {
         if (m_queue.awaitsConnection(id))
-            co_await m_queue.SendWaiting(); // what was played offline may still count
+            co_await m_queue.SendWaiting(); // games played offline may still count
         if (m_queue.awaitsConnection(id))
-            co_return false; // asked again when the menu opens, as below
+            co_return false; // the next menu tries again, as below
         const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
         const Board &board = m_event[kind->mode];
         if (answer)
             m_finalEntries[id] = answer.value;
-        else if (board.id == id && board.playerEntry) // loaded while the event ran
+        else if (board.id == id && board.playerEntry) // loaded while the event was running
             m_finalEntries[id] = *board.playerEntry;
         else if (!hasNoEntry(answer.failure))
             co_return false;
@@ -171,7 +171,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
         rewards.append({QString(), tier->rewards});
     co_await until(isMenuFreeOrLeft);
     if (!mayTell())
-        co_return true; // the next visit asks again
+        co_return true; // the next visit tries again
     AnnouncementManager::Instance()->RegisterAnnouncement();
     DebugUtils::Log(QStringLiteral("[Leaderboard] Showing Result popup!"));
     auto *popup = createView<ResultPopup>(QStringLiteral("Leaderboard/ResultPopup"),

@@ -5,7 +5,7 @@
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
 
-// What the player hears of boards that have ended.
+// Results of standing boards that have ended, and news of new ones.
 namespace Pelmora::Leaderboard {
 
 Task<> LeaderboardManager::findFinishedBoards()
@@ -21,7 +21,7 @@ Task<> LeaderboardManager::findFinishedBoards()
     }
 }
 
-// The newest one in which the player took part. Where they didn't, nothing is ever to be shown.
+// Finds the latest finished board in which the player took part. Boards without an entry are marked as seen.
 Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(const BoardKind *kind)
 {
     const Board board = m_standing[kind->mode];
@@ -37,14 +37,14 @@ Task<std::optional<LeaderboardVersionEntry>> LeaderboardManager::findFinished(co
             if (entry)
                 co_return entry.value;
             if (entry.failure.code != Platform::Leaderboards::NoEntry)
-                co_return std::nullopt; // it may be there: the next load asks again
+                co_return std::nullopt; // there may be an entry: the next load tries again
         }
         (saves.*kind->addFinished)(language, version.id);
     }
     co_return std::nullopt;
 }
 
-// A load that ran while the player looked at a result has found it once more.
+// Drops results that the player has already seen: a load that was running at that time finds them again.
 void LeaderboardManager::dropSeenResults()
 {
     const Saved::LeaderboardDataHandler &saves = *SaveDataManager::Instance()->CompetitionsDataHandler;
@@ -103,7 +103,7 @@ bool LeaderboardManager::showNews()
     }
     const bool knowsTheBoards = SaveDataManager::Instance()->CompetitionsDataHandler->GetCompletedFTUE();
     if (IsLeaderboardOpen() || !knowsTheBoards)
-        return false; // no news for who is there already, nor for who has not played a season yet
+        return false; // no news for players who are looking at the boards, or haven't played a season yet
     showNotice({.icon = "UI/trophy",
                 .title = "leaderboard_news_title",
                 .message = "leaderboard_news_message",

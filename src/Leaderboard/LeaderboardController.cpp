@@ -10,7 +10,7 @@ namespace Pelmora::Leaderboard {
 
 namespace {
 
-// Start-up signs everybody in; who was offline then is now.
+// Needed if the phone was offline at start-up.
 Task<> signIn()
 {
     if (UserAccountManager *accounts = UserAccountManager::Instance())
@@ -22,7 +22,7 @@ LeaderboardDataHandler &queue()
     return *LeaderboardDataHandler::Instance();
 }
 
-Task<bool> sendWaiting(QString leaderboardId) // false: something still waits for the connection
+Task<bool> sendWaiting(QString leaderboardId) // false if scores still wait for the connection
 {
     co_await signIn();
     co_await queue().SendWaiting();
@@ -69,14 +69,14 @@ Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime parti
 {
     const bool isSent = co_await sendWaiting(leaderboardId);
     if (!isSent)
-        co_return; // the next load asks again
+        co_return; // the next load tries again
     const auto versions = co_await LeaderboardUtilities::GetArchivedVersions(leaderboardId);
     if (!versions || versions->results.isEmpty()) {
         DebugUtils::Log(
             QStringLiteral("[Leaderboard] Could not find any archived participation for %1.").arg(leaderboardId));
         co_return;
     }
-    QList<Platform::LeaderboardVersion> ended = versions->results; // the newest is the first
+    QList<Platform::LeaderboardVersion> ended = versions->results; // newest first
     std::ranges::reverse(ended);
     for (const Platform::LeaderboardVersion &version : ended) {
         if (version.end <= participationDate)
@@ -85,7 +85,7 @@ Task<> LeaderboardController::loadArchived(QString leaderboardId, DateTime parti
         if (entry)
             co_return m_handler->ArchivedParticipationFound(entry.value);
         if (entry.failure.code != Platform::Leaderboards::NoEntry)
-            co_return; // it may be there: the next load asks again
+            co_return; // there may be an entry: the next load tries again
     }
 }
 

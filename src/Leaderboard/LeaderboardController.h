@@ -7,19 +7,19 @@
 
 namespace Pelmora::Leaderboard {
 
-// What an event game is told of its own board.
+// Receives the data of an event game's board.
 class ILeaderboardHandler
 {
 public:
     virtual ~ILeaderboardHandler() = default;
-    // The player's entry is none while they have no score, or when it could not be read.
+    // `playerEntry` is empty if the player has no score, or if it couldn't be loaded.
     virtual void LiveLoadCompleted(const std::optional<LeaderboardEntry> &playerEntry,
                                    const EntriesRequestResult &topPlayers) = 0;
     virtual void ArchivedParticipationFound(const LeaderboardVersionEntry &playerEntry) = 0;
 };
 
-// The board of one event game, apart from the standing ones. Each call works in the background and answers the handler,
-// which must outlive this.
+// The board of one event game, which has no standing board. Each call runs in the background and reports to the
+// handler, which must outlive this object.
 class LeaderboardController : public QObject
 {
     Q_OBJECT
@@ -28,9 +28,9 @@ public:
     explicit LeaderboardController(ILeaderboardHandler *handler) : m_handler(handler) {}
 
     void LoadLiveLeaderboard(const QString &leaderboardId);
-    void SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard); // as soon as there is a line
-    // How the player did on the first board that ended after this date and has them: a score that waited for a line may
-    // have come too late for the one before.
+    void SubmitScore(const QString &leaderboardId, int score, bool loadLiveLeaderboard); // as soon as it is online
+    // Finds the player's result on the first board that ended after this date and has an entry of theirs. The board
+    // before it may have none, because a score was sent too late after the phone was offline.
     void LoadArchivedLeaderboards(const QString &leaderboardId, const DateTime &participationDate);
 
 private:

@@ -52,7 +52,7 @@ void LeaderboardDataHandler::save()
     saveFile(filePath(), [data = m_localData] { return toJson(data); });
 }
 
-// --- Scores ---
+// --- Sending scores ---
 
 void LeaderboardDataHandler::AddScore(const QString &leaderboardId, int score)
 {
@@ -96,7 +96,7 @@ Task<> LeaderboardDataHandler::SendWaiting()
     co_await finishedWithin(m_sending, LongestWait);
 }
 
-// None while another account is only looked at: it has not earned them.
+// Empty while the player only looks at another account, which hasn't earned these scores.
 QString LeaderboardDataHandler::nextBoard() const
 {
     const Platform::Accounts &accounts = *Platform::services().accounts;
@@ -109,8 +109,8 @@ QString LeaderboardDataHandler::nextBoard() const
     return {};
 }
 
-// A board that doesn't answer holds up the others for a few seconds only. Its request goes on: a second one could count
-// the same scores twice.
+// A board that doesn't answer delays the others only by a few seconds. Its request keeps running, because a second one
+// could count the same scores twice.
 Task<> LeaderboardDataHandler::sendAll()
 {
     constexpr double LongestWaitForBoard = 10; // real seconds
@@ -128,16 +128,16 @@ Task<> LeaderboardDataHandler::sendAll()
 Task<> LeaderboardDataHandler::sendTo(QString leaderboardId)
 {
     const bool isCounted = co_await send(leaderboardId);
-    m_requests.remove(leaderboardId); // what was played meanwhile can follow
+    m_requests.remove(leaderboardId); // newer scores can be sent now
     if (isCounted && m_sending.isRunning())
         m_isAnyCounted = true;
-    else if (isCounted) // after all others
+    else if (isCounted) // the answer came after the round had ended
         emit synched();
 }
 
 Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
 {
-    constexpr int Tries = 3; // at once, to learn whether it was counted before another phone sends something
+    constexpr int Tries = 3; // at once, before another phone sends more scores
     logBoards(QStringLiteral("Synching with Leaderboard %1.").arg(leaderboardId));
     Platform::Leaderboards &service = *Platform::services().leaderboards;
     const QString account = progressOwner();
@@ -148,7 +148,7 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
         if (!entry && !isFirst) {
             logBoards(QStringLiteral("Sync Score failed. Current entry couldn't be loaded. Reason: ") +
                       entry.failure.message);
-            if (entry.failure.code == Platform::Leaderboards::NoSuchBoard) { // such as that of no event
+            if (entry.failure.code == Platform::Leaderboards::NoSuchBoard) { // for example, if there is no event
                 m_localData.remove(leaderboardId);
                 save();
             } else {
@@ -183,7 +183,7 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
         }
         logBoards(QStringLiteral("An error ocurred while sending the score to %1. Error: %2")
                       .arg(leaderboardId, updated.failure.message));
-        if (updated.failure.kind != Platform::Failure::Kind::Network) { // refused, and so not counted
+        if (updated.failure.kind != Platform::Failure::Kind::Network) { // refused, so it wasn't counted
             for (QueuedScore &each : m_localData[leaderboardId].localScores)
                 each.before = each.isOf(account) ? QueuedScore::NotSent : each.before;
             noteRefusal(leaderboardId, account, updated.failure);
@@ -193,8 +193,8 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
     co_return false;
 }
 
-// A score that the board refuses for good would hold back its result and every later one. Some refusals pass, as when
-// the service is busy: such a score has a day.
+// A score that its board always refuses would block the board's result and all later scores, so it is dropped. If the
+// refusal may be temporary, because the service is busy, it is retried for a day.
 void LeaderboardDataHandler::noteRefusal(const QString &leaderboardId, const QString &account,
                                          const Platform::Failure &failure)
 {
@@ -214,7 +214,7 @@ void LeaderboardDataHandler::noteRefusal(const QString &leaderboardId, const QSt
     save();
 }
 
-// The answer to an earlier sending was lost, or the game ended before it came.
+// Drops scores that were counted although the answer was lost, or the game closed before it came.
 void LeaderboardDataHandler::settleSent(const QString &leaderboardId, const QString &account, double scoreThere)
 {
     double points = 0;

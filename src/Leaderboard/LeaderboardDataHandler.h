@@ -15,9 +15,9 @@
 
 namespace Pelmora::Leaderboard {
 
-// Every score waits here, in a file of its own, until its board has counted it for the account that earned it. What was
-// sent without an answer is compared with the board before it is sent again: so none counts twice, and none is lost
-// because another phone of the player was quicker. A score that its board refuses is dropped.
+// Keeps scores, in a file of their own, until their board has counted them for the account that earned them. If an
+// answer was lost, the board's score is compared before sending again. So no score counts twice, and none is lost when
+// another phone of the player sends scores meanwhile. Scores that their board refuses are dropped.
 class LeaderboardDataHandler : public QObject, public Service<LeaderboardDataHandler>
 {
     Q_OBJECT
@@ -25,16 +25,16 @@ class LeaderboardDataHandler : public QObject, public Service<LeaderboardDataHan
 public:
     LeaderboardDataHandler() { load(); }
 
-    void AddScore(const QString &leaderboardId, int score); // and sends it, when there is a line
-    Task<> SendWaiting();                      // to all boards; ends when each has had its try, or after half a minute
-    void Forget(const QString &leaderboardId); // its result is known, and nothing counts there any more
+    void AddScore(const QString &leaderboardId, int score); // also sends it if the phone is online
+    Task<> SendWaiting();                      // to all boards; ends when each has been tried, or after half a minute
+    void Forget(const QString &leaderboardId); // drops its scores, because its result is known
 
-    // Scores of the account that is signed in
+    // For scores of the account that owns the progress on this device
     bool isWaiting(const QString &leaderboardId) const;
-    bool awaitsConnection(const QString &leaderboardId) const; // they may still count: the board has not refused them
+    bool awaitsConnection(const QString &leaderboardId) const; // and may still count: the board hasn't refused them
 
 signals:
-    void synched(); // boards have counted something new
+    void synched(); // boards have counted new scores
 
 private:
     struct QueuedScore
@@ -43,9 +43,9 @@ private:
 
         int score = 0;
         DateTime timeStamp;      // UTC
-        QString account;         // empty: whose the progress here is when it can be sent
-        double before = NotSent; // the player's score on the board when this was sent
-        DateTime refused;        // for the first time; the minimum date: never
+        QString account;         // empty: whichever account owns the progress when it is sent
+        double before = NotSent; // the player's score on the board before this was sent
+        DateTime refused;        // when first refused; the minimum date: never
         FIELDS(score, timeStamp, account, before, refused)
 
         bool isOf(const QString &player) const { return account.isEmpty() || account == player; }
@@ -53,7 +53,7 @@ private:
     };
     struct BoardRecord
     {
-        QList<QueuedScore> localScores; // in the order of the games
+        QList<QueuedScore> localScores; // in the order in which they were earned
         DateTime lastTimeSynched;
         FIELDS(localScores, lastTimeSynched)
     };
@@ -62,18 +62,19 @@ private:
     void load();
     void save();
     void start();
-    QString nextBoard() const; // empty: none
+    QString nextBoard() const; // empty if there is none
     Task<> sendAll();
     Task<> sendTo(QString leaderboardId);
-    Task<bool> send(QString leaderboardId); // false: scores still wait
+    Task<bool> send(QString leaderboardId); // false if scores are still waiting
     void noteRefusal(const QString &leaderboardId, const QString &account, const Platform::Failure &failure);
     void settleSent(const QString &leaderboardId, const QString &account, double scoreThere);
     void removeSent(const QString &leaderboardId, const QString &account);
 
     OrderedMap<QString, BoardRecord> m_localData;
-    QSet<QString> m_tried;                 // boards that have had their turn
-    QSet<QString> m_refusing;              // boards whose last answer was a refusal
-    QHash<QString, TaskHandle> m_requests; // by board; one that is never answered goes on, but nobody waits for it
+    QSet<QString> m_tried;    // boards that have been tried in this round
+    QSet<QString> m_refusing; // boards that refused the last request
+    // By board; requests without an answer keep running, but nothing waits for them.
+    QHash<QString, TaskHandle> m_requests;
     TaskHandle m_sending;
     bool m_isAnyCounted = false;
 };

@@ -105,7 +105,7 @@ void LeaderboardEventManager::sortByTime()
 
 void LeaderboardEventManager::CheckCurrentRunningEvents()
 {
-    // Time moves all events the same way: when one has moved, so have the lengths.
+    // Over time, events only move forward through these lists, so any move changes the lengths.
     const auto lengths = [this] { return std::array{m_future.size(), m_incoming.size(), m_running.size()}; };
     const auto before = lengths();
     sortByTime();
@@ -150,7 +150,7 @@ LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() co
     for (const LeaderboardEventConfig &each : Configs(saves.GetSavedActiveLeaderboardEventConfigs())) {
         if (boardKindOfEvent(each.eventName) && GetEventConfigType(each) == LeaderboardEventConfigType::NotActive &&
             !contains(ended, each))
-            ended.append(each); // its prize is still owed when the remote settings don't name it any more
+            ended.append(each); // its prize is still owed after it has been removed from the remote settings
     }
     ended.removeIf([&](const LeaderboardEventConfig &each) {
         const QStringList seen = (saves.*boardKindOfEvent(each.eventName)->finishedEvents)(language);

@@ -12,10 +12,10 @@ namespace Pelmora::Leaderboard {
 
 enum class LeaderboardEventConfigType { NotActive, Running, OnPreview, ComingSoon };
 
-LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config); // now
+LeaderboardEventConfigType GetEventConfigType(const LeaderboardEventConfig &config); // at the current time
 
-// The schedule of the events: which come, run and have ended. It is read whenever the remote settings are, and goes by
-// the clock each second.
+// The schedule of the events: future, running and ended ones. It is read again with the remote settings, and updated
+// every second.
 class LeaderboardEventManager : public QObject
 {
     Q_OBJECT
@@ -25,28 +25,28 @@ public:
 
     LeaderboardEventManager();
 
-    void FetchConfigs(); // a list that cannot be read leaves the schedule as it is
+    void FetchConfigs(); // an invalid list leaves the schedule unchanged
 
     const Configs &FutureEventConfigs() const { return m_future; }
-    const Configs &IncomingEventConfigs() const { return m_incoming; } // in preview
+    const Configs &IncomingEventConfigs() const { return m_incoming; } // shown as a preview
     const Configs &CurrentRunningEventConfigs() const { return m_running; }
     const Configs &ArchivedEventConfigs() const { return m_archived; }
     const QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> &DailyPuzzles() const { return m_dailyPuzzles; }
 
-    bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // never while the boards are locked
+    bool IsLeaderboardEventAvailable(LeaderboardEventType type) const; // always false while the boards are locked
     bool IsAnyEventAvailable() const { return !m_running.isEmpty(); }
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
-    int GetRunningEventID(LeaderboardEventType type) const;                // 0 when none runs
-    int GetEventID(LeaderboardEventType type, const DateTime &time) const; // of the one that runs then; 0: none
-    Configs GetArchivedEvents() const;                                     // ended, and their results not seen
-    std::optional<LeaderboardEventConfig> GetArchivedEvent() const;        // the first of them
+    int GetRunningEventID(LeaderboardEventType type) const;                // 0 if none is running
+    int GetEventID(LeaderboardEventType type, const DateTime &time) const; // the one running at that time; 0 if none
+    Configs GetArchivedEvents() const;                              // ended, with results that the player hasn't seen
+    std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // the first of them
     static bool WasAnnounced(const LeaderboardEventConfig &config);
     std::optional<LeaderboardEventConfig> GetEventToAnnounce() const;
-    static void SetAnnounced(const LeaderboardEventConfig &config); // each is told once
+    static void SetAnnounced(const LeaderboardEventConfig &config); // so that it is announced only once
     static std::optional<EventReward> GetPlayerRewards(int playerRank, const LeaderboardEventConfig &config);
 
 signals:
-    void OnLeaderboardEventsUpdated(); // something can be seen to come, began or ended
+    void OnLeaderboardEventsUpdated(); // an event has become visible, begun or ended
 
 private:
     void CheckCurrentRunningEvents();
@@ -57,7 +57,7 @@ private:
     Configs m_incoming;
     Configs m_running;
     Configs m_archived;
-    QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> m_dailyPuzzles; // with their points
+    QList<DailyPuzzleEvent::DailyPuzzleLeaderboardEventConfig> m_dailyPuzzles; // including their points
 };
 
 } // namespace Pelmora::Leaderboard

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Tells from when on there are boards. Its maker sets `message`.
+// Tells the player when the boards unlock. Callers set `message`.
 SimplePopup {
     id: popup
 

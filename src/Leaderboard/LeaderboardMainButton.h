@@ -5,7 +5,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// The way to the boards for menus whose bar has no tab for them, with the time until the next one starts anew. Template
+// Opens the boards from menus whose bar has no tab for them, and shows the time until the next board resets. Template
 // "Leaderboard/MainButton".
 class LeaderboardMainButton : public View
 {
@@ -13,14 +13,14 @@ class LeaderboardMainButton : public View
     QML_ELEMENT
     Q_PROPERTY(Pelmora::MainMenuButton *button MEMBER m_button)
     Q_PROPERTY(Pelmora::CountdownIndicator *countdown MEMBER m_countdown)
-    Q_PROPERTY(bool locked MEMBER m_isLocked NOTIFY changed) // for players of this level
+    Q_PROPERTY(bool locked MEMBER m_isLocked NOTIFY changed) // at the player's level
     Q_PROPERTY(bool loading MEMBER m_isLoading NOTIFY changed)
-    Q_PROPERTY(int outOfTime READ outOfTime CONSTANT) // seconds from which on the time left stands out
+    Q_PROPERTY(int outOfTime READ outOfTime CONSTANT) // the time left is highlighted below this many seconds
 
 public:
     using View::View;
 
-    static void RefreshInMenu(); // after each set-up of the menu
+    static void RefreshInMenu(); // call it after each set-up of the menu
     void Refresh();
 
 signals:

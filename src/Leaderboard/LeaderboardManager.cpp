@@ -22,7 +22,7 @@ namespace Pelmora::Leaderboard {
 
 namespace {
 
-constexpr double AfterReset = 60; // seconds that a board is given to start anew
+constexpr double AfterReset = 60; // seconds that a board gets to reset
 
 bool isConnected()
 {
@@ -45,7 +45,7 @@ LeaderboardManager::LeaderboardManager()
     keepUpToDate(this, Change::Line | Change::ServerTime | Change::Settings | Change::Account, [this] { refresh(); });
 }
 
-// A new event has a board of its own, and what was played without a line waits to be sent.
+// A new event has its own board, and scores from offline games may be waiting.
 void LeaderboardManager::refresh()
 {
     if (m_languageId.isEmpty())
@@ -80,7 +80,7 @@ bool LeaderboardManager::IsEventsAvailable()
     return LeaderboardSettings::LeaderboardEventsEnabled();
 }
 
-// --- Loading. Loads may overlap: each writes what it finds, and none waits for another. ---
+// --- Loading. Loads may overlap: each stores its own results, and none waits for another. ---
 
 QString LeaderboardManager::GetLeaderboardID(const QString &baseID, const QString &languageID, int eventID)
 {
@@ -102,7 +102,7 @@ void LeaderboardManager::nameBoard(Board &board, const QString &id)
         board = {.id = id, .versions = {}, .playerEntry = {}, .top = {}, .players = {}};
 }
 
-// A level of an event game has a scene of its own, and counts for the event in which that was opened.
+// Event games open a scene for each level. The level counts for the event that was running when the scene was opened.
 QString LeaderboardManager::eventBoardId(const BoardKind &kind) const
 {
     const bool isInLevel = !kind.isStanding() && !MainMenuController::Instance();
@@ -127,9 +127,9 @@ Task<> LeaderboardManager::prepareData(int number)
     while (!isConnected()) {
         co_await realSeconds(0.25);
         if (number != m_newestLoad)
-            co_return; // one is enough when the line is back
+            co_return; // only the latest load continues when the phone is online again
     }
-    co_await m_queue.SendWaiting(); // of all languages: what is loaded then counts it
+    co_await m_queue.SendWaiting(); // for all languages, so that the loaded boards include these scores
     if (number != m_newestLoad)
         co_return;
 
@@ -154,7 +154,7 @@ Task<> LeaderboardManager::prepareData(int number)
     emit changed();
 }
 
-// An answer for a board that has another name by now belongs to nobody.
+// Ignores the answer if `board` has a different id by now.
 Task<> LeaderboardManager::loadVersions(Board *board)
 {
     const QString id = board->id;
@@ -175,7 +175,7 @@ Task<> LeaderboardManager::loadBoard(Board *board, bool withPlayers)
         players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);
     const bool isLineLost = top.isAvailable && top.entries.isEmpty() && board->top;
     if (board->id != id || isLineLost)
-        co_return; // what is known is better than nothing
+        co_return; // the connection was lost, so keep the old entries
     board->top = top;
     board->playerEntry = own;
     board->players = players;
@@ -209,7 +209,7 @@ Task<> LeaderboardManager::reloadAfterReset()
     Initialize(GameManager::Instance()->SelectedLanguageName());
 }
 
-// --- What the screens ask ---
+// --- Queries of the screens ---
 
 DateTime LeaderboardManager::GetSoonerEndTime() const
 {

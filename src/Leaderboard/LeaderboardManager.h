@@ -17,21 +17,21 @@ namespace Pelmora::Leaderboard {
 
 class LeaderboardPanel;
 
-// The last score of a family of boards, for the results.
+// The last score on a board, for the results screen.
 struct ScoreSubmition
 {
     int PointsAdded = 0;
     Leaderboard::GameMode GameMode = Leaderboard::GameMode::Invalid;
-    std::optional<LeaderboardEntry> PlayerEntry; // as before the game, until the boards were loaded again
+    std::optional<LeaderboardEntry> PlayerEntry; // from before the game, until the boards are loaded again
     bool DataSynched = false;
     std::optional<int> RankBefore = PlayerEntry ? std::optional(PlayerEntry->rank) : std::nullopt;
 };
 
-// Finished standing boards whose result the player has not seen.
+// Standing boards that have ended and whose result the player hasn't seen.
 using ArchivedData = std::map<GameMode, LeaderboardVersionEntry>;
 
-// The boards of the selected language. There are two families: standing boards that start anew from time to time, and
-// one for each event. While events are switched on, the screens show theirs only.
+// The boards of the selected language. There are standing boards, which reset from time to time, and a board for each
+// event. While events are switched on, the screens only show event boards.
 class LeaderboardManager : public QObject, public Service<LeaderboardManager>
 {
     Q_OBJECT
@@ -43,54 +43,55 @@ public:
         std::optional<Platform::LeaderboardVersions> versions;
         std::optional<LeaderboardEntry> playerEntry;
         std::optional<EntriesRequestResult> top;
-        QList<RealtimeLeaderboardEntry> players; // one for each top entry, in events
+        QList<RealtimeLeaderboardEntry> players; // one for each entry of `top`; only on event boards
     };
 
     LeaderboardManager();
 
-    void Initialize(const QString &languageId); // for each language that is set
+    void Initialize(const QString &languageId); // call it each time a language is set
     void UpdateData();
-    void RefreshBoard(GameMode mode); // the others play on: for who looks at it
+    void RefreshBoard(GameMode mode); // for the screen that shows it, as other players keep scoring
 
     bool IsReady() const { return m_isReady; }
-    static bool IsLocked(); // for players of this level
+    static bool IsLocked(); // at the player's level
     static bool IsEventsAvailable();
     const LeaderboardEventManager &events() const { return m_events; }
 
     const Board &standing(GameMode mode) const { return m_standing.at(mode); }
     const Board &event(GameMode mode) const { return m_event.at(mode); }
 
-    DateTime GetSoonerEndTime() const; // when the first of the shown boards starts anew; else the maximum date
-    std::optional<DateTime> GetEndTime(const QString &leaderboardId) const; // the minimum date: not loaded
+    DateTime GetSoonerEndTime() const; // when the first of the shown boards resets; the maximum date if unknown
+    std::optional<DateTime> GetEndTime(const QString &leaderboardId) const; // the minimum date if not loaded
     static QString GetLeaderboardID(const QString &baseID, const QString &languageID, int eventID);
 
-    QList<Reward> GetRewards(GameMode mode) const;           // of the standing board, for the first place on
+    QList<Reward> GetRewards(GameMode mode) const;           // of the standing board, from first place on
     QList<EventReward> GetEventRewards(GameMode mode) const; // of the running event
 
-    // The result of a board that has ended, or else the news of a new one. When the menu or the boards open. False:
-    // there is nothing to tell.
+    // Shows the result of standing boards that have ended, or else the news of a new season. Called when the menu or
+    // the boards open. Returns false if there is nothing to show.
     bool ShowFlow();
-    void BeginVisit();         // the menu opens
-    void CheckEvents();        // the result of one that has ended, then one that has begun
-    bool KeepVisitForResult(); // of the menu, whose news then wait: a prize comes first, but takes a moment to find
+    void BeginVisit();  // call it when the menu opens
+    void CheckEvents(); // shows the result of an ended event, then announces one that has begun
+    // Whether this visit to the menu is kept for an event's result, which takes a moment to load. Other news must wait.
+    bool KeepVisitForResult();
     const ArchivedData &LatestArchivedData() const { return m_archived; }
 
-    // --- The boards over the menu, opened and closed behind a wipe. Its tab shows them as a page. ---
+    // --- The boards over the menu, with a transition. The menu's tab shows them as a page instead. ---
     void OpenLeaderboardPanel(GameMode targetMode = GameMode::Invalid); // Invalid: the first board
     void CloseLeaderboardPanel(bool animate);
-    bool IsLeaderboardOpen() const; // either way
+    bool IsLeaderboardOpen() const; // over the menu or as a page
     void OpenLockPopup();
 
-    // --- Scores. The games tell their results on the event bus. ---
+    // --- Scores. The games report their results on the event bus. ---
     const std::optional<ScoreSubmition> &LatestSubmitionData() const;
-    void ResetLatestSubmitionData(); // another game begins
+    void ResetLatestSubmitionData(); // call it when another game begins
     void ResetEventScore(GameMode gameMode, const std::optional<LeaderboardEntry> &playerEntry,
                          const QString &leaderboardID);
-    // What the running daily game has earned in its event. Without it nothing is sent there.
+    // The points that the current daily game has earned in its event. If empty, nothing is sent.
     std::function<std::optional<int>()> DailyPuzzleBonus = [] { return std::optional<int>(); };
 
 signals:
-    void changed(); // boards were loaded, or are loading
+    void changed(); // boards have been loaded, or are loading
 
 private:
     using Boards = std::map<GameMode, Board>;
@@ -101,7 +102,7 @@ private:
     Task<> refreshBoard(GameMode mode);
     void nameBoards();
     static void nameBoard(Board &board, const QString &id);
-    QString eventBoardId(const BoardKind &kind) const; // for what is played now
+    QString eventBoardId(const BoardKind &kind) const; // of the event that scores count for now
     void followScenes();
     void listenToGames();
     Task<> loadVersions(Board *board);
@@ -111,12 +112,13 @@ private:
     Task<> reloadAfterReset();
     void completeSubmitions();
 
-    bool IsNew(); // since the last question, which it remembers
+    bool IsNew(); // since the last call
     bool showNews();
     Task<> tellOfEvents();
-    bool mayTell() const; // of events: the player is in the menu, and has been told nothing else there
-    Task<bool> showEventResult(LeaderboardEventConfig config);                // false: there was nothing to tell
-    Task<std::optional<bool>> isPlayedAlready(LeaderboardEventConfig config); // none: nobody answers
+    // Whether news of events may be shown: the player is in the menu and has seen no other popup there.
+    bool mayTell() const;
+    Task<bool> showEventResult(LeaderboardEventConfig config);                // false if there was nothing to show
+    Task<std::optional<bool>> isPlayedAlready(LeaderboardEventConfig config); // empty without an answer
     void dropSeenResults();
     TransitionScreen *transition();
     const Boards &shown() const { return IsEventsAvailable() ? m_event : m_standing; }
@@ -138,11 +140,11 @@ private:
     int m_newestLoad = 0;
     bool m_isArchivedDataReady = false;
     bool m_keepsVisit = false;
-    DateTime m_sceneOpened;                          // the one that is open
-    QHash<QString, LeaderboardEntry> m_finalEntries; // on boards of events that have ended, until the player saw them
+    DateTime m_sceneOpened;                          // when the current scene was opened
+    QHash<QString, LeaderboardEntry> m_finalEntries; // on boards of ended events, until the player has seen the result
     ArchivedData m_archived;
     UIElements m_elements;
-    QPointer<LeaderboardPanel> m_panel; // over the menu
+    QPointer<LeaderboardPanel> m_panel; // the one over the menu
     std::optional<ScoreSubmition> m_latestSubmition;
     std::optional<ScoreSubmition> m_latestEventSubmition;
     TaskHandle m_reload;

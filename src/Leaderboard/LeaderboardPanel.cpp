@@ -32,7 +32,7 @@ void LeaderboardPanel::enabled()
     View::enabled();
     if (m_isOverMenu) {
         AndroidNativeInput::BackButtonPressed.add(this, &LeaderboardPanel::Close);
-        BottomPanelController::DisableSelf(); // the back key is not for the bar now
+        BottomPanelController::DisableSelf(); // so that the back key closes this page first
         AdManager::Instance()->HideBanner();
     }
     LeaderboardManager *manager = LeaderboardManager::Instance();
@@ -43,7 +43,7 @@ void LeaderboardPanel::enabled()
     if (!Platform::services().accounts->isSignedIn())
         emit GameManager::Instance()->ShowNoConnectionPopup();
     GameEventsManager::Instance()->LeaderboardPanelOpen();
-    if (!m_isOverMenu) // else when the wipe has gone
+    if (!m_isOverMenu) // otherwise it is called after the transition
         manager->ShowFlow();
 }
 
@@ -57,7 +57,7 @@ void LeaderboardPanel::disabled()
     View::disabled();
 }
 
-// While boards load, and when there is none to show, the page waits.
+// Shows the page as loading while boards load, and if there is no board.
 void LeaderboardPanel::refresh()
 {
     if (!isActiveInHierarchy())
@@ -90,7 +90,7 @@ void LeaderboardPanel::display()
     BottomPanelController::RefreshSetup();
 }
 
-// --- What is shown ---
+// --- Display ---
 
 QVariantList LeaderboardPanel::tabs()
 {
@@ -123,7 +123,8 @@ QUrl LeaderboardPanel::flag()
     return GameManager::Instance()->GetCurrentFlag();
 }
 
-// In events, when the player's rank has changed since they saw it. Both places must have a row that can be seen.
+// Animates the player's row if their rank in an event has changed since they last saw it. Both places must have a row
+// on the board.
 void LeaderboardPanel::showClimb()
 {
     constexpr int LastPlace = 10;
@@ -148,7 +149,7 @@ void LeaderboardPanel::showClimb()
     m_climbing.ease(Ease::InOutQuad).delay(0.6);
 }
 
-// --- The clock ---
+// --- Time left ---
 
 DateTime LeaderboardPanel::shownEnd() const
 {
@@ -158,10 +159,10 @@ DateTime LeaderboardPanel::shownEnd() const
     if (!LeaderboardManager::IsEventsAvailable())
         return manager.GetEndTime(manager.standing(m_currentGameMode).id).value_or(DateTime::minimum());
     const auto event = manager.events().GetAvailableEvent(boardKind(m_currentGameMode).eventType);
-    return event ? DateTime::fromUnixSeconds(event->endTimestamp) : DateTime::minimum(); // it has just ended
+    return event ? DateTime::fromUnixSeconds(event->endTimestamp) : DateTime::minimum(); // the event has just ended
 }
 
-// An event ends when its schedule says so, whenever the service may reset its board.
+// Events end according to their schedule, no matter when the service resets their boards.
 DateTime LeaderboardPanel::SoonestEnd()
 {
     const LeaderboardManager &manager = *LeaderboardManager::Instance();
@@ -214,7 +215,7 @@ Task<> LeaderboardPanel::followTheOthers()
     }
 }
 
-// --- What the player does ---
+// --- Input ---
 
 void LeaderboardPanel::ShowEntries(int mode)
 {
@@ -240,7 +241,7 @@ void LeaderboardPanel::Play()
     GameManager &game = *GameManager::Instance();
     const auto open = [](const std::function<void()> &landingPage) {
         if (landingPage)
-            landingPage(); // while its event runs
+            landingPage(); // only set while its event is running
     };
     switch (m_currentGameMode) {
     case GameMode::Daily:

@@ -12,8 +12,8 @@
 
 namespace Pelmora::Leaderboard {
 
-// The page of the boards: one tab for each mode, the best players, and the player's own place below them. While events
-// are switched on it shows theirs. It is a page of the menu, or opened over it by LeaderboardManager. Template
+// The page of the boards: a tab for each mode, the best players, and the player's own rank below. While events are
+// switched on, it shows event boards. It is a page of the menu, or opened over it by LeaderboardManager. Template
 // "Leaderboard/LeaderboardPanel".
 class LeaderboardPanel : public View
 {
@@ -22,18 +22,19 @@ class LeaderboardPanel : public View
     Q_PROPERTY(bool loading MEMBER m_loading NOTIFY changed)
     Q_PROPERTY(bool overMenu MEMBER m_isOverMenu NOTIFY changed)
     Q_PROPERTY(QQuickItem *closeButton MEMBER m_closeButton)
-    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY changed)  // of {mode, name, icon, open}
+    Q_PROPERTY(QVariantList tabs MEMBER m_tabs NOTIFY changed)  // {mode, name, icon, open} each
     Q_PROPERTY(int mode READ mode WRITE setMode NOTIFY changed) // of the selected tab; Invalid: the first
     Q_PROPERTY(QVariantList rows MEMBER m_rows NOTIFY changed)
     Q_PROPERTY(QVariantMap own MEMBER m_own NOTIFY changed)
     Q_PROPERTY(QString unrankedMessage READ unrankedMessage NOTIFY changed)
     Q_PROPERTY(QUrl flag READ flag NOTIFY changed)
-    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked) // to the end of whichever board ends first
-    // To the end of the selected board: one of the two, or none while it isn't known.
+    Q_PROPERTY(QString timer MEMBER m_timer NOTIFY ticked) // until the first of the boards ends
+    // Until the selected board ends. At most one of the two is set.
     Q_PROPERTY(QString seasonEnd MEMBER m_seasonEnd NOTIFY ticked)
     Q_PROPERTY(QString eventTimer MEMBER m_eventTimer NOTIFY ticked)
     Q_PROPERTY(bool isOutOfTime MEMBER m_isOutOfTime NOTIFY ticked)
-    // The player's row moves from its previous place to its own: `climb` goes from 1 to 0. Places count from 0.
+    // Moves the player's row from its previous place to the new one while `climb` goes from 1 to 0. Places count from
+    // 0.
     Q_PROPERTY(double climb MEMBER m_climb NOTIFY climbed)
     Q_PROPERTY(int previousPlace MEMBER m_previousPlace NOTIFY climbed)
     Q_PROPERTY(int ownPlace MEMBER m_ownPlace NOTIFY climbed)
@@ -41,14 +42,14 @@ class LeaderboardPanel : public View
 public:
     using View::View;
 
-    static DateTime SoonestEnd(); // of the boards that it shows; the maximum: none is known
+    static DateTime SoonestEnd(); // when the first of its boards ends; the maximum date if unknown
 
-    Q_INVOKABLE void Close(); // over the menu only
+    Q_INVOKABLE void Close(); // only if it was opened over the menu
 
-    Q_INVOKABLE void ShowEntries(int mode); // a tap on its tab
+    Q_INVOKABLE void ShowEntries(int mode); // when its tab is tapped
     Q_INVOKABLE void OpenRewardsPopup(int rank);
     Q_INVOKABLE void ShowInfoPopup();
-    Q_INVOKABLE void Play(); // the selected mode, to earn a place
+    Q_INVOKABLE void Play(); // starts the selected mode
 
 signals:
     void changed();
@@ -66,7 +67,7 @@ private:
     QString unrankedMessage() const;
     static QUrl flag();
 
-    void refresh(); // the boards have changed
+    void refresh(); // when the boards have changed
     GameMode boardToShow() const;
     void display();
     void fill();

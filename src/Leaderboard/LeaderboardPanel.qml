@@ -8,7 +8,7 @@ LeaderboardPanel {
     anchors.fill: parent
     closeButton: page.backButton
 
-    // How many rows further down a row stands before the player's own has moved.
+    // How many places lower a row is shown before the player's own row has moved.
     function stepsAway(place) {
         if (place === ownPlace)
             return previousPlace - ownPlace;
@@ -93,7 +93,7 @@ LeaderboardPanel {
                 spacing: 10
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
-                cacheBuffer: 1400 // the rows among which the player's may move
+                cacheBuffer: 1400 // includes the rows that the player's own may move across
                 model: panel.rows.length
 
                 delegate: BoardRow {

@@ -88,7 +88,7 @@ void LeaderboardResult::SendEvent() const
     }
 }
 
-// The boards count as seen together with what they gave.
+// Marks the boards as seen in the same save as their rewards.
 void LeaderboardResult::CollectRewards()
 {
     if (!IsShown())

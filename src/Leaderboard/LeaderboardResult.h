@@ -7,19 +7,18 @@
 
 namespace Pelmora::Leaderboard {
 
-// How the player did on the standing boards that have ended, and what they win for it. Template
-// "Leaderboard/LeaderboardResult".
+// The player's ranks on standing boards that have ended, and the rewards. Template "Leaderboard/LeaderboardResult".
 class LeaderboardResult : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantList places READ places NOTIFY changed)   // of {name, icon, rank}; 1 is first
-    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // of {id, amount}
+    Q_PROPERTY(QVariantList places READ places NOTIFY changed)   // {name, icon, rank} each; ranks count from 1
+    Q_PROPERTY(QVariantList rewards READ rewards NOTIFY changed) // {id, amount} each
 
 public:
     using SimplePopup::SimplePopup;
 
-    void Open(const ArchivedData &data, std::function<void()> callback); // when all is over
+    void Open(const ArchivedData &data, std::function<void()> callback); // `callback` is called at the end
     Q_INVOKABLE void CollectRewards();
 
 signals:

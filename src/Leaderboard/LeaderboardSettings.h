@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Settings that can be changed remotely.
 namespace Pelmora::LeaderboardSettings {
 
 inline bool LeaderboardDailyEnabled()
@@ -25,7 +25,7 @@ inline constexpr IntSetting LeaderboardScoreResetReduction{"leaderboard_score_re
 inline constexpr TextSetting LeaderboardDailyRewards{"leaderboard_daily_rewards"};
 inline constexpr TextSetting LeaderboardEndlessRewards{"leaderboard_endless_rewards"};
 inline constexpr TextSetting LeaderboardWordRunRewards{"leaderboard_wordrun_rewards"};
-// The menu's bar has a tab for the boards, and no button is needed.
+// If on, the menu's bar has a tab for the boards, so they need no button.
 inline constexpr IntSetting BottomPanelEnabled{"BottomPanelEnabled", -1, RemoteSource::Publisher};
 inline constexpr IntSetting LeaderboardLockedCount{"leaderboard_locked_count", 5};
 inline constexpr IntSetting LeaderboardMainButtonOutOfTime{"leaderboard_main_button_out_of_time_seconds", 86400};

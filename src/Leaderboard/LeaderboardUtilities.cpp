@@ -25,12 +25,13 @@ Platform::Leaderboards &service()
 template<typename T>
 Task<Platform::Answer<T>> answerOf(Task<Platform::Answer<T>> request)
 {
-    constexpr double LongestWait = 70; // real seconds: nobody stands still for it, and some answers take a minute
+    // Real seconds; long, because nothing is blocked meanwhile and some answers take a minute.
+    constexpr double LongestWait = 70;
     const Platform::Failure noAnswer{Platform::Failure::Kind::Network, QStringLiteral("No answer in time")};
     return resultWithin(nullptr, LongestWait, std::move(request), Platform::Answer<T>(noAnswer));
 }
 
-// What was answered, with a line in the log either way.
+// Logs the result and returns the value, if there is one.
 template<typename T>
 std::optional<T> report(const QString &what, const QString &where, const Platform::Answer<T> &answer)
 {

@@ -6,14 +6,14 @@
 
 #include <optional>
 
-// Reading boards. Each call logs how it went and never fails: it answers none, or nothing. A service that doesn't
-// answer for a minute counts as one that can't be reached.
+// Loads boards from the service. These functions log the result and never fail: without an answer, they return an empty
+// value. A service that doesn't answer for a minute counts as unreachable.
 namespace Pelmora::Leaderboard {
 
 using Platform::LeaderboardEntry;
 using Platform::LeaderboardVersionEntry;
 
-// What another player has chosen to show of themselves.
+// What other players have chosen to show on the boards.
 struct RealtimeLeaderboardEntry
 {
     QString Title;
@@ -24,7 +24,7 @@ struct RealtimeLeaderboardEntry
 struct EntriesRequestResult
 {
     QList<LeaderboardEntry> entries; // best first
-    bool isAvailable = true;         // false when there is no such board
+    bool isAvailable = true;         // false if there is no such board
 };
 
 void logBoards(const QString &message);
@@ -33,11 +33,11 @@ namespace LeaderboardUtilities {
 
 Task<EntriesRequestResult> GetScores(QString leaderboardId);
 Task<std::optional<LeaderboardEntry>> GetPlayerEntry(QString leaderboardId);
-Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId); // with the reason for none
-// Of all these entries, in their order; empty when one of them cannot be had.
+Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId); // with the reason if there is none
+// For all of these entries, in the same order. Empty if one can't be loaded.
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult);
 Task<std::optional<Platform::LeaderboardVersions>> GetArchivedVersions(QString leaderboardId);
-// With the reason for none: the player may have no entry there, or it may not have been reached.
+// With the reason if there is no entry: the player has none, or the service couldn't be reached.
 Task<Platform::Answer<LeaderboardVersionEntry>> GetArchivedPlayerEntry(QString leaderboardId, QString versionId);
 
 } // namespace LeaderboardUtilities

@@ -7,7 +7,7 @@ Item {
     id: row
 
     property var entry: ({ rank: 0, name: "-", score: 0, rewardIcon: "", rewardAmount: "" })
-    property bool own: false // the player's
+    property bool own: false // whether it is the player's own row
     property bool canRename: false
 
     signal renameClicked
@@ -64,7 +64,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         text: row.entry.name
         bold: row.own
-        minimumPixelSize: 34 // then it is cut
+        minimumPixelSize: 34 // longer names are cut off
     }
 
     Row {

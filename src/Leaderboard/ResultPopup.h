@@ -10,21 +10,20 @@
 
 namespace Pelmora::Leaderboard {
 
-// Where the player came in on the board of an event game that has ended, and what they win for it. Template
-// "Leaderboard/ResultPopup".
+// The player's rank on an event game's board that has ended, and the reward. Template "Leaderboard/ResultPopup".
 class ResultPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString title MEMBER m_title NOTIFY changed)
-    Q_PROPERTY(int rank MEMBER m_rank NOTIFY changed)                  // 1 is first
-    Q_PROPERTY(QColor resultColor MEMBER m_resultColor NOTIFY changed) // of the ground behind the rank
+    Q_PROPERTY(int rank MEMBER m_rank NOTIFY changed)                  // counts from 1
+    Q_PROPERTY(QColor resultColor MEMBER m_resultColor NOTIFY changed) // of the background behind the rank
     Q_PROPERTY(QVariantList bundle READ bundle NOTIFY changed)
 
 public:
     using SimplePopup::SimplePopup;
 
-    // The reward and what `collected` saves are saved as one.
+    // The reward is given in the same save as the changes made by `collected`.
     void Initialize(const QString &title, const QList<Reward> &possibleRewards,
                     const LeaderboardVersionEntry &playerEntry, const OwedBundle &prize, const QColor &resultColor,
                     std::function<void()> collected);
@@ -47,8 +46,8 @@ private:
     std::function<void()> m_collected;
 };
 
-// Of {id, amount}, for templates.
+// A list of {id, amount}, for templates.
 QVariantList toVariants(const QList<PelResource> &bundle, bool withTimes = false);
-constexpr bool TimesAmount = true; // "x5", as events write it
+constexpr bool TimesAmount = true; // writes "x5", as events do
 
 } // namespace Pelmora::Leaderboard

@@ -16,7 +16,7 @@ void showRewardDetails(const QString &iconName, const QList<PelResource> &bundle
         return;
     endWithScene(popup);
     popup->Show();
-    QObject::connect(popup, &View::activeChanged, popup, &View::destroy); // when it has slid away
+    QObject::connect(popup, &View::activeChanged, popup, &View::destroy); // after its closing animation
 }
 
 } // namespace Pelmora::Leaderboard

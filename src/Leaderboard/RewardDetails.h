@@ -4,7 +4,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// A popup with all that is in a reward.
+// Opens a popup with everything in a reward.
 void showRewardDetails(const QString &iconName, const QList<PelResource> &bundle);
 
 } // namespace Pelmora::Leaderboard

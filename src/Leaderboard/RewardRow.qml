@@ -1,11 +1,11 @@
 import QtQuick
 import Game.Kit
 
-// Resources beside each other, each with its amount.
+// Resources next to each other, each with its amount.
 Row {
     id: row
 
-    property var bundle: [] // of {id, amount}
+    property var bundle: [] // {id, amount} each
     property int size: 150
 
     spacing: Theme.spaceLarge

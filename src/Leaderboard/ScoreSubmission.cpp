@@ -8,7 +8,7 @@
 #include "Platform/Phone.h"
 #include "Platform/Services.h"
 
-// How finished games become points.
+// Turns finished games into points.
 namespace Pelmora::Leaderboard {
 
 namespace {
@@ -55,7 +55,7 @@ void LeaderboardManager::AddScore(GameMode mode, int attemptsCount, int hintsUse
         points -= LeaderboardScoreHintReduction();
     if (resetCount >= 1)
         points -= LeaderboardScoreResetReduction();
-    m_latestSubmition->PointsAdded = std::max(1, points); // each game counts
+    m_latestSubmition->PointsAdded = std::max(1, points); // every game gives at least one
     m_queue.AddScore(m_standing[mode].id, m_latestSubmition->PointsAdded);
 }
 
@@ -72,7 +72,7 @@ void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
         const auto event = DailyPuzzleEvent::GetCurrentRunningDailyPuzzleEvent();
         const bool isWonToday =
             data.gameState == DailyGameEvents::GameState::Victory && data.levelDate.date() == today();
-        if (IsLocked() && event && isWonToday) // its clock comes with the boards; the guesses are there when they open
+        if (IsLocked() && event && isWonToday) // without the event's clock, only the guesses count
             bonus = event->pointsConfig.attemptBonus(data.totalAttemptsCount);
         if (bonus) {
             m_latestEventSubmition = {*bonus, GameMode::Daily, m_event[GameMode::Daily].playerEntry};
@@ -104,7 +104,8 @@ void LeaderboardManager::AddEndlessScore(const EndlessGameEvents::Data &data)
     logSubmitted("Endless", m_latestSubmition);
 }
 
-// A point for each victory beyond the player's best streak. Only online: the best must be known.
+// Each victory that beats the player's best streak gives a point. Only works online, because the best streak must be
+// known.
 Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
 {
     const Platform::Services &services = Platform::services();
@@ -120,7 +121,7 @@ Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
         scoreOf(board.playerEntry) >= data.currentAbsoluteLevel) {
         DebugUtils::Log(QStringLiteral("[Leaderboard] No %1score submitted because current streak was not beaten")
                             .arg(isEvent ? QStringLiteral("event ") : QString()));
-        submition->DataSynched = true; // nothing is sent: all is known
+        submition->DataSynched = true; // nothing is sent, so there is no answer to wait for
         co_return;
     }
     submition->PointsAdded = 1;
@@ -128,7 +129,7 @@ Task<> LeaderboardManager::AddWordRunScore(WordRunGameEvents::Data data)
     logSubmitted(isEvent ? "WordRun Event" : "WordRun", submition);
 }
 
-// --- Event games. Each victory is a step: what the board has so far need not be known. ---
+// --- Event games. Each victory adds points, so the current score doesn't have to be known. ---
 
 void LeaderboardManager::AddEventGameScore(GameMode mode, bool isVictory)
 {
@@ -156,7 +157,7 @@ void LeaderboardManager::ResetEventScore(GameMode gameMode, const std::optional<
     startTask(this, sendNothing(leaderboardID));
 }
 
-// --- What the results show ---
+// --- Data for the results screen ---
 
 const std::optional<ScoreSubmition> &LeaderboardManager::LatestSubmitionData() const
 {
@@ -170,7 +171,7 @@ void LeaderboardManager::completeSubmitions()
             return;
         const auto board = boards.find(submition->GameMode);
         if (board != boards.end() && m_queue.isWaiting(board->second.id))
-            return; // the place would be that of before
+            return; // the rank would still be the old one
         submition->PlayerEntry = board == boards.end() ? std::nullopt : board->second.playerEntry;
         submition->DataSynched = true;
     };

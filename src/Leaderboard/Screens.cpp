@@ -13,7 +13,7 @@
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
 
-// The boards over the menu.
+// Opens and closes the boards over the menu.
 namespace Pelmora::Leaderboard {
 
 TransitionScreen *LeaderboardManager::transition()
@@ -39,7 +39,7 @@ void LeaderboardManager::OpenLeaderboardPanel(GameMode targetMode)
         return DebugUtils::Log(QStringLiteral("[Leaderboard] Leaderboard panel is already opened."));
     const QColor colour = GameManager::Instance()->ColorPalette.correctColor;
     transition()->RequestTransitionIn(colour, [this, colour, targetMode] {
-        if (const BottomPanelController *menu = BottomPanelController::Instance()) // the player may have left it
+        if (const BottomPanelController *menu = BottomPanelController::Instance()) // the player may have left the menu
             m_panel = createView<LeaderboardPanel>(QStringLiteral("Leaderboard/LeaderboardPanel"), menu->covers(),
                                                    {{"overMenu", true}, {"mode", int(targetMode)}});
         transition()->RequestTransitionOut(colour, [this] {

@@ -38,7 +38,7 @@ static std::optional<BoardStanding> latestStanding()
 static TabNotice leaderboardNotice()
 {
     const DateTime opened = SaveDataManager::Instance()->CompetitionsDataHandler->LatestPanelOpenTime();
-    const int patience = 1 + opened.minute() % 5; // hours until there is something new to see
+    const int patience = 1 + opened.minute() % 5; // hours until the tab shows a notice again
     const DateTime end = Leaderboard::LeaderboardPanel::SoonestEnd();
     TabNotice notice;
     notice.hasNews = (localNow() - opened).totalHours() >= patience;
@@ -50,14 +50,14 @@ static TabNotice leaderboardNotice()
     return lockedByLevel(LockedFeatureType::Tournament, notice);
 }
 
-// What no board has taken by then stays on this device until the account comes back. It keeps nobody from leaving.
+// Scores that couldn't be sent in time stay on this device until the account returns. They never prevent signing out.
 static Task<bool> sendScores()
 {
     co_await Leaderboard::LeaderboardDataHandler::Instance()->SendWaiting();
     co_return true;
 }
 
-// The daily word is scored for its event while that runs.
+// Scores the daily word while its event is running.
 static void startDailyPuzzle(LeaderboardManager &boards)
 {
     using Scorer = Leaderboard::DailyPuzzleEvent::DailyPuzzleEventGameplayController;
@@ -105,7 +105,7 @@ void startLeaderboard(Services &services)
                               [&boards] { return boards.ShowFlow() || boards.KeepVisitForResult(); });
         announcements.Suggest(Announcement::News, [&boards] {
             boards.CheckEvents();
-            return false; // it takes a moment to find out
+            return false; // the result isn't known yet
         });
     });
     QObject::connect(&CalendarEvents::instance(), &CalendarEvents::OnLeft, &boards, &LeaderboardManager::ShowFlow);

@@ -25,7 +25,7 @@ class BoardScreens : public LeaderboardJourney
 protected:
     BoardScreens() { switchEventsOff(); }
 
-    // The running game asks this service from now on; the one before may still be answering.
+    // Replaces the service for the running game. The old one is kept, as it may still be answering.
     void crowd()
     {
         auto boards = std::make_unique<CrowdedBoards>();
@@ -41,7 +41,7 @@ protected:
     }
     static LeaderboardManager &manager() { return *LeaderboardManager::Instance(); }
 
-    // One event for each mode, for a day.
+    // Schedules an event for each mode, lasting a day.
     static void scheduleAll()
     {
         const qint64 now = utcNow().toUnixSeconds();
@@ -67,7 +67,7 @@ protected:
         publish(QStringLiteral("LeaderboardEventsEnabled"), QStringLiteral("1"));
         emit WorldWatch::Instance()->changed(Change::Settings);
         Player::wait(2);
-        while (IsPopupOpen()) { // the news of it
+        while (IsPopupOpen()) { // news of the events
             Player::pressKey(Qt::Key_Back);
             Player::wait(1);
         }
@@ -105,7 +105,7 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
             return QStringLiteral("boards-%1-%2").arg(QLatin1String(language), QLatin1String(what)).toLower();
         };
         const auto read = [&](const char *what) { pictureOfWords(nameOf(what)); };
-        const auto look = [&](const char *what) { // at the players, some of whom have names that are cut off
+        const auto look = [&](const char *what) { // checks the player list, including names that are cut off
             picture(nameOf(what));
             EXPECT_TRUE(sees("Maximiliana-Konstantinopolis von Wortenbüttel")) << what;
         };
@@ -149,7 +149,7 @@ TEST_F(BoardScreens, CrowdedBoardPictures)
         tap("board5");
         Player::wait(1);
         look("events-last");
-        service->hasFinished = false; // the next game finds it
+        service->hasFinished = false; // so that only the next game finds it
         stop();
     }
 }
@@ -169,7 +169,7 @@ TEST_F(BoardScreens, TheTabWaitsForItsTimeAndThePageCountsDown)
 
     tap("tab_leaderboard");
     Player::wait(2);
-    Player::pressKey(Qt::Key_Back); // what the boards are about
+    Player::pressKey(Qt::Key_Back); // closes the help of the boards
     Player::wait(1);
     picture("leaderboard-season-end");
     EXPECT_TRUE(sees("Season ends in: " + timeTo(*manager().GetEndTime(manager().standing(BoardMode::Daily).id))));
@@ -204,7 +204,7 @@ TEST_F(BoardScreens, AFullBoardOpensAtOnce)
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), Milliseconds * FrameTimes::machineSlowness());
 }
 
-// As often as it changes, and each time all rows stand where they belong.
+// The row moves each time the rank changes, and all rows end in their right places.
 TEST_F(BoardScreens, ThePlayersRowMovesToItsNewPlace)
 {
     startAtLevelFive("English");
@@ -294,7 +294,7 @@ TEST_F(BoardScreens, AButtonLeadsThereWhenTheBarHasNoTab)
     EXPECT_TRUE(manager().IsLeaderboardOpen());
 }
 
-// It waits behind the calendar, and a load in the meantime does not bring it twice.
+// The result isn't shown over the calendar, and loading the boards meanwhile doesn't show it twice.
 TEST_F(BoardScreens, AResultComesWhenTheCalendarClosesAndPaysOnce)
 {
     startAtLevelFive("English");
@@ -304,7 +304,7 @@ TEST_F(BoardScreens, AResultComesWhenTheCalendarClosesAndPaysOnce)
     const DateTime reset = manager().GetSoonerEndTime();
     stop();
     FrameLoop::instance().useManualTime(reset.addSeconds(3600));
-    open(); // dismisses the offers of the season
+    open(); // closes the season's offers
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
     ASSERT_FALSE(sees("collectResult"));
     tap("calendar");
@@ -313,7 +313,7 @@ TEST_F(BoardScreens, AResultComesWhenTheCalendarClosesAndPaysOnce)
     Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     ASSERT_TRUE(sees("collectResult"));
-    load(); // finds it again
+    load(); // finds the result again
     tap("collectResult");
     Player::wait(5);
     const int richer = EconomyManager::Instance()->GetBalance("GEM");

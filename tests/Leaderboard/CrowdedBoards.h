@@ -5,7 +5,7 @@
 #include "Platform/Leaderboards.h"
 #include "Platform/Services.h"
 
-// Boards as the busiest days bring them: names of every length and script, ties, and the player wherever a test wants.
+// Very crowded boards: names of every length and script, ties, and the player at any rank.
 class CrowdedBoards : public Pelmora::Platform::Leaderboards
 {
     template<typename T>
@@ -16,8 +16,8 @@ class CrowdedBoards : public Pelmora::Platform::Leaderboards
 
 public:
     int players = 100;
-    int ownRank = 3;          // from 0; -1: none
-    bool hasFinished = false; // a version of each board
+    int ownRank = 3;          // counts from 0; -1: no entry
+    bool hasFinished = false; // each board has a finished version
 
     Task<Answer<Entry>> addScore(QString board, double) override { return playerEntry(std::move(board)); }
     Task<Answer<Entry>> playerEntry(QString) override
@@ -66,7 +66,7 @@ private:
                                        "<b>Bold</b> & Co",
                                        "Игорь",
                                        "ことばの達人"};
-        const int ties = rank / 3; // three share each score
+        const int ties = rank / 3; // groups of three have the same score
         const QString id =
             rank == ownRank ? Pelmora::Platform::services().accounts->playerId() : QStringLiteral("player%1").arg(rank);
         return {id, names[rank % names.size()], rank, 1'234'567.0 - ties * 1'000, Engine::utcNow()};

@@ -29,7 +29,7 @@ struct EventMode
     const char *name;
     BoardMode mode;
     void (*win)(int level);
-    double afterTwoOffline; // what is counted of two games without a connection
+    double afterTwoOffline; // the score after two games without a connection
     double afterOneMore;
 };
 
@@ -45,7 +45,7 @@ constexpr EventMode Modes[] = {
          emit GameEventsManager::Instance()->OnEndlessGameOver({level, 3, 3, 0});
      },
      2, 3},
-    {"Wordrun", BoardMode::WordRun, // needs to know the best streak
+    {"Wordrun", BoardMode::WordRun, // only counts online, because the best streak must be known
      [](int level) { GameEventsManager::Instance()->WordRunGameFinished(level, true); }, 0, 1},
     {"Trellune", BoardMode::Trellune, [](int) { emit GameEventsManager::Instance()->OnTrelluneGameOver(true); }, 2, 3},
     {"Seltrane", BoardMode::Seltrane, [](int) { emit GameEventsManager::Instance()->OnSeltraneGameOver(true); }, 2, 3},
@@ -65,7 +65,7 @@ protected:
         FrameLoop::instance().useManualTime(time);
         open();
     }
-    void waitForResult() // in one of the next visits: other news may come first
+    void waitForResult() // on one of the next visits, as other news may be shown first
     {
         for (int visit = 0; visit < 8 && !sees("collectResult"); ++visit) {
             Player::pressKey(Qt::Key_Back);
@@ -88,8 +88,8 @@ class EventOfEachMode : public EventsJourney, public testing::WithParamInterface
 
 } // namespace
 
-// As it is published: games without a connection count later, the others play on, the event ends while the game is
-// open, its prize is there once, and the next event starts from zero.
+// Uses the published schedule. Offline games count later, other players keep scoring, the event ends while the game is
+// open, its prize is given once, and the next event starts from zero.
 TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
 {
     const EventMode &mode = GetParam();
@@ -99,7 +99,7 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
     const int number = schedule.versionAt(utcNow()) + 1;
     FrameLoop::instance().useManualTime(schedule.startOf(number).addDays(1));
     startAtLevelFive("English");
-    for (int visit = 0; visit < 4; ++visit) { // each tells of one event
+    for (int visit = 0; visit < 4; ++visit) { // each visit announces one event
         Player::wait(3);
         Player::pressKey(Qt::Key_Back);
         GameManager::Instance()->LoadMainMenuScene();
@@ -119,7 +119,8 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
     Player::wait(15);
     EXPECT_EQ(score(mode), mode.afterOneMore);
     const double best = board(mode).top->entries.first().score;
-    startTask(LeaderboardManager::Instance(), addScore(board(mode).id, 100'000)); // the games of some more days
+    // Stands for several more days of games.
+    startTask(LeaderboardManager::Instance(), addScore(board(mode).id, 100'000));
     Player::wait(1);
 
     openAt(schedule.endOf(number).addSeconds(-60));
@@ -127,8 +128,8 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
     EXPECT_GT(board(mode).top->entries[1].score, best);
     EXPECT_FALSE(sees("collectResult"));
     const int gems = EconomyManager::Instance()->GetBalance("GEM");
-    Player::wait(70);                          // it ends; a visit that has had its popup leaves the result to the next
-    for (int visit = 0; visit < 10; ++visit) { // events that end on the same day follow each other
+    Player::wait(70); // the event ends; if this visit has already shown a popup, the next one shows the result
+    for (int visit = 0; visit < 10; ++visit) { // several events that end on the same day are shown one after the other
         Player::wait(1);
         if (sees("collectResult")) {
             picture(QStringLiteral("event-result-%1-%2").arg(mode.name).arg(visit));
@@ -178,7 +179,7 @@ TEST_F(EventsJourney, TheLastGameCountsAlsoWhenItIsSentAfterTheEnd)
     EXPECT_TRUE(sees("#23")) << "the last of all players, but one of them";
 }
 
-// A score that was reached offline comes too late, and the service refuses it.
+// A score from an offline game arrives too late, and the service refuses it.
 TEST_F(EventsJourney, ARefusedScoreHoldsBackNoPrize)
 {
     startAtLevelFive("English");
@@ -190,7 +191,7 @@ TEST_F(EventsJourney, ARefusedScoreHoldsBackNoPrize)
     stop();
     Platform::Local::network() = {};
     Platform::Local::network().refusesLateScores = true;
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 17, 9, 0, 0, DateTime::Kind::Utc)); // both have ended
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 17, 9, 0, 0, DateTime::Kind::Utc)); // both events have ended
     start();
     waitForResult();
     EXPECT_TRUE(sees("Endless"));
@@ -199,17 +200,18 @@ TEST_F(EventsJourney, ARefusedScoreHoldsBackNoPrize)
     EXPECT_FALSE(LeaderboardDataHandler::Instance()->isWaiting("DailyEvent_English_10"));
 }
 
-// The answer takes longer than the next tap.
+// The answer arrives after the player's next tap.
 TEST_F(EventsJourney, AResultWaitsForTheNextMenu)
 {
     startAtLevelFive("English");
     Modes[1].win(1);
     Player::wait(5);
     stop();
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // it has ended
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // the event has ended
     start();
     Platform::Local::network().latency = 3;
-    for (const char *mode : {"Endless", "NormalMode"}) { // the second visit knows the answer, but is left before
+    // On the second visit, the answer is known, but the player leaves too soon.
+    for (const char *mode : {"Endless", "NormalMode"}) {
         for (int i = 0; i < 30 && !sees("daily5"); ++i)
             Player::wait(0.1);
         GameManager::Instance()->EnterMode(mode);
@@ -222,7 +224,7 @@ TEST_F(EventsJourney, AResultWaitsForTheNextMenu)
     waitForResult();
 }
 
-// The visit after a lost word tells nothing, and still the next level has its own board.
+// No news is shown after a lost word, but the next level must still use the new event's board.
 TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
 {
     startAtLevelFive("English");
@@ -232,7 +234,7 @@ TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
         openAt(end.addSeconds(-60));
         const int number = board(mode).id.section('_', -1).toInt();
         const auto enterLevel = [] {
-            GameManager::Instance()->EnterMode("Endless"); // a screen that is not the menu
+            GameManager::Instance()->EnterMode("Endless"); // any screen that isn't the menu
             Player::wait(5);
         };
         enterLevel();
@@ -266,7 +268,8 @@ TEST_F(EventsJourney, WhoPlaysInAnEventIsNotToldThatItHasBegun)
         Player::pressKey(Qt::Key_Back);
         GameManager::Instance()->LoadMainMenuScene();
     }
-    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // the word run's begins
+    // The word run's event begins.
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc));
     start();
     for (int visit = 0; visit < 8 && !sees("goToEvent"); ++visit) {
         Player::pressKey(Qt::Key_Back);
@@ -295,7 +298,7 @@ TEST_F(EventsJourney, AnEventThatIsNoLongerListedStillHasItsResult)
     FrameLoop::instance().useManualTime(utcNow().addSeconds(7200));
     ChronoManager::Instance()->StartClock(utcNow());
     schedule("endless", QStringLiteral("[]"));
-    for (int visit = 0; visit < 4 && !sees("collectResult"); ++visit) { // other news may come first
+    for (int visit = 0; visit < 4 && !sees("collectResult"); ++visit) { // other news may be shown first
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(8);
     }
@@ -378,7 +381,7 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
     Player::wait(4);
     QPointer<DailyWordController> game;
     const auto enterGame = [&] {
-        if (!sees("daily5")) // something announces itself
+        if (!sees("daily5")) // an announcement is open
             Player::pressKey(Qt::Key_Back);
         Player::wait(1);
         tap("daily5");
@@ -412,7 +415,8 @@ TEST_F(EventsJourney, ADailyWordInItsEvent)
 TEST_F(EventsJourney, ALostDailyWordHasNoBonusForItsRow)
 {
     startAtLevelFive("English");
-    SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished); // learners get no offer
+    // The offer isn't shown during the tutorials.
+    SaveDataManager::Instance()->PlayerDataHandler->SetFtueDailyStatus(DailyStatus::Finished);
     GameManager::Instance()->StartDailyWord(5, -1);
     Player::wait(5);
     tap("accept");
@@ -426,7 +430,7 @@ TEST_F(EventsJourney, ALostDailyWordHasNoBonusForItsRow)
     }
     tap("extraTriesDecline");
     Player::wait(1);
-    tap("extraTriesDecline"); // really
+    tap("extraTriesDecline"); // confirms it
     Player::wait(10);
     const auto &scorer = *DailyPuzzleEvent::DailyPuzzleEventGameplayController::Instance();
     EXPECT_EQ(scorer.GetAttemptBonus(), 0);

@@ -9,7 +9,7 @@ using namespace Pelmora::Leaderboard;
 
 namespace {
 
-// Events at times from now on, in seconds.
+// Schedules events relative to the current time, in seconds.
 class Events : public LeaderboardFixture
 {
 protected:
@@ -32,7 +32,7 @@ protected:
     void publish(const QList<LeaderboardEventConfig> &events)
     {
         lists["leaderboard_events_endless"] =
-            QString::fromUtf8(toJson(events)); // the name tells the mode, not the list
+            QString::fromUtf8(toJson(events)); // the mode is taken from the event's name, not from the list
         emit world->changed(Change::Settings);
     }
     static QList<int> idsOf(const LeaderboardEventManager::Configs &events)
@@ -91,7 +91,7 @@ TEST_F(Events, AWinBeforeTheBoardsAreKnownIsAStepAsAnyOther)
     Platform::Local::network().latency = 1;
     boards = std::make_unique<LeaderboardManager>();
     boards->Initialize(QStringLiteral("English"));
-    win(1); // a new run
+    win(1); // starts a new run
     wait(0.5);
     Platform::Local::network().latency = 0.1;
     wait(60);
@@ -105,7 +105,7 @@ TEST_F(Events, OneThatBeginsDuringTheGameHasItsOwnBoard)
     publish({event(7, "Endless", 0, 5, 86'400), event(8, "DailyWord", 0, 5, 86'400)});
     wait(15);
     emit games.OnEndlessGameOver({1, 3, 3, 0});
-    winDaily(3); // it began before the event, so nobody has counted its points
+    winDaily(3); // this game began before the event, so it has no points
     wait(10);
     EXPECT_EQ(boards->event(GameMode::Endless).id, "EndlessEvent_English_7");
     EXPECT_EQ(score(boards->event(GameMode::Endless)), 1);

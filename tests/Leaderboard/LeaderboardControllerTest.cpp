@@ -68,10 +68,10 @@ TEST_F(EventBoard, AFailedSubmissionTellsNobodyAndIsSentLater)
 {
     Platform::Local::network().offline = true;
     controller.SubmitScore(board, 4, true);
-    controller.SubmitScore(board, 3, true); // while the first is on its way
+    controller.SubmitScore(board, 3, true); // while the first is being sent
     wait(60);
     EXPECT_EQ(loads, 0);
-    queue.reset(); // the game ends
+    queue.reset(); // the game is closed
     queue = std::make_unique<LeaderboardDataHandler>();
     Platform::Local::network().offline = false;
     controller.LoadLiveLeaderboard(board);

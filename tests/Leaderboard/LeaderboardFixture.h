@@ -9,7 +9,7 @@
 #include "Shell/GlobalTimerManager.h"
 #include "Shell/WorldWatch.h"
 
-// A signed-in English player whose level has opened the boards.
+// A signed-in English player at a level where the boards are unlocked.
 class LeaderboardFixture : public ProgressFixture
 {
 protected:
@@ -34,7 +34,7 @@ protected:
         ProgressFixture::TearDown();
     }
 
-    void open() // the game
+    void open() // starts the game
     {
         boards.reset();
         boards = std::make_unique<Pelmora::Leaderboard::LeaderboardManager>();

@@ -12,7 +12,7 @@
 #include "SaveData/SaveDataManager.h"
 #include "Shell/RemoteConfigManager.h"
 
-// A player whose level has opened the boards.
+// A player at a level where the boards are unlocked.
 class LeaderboardJourney : public Journey
 {
 protected:
@@ -23,13 +23,13 @@ protected:
         Pelmora::Platform::Local::web() = {};
     }
 
-    static void setFirstDay() // on which all tests begin: the schedule of the events follows the clock
+    static void setFirstDay() // the same for all tests, because the schedule of the events depends on the date
     {
         using Engine::DateTime;
         Engine::FrameLoop::instance().useManualTime(DateTime(2026, 3, 10, 9, 0, 0, DateTime::Kind::Utc));
     }
 
-    static void switchEventsOff() // before the game starts: it then has its standing boards
+    static void switchEventsOff() // call it before the game starts, to get standing boards
     {
         Pelmora::Platform::Local::web().pages["/v1/abtests"].body.replace(R"("LeaderboardEventsEnabled": 1)",
                                                                           R"("LeaderboardEventsEnabled": 0)");
@@ -44,7 +44,7 @@ protected:
     {
         start();
         Player::wait(3);
-        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // what announces itself
+        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // closes announcements
             Player::pressKey(Qt::Key_Back);
             Player::wait(1);
         }

@@ -51,7 +51,7 @@ TEST_F(LeaderboardJourney, ASeason)
     picture("leaderboard-word-run");
 }
 
-// All modes, partly without a line; then the prizes, once; then the next season.
+// Plays all modes, partly offline. Then the prizes are given once, and the next season starts.
 TEST_F(LeaderboardJourney, ASeasonOfAllModes)
 {
     switchEventsOff();

@@ -9,7 +9,7 @@ using Platform::Failure;
 
 namespace {
 
-// Counts scores, but its answers get lost on the way; on a bad line some requests, too.
+// Counts scores, but loses the answers, and on a bad connection also some requests.
 class LosingAnswers : public Platform::Leaderboards
 {
 public:
@@ -82,7 +82,7 @@ TEST_F(Scores, EachGameBringsItsPoints)
         wait(3);
     }
     EXPECT_EQ(score(boards->standing(GameMode::WordRun)), 2) << "the best streak";
-    for (const bool isWon : {true, false}) { // no new record: the results wait for no answer
+    for (const bool isWon : {true, false}) { // no new record: the results screen has nothing to wait for
         games.WordRunGameFinished(1, isWon);
         wait(0.1);
         ASSERT_TRUE(boards->LatestSubmitionData()->PlayerEntry);
@@ -115,7 +115,7 @@ TEST_F(Scores, CountOnceWhenTheAnswerIsLost)
 
     service.lost = 1;
     winDaily(4);
-    wait(0.15); // on its way
+    wait(0.15); // while the first is being sent
     winDaily(5);
     wait(20);
     service.lost = 1;
@@ -151,7 +151,7 @@ TEST_F(Scores, CountOnceWhenTheGameEndsWhileItSends)
     }
 }
 
-// However often the line breaks and the game ends in the middle, the board has in the end what was played.
+// However often the connection breaks or the game closes, the board ends up with the right score.
 TEST_F(Scores, AreNeitherLostNorCountedTwiceOnABadLine)
 {
     Platform::Local::network().latency = 0.1;
@@ -184,7 +184,7 @@ TEST_F(Scores, AreNeitherLostNorCountedTwiceOnABadLine)
     }
 }
 
-// Two phones of one player share his place. What one has sent says nothing about the other one.
+// Two phones of one player share an entry. Scores sent by one say nothing about those of the other.
 TEST_F(Scores, CountBesideThoseOfAnotherPhone)
 {
     const auto sentByTheOther = [this](double points) {
@@ -224,7 +224,7 @@ TEST_F(Scores, OfAllLanguagesAreSent)
     EXPECT_EQ(english.value.score, 12);
 }
 
-// The place of before would be shown as that of the game.
+// Otherwise the old rank would be shown as the result of the game.
 TEST_F(Scores, ShowNoPlaceWhileTheyWait)
 {
     winDaily(4);
@@ -244,7 +244,7 @@ TEST_F(Scores, ShowNoPlaceWhileTheyWait)
     EXPECT_EQ(dailyScore(), 22);
 }
 
-// Some refusals are for good, others pass. Neither is counted later together with another game.
+// Some refusals are permanent, others temporary. Neither score is added later to that of another game.
 TEST_F(Scores, AreDroppedWhenTheirBoardRefusesThem)
 {
     using Kind = Failure::Kind;
@@ -281,7 +281,7 @@ TEST_F(Scores, WaitForNoOtherBoard)
     emit games.OnEndlessGameOver({1, 3, 3, 0});
     wait(60);
     EXPECT_EQ(score(boards->standing(GameMode::Endless)), 14);
-    winDaily(5); // behind a request that may still be answered
+    winDaily(5); // waits for a request that may still be answered
     wait(60);
     EXPECT_EQ(dailyScore(), 0);
     open();

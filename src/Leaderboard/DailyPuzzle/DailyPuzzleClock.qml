@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Leaderboard
 
-// The time of play, and what the player still gets for it.
+// The time played, and the points that it still gives.
 DailyPuzzleEventGameplayController {
     id: clock
 

@@ -65,7 +65,7 @@ void DailyPuzzleEventGameplayController::ShowDailyPuzzleInfoPopup()
 
 void DailyPuzzleEventGameplayController::UpdateTimer()
 {
-    if (m_isOver || IsPopupOpen()) // while the player reads, nobody plays
+    if (m_isOver || IsPopupOpen()) // reading a popup doesn't count as playing
         return;
     ++m_timeCount;
     const int before = GetTimeBonus();
@@ -73,7 +73,7 @@ void DailyPuzzleEventGameplayController::UpdateTimer()
         emit pointsLost(GetTimeBonus() - before);
     SaveDataManager::Instance()->DailyDataHandler->SetGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
                                                                       m_game->GameDifficulty, m_game->SelectedDate, 1,
-                                                                      m_game->CorrectWord); // adds it
+                                                                      m_game->CorrectWord); // adds 1 second
     emit changed();
 }
 
@@ -97,7 +97,8 @@ QString DailyPuzzleEventGameplayController::time() const
 
 int DailyPuzzleEventGameplayController::GetAttemptBonus() const
 {
-    const bool isLost = m_game && m_isOver && !m_game->DidPlayerWin; // who declines more rows stays in his last one
+    // Players who decline more rows are still in the last one.
+    const bool isLost = m_game && m_isOver && !m_game->DidPlayerWin;
     return m_game && !isLost ? m_config.attemptBonus(m_game->CurrentAttempt()) : 0;
 }
 

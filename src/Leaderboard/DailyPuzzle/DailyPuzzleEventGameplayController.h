@@ -16,12 +16,12 @@ namespace Pelmora::Leaderboard::DailyPuzzleEvent {
 // assets/Settings/DailyPuzzleEvent.json
 struct DailyPuzzleEventSettings
 {
-    int pointsDisplay = 1; // what a tile shows: 0 the multiplier of its row, else its points
+    int pointsDisplay = 1; // what a tile shows: 0 for the multiplier of its row, otherwise its points
     FIELDS(pointsDisplay)
 };
 
-// Scores the daily word that is played while its event runs, and shows the clock over the board. It comes with such a
-// game and goes with it. Template "Leaderboard/DailyPuzzleClock".
+// Scores the daily word while its event is running, and shows the clock above the board. Exists only during such a
+// game. Template "Leaderboard/DailyPuzzleClock".
 class DailyPuzzleEventGameplayController : public View, public Service<DailyPuzzleEventGameplayController>
 {
     Q_OBJECT
@@ -33,7 +33,7 @@ class DailyPuzzleEventGameplayController : public View, public Service<DailyPuzz
 public:
     using View::View;
 
-    static void StartIn(DailyWordController *game); // when there is an event
+    static void StartIn(DailyWordController *game); // does nothing without a running event
     static void ShowDailyPuzzleInfoPopup();
 
     int GetAttemptBonus() const;
@@ -49,15 +49,15 @@ private:
     void Initialize(DailyWordController *game, const DailyPuzzleEventPointsConfig &config);
     void TryScoreDiscovery(const QString &guess, const QString &answer, const CheckWordResult &result);
     void UpdateTimer();
-    bool nextBand(); // when its time has come
+    bool nextBand(); // when it is due
     QString time() const;
 
-    DailyWordController *m_game = nullptr; // it owns this
+    DailyWordController *m_game = nullptr; // owns this object
     const DailyPuzzleEventSettings m_settings =
         readSettingsFile<DailyPuzzleEventSettings>(QStringLiteral("DailyPuzzleEvent.json"));
     DailyPuzzleEventPointsConfig m_config;
     LetterDiscovery m_discovery;
-    int m_timeCount = 0; // seconds of play
+    int m_timeCount = 0; // seconds played
     int m_band = 0;
     bool m_isOver = false;
 };

@@ -6,7 +6,8 @@
 
 namespace Pelmora::Leaderboard::DailyPuzzleEvent {
 
-// What the daily word brought in its event, and the player's place there. Template "Leaderboard/DailyPuzzleResult".
+// The points that the daily word has earned in its event, and the player's rank. Template
+// "Leaderboard/DailyPuzzleResult".
 class DailyPuzzleEventWidget : public EndGameWidget
 {
     Q_OBJECT
@@ -14,7 +15,7 @@ class DailyPuzzleEventWidget : public EndGameWidget
     Q_PROPERTY(QString avatar MEMBER playerAvatar NOTIFY filled)
     Q_PROPERTY(QString rank MEMBER rank NOTIFY filled)
     Q_PROPERTY(QString total MEMBER pointsTotal NOTIFY filled)
-    Q_PROPERTY(QVariantList bonuses MEMBER m_bonuses NOTIFY filled) // of {icon, points}
+    Q_PROPERTY(QVariantList bonuses MEMBER m_bonuses NOTIFY filled) // {icon, points} each
 
 public:
     using EndGameWidget::EndGameWidget;

@@ -5,12 +5,12 @@
 
 #include <optional>
 
-// The points of a daily word while its event runs. N is the row of the guess, from 1.
+// The points for a daily word while its event is running. N is the row of the guess, from 1.
 namespace Pelmora::Leaderboard::DailyPuzzleEvent {
 
 struct DailyPuzzleTimeBonusBand
 {
-    int duration = 0; // seconds of play from which it holds; the first holds from the start
+    int duration = 0; // seconds of play after which it applies; the first band applies from the start
     int timeBonus = 0;
     FIELDS(duration, timeBonus)
 };
@@ -26,7 +26,7 @@ struct DailyPuzzleEventPointsConfig
     QList<DailyPuzzleTimeBonusBand> timeBonusBands;
     FIELDS(attempt1, attempt2, attempt3, attempt4, attempt5, attempt6, timeBonusBands)
 
-    int attemptBonus(int attempt) const; // 0 for a lost game, and beyond the sixth row
+    int attemptBonus(int attempt) const; // 0 for a lost game, and after the sixth row
 };
 
 struct DailyPuzzleLeaderboardEventConfig : LeaderboardEventConfig
@@ -40,17 +40,17 @@ struct DailyPuzzleLeaderboardEventConfig : LeaderboardEventConfig
     }
 };
 
-// None without a running event, nor when it has no bands to score by.
+// Empty if no event is running, or if it has no time bands.
 std::optional<DailyPuzzleLeaderboardEventConfig> GetCurrentRunningDailyPuzzleEvent();
 
-// What the letters of the answer have earned: each counts once as found, and again as placed.
+// The points for letters of the answer. Each letter counts once when it is found, and again when it is placed.
 class LetterDiscovery
 {
 public:
-    // Answers the points of each position of the guess; none for an invalid one.
+    // Returns the points for each position of the guess; empty if the guess is invalid.
     QList<int> score(const QString &guess, const QString &answer, const QList<LetterCheck> &checks, int attempt);
     int total() const;
-    static int multiplier(int attempt); // the earlier, the more
+    static int multiplier(int attempt); // higher for earlier guesses
 
 private:
     struct LetterDiscoveryData

@@ -8,7 +8,7 @@
 
 namespace Pelmora::Leaderboard {
 
-// Tells that an event has begun, how long it runs and what its best player wins. Template
+// Announces an event that has begun, with its end and the prize for first place. Template
 // "Leaderboard/EventAnnouncementPopup".
 class EventAnnouncementPopup : public SimplePopup
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One event: what it is about, how long it runs, what first place wins, and the player's own place while it runs.
+// One event: its description, the time left, the prize for first place, and the player's rank while it is running.
 Item {
     id: card
 
@@ -12,7 +12,7 @@ Item {
 
     readonly property bool isRunning: event.state === 1
     readonly property bool isRanked: event.own.rank !== undefined
-    // By mode; the fourth stands for none.
+    // Indexed by GameMode; the fourth is Invalid.
     readonly property var look: [
         { light: Theme.accentLight, shade: Theme.accentDeep },
         { light: Theme.warningLight, shade: Theme.warningDeep },
@@ -40,7 +40,7 @@ Item {
         width: parent.width
         topPadding: 12
 
-        // --- The head: what it is, and the clock ---
+        // --- Header: name and countdown ---
         ShadedRect {
             x: 12
             width: parent.width - 2 * x
@@ -75,7 +75,7 @@ Item {
                 }
 
                 Amount {
-                    anchors.left: parent.left // a column alone doesn't mirror
+                    anchors.left: parent.left // a column on its own isn't mirrored
                     spacing: Theme.spaceTiny
                     iconName: "UI/clock"
                     text: card.timer
@@ -99,7 +99,7 @@ Item {
                 wrapMode: Text.Wrap
             }
 
-            // --- What first place wins ---
+            // --- Prize for first place ---
             Rectangle {
                 visible: card.event.state !== 3 && card.event.rewards.length > 0
                 width: parent.width
@@ -137,7 +137,7 @@ Item {
                 }
             }
 
-            // --- The player ---
+            // --- The player's rank ---
             BoardRow {
                 visible: card.isRanked
                 width: parent.width
@@ -157,7 +157,7 @@ Item {
                 objectName: "goToEvent" + card.event.mode
                 visible: card.isRunning && card.event.canGo
                 width: parent.width
-                // The event games have their buttons in the menu, which this leads back to.
+                // Event games are started by their own buttons in the menu, so this only returns there.
                 text: Texts.tr(card.event.mode > 3 ? "continue" : "calendar_play")
                 harmless: true
                 onClicked: card.goClicked()

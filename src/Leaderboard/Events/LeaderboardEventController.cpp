@@ -32,7 +32,7 @@ constexpr LeaderboardEventDescription Descriptions[] = {
     {GameMode::Seltrane, "leaderboard_event_seltrane", "Games/seltrane"},
 };
 
-// The event games have their buttons in the menu only when they are open.
+// Event games only have buttons in the menu while they are unlocked.
 bool canGoTo(GameMode mode)
 {
     const auto isOpen = [](const std::function<bool()> &isLocked) { return isLocked && !isLocked(); };
@@ -151,7 +151,7 @@ void LeaderboardEventController::ClosePanel()
 void LeaderboardEventController::GoToEvent(int mode)
 {
     setActive(false);
-    BottomPanelController::EnableHomePanelSelection(); // the event games have their buttons there
+    BottomPanelController::EnableHomePanelSelection(); // that page has the buttons of the event games
     switch (GameMode(mode)) {
     case GameMode::Daily:
         return DailyWordCalendarReworked::Open();

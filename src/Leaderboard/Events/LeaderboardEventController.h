@@ -9,21 +9,21 @@
 
 namespace Pelmora::Leaderboard {
 
-// All events that run or will come, each on a card with its prizes and the player's place. It covers the main menu.
-// Template "Leaderboard/LeaderboardEvents".
+// All running and upcoming events, each on a card with its prizes and the player's rank. Covers the main menu. Template
+// "Leaderboard/LeaderboardEvents".
 class LeaderboardEventController : public View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQuickItem *backButton MEMBER m_backButton)
-    // Of {mode, name, description, icon, state, rewards, own, unrankedMessage}.
+    // {mode, name, description, icon, state, rewards, own, unrankedMessage} each
     Q_PROPERTY(QVariantList cards READ cards NOTIFY changed)
-    Q_PROPERTY(QStringList timers READ timers NOTIFY ticked) // one for each card
+    Q_PROPERTY(QStringList timers READ timers NOTIFY ticked) // one per card
 
 public:
     using View::View;
 
-    static void Open(); // over the main menu; not without any event
+    static void Open(); // over the main menu; does nothing if there are no events
     static bool IsOpen();
 
     Q_INVOKABLE void ClosePanel();

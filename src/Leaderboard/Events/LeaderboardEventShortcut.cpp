@@ -18,7 +18,7 @@ LeaderboardEventShortcut::LeaderboardEventShortcut()
     keepUpToDate(this, Change::Language, [this] {
         if (m_button)
             m_button->destroy();
-        m_button = nullptr; // the next one speaks the new language
+        m_button = nullptr; // it is created again in the new language
         CheckButtonVisibility();
     });
 }

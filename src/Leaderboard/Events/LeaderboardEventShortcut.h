@@ -10,7 +10,7 @@ class MainMenuController;
 
 namespace Leaderboard {
 
-// The menu's button that leads to the events: it counts down to the end of the one that runs, or else to the next.
+// The menu's button for the events. Counts down to the end of the running event, or else to the start of the next.
 class LeaderboardEventShortcut : public QObject
 {
     Q_OBJECT
@@ -21,8 +21,8 @@ public:
 private:
     void CheckButtonVisibility();
 
-    QPointer<MainMenuController> m_menu; // had its button
-    QPointer<MainMenuButton> m_button;   // belongs to the menu
+    QPointer<MainMenuController> m_menu; // the menu that m_button was created for
+    QPointer<MainMenuButton> m_button;   // owned by the menu
 };
 
 } // namespace Leaderboard
