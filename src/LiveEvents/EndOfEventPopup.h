@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Tells the player, on the event's own page, that it is over. Template "LiveEvents/EndOfEventPopup".
+// Tells the player on the event's own page that the event is over. Template "LiveEvents/EndOfEventPopup".
 class EndOfEventPopup : public SimplePopup
 {
     Q_OBJECT

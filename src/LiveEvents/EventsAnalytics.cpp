@@ -4,7 +4,7 @@
 
 namespace Pelmora::EventsAnalytics {
 
-// The two services want the id in different types.
+// The two analytics services expect different types for the id.
 static void send(const QString &name, const QString &featureId, int eventId, QVariantMap fields = {})
 {
     AnalyticsManager *analytics = AnalyticsManager::Instance();

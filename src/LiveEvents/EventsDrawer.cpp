@@ -17,7 +17,7 @@ static void setNotification(QQuickItem *badge, const QString &info)
     badge->setProperty("text", info);
 }
 
-// Testers who have switched the wheel on get its button whatever its event's times are.
+// If testers have switched on the wheel, it has a button at any time.
 static bool IsCheatMenuConfig(const QString &featureId)
 {
     const CheatModeManager *cheats = CheatModeManager::Instance();
@@ -28,7 +28,7 @@ EventsDrawer::EventsDrawer()
 {
     connect(EventsManager::Instance(), &EventsManager::OnEventsUpdated, this, &EventsDrawer::UpdateShortcuts);
     keepUpToDate(this, Change::Language, [this] {
-        std::ranges::for_each(m_shortcuts, clear); // they bear names
+        std::ranges::for_each(m_shortcuts, clear); // to create them with names in the new language
         UpdateShortcuts();
     });
 }
@@ -43,7 +43,7 @@ void EventsDrawer::UpdateShortcuts()
     if (waiting.size() > ShortcutsCount)
         waiting.resize(ShortcutsCount);
 
-    // Who has a button keeps it, whoever else comes or goes.
+    // Events keep their button's place when others appear or disappear.
     std::array<std::optional<Entry>, ShortcutsCount> places;
     for (int i = 0; i < ShortcutsCount; ++i) {
         const auto own =
@@ -62,7 +62,7 @@ void EventsDrawer::UpdateShortcuts()
         if (!places[i]) {
             clear(m_shortcuts[i]);
         } else if (show(m_shortcuts[i], *places[i], i % 2 == 0 ? menu->metaGroup : menu->merchandiseGroup, now)) {
-            startTask(this, goOn()); // all buttons together would be too much for one frame
+            startTask(this, goOn()); // creating all buttons would take too long for one frame
             return;
         }
     }
@@ -115,8 +115,8 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
             return false;
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
         QQuickItem *button = shortcut.button->button;
-        button->setProperty("label", shortcut.button->property("text")); // screen readers go on calling it by its name
-        // Below the time and the news.
+        button->setProperty("label", shortcut.button->property("text")); // for screen readers, as the text may change
+        // Below the time and the badge.
         if (QQuickItem *face = createItem(data.buttonContent, shortcut.button->notification->parentItem()))
             face->setPosition({(button->width() - face->width()) / 2, (button->height() - face->height()) / 2});
         if (QMetaEnum::fromType<LockedFeatureType>().keyToValue(entry.featureId.toLatin1().constData()) >= 0)
@@ -127,7 +127,7 @@ bool EventsDrawer::show(Shortcut &shortcut, const Entry &entry, QQuickItem *grou
     const Schedule &schedule = event->schedule;
     const bool hasBegun = now >= schedule.GetStartDateTime();
     shortcut.button->button->setEnabled(hasBegun);
-    if (shortcut.button->notification->isVisible()) // one that has gone comes back with the next visit to the menu
+    if (shortcut.button->notification->isVisible()) // once hidden, it returns at the next visit to the menu
         setNotification(shortcut.button->notification, handler->GetShortcutNotificationInfo());
     const bool isLocked = shortcut.lock && shortcut.lock->property("locked").toBool();
     shortcut.button->notification->setOpacity(isLocked ? 0 : 1);

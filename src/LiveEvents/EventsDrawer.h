@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-// The events in the main menu: a button for each of the five that end first, with the time to its start or end.
+// The events in the main menu: a button for each of the five that end first, with the time until its start or end.
 class EventsDrawer : public QObject
 {
     Q_OBJECT
@@ -23,8 +23,8 @@ public:
 private:
     struct Shortcut
     {
-        QPointer<MainMenuButton> button;    // goes with the menu
-        QPointer<UnlockButtonByLevel> lock; // of features that come with a level
+        QPointer<MainMenuButton> button;    // owned by the menu
+        QPointer<UnlockButtonByLevel> lock; // for features that unlock at a certain level
         const PelEvent *event = nullptr;
     };
     struct Entry
@@ -36,7 +36,8 @@ private:
     void UpdateShortcuts();
     Task<> goOn();
     QList<Entry> shownEvents(const DateTime &now) const;
-    static bool show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now); // whether anew
+    // Returns whether it created a button.
+    static bool show(Shortcut &shortcut, const Entry &entry, QQuickItem *group, const DateTime &now);
     static void clear(Shortcut &shortcut);
 
     std::array<Shortcut, ShortcutsCount> m_shortcuts;

@@ -25,7 +25,7 @@ void logError(const QString &message)
     DebugUtils::LogError(QStringLiteral("[Events] ") + message);
 }
 
-// Some features come with the player's level: until then their button has a lock.
+// Some features unlock at a certain level. Until then, their button shows a lock.
 bool isLockedByLevel(const QString &featureId)
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
@@ -141,7 +141,7 @@ const PelEvent *EventsManager::GetRandomfeatureEvent(const QString &featureId) c
     return last;
 }
 
-// --- Which event runs ---
+// --- The active events ---
 
 void EventsManager::ActivateEvent(const QString &featureId, const PelEvent *event)
 {
@@ -181,14 +181,15 @@ Task<> EventsManager::followTheClock()
 void EventsManager::UpdateEvents()
 {
     const DateTime now = ChronoManager::Instance()->ServerTime();
-    const auto features = m_features; // a handler may register another feature
+    const auto features = m_features; // a copy, because a handler may register another feature
     for (const auto &[featureId, feature] : features)
         updateFeature(featureId, *feature, now);
     tellBeginningsAndEnds(now);
     emit OnEventsUpdated();
 }
 
-// An event is active from its announcement on, and after its end until the player knows.
+// Events are active from their preview until the player knows that they have ended, so being active doesn't mean
+// running.
 void EventsManager::tellBeginningsAndEnds(const DateTime &now)
 {
     for (auto &[featureId, active] : m_active) {
@@ -215,18 +216,18 @@ void EventsManager::updateFeature(const QString &featureId, const Feature &featu
     ActivateEvent(featureId, next);
 }
 
-// --- In the menu ---
+// --- Menu ---
 
 bool EventsManager::ActiveEvent::HasButton(const DateTime &now) const
 {
     const Schedule &schedule = event->schedule;
-    if (event->config.drawerSlot == -1) // not before it runs
+    if (event->config.drawerSlot == -1) // has no preview
         return handler->IsEventButtonAvailable() && schedule.GetStartDateTime() <= now &&
                now < schedule.GetEndDateTime();
     return handler->IsShortcutAvailable() && schedule.GetPreviewDateTime() <= now && now <= schedule.GetEndDateTime();
 }
 
-// One event has its chance in each visit, whether or not its popup can be shown.
+// Tries to announce one event per visit, even if its popup then can't be shown.
 void EventsManager::announceEvent()
 {
     AnnouncementManager *announcements = AnnouncementManager::Instance();

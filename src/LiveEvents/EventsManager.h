@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// Runs the features that are there for a limited time. By the server's clock it picks each feature's event, once a
-// second, and tells the feature; when the menu opens, it announces one event.
+// Runs features that are available for a limited time. Once a second, it picks the current event of each feature by the
+// server's clock and notifies the feature. When the menu opens, it announces one event.
 class EventsManager : public QObject, public Service<EventsManager>
 {
     Q_OBJECT
@@ -23,41 +23,41 @@ public:
     {
         const PelEvent *event = nullptr;
         IEventHandler *handler = nullptr;
-        std::shared_ptr<const void> list; // in which the event lies, also when there is a newer one
+        std::shared_ptr<const void> list; // owns the event, even after a newer list was registered
         bool isRunning = false;           // between its start and its end
 
-        bool HasButton(const DateTime &now) const; // in the menu
+        bool HasButton(const DateTime &now) const; // whether the menu shows one
     };
 
     using Configs = QList<PelEventConfig>;
 
-    // Once for each feature, when the server's clock runs. Calls the handler back before it returns. `forceToRegister`
-    // takes events whatever their times: testers use it.
+    // Call it once per feature, when the server's clock is running. Calls the handler back before it returns.
+    // `forceToRegister` accepts events regardless of their times, for testers.
     void RegisterEvents(const QString &featureId, const Configs &configs, IEventHandler *handler,
                         bool forceToRegister = false);
-    // For a feature that does not read its settings itself: a JSON list of objects with an "eventConfig".
+    // For features that don't parse their settings themselves: a JSON list of objects with an "eventConfig".
     void RegisterEvents(const QString &featureId, const QString &configs, IEventHandler *handler,
                         bool forceToRegister = false);
-    // The same whenever there may be others: they take the place of the former ones, as soon as the feature lets go of
-    // the one that it plays. An empty list withdraws them all.
+    // Call it when a feature's events may have changed. The new list replaces the old one as soon as the feature can
+    // end its current event. An empty list withdraws all events.
     void RenewEvents(const QString &featureId, const Configs &configs, IEventHandler *handler);
 
-    // By the id of the feature, in the order in which they began. An event counts from its preview on; one that has
-    // ended stays until its feature lets it go.
+    // By feature id, in the order in which they became active. An event is active from its preview on, and after its
+    // end until its feature releases it.
     const OrderedMap<QString, ActiveEvent> &GetActiveEvents() const { return m_active; }
 
     const PelEvent *GetRandomfeatureEvent(const QString &featureId) const; // the last one with id 0
 
-    void UpdateSoon(); // in the next frame: the menu has something new to fill
+    void UpdateSoon(); // in the next frame, for example to fill a new menu
 
 signals:
-    void OnEventsUpdated(); // about once a second: time to show what runs, and how long
+    void OnEventsUpdated(); // about once a second: listeners update what is running, and the time left
 
 private:
     struct Feature
     {
         IEventHandler *handler = nullptr;
-        std::vector<PelEvent> events; // stays as it was registered: others point into it
+        std::vector<PelEvent> events; // never changed after registration, because others point into it
     };
 
     void takeEvents(const QString &featureId, const Configs &configs, IEventHandler *handler, bool force);

@@ -8,12 +8,12 @@
 
 namespace Pelmora {
 
-// One event as remote settings describe it.
+// The remote settings of one event.
 struct PelEventConfig
 {
-    int id = 0;         // within its feature; 0 is what runs when no other event does
-    int drawerSlot = 0; // -1: its button comes only when it has begun
-    QString shortcutId; // the feature's look for its shortcut
+    int id = 0;         // unique within its feature; 0 is the event that runs when there is no other
+    int drawerSlot = 0; // -1: the button only appears once the event has begun
+    QString shortcutId; // selects the look of the feature's shortcut
     std::optional<AnnouncementConfig> announcementConfig;
     qint64 previewTimestamp = 0;
     qint64 startTimestamp = 0;
@@ -29,14 +29,14 @@ struct PelEventConfig
     }
 };
 
-// An item of a feature's list. What else it holds is the feature's own business.
+// An element of a feature's list. The feature reads the other fields itself.
 struct PelConfig
 {
     std::optional<PelEventConfig> eventConfig;
     FIELDS(eventConfig)
 };
 
-// What the items of such a list say of their events.
+// The event settings of a feature's list.
 template<typename Config>
 QList<PelEventConfig> eventsOf(const QList<Config> &configs)
 {
@@ -54,11 +54,11 @@ struct PelEvent
     Schedule schedule;
 };
 
-// One that has just begun and is announced by a list: for a screen that is opened by itself.
+// An event that has just begun and whose announcement shows `list`. For screens opened without the game.
 PelEventConfig testEvent(const QString &titleKey, const QList<ListValue> &list);
 
-// The event that a feature plays at a time: of those that have been announced and have not ended the one that ends
-// first, else the last one with id 0, else none.
+// The event that a feature runs at a given time: of those that have been announced and haven't ended, the one that ends
+// first. Otherwise the last one with id 0, or null.
 const PelEvent *activeEvent(const std::vector<PelEvent> &events, const DateTime &now);
 
 } // namespace Pelmora

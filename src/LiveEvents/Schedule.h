@@ -6,8 +6,8 @@
 
 namespace Pelmora {
 
-// When something limited in time is announced, starts and ends. Given in Unix seconds, where 0 means "always" or "never
-// ends"; asked for in UTC.
+// When a limited event is announced, starts and ends. Constructed from Unix seconds, where 0 means "always" or "never
+// ends". Returns UTC.
 class Schedule
 {
 public:
@@ -25,7 +25,7 @@ public:
     DateTime GetStartDateTime() const { return dateOr(startTimestamp, DateTime::minimum()); }
     DateTime GetEndDateTime() const { return dateOr(endTimestamp, DateTime::maximum()); }
 
-    // Whether the calendar has all its dates: milliseconds given for seconds lie far outside.
+    // Whether all dates are valid. Timestamps in milliseconds instead of seconds aren't.
     bool isWithinCalendar() const
     {
         const auto isDate = [](qint64 stamp) { return DateTime::fromUnixSeconds(stamp).toUnixSeconds() == stamp; };

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.PlayerStats
 
-// Over the button of an event that comes with the player's level.
+// Covers the button of an event that unlocks at a certain level.
 UnlockButtonByLevel {
     id: lock
 

@@ -11,7 +11,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr qint64 Start = 1'800'000'000; // the server's clock at the beginning of each test
+constexpr qint64 Start = 1'800'000'000; // the server's time at the start of each test
 
 struct Feature : IEventHandler
 {
@@ -30,7 +30,7 @@ struct Feature : IEventHandler
 struct Times
 {
     int id;
-    qint64 preview, start, end; // seconds from the beginning of the test; 0: open
+    qint64 preview, start, end; // seconds after the start of the test; 0: unlimited
 };
 
 QString configs(const QList<Times> &events, int drawerSlot = 0)
@@ -74,7 +74,7 @@ TEST_F(LiveEvents, TheEventThatEndsFirstIsPlayed)
     {
         const char *what;
         QList<Times> events;
-        QList<int> played; // at registration
+        QList<int> played; // after registration
     } cases[] = {
         {"open on all sides", {{1, 0, 0, 0}}, {1}},
         {"announced but not begun", {{1, -5, 50, 90}}, {1}},
@@ -158,7 +158,7 @@ TEST_F(LiveEvents, WhatCannotBeRegisteredLeavesTheFeatureWithoutEvents)
     registerEvents(configs({{1, -9, -9, -5}}));
     EXPECT_TRUE(feature.played.isEmpty());
 
-    registerEvents(configs({{7, -9, -9, -5}}), true); // taken, but over
+    registerEvents(configs({{7, -9, -9, -5}}), true); // accepted, but already over
     EXPECT_TRUE(feature.played.isEmpty());
     registerEvents(configs({{1, 0, 0, 0}}));
     EXPECT_TRUE(feature.played.isEmpty());
