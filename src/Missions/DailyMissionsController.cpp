@@ -26,7 +26,7 @@ QList<DailyMission> activeMissions()
     return SaveDataManager::Instance()->PlayerStatsDataHandler->GetActiveDailyMissions();
 }
 
-// What can be claimed comes first, what was claimed last.
+// Missions that can be claimed come first, claimed ones last.
 int rankOf(const DailyMission &mission)
 {
     return mission.IsClaimed ? 2 : mission.IsCompleted() ? 0 : 1;
@@ -52,7 +52,7 @@ QString lookOf(DailyMissionCategory category)
                                                           : QStringLiteral("global");
 }
 
-// The calendar's word length for missions that name one.
+// The word length to open the calendar with, for missions that require one.
 int wordLengthOf(AchievementType type)
 {
     const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
@@ -143,13 +143,13 @@ QString DailyMissionsController::timeLeft()
     return FormatUtils::GetFormattedTimeLeft(MissionClaims::timeLeft());
 }
 
-// --- What the player does ---
+// --- Input ---
 
 void DailyMissionsController::GoToMission(int place)
 {
     const DailyMission mission = activeMissions().value(place);
     const auto open = [](const std::function<void()> &landingPage, EventDataHandler &saves) {
-        saves.DisableNotificationInfo(ChronoManager::Instance()->ServerTime()); // the player has seen the news
+        saves.DisableNotificationInfo(ChronoManager::Instance()->ServerTime()); // the player has seen the notice
         if (landingPage)
             landingPage();
     };

@@ -15,8 +15,8 @@ class DailyMissionsController : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    // In the order of the save, so that a row keeps its mission; `order` says where it stands. What was collected stays
-    // there until the finger, which may be on its way to the next one, has rested.
+    // In the saved order, so that each row keeps its mission; `order` is its position on the page. A claimed mission
+    // keeps its position until the player has stopped tapping, so that the next tap doesn't hit another row.
     Q_PROPERTY(QVariantList missions READ missions NOTIFY changed)
     Q_PROPERTY(QVariantMap week READ week NOTIFY changed)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY ticked)
@@ -25,7 +25,7 @@ class DailyMissionsController : public View
 public:
     using View::View;
 
-    QPointer<QQuickItem> firstClaim; // where a new player is led to
+    QPointer<QQuickItem> firstClaim; // the button that the guide points new players to
     Q_INVOKABLE void OfferToGuide(QQuickItem *claimButton) { firstClaim = claimButton; }
 
     Q_INVOKABLE void GoToMission(int place);
@@ -48,10 +48,10 @@ private:
     QVariantList missions() const;
     static QVariantMap week();
     static QString timeLeft();
-    bool isFirstWeek() const { return m_isFirstWeek; } // and nothing claimed yet: the page explains itself
+    bool isFirstWeek() const { return m_isFirstWeek; } // with nothing claimed yet: the page shows an introduction
     Task<> followTheClock();
 
-    QList<int> m_places; // of the missions
+    QList<int> m_places; // the position of each mission
     bool m_isFirstWeek = false;
     TaskHandle m_arranging;
     bool m_isWatching = false;

@@ -16,15 +16,15 @@ namespace Pelmora {
 
 namespace {
 
-// By MissionRewardType.
+// Indexed by MissionRewardType.
 constexpr std::array RewardCurrencies{
     CurrencyIds::GemsKey,       CurrencyIds::HintRandomLetter,       CurrencyIds::HintKeyboardKeys,
     CurrencyIds::SeltraneToken, CurrencyIds::SeltraneRandomWordHint, CurrencyIds::SeltraneWordCountHint,
     CurrencyIds::TrelluneToken, CurrencyIds::TrelluneAutoSwapHint,   CurrencyIds::TrelluneUndoHint,
 };
-static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard)); // which no wallet knows
+static_assert(RewardCurrencies.size() == size_t(MissionRewardType::ThemeShard)); // theme pieces aren't in the wallet
 
-// One that can't be done this week would block the chest.
+// A mission that can't be done this week would make the chest unreachable.
 bool suitsItsGame(const DailyMission &mission)
 {
     const auto suits = [&](bool switchedOn, const auto &isLocked, const EventGameLocks::HasRoom &hasRoom) {
@@ -39,7 +39,7 @@ bool suitsItsGame(const DailyMission &mission)
     return true;
 }
 
-// As many new levels as the daily words of a week bring, found with the fourth guess.
+// Whether the experience from a week of daily words, each solved with the fourth guess, is enough for the goal.
 bool isInReach(const RequiredAchievement &goal)
 {
     if (goal.AchievementType != AchievementType::LevelupXTimes)
@@ -62,7 +62,7 @@ bool isInReach(const RequiredAchievement &goal)
     return missing <= DaysInWeek * UsualLengths * word;
 }
 
-// Some languages have no daily words of six letters, say. Until one is chosen, all may come.
+// Some languages don't have all word lengths in the daily words. Until a language is chosen, all lengths are allowed.
 bool isInLanguage(AchievementType type)
 {
     const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
@@ -146,7 +146,7 @@ WeeklyReward DailyMissionsData::GetWeeklyReward() const
 
 QString missionRewardCurrency(MissionRewardType type)
 {
-    const auto place = size_t(type); // may come from a file
+    const auto place = size_t(type); // may be invalid, as it can come from a file
     return place < RewardCurrencies.size() ? QString(RewardCurrencies[place]) : QString();
 }
 

@@ -13,19 +13,19 @@ namespace Pelmora {
 struct MissionRewardData
 {
     Pelmora::MissionRewardType MissionRewardType = Pelmora::MissionRewardType::Gems;
-    QString Title; // key of its name
+    QString Title; // text key of its name
     QString Icon;
     FIELDS(MissionRewardType, Title, Icon)
 };
 
-// What may be in the chest for a whole week of missions.
+// The possible contents of the chest for completing a week's missions.
 struct WeeklyReward
 {
     QList<MissionReward> MissionRewards;
     FIELDS(MissionRewards)
 };
 
-// The missions to draw from: assets/Settings/Missions.json.
+// All available missions: assets/Settings/Missions.json.
 struct DailyMissionsData
 {
     QList<DailyMission> dailyMissions;
@@ -33,26 +33,26 @@ struct DailyMissionsData
     QList<WeeklyReward> weeklyRewards;
     FIELDS(dailyMissions, missionRewards, weeklyRewards)
 
-    QList<DailyMission> InitializeMissions() const; // a new set; counts it in the save data
+    QList<DailyMission> InitializeMissions() const; // a new set; also counts it in the save
     QList<DailyMission> GenerateFTUEMissions() const;
-    QList<DailyMission> GenerateRandomMission(int missionCount) const; // at most one of a kind
-    // Puts others in place of those that the player can't do, in this language or on his level, and that have not
-    // begun. False: there are none.
+    QList<DailyMission> GenerateRandomMission(int missionCount) const; // never two of the same type
+    // Replaces missions that haven't been started and that the player can't do in this language or at this level.
+    // Returns false if there are none.
     bool ReplaceImpossible(QList<DailyMission> &missions) const;
     MissionRewardData GetMissionRewardDataByType(MissionRewardType type) const;
     WeeklyReward GetWeeklyReward() const;
 };
 
-// The currency that a mission pays in; empty for one that no wallet knows.
+// The currency of a mission's reward; empty if it isn't stored in the wallet.
 QString missionRewardCurrency(MissionRewardType type);
 
-// Whether the player can play an event game, and the way there. Each game fills in its own at start-up; one that did
-// not is locked.
+// Whether the player can play an event game, and how to open it. Each game sets its functions at start-up. Until then
+// it is locked.
 struct EventGameLocks
 {
     static inline std::function<bool()> IsTrelluneLocked;
     static inline std::function<bool()> IsSeltraneLocked;
-    // Whether its events leave room for a goal in the time that is left.
+    // Whether its events last long enough for a goal, given the time left in the week.
     using HasRoom = std::function<bool(const RequiredAchievement &goal, TimeSpan timeLeft)>;
     static inline HasRoom TrelluneHasRoom;
     static inline HasRoom SeltraneHasRoom;

@@ -59,7 +59,7 @@ void DailyMissionsManager::makeMissions()
         MissionClaims::settleWeek();
         saved<PlayerStatsDataHandler>().SetActiveDailyMissions(dailyMissionsData.InitializeMissions());
         saved<PlayerStatsDataHandler>().SaveMissionResetDate(MissionClaims::calendarNow());
-        saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime({}); // it may lie ahead of the clock by now
+        saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime({}); // in case it is in the future
     }
     emit missionsReplaced();
 }
@@ -78,7 +78,7 @@ void DailyMissionsManager::OnDailyMissionCompleted(AchievementType achievementTy
             return;
         makeMissions();
     }
-    // Of two missions of one kind the first counts, and then neither: no week has two.
+    // If two missions have the same type, only the first one counts. Normal weeks never have two.
     const auto missions = saved<PlayerStatsDataHandler>().GetActiveDailyMissions();
     const auto mission = std::find_if(missions.begin(), missions.end(), [&](const DailyMission &each) {
         return each.requiredAchievement.AchievementType == achievementType;

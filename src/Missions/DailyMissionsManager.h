@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// The missions of the week. Every feature reports here what the player does: those above by a call, for those below
-// start-up connects their signals.
+// The missions of the week. Higher features report the player's actions by calling it. For lower ones, start-up
+// connects their signals.
 class DailyMissionsManager : public QObject, public Service<DailyMissionsManager>
 {
     Q_OBJECT
@@ -18,12 +18,12 @@ public:
     static constexpr int PlayerLevelToUnlockFeature = 2;
 
     explicit DailyMissionsManager(
-        QObject *parent = nullptr); // new missions come once the game has started, and on Mondays
+        QObject *parent = nullptr); // creates new missions once the game has started, and on Mondays
 
     DailyMissionsData dailyMissionsData;
 
     void OnDailyMissionCompleted(AchievementType achievementType, int progress);
-    static void Report(AchievementType achievementType, int progress = 1); // the same, also from a screen without them
+    static void Report(AchievementType achievementType, int progress = 1); // does nothing if there is no manager
 
     void EnableProgressNotification(const DailyMission &mission) { emit OnProgressNotification(mission); }
 
@@ -32,12 +32,12 @@ public:
     {
         return dailyMissionsData.GetMissionRewardDataByType(type);
     }
-    WeeklyReward GetWeeklyReward() const { return dailyMissionsData.GetWeeklyReward(); } // another one at each call
+    WeeklyReward GetWeeklyReward() const { return dailyMissionsData.GetWeeklyReward(); } // random at each call
 
-    bool CanEnableTutorial() const; // there is a first mission to claim
+    bool CanEnableTutorial() const; // whether the first mission can be claimed
 
 signals:
-    void OnProgressNotification(const Pelmora::DailyMission &mission); // as it stands after the progress
+    void OnProgressNotification(const Pelmora::DailyMission &mission); // with its new progress
     void OnMissionClaimed();
     void missionsReplaced();
     void OnMissionsPanelEnabled();

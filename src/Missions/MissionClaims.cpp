@@ -55,7 +55,7 @@ void complete(int place)
            [](DailyMission &mission) { mission.CurrentValue = mission.requiredAchievement.Objectives.value(0); });
 }
 
-// The grant itself may bring a mission further, so the list is read again after it.
+// Giving the reward may itself advance a mission, so the list is read again afterwards.
 bool claim(int place)
 {
     const DailyMission mission = missions().value(place);
@@ -114,7 +114,7 @@ bool claimChest()
                                                               Category::WeeklyMissions, answer);
             }))
             return false;
-        // The clock may have been ahead when the week began.
+        // The clock may have been ahead at the start of the week.
         saved<PlayerStatsDataHandler>().SaveLastWeeklyRewardClaimTime(
             std::max(calendarNow(), saved<PlayerStatsDataHandler>().GetLastMissionResetDate()));
     }
@@ -139,7 +139,7 @@ DateTime calendarNow()
     return serverOrPhoneNow().toLocal().withKind(DateTime::Kind::None);
 }
 
-static constexpr double LongestJourney = 2; // days that a calendar can go back
+static constexpr double LongestJourney = 2; // days that the calendar can go back when the player travels
 
 void correctDay()
 {

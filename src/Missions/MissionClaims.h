@@ -3,16 +3,16 @@
 #include "Core/Core.h"
 #include "Engine/DateTime.h"
 
-// What the player does with the missions of the week. A mission is named by its place in the saved list, which stays
-// while the week lasts: two of one kind may stand in it.
+// Skipping and claiming the missions of the week. Missions are identified by their index in the saved list, which
+// doesn't change during the week, because two may have the same type.
 namespace Pelmora::MissionClaims {
 
-void complete(int place); // in exchange for an ad
-// False when there is nothing to claim or the wallet refused: it can then be claimed again.
+void complete(int place); // as the reward for watching an ad
+// Returns false if there is nothing to claim, or if the wallet refused the reward: it can then be claimed again.
 bool claim(int place);
 bool hasClaimable();
 
-// All missions of a week open its chest.
+// The progress towards the week's chest, which needs all missions.
 struct Week
 {
     int claimed = 0;
@@ -21,22 +21,22 @@ struct Week
     bool isComplete() const { return total > 0 && claimed == total; }
     bool isChestOpen() const { return isComplete() && !isChestClaimed; }
 
-    double progress() const; // of the bar to the chest
-    int daysDone() const;    // marks on the bar: the first comes with the first mission, then one for every two
+    double progress() const; // of the bar that leads to the chest, from 0 to 1
+    int daysDone() const;    // marks reached on the bar: the first after one mission, then one for every two
     static constexpr int Days = 5;
 };
 Week week();
 bool claimChest();
 
-// A week goes from Monday to Monday by the day on which its missions were drawn: a journey may bring that day back, or
-// the one before. The server tells the day, and the phone its zone.
-bool isDayKnown();      // until then the phone's clock may be in any week
-DateTime calendarNow(); // as it is saved: the same day and hour in every zone
-void correctDay();      // of missions that were drawn while the phone's clock was ahead: they are of this week
+// A week lasts from Monday to Monday, counted from the day on which its missions were created. Travelling west can set
+// the calendar back to that day or the one before. The day is based on the server's time and the phone's time zone.
+bool isDayKnown();      // before that, the phone's clock may show any week
+DateTime calendarNow(); // saved without a time zone, so that day and hour stay the same everywhere
+void correctDay();      // moves missions that were created while the phone's clock was ahead to this week
 bool isWeekOver();
 TimeSpan timeLeft();
 
-// Before the missions of another week take their place: what was earned and not collected is owed.
+// Call it before new missions replace those of the last week. Rewards that weren't collected are then owed.
 void settleWeek();
 
 } // namespace Pelmora::MissionClaims

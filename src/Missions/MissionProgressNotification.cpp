@@ -11,9 +11,9 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int MostInARow = 3; // a won game may count for many missions
+constexpr int MostInARow = 3; // one game can advance many missions
 constexpr double SlideSeconds = 0.5;
-constexpr double QuietSeconds = 5; // in which the mission that was told last doesn't come again
+constexpr double QuietSeconds = 5; // seconds before the last mission can be shown again
 
 AchievementType typeOf(const DailyMission &mission)
 {
@@ -40,7 +40,7 @@ void MissionProgressNotification::Show(const DailyMission &mission)
     startTask(notification, notification->StartAnimation());
 }
 
-// The end of a mission is always told.
+// Completed missions are always shown.
 void MissionProgressNotification::add(const DailyMission &mission)
 {
     const bool isRepeated = m_waiting.isEmpty() && m_told == typeOf(mission);
@@ -64,7 +64,7 @@ Task<> MissionProgressNotification::StartAnimation()
 {
     while (!m_waiting.isEmpty()) {
         if (const auto *game = Scenes::instance().find<BaseGameController>())
-            co_await seconds(game->SecondsToReveal()); // it would give the word away
+            co_await seconds(game->SecondsToReveal()); // the notice would give the word away
         while (!m_waiting.isEmpty())
             co_await tellFirst();
         co_await slideTo(0);
@@ -76,7 +76,7 @@ Task<> MissionProgressNotification::StartAnimation()
     destroy();
 }
 
-// The mission stands as it is after the progress: the bar shows one less first. It may get further meanwhile.
+// The bar starts one step below the new progress. The mission may advance further while it is shown.
 Task<> MissionProgressNotification::tellFirst()
 {
     m_name = DailyMissionsManager::Instance()->GetMissionName(m_waiting.first());
@@ -93,11 +93,11 @@ Task<> MissionProgressNotification::tellFirst()
         emit changed();
         co_await stay(1.2);
     } while (m_title && m_value != reached());
-    if (m_title) // else it is told again on the next screen
+    if (m_title) // otherwise it is shown again on the next screen
         m_told = typeOf(m_waiting.takeFirst());
 }
 
-// --- Its place ---
+// --- Position ---
 
 Task<> MissionProgressNotification::takePlace()
 {
@@ -108,7 +108,7 @@ Task<> MissionProgressNotification::takePlace()
     while (!m_title) {
         Kit::NoticePlace *title = Kit::NoticePlace::find(m_leastWidth);
         m_place = title ? title->onCanvas() : QRectF();
-        if (title && m_place == before) // its page has come to rest
+        if (title && m_place == before) // its page has stopped moving
             m_title = title;
         else
             co_await seconds(0.1);
@@ -117,7 +117,7 @@ Task<> MissionProgressNotification::takePlace()
     m_title->setTaken(true);
 }
 
-// Or until the title goes, with its screen or under something else.
+// Ends early if the title disappears or is covered.
 Task<> MissionProgressNotification::stay(double duration)
 {
     const double end = FrameLoop::instance().time() + duration;

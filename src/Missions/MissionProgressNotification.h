@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// Tells when missions get further, of one after the other, and destroys itself. It stands in the place of a title, and
-// waits until a screen has one with room for its words. Template "Missions/MissionProgressNotification".
+// Shows the progress of missions, one after the other, then destroys itself. It covers a screen's title, and waits for
+// a screen whose title has enough room. Template "Missions/MissionProgressNotification".
 class MissionProgressNotification : public View
 {
     Q_OBJECT
@@ -19,9 +19,9 @@ class MissionProgressNotification : public View
     Q_PROPERTY(QString name MEMBER m_name NOTIFY changed)
     Q_PROPERTY(int value MEMBER m_value NOTIFY changed)
     Q_PROPERTY(int target MEMBER m_target NOTIFY changed)
-    Q_PROPERTY(double leastWidth MEMBER m_leastWidth) // that the name needs
+    Q_PROPERTY(double leastWidth MEMBER m_leastWidth) // needed for the name
     Q_PROPERTY(QRectF place MEMBER m_place NOTIFY moved)
-    Q_PROPERTY(double shown MEMBER m_shown NOTIFY moved) // 0: nothing is seen, 1: in place
+    Q_PROPERTY(double shown MEMBER m_shown NOTIFY moved) // 0: hidden, 1: in place
 
 public:
     using View::View;
@@ -41,13 +41,13 @@ private:
     Task<> stay(double seconds);
     void leave();
 
-    QList<DailyMission> m_waiting;         // the first one is being told
-    std::optional<AchievementType> m_told; // last
+    QList<DailyMission> m_waiting;         // the first one is being shown
+    std::optional<AchievementType> m_told; // the last one shown
     QString m_name;
     int m_value = 0;
     int m_target = 1;
     double m_leastWidth = 0;
-    QPointer<Kit::NoticePlace> m_title; // whose place it has
+    QPointer<Kit::NoticePlace> m_title; // the title that it covers
     QRectF m_place;
     double m_shown = 0;
 };

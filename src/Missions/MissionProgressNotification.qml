@@ -11,7 +11,7 @@ MissionProgressNotification {
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    // In three lines, each of which may end before a long word.
+    // Wide enough for three lines, even if each breaks before a long word.
     leastWidth: Math.max(320, (ink.advanceWidth + 200) / 3 + 2 * padding)
 
     width: Math.min(place.width, 640)

@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// What a mission has brought. Template "Missions/MissionRewardPopup".
+// Shows the reward of a mission. Template "Missions/MissionRewardPopup".
 class MissionRewardPopup : public SimplePopup
 {
     Q_OBJECT
@@ -18,7 +18,7 @@ public:
     using SimplePopup::SimplePopup;
 
     void EnablePopup(const MissionReward &reward, const MissionRewardData &data);
-    Q_INVOKABLE void ClaimReward() { setActive(false); } // at once
+    Q_INVOKABLE void ClaimReward() { setActive(false); } // without an animation
 
 signals:
     void changed();

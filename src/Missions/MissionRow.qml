@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One mission: what to do, how far it is, what it brings, and the button for the next step.
+// One mission: its goal, progress and reward, and the button for the next step.
 Item {
     id: row
 
@@ -13,7 +13,7 @@ Item {
 
     readonly property alias claimButton: claim
     readonly property bool done: mission !== null && mission.completed
-    // By where the mission is played.
+    // Background colours by where the mission is played.
     readonly property var grounds: ({ global: Theme.surface, classic: "#F3ECFB", gameModes: "#E4F1FB" })
 
     LayoutMirroring.enabled: Theme.rightToLeft
@@ -65,7 +65,7 @@ Item {
 
         GameText {
             width: parent.width
-            height: 128 // the longest take three lines
+            height: 128 // room for three lines, which the longest names need
             lineHeight: Theme.lineHeight(0.82)
             text: row.mission ? row.mission.name : ""
             size: 38
@@ -96,7 +96,7 @@ Item {
             visible: !row.done
             iconName: "UI/video"
             label: Texts.tr("mission_skip")
-            harmless: false // a video
+            harmless: false // it plays an ad
             color: Theme.good
             ground: Theme.goodPale
             onClicked: row.skipped()

@@ -31,7 +31,7 @@ QQuickItem *nextInMenu()
         const auto *page = scenes.find<DailyMissionsController>();
         return page && page->isActiveInHierarchy() ? page->firstClaim : nullptr;
     }
-    if (!bar->IsBottomPanelButtonSelected(PanelType::home)) // none over the other pages' buttons
+    if (!bar->IsBottomPanelButtonSelected(PanelType::home)) // don't point at anything on other pages
         return nullptr;
     if (const auto *calendar = scenes.find<DailyWordCalendarReworked>(); calendar && calendar->isActive())
         return calendar->closeButton;
@@ -49,7 +49,7 @@ MissionsGuide::MissionsGuide()
     connect(&EndGameEvents::instance(), &EndGameEvents::OnEndGameScreenFinishLoading, this, [this] {
         const auto *game = Scenes::instance().find<BaseGameController>();
         PlayerLevelController *level = PlayerStatsManager::Instance()->ActiveLevelController;
-        if (game && level && game->CurrentGameMode == GameMode::Endless) // it never ends by itself
+        if (game && level && game->CurrentGameMode == GameMode::Endless) // endless mode never ends by itself
             level->OnPlayerLeveledUp = [this, exit = QPointer(game->exitButton)] { StartDailyMissionsTutorial(exit); };
     });
 }
@@ -67,7 +67,7 @@ Task<> MissionsGuide::lead(QPointer<QQuickItem> exitOfGame)
     QPointer<QQuickItem> pointedAt;
     while ((exitOfGame || BottomPanelController::Instance()) && DailyMissionsManager::Instance()->CanEnableTutorial()) {
         QQuickItem *next = exitOfGame ? exitOfGame.data() : nextInMenu();
-        if (AchievementsManager::Instance()->IsTutorialEnabled()) // one hand only
+        if (AchievementsManager::Instance()->IsTutorialEnabled()) // only one hand at a time
             next = nullptr;
         if (next != pointedAt)
             hand.PointAt(next);

@@ -9,14 +9,14 @@
 
 namespace Pelmora {
 
-// Points a new player the way to the first mission that can be claimed: out of the game, to the page of the missions
-// and to the claim. It keeps nobody from playing on.
+// Guides new players to the first mission that can be claimed: out of the game, to the missions page, and to the claim
+// button. They can ignore it and play on.
 class MissionsGuide : public QObject
 {
     Q_OBJECT
 
 public:
-    MissionsGuide(); // from then on, in the menu, after the daily statistics and after a new level in the endless mode
+    MissionsGuide(); // starts in the menu, after the daily statistics, or after a level-up in endless mode
 
 private:
     void StartDailyMissionsTutorial(QQuickItem *exitOfGame);

@@ -34,7 +34,7 @@ DailyMissionsController {
                     onClaimed: panel.SaveWeeklyReward()
                 }
 
-                Rectangle { // for those who see it for the first time
+                Rectangle { // introduction for new players
                     visible: panel.isFirstWeek
                     width: parent.width
                     height: hint.implicitHeight + 2 * Theme.space
@@ -61,7 +61,7 @@ DailyMissionsController {
                     height: panel.missions.length * (rowHeight + Theme.spaceSmall)
 
                     readonly property real rowHeight: 196
-                    // After the last claim the rows shrink away, one by one: milliseconds since then.
+                    // Milliseconds since the last claim. The rows then shrink away one by one.
                     readonly property int leavingTime: 150 * panel.missions.length + 100
                     property real leaving: panel.week.complete ? leavingTime : 0
 

@@ -18,7 +18,7 @@ static TabNotice missionsNotice()
                          {.hasNews = MissionClaims::hasClaimable(), .lock = {}, .timeLeft = MissionClaims::timeLeft()});
 }
 
-// Everything that players do is reported here.
+// Connects everything that players do to the missions.
 void startMissions(Services &services)
 {
     auto &missions = services.make<DailyMissionsManager>();

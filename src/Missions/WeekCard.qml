@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The way to the chest of the week.
+// The progress towards the week's chest.
 Item {
     id: card
 

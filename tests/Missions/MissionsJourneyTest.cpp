@@ -27,7 +27,7 @@ protected:
     void open()
     {
         start();
-        if (!sees("tab_home")) // an event announces itself
+        if (!sees("tab_home")) // an event is announced
             Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
@@ -84,7 +84,7 @@ TEST_F(MissionsJourney, LockedAtFirst)
 TEST_F(MissionsJourney, OpenWithALevelThatIsReachedInTheMenu)
 {
     startInMenu("English");
-    saves().SavePlayerXP(30); // the results were left before the bar was full
+    saves().SavePlayerXP(30); // the player left the results before the bar was full
     GameManager::Instance()->LoadMainMenuScene();
     waitFor([] { return saves().GetPlayerLevel() == 1; });
     Player::wait(2);
@@ -150,7 +150,7 @@ TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
          {CompleteXDailyWords, CompleteXDailyWords, PlayXLevelsInATotal, CompleteXWordrunLevel, PlayXLevelsInATotal})
         DailyMissionsManager::Report(type);
     QMap<QString, int> told;
-    for (int tenths = 0; tenths < 1300; ++tenths) { // minutes of play count meanwhile
+    for (int tenths = 0; tenths < 1300; ++tenths) { // minutes played also count meanwhile
         Player::wait(0.1);
         ASSERT_LE(banners().size(), 1);
         for (const QQuickItem *banner : banners()) {
@@ -162,8 +162,8 @@ TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
     EXPECT_EQ(told, (QMap<QString, int>{{name(0), 2}, {name(1), 2}, {name(2), 1}}));
 }
 
-// In the worst languages, on a short and a tall phone: the notice stands in the place of a title, has room for all its
-// words, and leaves all others free.
+// Uses the languages with the longest words, on a short and a tall phone: the notice covers a title, has room for all
+// its words, and covers no others.
 TEST_F(MissionsJourney, ANoticeCoversNothingOnAnyPage)
 {
     using enum AchievementType;
@@ -189,7 +189,7 @@ TEST_F(MissionsJourney, ANoticeCoversNothingOnAnyPage)
                 pictureOfWords(QStringLiteral("notice-%1-%2-%3").arg(page, language).arg(height));
                 ASSERT_FALSE(banners().isEmpty());
                 EXPECT_EQ(wordsUnder(*banners()[0]).join(u'|').toStdString(), "");
-                waitFor([] { // it is told once more only after a while
+                waitFor([] { // the same notice is only shown again after a while
                     return !Stage::instance().layer(Stage::Layer::Toasts)->findChild<MissionProgressNotification *>();
                 });
             };

@@ -45,7 +45,7 @@ protected:
         EventGameLocks::SeltraneHasRoom = {};
         ProgressFixture::TearDown();
     }
-    void start() // the game, up to its menu
+    void start() // starts the game and opens its menu
     {
         manager.reset();
         game.IsInitialized = false;
@@ -91,7 +91,7 @@ TEST_F(Missions, CountReportsUntilTheyAreDone)
     EXPECT_TRUE(shown.isEmpty()) << "players of the first level see nothing of missions";
     saved().SavePlayerLevel(1);
     manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 5);
-    manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 1); // it is done, and hides the other of its kind
+    manager->OnDailyMissionCompleted(Type::CompleteXDailyWords, 1); // completed: hides the other one of its type
     manager->OnDailyMissionCompleted(Type::GetXDiamonds, 1);
     EXPECT_EQ(progressOf(0), 13);
     EXPECT_EQ(progressOf(1), 0);
@@ -149,7 +149,7 @@ TEST_F(Missions, AreNewOnMondaysAndLeaveNothingBehind)
     start();
     initialize();
     EXPECT_EQ(progressOf(0), 1) << "still the same week";
-    setClock(15, 23, 1); // Monday in Berlin
+    setClock(15, 23, 1); // already Monday in Berlin
     wait(2);
     EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2) << "in a running game, too";
     EXPECT_EQ(gems(), 10) << "for the one that was done, but not collected";
@@ -165,7 +165,7 @@ TEST_F(Missions, HaveOneChestForEachSetWhateverTheClockSays)
     const WorldWatch world;
     setClock(14, 9, 0);
     initialize();
-    for (const int date : {11, 25, 18}) { // back within the week, ahead by weeks, and right again
+    for (const int date : {11, 25, 18}) { // back within the week, weeks ahead, and correct again
         setClock(date, 9, 0);
         wait(2);
         for (int place = 0; place < MissionClaims::week().total; ++place) {
@@ -177,7 +177,7 @@ TEST_F(Missions, HaveOneChestForEachSetWhateverTheClockSays)
     }
 }
 
-// The phone starts with a wrong clock, and hears the time later.
+// The phone starts with a wrong clock and gets the right time later.
 TEST_F(Missions, OfAHalfDoneWeekStayWhateverThePhonesClockSays)
 {
     const WorldWatch world;
@@ -190,7 +190,7 @@ TEST_F(Missions, OfAHalfDoneWeekStayWhateverThePhonesClockSays)
         initialize();
     };
     std::unique_ptr<ChronoManager> clock;
-    startWithoutTime(clock, 25); // the first missions, in a week that has not come yet
+    startWithoutTime(clock, 25); // creates the first missions in a future week
     const QList<Type> first = kinds();
     MissionClaims::complete(0);
     EXPECT_TRUE(MissionClaims::claim(0));
@@ -211,13 +211,13 @@ TEST_F(Missions, OfAHalfDoneWeekStayWhateverThePhonesClockSays)
     EXPECT_EQ(saved().GetTotalGeneratedWeeklyMissions(), 2);
 }
 
-// What a player has done of a week's missions stays until Monday by the calendar on his phone.
+// Progress on a week's missions is kept until Monday by the calendar of the player's phone.
 TEST_F(Missions, StayUntilTheNextMondayOverNewYearAndOnJourneys)
 {
     struct Flight
     {
         const char *what;
-        DateTime begin; // UTC, as the rest
+        DateTime begin; // all times are UTC
         QList<std::pair<DateTime, const char *>> stays;
         std::pair<DateTime, const char *> ends;
     };
@@ -231,7 +231,7 @@ TEST_F(Missions, StayUntilTheNextMondayOverNewYearAndOnJourneys)
                                       {{utc(2027, 1, 1), home}, {utc(2027, 1, 3), home}},
                                       {utc(2027, 1, 4), home}},
                                {"west across midnight",
-                                utc(2026, 6, 21, 22, 30), // half past midnight on Monday
+                                utc(2026, 6, 21, 22, 30), // half past midnight on Monday at home
                                 {{utc(2026, 6, 22, 2), "America/New_York"},
                                  {utc(2026, 6, 22, 5), "America/New_York"},
                                  {utc(2026, 6, 28, 21), home}},
