@@ -84,7 +84,7 @@ Task<> ClassicController::PrepareScreen(int rows, int wordLength)
 
 void ClassicController::StartLevel(const QString &word, const QStringList &attempts, int rows)
 {
-    boardStandingSource().forget(); // what the last game brought
+    boardStandingSource().forget(); // the last game's leaderboard result
     StartNewGame(word, attempts, rows, language(), ValidWords(word));
     screen->hintBar->UpdateHintButtons(); // what they can reveal has changed
 }
@@ -104,7 +104,7 @@ WordList ClassicController::ValidWords(const QString &word) const
     return GameManager::Instance()->Dictionary.value(int(word.size()));
 }
 
-// From here on a win is the player's, with all that it brings, while the letters still turn.
+// A win and everything it brings is saved here, while the letters are still turning.
 void ClassicController::GuessAccepted(const CheckWordResult &result)
 {
     const SaveAsOne together;
@@ -168,7 +168,7 @@ Task<> ClassicController::AddRows(int amount)
     GoToNextRow();
 }
 
-// Both kinds are kept in one list.
+// Keys revealed as correct and as incorrect are saved in one list.
 void ClassicController::RevealedKeyboardLettersCallback(const QList<KeyboardButton *> &keys)
 {
     QStringList labels;
@@ -186,7 +186,7 @@ void ClassicController::RevealedKeyboardLettersCorrectCallback(const QList<Keybo
 
 Task<> ClassicController::GameOver(bool didWin, int)
 {
-    const int attempts = int(Attempts.size()); // a lost game stands one row below the last
+    const int attempts = int(Attempts.size()); // not the parameter, which is one too high after a loss
     {
         const SaveAsOne together;
         CountGame({Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts, {}});
@@ -309,7 +309,7 @@ bool ClassicController::MayExit() const
 {
     const PlayerStatsManager *stats = PlayerStatsManager::Instance();
     const bool showsNewLevel = stats && stats->IsLevelRising();
-    if (CorrectWord.isEmpty() || (m_goesOn && !showsNewLevel)) // the level has not begun, or the next one is about to
+    if (CorrectWord.isEmpty() || (m_goesOn && !showsNewLevel)) // the level hasn't begun, or the next one is about to
         return false;
     const ExitState state = exitState(*this, screen->results);
     DebugUtils::Log(QStringLiteral("[Back_Button] %1 Exit() called | is_on_end_game=%2 is_on_level_complete=%3 "

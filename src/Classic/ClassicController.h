@@ -13,8 +13,9 @@
 
 namespace Pelmora {
 
-// What all classic modes share, from the opening of the scene to the way back. A mode derives from it and says which
-// word is played, where guesses are kept, and what follows a game. Its scene is short:
+// Base class of the classic modes, with everything they share from opening the scene to returning to the menu. A mode
+// derives from it and defines which word is played, where guesses are saved and what follows a game. Its scene is
+// short:
 //
 //     EndlessController {
 //         id: game
@@ -32,11 +33,11 @@ class ClassicController : public BaseGameController, public FinishedGame
     Q_PROPERTY(bool decorations READ hasDecorations CONSTANT)
 
 public:
-    ClassicController(const QString &mode, QQuickItem *parent); // as it is registered
+    ClassicController(const QString &mode, QQuickItem *parent); // `mode` is its registered name
 
     const ModeRecord Record;
 
-    virtual Task<> Open() = 0; // in the scene that was just loaded, and still covered
+    virtual Task<> Open() = 0; // called once the scene is loaded, while it is still covered
     Q_INVOKABLE virtual void ShowInfoPopup();
 
     TopBar *GetTopBar() const { return screen->topBar; }
@@ -52,7 +53,7 @@ public:
     void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &keys) override;
     void Exit() override;
     void ShowInterAndContinue() override;
-    void GoOn(std::function<void()> next); // from the results, once; a new level is shown before
+    void GoOn(std::function<void()> next); // leaves the results, only once; shows a new player level first
 
 signals:
     void titleChanged();
@@ -62,45 +63,45 @@ protected:
     static QString language() { return GameManager::Instance()->SelectedLanguageName(); }
 
     // --- The course of a level ---
-    // Keys and rows come a few in each frame: together they would take longer than a frame has. Await it before
+    // Creates a few keys and rows in each frame, since all of them would take longer than one. Await it before
     // StartLevel().
     Task<> PrepareScreen(int rows, int wordLength);
     void StartLevel(const QString &word, const QStringList &attempts, int rows);
     void OfferHints(bool randomLetter, bool incorrectLetters, bool correctLetters = true);
-    virtual WordList ValidWords(const QString &word) const; // the guesses that are taken
-    bool RowsHaveNoEnd = false;                             // a wrong guess adds one, and the level cannot be lost
-    virtual void OfferIsOpen() {}                           // of more rows; the game waits for the answer
-    virtual void RowAdded() {}                              // by the offer
-    Task<> AddRows(int amount);                             // shows those that were bought; then the game goes on
+    virtual WordList ValidWords(const QString &word) const; // the accepted guesses
+    bool RowsHaveNoEnd = false;                             // a wrong guess adds one, so the level can't be lost
+    virtual void OfferIsOpen() {}                           // the offer of more rows; the game waits for the answer
+    virtual void RowAdded() {}                              // a row from the offer
+    Task<> AddRows(int amount);                             // shows the bought rows, then continues the game
     virtual QString LevelName() const = 0;                  // for analytics: a date, or the number of the level
     virtual void SaveRevealedKeys(const QStringList &labels) = 0;
-    void GiveUp(const QString &reason); // without a word there is no game: back to the menu, which says so
+    void GiveUp(const QString &reason); // when there is no word to play: returns to the menu, which shows a message
 
     // --- After a game ---
-    // In one saved change with the last guess: a mode saves what the game brings and costs, adds the missions that it
-    // counts for, and calls the base version, which tells everybody else.
+    // Runs in the same saved change as the last guess. A mode saves the game's rewards and costs, adds the missions it
+    // counts towards, and calls the base version, which notifies the other features.
     virtual void CountGame(GameResult result);
-    virtual Task<> BeforeResults(bool didWin); // the cheers are over
+    virtual Task<> BeforeResults(bool didWin); // after the celebration
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);
     Task<> Celebrate(int attempts); // once the last letters have turned
-    // Where ads come after a level; and the offer to remove them.
+    // Shows an ad if one is due after this level, and the offer to remove ads.
     Task<> ShowInterstitial(bool didWin);
     virtual QString AdPlacement() const { return Record.name; }
     void ShowResults(bool didWin);
     virtual bool IncludesButtonsToWidgets() const { return false; } // see EndGameScreen::Setup()
-    virtual bool BringsAd() const { return true; }                  // before the next level
+    virtual bool BringsAd() const { return true; }                  // whether an ad may be shown before the next level
     virtual void ContinueToNextLevel();
 
-    // --- Leaving. Exit() asks whether that is possible now, and says in the log why not. ---
-    virtual void Leave();                              // tells that the game was closed, and goes back to the menu
-    virtual QString ExitDetails() const { return {}; } // the mode's own part of the line in the log
+    // --- Leaving. Exit() checks whether that is possible now, and logs why not. ---
+    virtual void Leave();                              // signals that the game was closed, and returns to the menu
+    virtual QString ExitDetails() const { return {}; } // added to the log message
 
 private:
     bool hasRowsLeft() const;
     bool MayExit() const;
     Task<> showNewLevelBefore(std::function<void()> next);
     Task<> continueAfterAd();
-    bool m_goesOn = false; // once
+    bool m_goesOn = false; // GoOn() was called
     static bool hasDecorations();
     void setUpHints();
 };
@@ -115,7 +116,7 @@ void openClassicScene()
         startTask(game, game->Open());
 }
 
-// For ModeRecord::Played: of a handler of saves, as in wordsWithin<&SaveDataManager::EndlessDataHandler>.
+// For ModeRecord::Played, with the mode's save handler: wordsWithin<&SaveDataManager::EndlessDataHandler>.
 template<auto Handler>
 int wordsWithin(int guesses)
 {

@@ -6,19 +6,19 @@ import Game.Kit
 import Game.PlayerStats
 import Game.Shell
 
-// The screen of a classic mode: board, hints and keyboard, what comes after a game, and the bar over all. What a mode
-// shows besides lies in its scene.
+// The screen of a classic mode: board, hints, keyboard and results, with the top bar above them. Anything else that a
+// mode shows is in its own scene.
 ClassicScreen {
     id: parts
 
     required property ClassicController game
-    property alias widgets: endScreen.widgetTemplates // of the results, in their order
+    property alias widgets: endScreen.widgetTemplates // of the results, in display order
     property alias buttons: endScreen.endButtons
     property bool canBeLost: true
     property alias background: behind.data
     readonly property bool hasOwnBackground: behind.children.length > 0
     property alias underBar: strip.data // between the bar and the board
-    readonly property alias underBarArea: strip // for what features above place there
+    readonly property alias underBarArea: strip // for items that other features place there
 
     anchors.fill: parent
     wordPanel: area.wordPanel
@@ -41,7 +41,7 @@ ClassicScreen {
             ChosenBackdrop {
                 lively: !parts.hasOwnBackground
             },
-            // For special days: tiles that lie about behind the board.
+            // Tiles scattered behind the board on special days.
             Repeater {
                 model: parts.game.decorations ? [[-60, 0.12, 200, 18], [960, 0.2, 170, -14], [-40, 0.52, 150, -20],
                     [980, 0.56, 210, 12]] : []
@@ -106,7 +106,7 @@ ClassicScreen {
         GameTopBar {
             id: bar
             titleLabel: middle
-            noticePlace.visible: !area.message.shown && (middle.visible || showsLevel) // else something is told there
+            noticePlace.visible: !area.message.shown && (middle.visible || showsLevel) // else a message is shown there
             purse: Loader {
                 active: hints.takesGems
                 visible: bar.noticePlace.visible
@@ -118,7 +118,7 @@ ClassicScreen {
             id: middle
             parent: bar
             anchors.fill: parent
-            opacity: area.message.shown ? 0 : 1 // messages take its place, and notices
+            opacity: area.message.shown ? 0 : 1 // messages and notices take its place
 
             Behavior on opacity {
                 NumberAnimation { duration: Theme.motionQuick }
@@ -128,7 +128,7 @@ ClassicScreen {
                 id: titleRow
                 readonly property Item room: bar.noticePlace
 
-                // In the middle of the screen, or as near to it as the buttons allow.
+                // Centred on the screen, or as close to the centre as the buttons allow.
                 x: Math.max(room.x, Math.min((parent.width - width) / 2, room.x + room.width - width))
                 anchors.verticalCenter: parent.verticalCenter
                 opacity: room.titleOpacity

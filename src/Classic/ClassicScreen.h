@@ -13,8 +13,8 @@
 
 namespace Pelmora {
 
-// The parts that the screens of all classic modes have, for ClassicController. The template `ClassicScene` lays them
-// out; a mode's scene places it and names its result widgets.
+// The parts that all classic screens have, for ClassicController. The template `ClassicScene` lays them out; each
+// mode's scene contains it and names its result widgets.
 class ClassicScreen : public QQuickItem
 {
     Q_OBJECT

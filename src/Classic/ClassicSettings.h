@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::ClassicSettings {
 
 inline constexpr BoolSetting DecorationsEnable{"decorations_enable"};

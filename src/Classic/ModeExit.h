@@ -9,8 +9,8 @@ namespace Pelmora {
 
 class BaseGameController;
 
-// Whether a classic mode can be left at the moment: not while a guess is checked, a popup is open, or a new level is
-// about to be celebrated. From the results it always can.
+// Whether a classic mode can be left now: not while a guess is checked, a popup is open, or a new level is about to be
+// celebrated. The results can always be left.
 struct ExitState
 {
     bool isOnEndGame = false;
@@ -22,7 +22,7 @@ struct ExitState
     bool isBasePopupVisible = false;
     bool isPopupLayerVisible = false;
 
-    bool allowsExit(const QString &mode) const; // says in the log why not
+    bool allowsExit(const QString &mode) const; // logs why not
 };
 
 ExitState exitState(const BaseGameController &game, const View *endGameScreen);

@@ -86,7 +86,7 @@ RunController::Progress RunController::takeProgress()
     const bool canBeGuessed = ValidWords(progress.word).contains(progress.word);
     if (progress.word.isEmpty() || (canBeGuessed && !(isFull && !screen->offer->IsAvailable())))
         return progress;
-    if (!canBeGuessed) { // new lists lack it, which is not the player's fault
+    if (!canBeGuessed) { // the word was removed from the lists, which isn't the player's fault
         m_saves.DropCurrentWord(language());
         return {.word = {}, .attempts = {}, .rows = progress.rows};
     }
@@ -99,7 +99,7 @@ void RunController::beginWord(const Progress &progress)
     StartLevel(progress.word, progress.attempts, progress.rows);
     if (RowsHaveNoEnd || progress.attempts.size() < progress.rows)
         return;
-    CurrentWordRow = progress.rows - 1; // as when the offer was left open
+    CurrentWordRow = progress.rows - 1; // the same state as when the offer was left open
     screen->offer->ShowPanel();
 }
 

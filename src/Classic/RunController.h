@@ -7,14 +7,14 @@ namespace Pelmora {
 class RunDataHandler;
 struct Notice;
 
-// A mode whose words stand in levels, one after the other, and can be lost. The word in progress is in the save with
-// its guesses, so that it goes on where it was left. A mode that says nothing more gives words of all lengths.
+// A mode whose words are played in levels, one after another, and can be lost. The word in progress is saved with its
+// guesses, so that the player can continue later. By default words of all lengths are played.
 class RunController : public ClassicController
 {
     Q_OBJECT
 
 public:
-    RunController(const QString &mode, QQuickItem *parent); // its saves stand with those of other modes
+    RunController(const QString &mode, QQuickItem *parent); // saves with other modes that have no handler of their own
     RunController(const QString &mode, RunDataHandler &saves, QQuickItem *parent);
 
     int CurrentAbsoluteLevel = 1; // the level just played, also on the results
@@ -35,14 +35,14 @@ protected:
     int WordLength = 0; // of all words; 0: any
 
     // --- Opening a level ---
-    virtual void FindPlace();         // as the save has it; also when a lost word may have changed it
+    virtual void FindPlace();         // from the save; also called when a lost word may have changed it
     virtual QString ChooseWord();     // for a new level; empty when there is none
-    virtual Task<> WordBegan();       // the board is ready, and still covered
-    void Explain(const Notice &mode); // before its first word; who never played anything sees the rules
+    virtual Task<> WordBegan();       // the board is ready, but still covered
+    void Explain(const Notice &mode); // before its first word; players new to the game see the rules
 
     // --- After the level ---
     void CountGame(GameResult result) override;
-    virtual void SaveWin(int attempts);            // the next level begins
+    virtual void SaveWin(int attempts);            // starts the next level
     virtual void ReportGame(const GameResult &) {} // in the mode's own words
     bool IncludesButtonsToWidgets() const override;
 
@@ -52,7 +52,7 @@ protected:
     RunDataHandler &m_saves;
 
 private:
-    // The word in progress as it was left; none when it was lost, or isn't in the lists any more.
+    // The word in progress as the player left it. Empty when it was lost or is no longer in the lists.
     struct Progress
     {
         QString word;

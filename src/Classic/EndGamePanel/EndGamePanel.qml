@@ -64,7 +64,7 @@ EndGamePanelController {
                     horizontalAlignment: Text.AlignHCenter
                 }
             },
-            // They sit on the edge of the card and light up one after another.
+            // Stars on the upper edge of the card that light up one after another.
             Item {
                 id: stars
                 anchors.horizontalCenter: parent.horizontalCenter

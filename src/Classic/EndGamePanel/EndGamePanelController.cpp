@@ -65,7 +65,7 @@ Task<> EndGamePanelController::lightParticles()
 {
     const QList<QQuickItem *> particles = victoryParticles->childItems();
     for (QQuickItem *particle : particles) {
-        if (particle->width() == 0) // what makes them stands among them
+        if (particle->width() == 0) // the Repeater that creates them is a child, too
             continue;
         particle->setVisible(true);
         FeedbackManager::PlayHapticPattern(HapticPreset::LightImpact);

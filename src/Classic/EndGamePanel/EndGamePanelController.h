@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// Between the last guess and the results: a cheer that depends on the number of guesses, or the answer spelled out.
-// Scenes place the template `EndGamePanel` over the board, switched off.
+// Shown between the last guess and the results: a cheer that depends on the number of guesses, or the answer after a
+// loss. Scenes place the template `EndGamePanel` over the board, inactive.
 class EndGamePanelController : public View
 {
     Q_OBJECT
@@ -42,8 +42,8 @@ private:
     Task<> lightParticles();
 
     QQuickItem *victoryPopup = nullptr;
-    QStringList exclamationList; // text keys: the first for a win with one guess, the last for all that need more
-    QQuickItem *victoryParticles = nullptr; // its children
+    QStringList exclamationList; // text keys by number of guesses; the last one is also for all higher numbers
+    QQuickItem *victoryParticles = nullptr; // its children are the particles
     QQuickItem *lossPopup = nullptr;
     WordPanelController *lossWordBoard = nullptr;
     QString victoryExclamation;

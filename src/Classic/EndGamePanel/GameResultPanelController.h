@@ -8,8 +8,7 @@
 
 namespace Pelmora {
 
-// The plain form of the end-of-game panel: the result and, after a loss, the answer at once. Template
-// `GameResultPanel`.
+// A simpler end-of-game panel: the result and, after a loss, the answer. Template `GameResultPanel`.
 class GameResultPanelController : public View
 {
     Q_OBJECT

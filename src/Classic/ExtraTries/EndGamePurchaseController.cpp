@@ -22,7 +22,7 @@ namespace Pelmora {
 namespace {
 
 const QColor AlertColor(QStringLiteral("#F2565F"));
-constexpr double SecondsBetweenLooks = 0.2; // at the ads
+constexpr double SecondsBetweenLooks = 0.2; // how often to check whether an ad is ready
 
 QString rows(int count)
 {
@@ -51,7 +51,7 @@ QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json)
     if (tiers && !tiers->isEmpty()) {
         for (auto &tier : *tiers) {
             tier.rvad.reward = saneRows(tier.rvad.reward);
-            tier.hc.reward = tier.hc.amount < 0 ? 0 : saneRows(tier.hc.reward); // nobody is paid for taking them
+            tier.hc.reward = tier.hc.amount < 0 ? 0 : saneRows(tier.hc.reward); // a negative price would pay the player
         }
         return *tiers;
     }
@@ -124,7 +124,7 @@ void EndGamePurchaseController::showTier()
     refreshButtons();
 }
 
-// What is lost with the word: of the levels only a life, of a run all that lies behind the first word.
+// Shows what the player loses with this word: only a life in the levels, all progress in a run.
 void EndGamePurchaseController::showStreak()
 {
     const GameMode mode = baseGameController->CurrentGameMode;
@@ -151,7 +151,7 @@ void EndGamePurchaseController::showStreak()
     emit changed();
 }
 
-// The letters that the player has found, one after another.
+// Reveals the letters that the player has found, one after another.
 Task<> EndGamePurchaseController::showBoardState()
 {
     const QString word = baseGameController->CorrectWord;
@@ -220,7 +220,7 @@ void EndGamePurchaseController::HardCurrencyPayment()
                                     });
 }
 
-// The rows are the player's from this moment; they show when the popup has gone.
+// The rows belong to the player from now on; they are shown once the popup has closed.
 void EndGamePurchaseController::paid(bool success, int rows)
 {
     if (success) {

@@ -14,7 +14,7 @@ namespace Pelmora {
 class BaseGameController;
 class WordPanelController;
 
-// The popup of the offer: closing it, by button or back key, is an answer and must not leave the game standing.
+// The popup of the offer. Closing it by button or back key counts as an answer, otherwise the game would be stuck.
 class ExtraTriesPopup : public SimplePopup
 {
     Q_OBJECT
@@ -30,8 +30,8 @@ protected:
     void CloseClicked() override { emit declined(); }
 };
 
-// After the last row, more rows for a rewarded ad or for gems. The first "no" brings a warning, the second the loss.
-// Each classic mode that can be lost places the template `ExtraTriesOffer` in its scene.
+// Offers more rows after the last one, for a rewarded ad or for gems. The first "no" shows a warning, the second one
+// loses the game. Each classic mode that can be lost places the template `ExtraTriesOffer` in its scene.
 class EndGamePurchaseController : public View
 {
     Q_OBJECT
@@ -77,7 +77,7 @@ public:
     };
 
     bool IsAvailable() const;
-    bool CanShow() const; // to this player, in this mode
+    bool CanShow() const; // whether this player can get the offer in this mode
     bool ShowPanel();     // false when there is no offer: the game is then lost
     Q_INVOKABLE void Dismiss();
     void AdPayment();
@@ -130,14 +130,14 @@ private:
     QList<Tier> tiers; // never empty
     int currentTier = 0;
     int dismissCount = 0;
-    QString m_loss;        // the text that names it
+    QString m_loss;        // key of the text that names what is lost
     bool m_open = false;   // the player can answer
     bool m_paying = false; // one payment at a time, and no answer meanwhile
     TaskHandle m_boardState;
     TaskHandle m_warning;
 };
 
-// The steps of the offer from the remote setting, or the built-in ones when that cannot be used.
+// Reads the tiers of the offer from the remote setting. Returns the built-in ones if it is invalid.
 QList<EndGamePurchaseController::Tier> readExtraTriesTiers(const QString &json);
 
 } // namespace Pelmora

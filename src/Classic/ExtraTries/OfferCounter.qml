@@ -1,12 +1,12 @@
 import QtQuick
 import Game.Kit
 
-// What the player has reached so far, with a mark that says it is about to be lost.
+// The player's progress so far, with a mark that says it is about to be lost.
 Item {
     id: counter
 
     property string value
-    property string rest // smaller, behind the value
+    property string rest // shown smaller, after the value
     property string label
     property bool alerted
     readonly property alias loseIcon: cross
@@ -19,7 +19,7 @@ Item {
         width: parent.width
 
         Row {
-            LayoutMirroring.enabled: false // "4/5" in every script
+            LayoutMirroring.enabled: false // "4/5" in right-to-left languages, too
             anchors.horizontalCenter: parent.horizontalCenter
 
             GameText {

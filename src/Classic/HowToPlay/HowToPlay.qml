@@ -67,10 +67,10 @@ InstructionPopupLocalisation {
             color: Theme.surfaceLow
         }
 
-        // The buttons beside the keyboard say only what they cost.
+        // Explains the hint buttons next to the keyboard, which only show their price.
         Loader {
             width: parent.width
-            active: popup.active // the board opens sooner without
+            active: popup.active // created when needed, so that the board opens sooner
 
             sourceComponent: Column {
                 spacing: Theme.spaceSmall

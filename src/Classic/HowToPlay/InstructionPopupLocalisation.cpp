@@ -18,7 +18,7 @@ QString exampleLetter(const QString &languageId)
     return letters.value(languageId, QStringLiteral("W"));
 }
 
-// In Korean a letter can be partly right: then its parts are coloured one by one.
+// In Korean a letter can be partly right, so its parts are coloured individually.
 QList<KeyCheck> koreanParts()
 {
     return {{QStringLiteral("ㅁ"), 0, LetterCheck::RightPlace},

@@ -5,7 +5,8 @@
 
 namespace Pelmora {
 
-// How to play: a letter of the player's own script in the three colours. Scenes place the template `HowToPlay`.
+// How to play, explained with a letter of the player's own script in the three colours. Scenes place the template
+// `HowToPlay`.
 class InstructionPopupLocalisation : public SimplePopup
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One level of the bar. `look` says how it stands: done, current and next; won, lost and crossed on the results.
+// One level of the bar. `look` is its state: done, current or next, and on the results won, lost or crossed.
 Item {
     id: ball
 

@@ -31,7 +31,7 @@ void LevelBarController::Initialize(const QList<Ball> &levels, int currentLevel)
     }
 }
 
-// The balls take on their new look by themselves; the results go on when that is seen.
+// The balls animate their new look by themselves; the pauses give the player time to see it.
 Task<> LevelBarController::ShowResult(bool didWin)
 {
     if (QQuickItem *ball = m_balls.value(m_current - 1))

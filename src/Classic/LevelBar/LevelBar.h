@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// The levels of a world or chapter as a row of balls, from the first to the last; the one that is played stands out.
-// On the results it shows how the level ended. Template "LevelBar".
+// The levels of a world or chapter as a row of balls, with the current one highlighted. On the results it shows how the
+// level ended. Template "LevelBar".
 class LevelBarController : public View
 {
     Q_OBJECT
@@ -24,11 +24,11 @@ public:
     struct Ball
     {
         QString label;
-        QString icon; // of what waits there, in place of the label until the level is done
+        QString icon; // of the reward there; replaces the label until the level is done
     };
     void Initialize(const QList<Ball> &levels, int currentLevel);
 
-    Task<> ShowResult(bool didWin); // a loss crosses out the levels that are left
+    Task<> ShowResult(bool didWin); // a loss crosses out the remaining levels
 
 signals:
     void changed();
@@ -40,7 +40,7 @@ private:
     int m_current = 0;
 };
 
-// Balls that say the number of their level.
+// Balls labelled with the number of their level.
 QList<LevelBarController::Ball> numberedLevels(int first, int count);
 
 } // namespace Pelmora

@@ -7,7 +7,7 @@ namespace Pelmora {
 
 class BaseGameController;
 
-// The last rows of the game in small, with the ways to share them and to see them all. Template
+// A small view of the game's last rows, with buttons to share them and to see the whole board. Template
 // "Classic/BoardPreviewWidget".
 class BoardPreviewWidget : public EndGameWidget
 {
@@ -35,7 +35,7 @@ private:
     QQuickItem *shareButton = nullptr;
     QQuickItem *zoomButton = nullptr;
     double m_screenHeight = 0;
-    QRectF m_played; // the part of the board that has guesses: what follows them needs no room
+    QRectF m_played; // the part of the board that has guesses; the empty rows below need no space
 };
 
 } // namespace Pelmora

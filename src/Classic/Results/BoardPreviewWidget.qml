@@ -56,7 +56,7 @@ BoardPreviewWidget {
                 ground: Theme.accent
             }
 
-            // Says that the board can be enlarged, as the board itself does when it is tapped.
+            // Shows that the board can be enlarged. Tapping the board does the same.
             Icon {
                 id: lens
                 anchors.horizontalCenter: share.horizontalCenter

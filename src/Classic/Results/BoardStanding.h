@@ -8,12 +8,12 @@
 
 namespace Pelmora {
 
-// What the last game brought on its leaderboard.
+// What the last game changed on its leaderboard.
 struct BoardStanding
 {
     Leaderboard::GameMode mode = Leaderboard::GameMode::Invalid;
     int pointsAdded = 0;
-    bool isSynched = false; // the board has answered, and what follows is known
+    bool isSynched = false; // the leaderboard has answered, and the members below are known
 
     struct Place
     {
@@ -24,14 +24,14 @@ struct BoardStanding
     std::optional<Place> place;
 };
 
-// Filled in by the leaderboards at start-up. Without them no game has a standing.
+// Set by the leaderboards at start-up. Without them no game has a standing.
 struct BoardStandingSource
 {
     std::function<std::optional<BoardStanding>()> latest = [] { return std::optional<BoardStanding>(); };
-    std::function<void()> forget = [] {};                           // another game begins
-    std::function<bool()> isLocked = [] { return false; };          // for players of this level
-    std::function<bool()> hasDailyWordEvent = [] { return false; }; // it shows the daily word's standing itself
-    std::function<void()> selectLeaderboardTab = [] {};             // of the main menu, which is open
+    std::function<void()> forget = [] {};                           // when another game begins
+    std::function<bool()> isLocked = [] { return false; };          // not unlocked at the player's level
+    std::function<bool()> hasDailyWordEvent = [] { return false; }; // the event shows the daily word's standing itself
+    std::function<void()> selectLeaderboardTab = [] {};             // in the main menu, which must be open
 };
 
 inline BoardStandingSource &boardStandingSource()

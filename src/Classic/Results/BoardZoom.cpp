@@ -23,7 +23,7 @@ void BoardZoom::Open(BaseGameController *controller)
         AddClickListener(shareButton, controller, [finished] { finished->ShareResult(); });
     }
     wordPanel->SetupBoard(std::max(BaseRows, int(controller->Attempts.size())), controller->Difficulty(), BaseRows);
-    wordPanel->EnableScroll(true); // it does when the rows don't fit
+    wordPanel->EnableScroll(true); // it only scrolls if the rows don't fit
     showGuesses(*wordPanel, controller->Attempts, controller->CorrectWord, controller->Language());
 }
 

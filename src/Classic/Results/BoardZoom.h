@@ -10,7 +10,7 @@ namespace Pelmora {
 
 class BaseGameController;
 
-// All rows of a finished game on the whole screen. Template "Classic/BoardZoom"; it destroys itself.
+// Shows all rows of a finished game on the full screen. Template "Classic/BoardZoom"; it destroys itself when closed.
 class BoardZoom : public View
 {
     Q_OBJECT

@@ -43,7 +43,7 @@ BoardZoom {
         }
     }
 
-    // Nothing below is to be touched.
+    // Blocks touches on the screen below.
     MouseArea {
         anchors.fill: parent
         z: -1

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// On to the next level. Template "Classic/ContinueButton".
+// Continues with the next level. Template "Classic/ContinueButton".
 class ContinueButton : public EndGameButton
 {
     Q_OBJECT

@@ -5,8 +5,7 @@
 
 namespace Pelmora {
 
-// Spells out the answer after a loss, unless the player could try the word again. Template
-// "Classic/CorrectWordWidget".
+// Spells out the answer after a loss, unless the player can try the word again. Template "Classic/CorrectWordWidget".
 class CorrectWordWidget : public EndGameWidget
 {
     Q_OBJECT

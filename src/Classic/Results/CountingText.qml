@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// A number that can run up from 0.
+// A number that can count up from 0.
 GameText {
     id: label
 

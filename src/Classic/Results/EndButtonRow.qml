@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The buttons below the results share its width; a single one does not need all of it.
+// The buttons below the results share its width; a single button doesn't fill it.
 Row {
     id: row
 

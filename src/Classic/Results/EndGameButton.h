@@ -23,7 +23,7 @@ public:
 
     QPointer<EndGameScreen> Controller;
 
-    virtual void Initialize(EndGameScreen *endGameScreen); // when it is about to show
+    virtual void Initialize(EndGameScreen *endGameScreen); // called just before it is shown
     virtual bool ShouldInstantiate() { return true; }      // asked before it is shown
     virtual void HandleButtonClicked() = 0;
 

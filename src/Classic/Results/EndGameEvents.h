@@ -8,7 +8,7 @@ namespace Pelmora {
 
 class EndGameScreen;
 
-// What the results screen tells; it outlives the screen.
+// Signals of the results screen, in an object that outlives it.
 class EndGameEvents : public QObject
 {
     Q_OBJECT
@@ -21,9 +21,9 @@ public:
     }
 
 signals:
-    // All widgets are there: for what other features lay beside them.
+    // All widgets are shown, and other features may place something next to them.
     void OnWidgetsShown(Pelmora::EndGameScreen *screen, bool didWin);
-    void OnEndGameScreenFinishLoading(); // all widgets are there and the player had a second to look
+    void OnEndGameScreenFinishLoading(); // the player has had a second to look at all widgets
 };
 
 } // namespace Pelmora

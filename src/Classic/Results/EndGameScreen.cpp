@@ -21,7 +21,7 @@ namespace {
 constexpr double FadeSeconds = 0.25;
 constexpr double SecondsBetweenWidgets = 0.1;
 
-// Nobody who has tapped on waits for them.
+// Doesn't wait when the player has tapped to skip the animation.
 Wait frameBetween()
 {
     return Celebration::isHurried() ? Celebration::pause(0) : nextFrame();
@@ -54,7 +54,7 @@ void EndGameScreen::Setup(bool didWin, bool animate, bool showButtons, bool incl
     startTask(this, reveal({didWin, animate, showButtons, includeButtonsToWidget, isReplay}));
 }
 
-// There is no calendar with points without the player's level.
+// Points for the calendar are only counted when player levels are enabled.
 void EndGameScreen::removePointsWidget()
 {
     if (RemoteConfigManager::PlayerStatsEnabled())
@@ -99,7 +99,7 @@ Task<> EndGameScreen::reveal(Showing showing)
 Task<> EndGameScreen::revealWidgets(Showing showing)
 {
     for (const QString &name : std::as_const(widgetTemplates)) {
-        co_await frameBetween(); // making a widget, and filling it, would be much for one
+        co_await frameBetween(); // creating and filling a widget would be too much for one frame
         auto *widget = createView<EndGameWidget>(name, widgetContainer, {{QStringLiteral("active"), false}});
         if (!widget)
             continue;
@@ -134,7 +134,7 @@ Task<> EndGameScreen::revealButtons()
     const Tween buttons = fadeTo(buttonsContainer, 1, FadeSeconds);
     if (topBar) {
         topBar->SetTitleLabelActive();
-        topBar->setEnabled(true); // what cannot be used is drawn pale, and would jump at the end
+        topBar->setEnabled(true); // now, because disabled parts are pale and would visibly change at the end
         fadeTo(topBar, 1, FadeSeconds);
     }
     if (hasRoomForLevel && playerLevel)
@@ -142,7 +142,7 @@ Task<> EndGameScreen::revealButtons()
     co_await Celebration::finished(buttons);
 }
 
-// It may rise, which is not to happen behind what a widget has opened.
+// The level may rise, which mustn't happen behind a popup that a widget has opened.
 Task<> EndGameScreen::revealLevel()
 {
     co_await until([] { return !IsPopupOpen(); });
@@ -151,11 +151,11 @@ Task<> EndGameScreen::revealLevel()
     fadeTo(playerLevel, 1, FadeSeconds);
 }
 
-// Follows the widgets down to the last, then rests where the first one, the board, is still whole.
+// Scrolls along with the widgets down to the last one, then rests where the first one, the board, is still whole.
 Task<> EndGameScreen::settleScroller(Showing showing)
 {
-    co_await nextFrame();              // which lays out what came last
-    constexpr double NearEnough = 0.1; // of the way
+    co_await nextFrame();              // lays out the last widget
+    constexpr double NearEnough = 0.1; // share of the whole distance
     const auto isNearBottom = [this] {
         return hiddenBelow() <= NearEnough * (hiddenBelow() + widgetsScroller->property("contentY").toDouble());
     };
@@ -191,11 +191,11 @@ double EndGameScreen::hiddenBelow() const
     return std::max(0.0, bottom - widgetsScroller->property("contentY").toDouble());
 }
 
-// They are shown last, but the widgets must leave them their room.
+// The buttons are shown last, but created early so that the widgets leave room for them.
 Task<> EndGameScreen::makeButtons()
 {
     for (const QString &name : std::as_const(endButtons)) {
-        co_await nextFrame(); // one in each: the game has just ended, and that was much for this frame
+        co_await nextFrame(); // one per frame: the end of the game already keeps this one busy
         auto *button = createView<EndGameButton>(name, buttonsContainer, {{QStringLiteral("active"), false}});
         if (button && button->ShouldInstantiate())
             m_buttons.append(button);
@@ -229,7 +229,7 @@ void EndGameScreen::setInteractable(bool on)
         topBar->setEnabled(on);
 }
 
-// While a game is played, its controller listens to both ways back; from here on only the results do.
+// During a game its controller handles the back button and the back key; from here on only the results do.
 void EndGameScreen::takeOverWayBack()
 {
     if (!topBar) {
@@ -272,7 +272,7 @@ void EndGameScreen::leaveByButton()
 void EndGameScreen::leaveByKey()
 {
     if (IsPopupOpen())
-        return; // the key closes that
+        return; // the back key closes the popup
     DebugUtils::Log(QStringLiteral("[Back_Button] EndGameScreen received Android back event while active."));
     if (auto *zoom = activeGameController ? findChildView<BoardZoom>(activeGameController) : nullptr)
         zoom->CloseScreen();

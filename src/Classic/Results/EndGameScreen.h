@@ -14,9 +14,9 @@
 
 namespace Pelmora {
 
-// What follows every classic game: a banner, then widgets one after another, then the buttons. The mode switches it on
-// and calls Setup(). Which widgets and buttons there are is said by the scene, as template names in their order; each
-// decides for itself whether it is shown. Scenes place the template `ResultsScreen`, switched off.
+// The results after every classic game: a banner, then widgets one after another, then the buttons. The mode activates
+// it and calls Setup(). The scene lists the templates of widgets and buttons in display order; each decides for itself
+// whether it is shown. Scenes place the template `ResultsScreen`, inactive.
 class EndGameScreen : public View
 {
     Q_OBJECT
@@ -38,8 +38,8 @@ class EndGameScreen : public View
 public:
     using View::View;
 
-    // The buttons always stand where a thumb waits for them. Included to the widgets, they are the last of these: a
-    // short list comes down to them, and a long one is scrolled above them.
+    // The buttons are always within reach of the thumb. With `includeButtonsToWidget` they are the end of the list of
+    // widgets: a short list moves down to them, and a long one scrolls above them.
     void Setup(bool didWin, bool animate, bool showButtons, bool includeButtonsToWidget, bool isReplay);
     void EnableInteractions(); // of the screen and of the bar above it
     void DisableInteractions();
@@ -54,7 +54,7 @@ protected:
     void frame(double seconds) override;
 
 private:
-    struct Showing // how it was asked for
+    struct Showing // the arguments of Setup()
     {
         bool didWin;
         bool animate;
@@ -70,7 +70,7 @@ private:
     void setInteractable(bool on);
     Task<> makeButtons();
     void addSpace();
-    double hiddenBelow() const; // how much of the widgets lies below the scroller
+    double hiddenBelow() const; // how much of the list is below the visible area
 
     Task<> reveal(Showing showing);
     Task<> revealWidgets(Showing showing);
@@ -84,12 +84,12 @@ private:
     QQuickItem *widgetContainer = nullptr; // its content
     QStringList widgetTemplates;           // in the order of their reveal
     QString emptySpaceWidget;
-    View *playerLevel = nullptr; // switched off
+    View *playerLevel = nullptr; // inactive until it is revealed
     QQuickItem *buttonsContainer = nullptr;
     QStringList endButtons;
     bool hasRoomForLevel = false;
     bool hasRoomForButtons = false;
-    bool endsAtButtons = false; // the list, once all widgets are there
+    bool endsAtButtons = false; // the list of widgets, once all of them are there
     bool interactable = true;
 
     QPointer<TopBar> topBar;

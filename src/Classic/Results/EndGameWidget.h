@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// One widget of the results screen: invisible until the screen reveals it with Show(). The next one comes when it is
-// `Loaded`: at the end of its UpdateWidgetUi().
+// One widget of the results screen, invisible until the screen reveals it with Show(). It is `Loaded` at the end of
+// UpdateWidgetUi(), and then the next one is revealed.
 class EndGameWidget : public View
 {
     Q_OBJECT
@@ -22,11 +22,11 @@ public:
 
     bool Loaded = false;
     bool DidWin = false;
-    bool IsReplay = false; // a finished day is looked at again: nothing new was saved
+    bool IsReplay = false; // the player looks at a finished day again: nothing new was saved
 
     Q_INVOKABLE virtual void OnPointerClick() { HandleWidgetClicked(); }
-    virtual bool ShouldInstantiate() { return true; } // IsReplay is set, DidWin is not
-    virtual Task<> UpdateWidgetUi(bool animated);     // the entry; fill the widget before it
+    virtual bool ShouldInstantiate() { return true; } // IsReplay is already set, DidWin isn't
+    virtual Task<> UpdateWidgetUi(bool animated);     // the entry animation; fill the widget before it
     virtual void Setup() {}                           // right after creation
     virtual void HandleWidgetClicked() {}
     virtual void HandleEndGameScreenFinishLoading() {}
@@ -34,7 +34,7 @@ public:
     void Show(bool animated) { startTask(this, reveal(animated)); }
 
 signals:
-    void revealing(bool animated); // the entry begins: for numbers that count up
+    void revealing(bool animated); // the entry animation begins; numbers start to count up
 
 protected:
     void created() override;

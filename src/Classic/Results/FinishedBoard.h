@@ -8,12 +8,12 @@
 
 namespace Pelmora {
 
-// Puts guesses on a board that is set up, from the top, with the colours they had in the game. Given the language, also
-// with the parts of Korean letters, which need large tiles.
+// Puts guesses on a board that is set up, from the top, in the colours they had in the game. With `language` it also
+// colours the parts of Korean letters, which need large tiles.
 void showGuesses(WordPanelController &board, const QStringList &guesses, const QString &correctWord,
                  const LanguageInfo &language = {});
 
-// The same, but each row turns over a little after the one above it.
+// The same, but the rows turn over one after another.
 void revealGuesses(WordPanelController &board, const QStringList &guesses, const QString &correctWord);
 
 } // namespace Pelmora

@@ -6,20 +6,20 @@
 
 namespace Pelmora {
 
-// What the results ask of the mode whose game they show. A mode that derives from this beside BaseGameController can be
-// shared, and names its game above the large board; one that does not has neither.
+// What the results need from the mode that was played. A mode that derives from this in addition to BaseGameController
+// can share its game, and has a title above the enlarged board.
 class FinishedGame
 {
 public:
     virtual ~FinishedGame() = default;
 
     virtual QString ResultTitle() const = 0;
-    virtual QString ResultPicture() const { return {}; } // URL; stands before the title
+    virtual QString ResultPicture() const { return {}; } // URL; shown before the title
     virtual void ShareResult() = 0;
     virtual bool CanBeShared() const { return true; }
     virtual int PreviewRows() const { return 6; }
 
-    // The continue button, in modes with a next level.
+    // For the continue button, in modes with a next level.
     virtual bool MayContinue() const { return true; }
     virtual void ShowInterAndContinue() {}
 };

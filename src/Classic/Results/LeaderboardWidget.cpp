@@ -54,7 +54,7 @@ void LeaderboardWidget::showPoints(const BoardStanding &standing)
     emit filled();
 }
 
-// Who has none on this board yet sees his own.
+// Players without an entry on this board see their own best.
 QString LeaderboardWidget::record(const BoardStanding &standing) const
 {
     const bool isNew = DidWin && standing.pointsAdded > 0;

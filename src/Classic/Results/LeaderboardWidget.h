@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// The points of the game and the player's place on the leaderboard, as soon as that has answered. Template
+// The points of the game and, once the leaderboard has answered, the player's place on it. Template
 // "Classic/LeaderboardWidget".
 class LeaderboardWidget : public EndGameWidget
 {
@@ -17,7 +17,7 @@ class LeaderboardWidget : public EndGameWidget
     Q_PROPERTY(bool wordRunTrophy MEMBER wordRunTrophy NOTIFY filled)
 
 public:
-    enum Movement { Loading, Up, Down, Equal, Unknown }; // the last: the board has not answered, or has no place
+    enum Movement { Loading, Up, Down, Equal, Unknown }; // Unknown: no answer, or no place for this player
     Q_ENUM(Movement)
 
     using EndGameWidget::EndGameWidget;

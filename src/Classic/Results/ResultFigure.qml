@@ -2,7 +2,7 @@ import QtQuick
 import Game.Classic
 import Game.Kit
 
-// One figure of the statistics, with what it counts.
+// One number of the statistics, with its label.
 Rectangle {
     id: figure
 

@@ -4,7 +4,7 @@ import Game.Core
 import Game.Kit
 import Game.PlayerStats
 
-// Stands below the bar of the game, whose title and way back stay in use.
+// Placed below the game's top bar, whose title and back button stay in use.
 EndGameScreen {
     id: screen
 
@@ -24,10 +24,11 @@ EndGameScreen {
 
         readonly property real listTop: Theme.headerHeight + (screen.hasRoomForLevel ? level.height + Theme.spaceSmall : 0)
 
-        // The banner makes room for the list when that is scrolled. It shrinks into what is left: above it stands the level.
+        // The banner makes room when the list is scrolled: it shrinks into the remaining space, below the player's
+        // level.
         readonly property real away: Math.max(0, Math.min(scroller.contentY, victory.height))
 
-        // What a short list leaves free goes round the banner.
+        // The space that a short list leaves free surrounds the banner.
         property real air: screen.endsAtButtons ? Math.max(0, scroller.height - widgets.height) : 0
 
         Behavior on air {
@@ -42,7 +43,7 @@ EndGameScreen {
             part: area.height < 1500 ? 0.66 : 1
             y: area.listTop - area.away / 2 + area.air / 2
             scale: 1 - area.away / height
-            opacity: scale > 0.75 ? 1 : 0 // gone before it is too small to read
+            opacity: scale > 0.75 ? 1 : 0 // hidden before it is too small to read
 
             Behavior on opacity {
                 NumberAnimation { duration: Theme.motionQuick }
@@ -95,7 +96,7 @@ EndGameScreen {
         }
 
         component Edge: Rectangle {
-            property real hidden // how much of the list goes on behind it
+            property real hidden // how much of the list is hidden behind it
 
             x: Theme.pageMargin
             width: area.width - 2 * Theme.pageMargin
@@ -132,7 +133,7 @@ EndGameScreen {
         }
     }
 
-    // Touches end here while the results appear.
+    // Blocks touches while the results appear.
     MouseArea {
         anchors.fill: parent
         visible: !screen.interactable

@@ -1,8 +1,8 @@
 import QtQuick
 import Game.Kit
 
-// The surface of a widget of the results, with a title if it has one. What stands inside is laid out in a column; use
-// `width: parent.width` there.
+// The card of a results widget, with an optional title. Its content is laid out in a column; use `width: parent.width`
+// there.
 Card {
     id: card
 
