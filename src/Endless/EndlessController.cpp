@@ -71,7 +71,7 @@ QStringList EndlessController::GetRevealedKeyboardLabels()
 
 // --- After the level ---
 
-// The next level begins in the save before anything is shown: a game closed now goes on there.
+// The next level is saved before anything is shown, so that a game closed now continues there.
 void EndlessController::CountGame(GameResult result)
 {
     DebugUtils::Log(QStringLiteral("Finalizing Endless level..."));

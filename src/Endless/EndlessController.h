@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// A ladder of levels, one word each, for as long as the player likes. None can be lost: every wrong guess adds a row.
+// An endless series of levels, one word each. None can be lost: every wrong guess adds a row.
 class EndlessController : public ClassicController
 {
     Q_OBJECT
@@ -37,7 +37,7 @@ protected:
     void Leave() override;
 };
 
-// Whether an ad comes before this level: none before the first ones, then before each `interval`-th.
+// Whether an ad is shown before this level: never before the first ones, then before every `interval`-th.
 bool endlessLevelBringsAd(int level, int levelsWithoutAds, int interval);
 
 } // namespace Pelmora

@@ -15,7 +15,7 @@ void EndlessEndGamePopup::UpdatePopupContents()
     m_tries = fill(text(QStringLiteral("endless_endgame_text")), "tries", Attempts);
     m_rating.clear();
     if (!RandomLevel) {
-        const auto percentage = qint64(EndlessStatisticsWidget::GetPercentage(Attempts)); // 99.9 is not everybody
+        const auto percentage = qint64(EndlessStatisticsWidget::GetPercentage(Attempts)); // 99.9 isn't everybody
         m_rating = text(QStringLiteral("endless_endgame_better"))
                        .replace(QStringLiteral("%percentage%"), writtenPercent(percentage));
     }

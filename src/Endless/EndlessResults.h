@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The guesses of an endless level, and how good that is. Template "Endless/EndlessStatisticsWidget".
+// The number of guesses in an endless level, and how good it is. Template "Endless/EndlessStatisticsWidget".
 class EndlessStatisticsWidget : public EndGameWidget
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ public:
     using EndGameWidget::EndGameWidget;
 
     Task<> UpdateWidgetUi(bool animated) override;
-    static double GetPercentage(int attempts); // another one each time, within what the guesses deserve
+    static double GetPercentage(int attempts); // random, within a range that depends on the guesses
 
 signals:
     void filled();

@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::EndlessSettings {
 
 inline constexpr IntSetting EndlessAdInterval{"endless_ad_interval", 1};
