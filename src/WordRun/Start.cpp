@@ -14,7 +14,7 @@ namespace Pelmora {
 
 namespace {
 
-// Its tab leads out of the menu, into the game: the tab of the page that lay open stays selected on the way.
+// The tab opens the game instead of a menu page, so the tab of the open page stays selected.
 class WordRunPanel : public Panel
 {
 public:

@@ -18,7 +18,7 @@ struct WordRunChapterReward
 struct WordRunChapterConfig
 {
     int chapter_length = 1;
-    QList<int> word_lengths; // by level; what is missing is left to chance
+    QList<int> word_lengths; // by level; random where missing
     QList<WordRunChapterReward> chapter_rewards;
     FIELDS(chapter_length, word_lengths, chapter_rewards)
 
@@ -29,7 +29,7 @@ struct WordRunConfigDataType
 {
     struct WordRunSettings
     {
-        int number_of_played_words_saved = 0; // that a new word is not to repeat
+        int number_of_played_words_saved = 0; // that a new word must not repeat
         bool hint_random_letter_enabled = false;
         bool hint_keyboard_incorrect_letters_enabled = false;
         int wordrun_levels_with_no_ads = 0;
@@ -41,11 +41,11 @@ struct WordRunConfigDataType
 
     OrderedMap<QString, WordRunChapterConfig> chapters; // by their number
     WordRunSettings settings;
-    QStringList backgrounds; // one for each chapter, again and again
+    QStringList backgrounds; // one per chapter, repeating
     FIELDS(chapters, settings, backgrounds)
 };
 
-// The run as the remote setting describes it. Without a chapter 1 there is none to play.
+// The word run's remote setting. Without a chapter 1 the mode can't be played.
 class WordRunConfigManager
 {
 public:
@@ -59,16 +59,16 @@ public:
     explicit WordRunConfigManager(const QString &serializedConfig);
 
     int GetNumberOfChapters() const { return int(m_chapters.size()); }
-    // A number without a chapter of its own has the one before it, so the last goes on for ever.
+    // Chapters without a configuration use the one before them, so the last one repeats for ever.
     const WordRunChapterConfig &GetConfigForChapterNumber(int chapterNumber) const;
     Place GetLevelAndChapterFromAbsoluteLevel(int absoluteLevel) const;
     bool IsLastLevelInChapter(Place place) const;
-    int GetLengthOfWordForLevel(Place place) const; // 0: left to chance
+    int GetLengthOfWordForLevel(Place place) const; // 0: random
 
     const WordRunConfigDataType::WordRunSettings &Settings() const { return m_data.settings; }
-    QString GetNextBackground(const QString &background) const; // the first after an unknown one
+    QString GetNextBackground(const QString &background) const; // the first one if this one is unknown
     bool BackgroundIdExists(const QString &background) const { return m_data.backgrounds.contains(background); }
-    bool RewardExists(const QString &rewardId) const; // some chest can hold it
+    bool RewardExists(const QString &rewardId) const; // whether a chest can contain it
 
 private:
     WordRunConfigDataType m_data;

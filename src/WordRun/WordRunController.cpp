@@ -106,7 +106,7 @@ void WordRunController::ReportGame(const GameResult &result)
     GameEventsManager::Instance()->WordRunGameFinished(CurrentAbsoluteLevel, result.didWin);
 }
 
-// The word that ended the last run is saved before those of this one.
+// The saved words may begin with the one that ended the previous run, which doesn't count.
 int WordRunController::averageWith(int attempts) const
 {
     QList<int> words = saved<WordRunDataHandler>().LoadStats(language());

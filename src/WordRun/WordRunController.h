@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// Word after word, as far as it goes: a lost one ends the run. Levels stand in chapters, with chests on the way.
+// Word after word until one is lost, which ends the run. Levels are grouped in chapters, with chests on the way.
 class WordRunController : public RunController
 {
     Q_OBJECT
@@ -24,11 +24,11 @@ public:
     const WordRunConfigManager LoadedWordRunConfigManager;
     WordRunConfigManager::Place Current; // the level just played, also on the results
     const WordRunChapterConfig &Chapter() const;
-    // The chapter's levels for a bar of balls, with their numbers where they are wanted.
+    // The chapter's levels for a LevelBar, labelled with their numbers if `numbered`.
     QList<LevelBarController::Ball> ChapterBalls(bool numbered) const;
 
     Task<> Open() override;
-    int GetAverageAttempts() const { return m_averageAttempts; } // of the words of this run, the last one too
+    int GetAverageAttempts() const { return m_averageAttempts; } // guesses per word in this run, including the last one
     int GetBestLevelReached() const;
 
     void ShareResult() override;
@@ -54,7 +54,7 @@ private:
     LevelBarController *m_chapterBar = nullptr;
     WorldTransitionController *m_transition = nullptr;
     int m_averageAttempts = 0;
-    QString m_background; // as it is seen: the save may be a chapter ahead
+    QString m_background; // as shown; the save may be a chapter ahead
 };
 
 } // namespace Pelmora

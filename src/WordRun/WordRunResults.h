@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// How the level ended, among those of its chapter; then its chest opens. Template "WordRun/ProgressEndGameWidget".
+// Shows how the level ended within its chapter, then opens its chest. Template "WordRun/ProgressEndGameWidget".
 class WordRunProgressEndGameWidget : public EndGameWidget
 {
     Q_OBJECT
