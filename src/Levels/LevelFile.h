@@ -10,12 +10,12 @@
 
 namespace Pelmora {
 
-// What tools/levels writes for each language: assets/Data/NormalMode/NormalModeConfig_<LANGUAGE>.json.
+// The level file that tools/levels writes for each language: assets/Data/NormalMode/NormalModeConfig_<LANGUAGE>.json.
 
 struct LevelData
 {
-    int maxTries = 5;      // for the world rank; 0 or 9999: rows without end
-    int difficultyMin = 4; // word lengths, as places in the list of the language: 1 is its first
+    int maxTries = 5;      // for the world rank; 0 or 9999: unlimited rows
+    int difficultyMin = 4; // word lengths, as positions in the language's list, from 1
     int difficultyMax = 6;
     bool hint_random_letter_enabled = false;
     bool hint_keyboard_incorrect_letters_enabled = false;
@@ -38,7 +38,7 @@ struct WordMatrixEntry
 
 struct WorldDataConfig
 {
-    QString WorldName; // keys of texts
+    QString WorldName; // text keys
     QString WorldDescription;
     QList<LevelData> levels;
     QList<WordMatrixEntry> wordMatrix;

@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::LevelsSettings {
 
 inline constexpr BoolSetting NormalModeEnabled{"NormalModeEnabled", true, RemoteSource::Publisher};

@@ -4,12 +4,12 @@
 
 namespace Pelmora {
 
-// The worlds of a language and their levels. The player's one saved number, the absolute level, counts through all
-// worlds; in the last world it goes on for ever, and its first level is played each time.
+// The worlds of a language and their levels. The player's progress is one number, the absolute level, which counts
+// through all worlds. The last world never ends: its first level is repeated.
 class NormalModeConfigManager
 {
 public:
-    explicit NormalModeConfigManager(const QString &json); // no worlds, and a line in the log, when it cannot be read
+    explicit NormalModeConfigManager(const QString &json); // has no worlds, and logs that, if `json` can't be read
 
     QString language;
     int GetNumberOfChapters() const { return int(m_worlds.size()); }
@@ -25,7 +25,7 @@ public:
     bool IsLastWorld(int world) const { return world >= GetNumberOfChapters(); }
     bool IsLastLevelInWorld(Place place) const; // after which another world begins
 
-    // The nearest one there is; an empty one without any.
+    // Returns the nearest existing world, or an empty one if there are none.
     const WorldDataConfig &GetConfigForWorldNumber(int world) const;
     const LevelData &GetLevel(int absoluteLevel) const;
     const LevelData &GetLevel(Place place) const;

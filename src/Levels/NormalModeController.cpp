@@ -78,7 +78,7 @@ Task<> NormalModeController::WordBegan()
                         .arg(CorrectWord)
                         .arg(Attempts.size()));
     showGuessesLeft(MaxAttempts - int(Attempts.size()));
-    co_await nextFrame(); // each of these is much for one
+    co_await nextFrame(); // the next steps are too much for one frame
     const LevelData &level = Levels.GetLevel(Current);
     OfferHints(level.hint_random_letter_enabled, level.hint_keyboard_incorrect_letters_enabled);
     co_await nextFrame();
@@ -87,7 +87,7 @@ Task<> NormalModeController::WordBegan()
     GameEventsManager::Instance()->NormalModeGameStarted(CurrentAbsoluteLevel);
 }
 
-// Before the first guess: where the player is, and what comes next. After it, for a new player, what this mode is.
+// Before the first guess, shows where the player is and what comes next. New players then see what this mode is.
 void NormalModeController::introduce()
 {
     if (!Attempts.isEmpty() || Levels.IsLastWorld(Current.world))
@@ -152,7 +152,7 @@ void NormalModeController::SaveWin(int attempts)
         saved<NormalModeDataHandler>().SaveCurrentBackground(language(),
                                                              Levels.GetConfigForWorldNumber(next.world).Background());
 
-    const LevelData &level = Levels.GetLevel(Current); // which brings one thing at most
+    const LevelData &level = Levels.GetLevel(Current); // brings at most one thing
     if (level.has_Theme)
         m_hasNewPiece = ThemeShardingManager::Instance()->CollectPiece(background());
     else if (level.has_MiniGame || !rewardFor(attempts).isEmpty())
@@ -211,7 +211,7 @@ void NormalModeController::RetryLevel()
         again();
 }
 
-// With those that were bought.
+// Includes the rows that were bought.
 int NormalModeController::PreviewRows() const
 {
     return RowsHaveNoEnd ? Rows : std::max(Rows, int(Attempts.size()));

@@ -5,8 +5,8 @@
 
 namespace Pelmora {
 
-// Levels in worlds. Each world has its picture and its words, which grow harder; a lost level costs a life and is
-// played again with another word.
+// Levels in worlds. Each world has its own picture and words, which get harder. A lost level costs a life and is played
+// again with another word.
 class NormalModeController : public RunController
 {
     Q_OBJECT
@@ -21,8 +21,8 @@ public:
     Place Current;                        // the level just played, also on the results
     const WorldDataConfig &World() const { return Levels.GetConfigForWorldNumber(Current.world); }
 
-    Q_INVOKABLE void RetryLevel(); // when there is a life for it
-    static Task<> ShowOffer();     // when there is one: of this level, or of one after which the game was closed
+    Q_INVOKABLE void RetryLevel(); // if a life is left
+    static Task<> ShowOffer();     // if one is due, for this level or one after which the game was closed
 
     void GoToNextRow() override;
     void OfferIsOpen() override { showGuessesLeft(0); }

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// What levels give: assets/Settings/NormalMode.json.
+// The rewards of the levels: assets/Settings/NormalMode.json.
 struct NormalModeRewards
 {
     struct LevelAdjustData
@@ -14,10 +14,10 @@ struct NormalModeRewards
         FIELDS(level, adjustToken)
     };
 
-    QList<RewardData> MiniGameRewards; // a deck for each card game that was played; then from the first again
+    QList<RewardData> MiniGameRewards; // one deck for each card game played, then from the first again
     QList<RewardData> MiniGameBonusRewards;
     QList<RewardData> LevelRewardsPerGuess;      // the first for a win with one guess
-    QList<LevelAdjustData> LevelsAdjustDataList; // attribution events that tell how far the player came
+    QList<LevelAdjustData> LevelsAdjustDataList; // attribution events for the player's progress
     FIELDS(MiniGameRewards, MiniGameBonusRewards, LevelRewardsPerGuess, LevelsAdjustDataList)
 
     QString GetAdjustTokenForLevel(int level) const;

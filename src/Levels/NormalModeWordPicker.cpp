@@ -17,7 +17,7 @@ QString NormalModeWordPicker::GetWordForLevelAndChapter(NormalModeConfigManager:
     const int wished = m_levels.GetLevel(place).GetRandomDifficulty(possible);
 
     const SaveAsOne together;
-    const int length = newLength(*saves.WordRunDataHandler, language, wished); // which keeps those of both modes
+    const int length = newLength(*saves.WordRunDataHandler, language, wished); // it has the lengths of both modes
     return newWord(*saves.NormalModeDataHandler, language, length, m_levels.GetNumberOfLastWordsToSave(),
                    m_levels.GetConfigForWorldNumber(place.world).GetWordsByDifficulty(length));
 }

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Chooses the answer of a level, and remembers what was played lately.
+// Chooses the answer of a level, and remembers which words were played lately.
 class NormalModeWordPicker
 {
 public:

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// It shares the rules of the word run for ads and for the price of hints.
+// The levels share the word run's rules for ads and for the price of hints.
 void startLevels(Services &services)
 {
     services.make<NormalModeEnergyManager>();

@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The player's World IQ, as long as the game has levels. Template "Levels/WorldIQLabel".
+// The player's World IQ, shown if the levels are switched on. Template "Levels/WorldIQLabel".
 class WorldIQViewer : public View
 {
     Q_OBJECT

@@ -22,7 +22,7 @@ LivesRefill refillLives(int balance, const DateTime &since, const DateTime &now,
     const int missing = config.MaxEnergy - balance;
     if (missing <= 0)
         return {};
-    if (since == DateTime::minimum() || since > now) // nothing runs yet, or the clock was put right
+    if (since == DateTime::minimum() || since > now) // no refill has begun, or the clock was corrected
         return {0, now};
     const double came = std::floor((now - since).totalSeconds() / config.RefillTime);
     if (came >= missing)

@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// How many lives there are, and how long each takes to come back.
+// The most lives a player can have, and how long each takes to come back.
 struct EnergyConfig
 {
     int MaxEnergy = 5;
@@ -16,13 +16,13 @@ struct EnergyConfig
     FIELDS(MaxEnergy, RefillTime)
 };
 
-EnergyConfig readEnergyConfig(const QString &json); // the built-in one when it cannot be used
+EnergyConfig readEnergyConfig(const QString &json); // the built-in one if `json` is invalid
 
-// What has come back since a life began to. What was waited towards the next one counts on.
+// The lives that have come back since a refill began. Time already waited for the next one is kept.
 struct LivesRefill
 {
     int lives = 0;
-    DateTime since; // when the next one begins to; the minimum date: all are there
+    DateTime since; // when the next life began to refill; the minimum date: all are there
 
     bool operator==(const LivesRefill &) const = default;
 };

@@ -30,7 +30,7 @@ int balance()
 }
 
 // Unlimited lives that were won before the server's time was known run on the phone's clock, which may be wrong. The
-// preference holds their beginning.
+// preference saves when they began.
 const QString PhoneClockKey = QStringLiteral("UnlimitedLivesByPhoneClock");
 
 QString unlimitedLivesBeginning()
@@ -57,7 +57,7 @@ void saveUnlimitedLives(int seconds) // from now on
         Preferences::instance().setText(PhoneClockKey, unlimitedLivesBeginning());
 }
 
-// The wallet has none before its first connection, but a new player has them all.
+// The wallet is empty before its first connection, but new players start with all lives.
 bool isNewPlayer()
 {
     return saved<NormalModeDataHandler>().GetFirstTimeSettingEnergy();
@@ -142,7 +142,7 @@ bool NormalModeEnergyManager::CheckEnergy(const std::function<void()> &goOn)
 TimeSpan NormalModeEnergyManager::GetRemainingTimeToNextLife() const
 {
     const DateTime since = saved<NormalModeDataHandler>().GetEnergyRegenStamp();
-    if (since == DateTime::minimum() || !ChronoManager::Instance()->IsStarted()) // without that clock none comes
+    if (since == DateTime::minimum() || !ChronoManager::Instance()->IsStarted()) // no refill without the server's time
         return {};
     return since + TimeSpan::fromSeconds(m_config.RefillTime) - ChronoManager::Instance()->ServerTime();
 }
@@ -168,7 +168,7 @@ void NormalModeEnergyManager::refill()
         saved<NormalModeDataHandler>().SetEnergyRegenStamp(refilled.since);
 }
 
-// The wallet takes nothing in without a connection: what came back meanwhile is given when there is one.
+// The wallet accepts nothing offline, so lives that came back meanwhile are given once there is a connection.
 void NormalModeEnergyManager::give(const LivesRefill &refilled)
 {
     if (!EconomyCurrencies::HasConnection())
@@ -212,7 +212,7 @@ int NormalModeEnergyManager::UnlimitedLivesTimeLeft() const
     const DateTime since = saved<NormalModeDataHandler>().GetUnlimitedLivesLastIncrease();
     if (since == DateTime::minimum())
         return 0;
-    constexpr double SlowestClock = 10 * 60; // a phone that is further behind can't tell; the server will
+    constexpr double SlowestClock = 10 * 60; // a phone that is further behind must wait for the server's time
     const ChronoManager &clock = *ChronoManager::Instance();
     const bool isOwnClock = runOnPhoneClock();
     const DateTime now = clock.IsStarted() && !isOwnClock ? clock.ServerTime() : utcNow();

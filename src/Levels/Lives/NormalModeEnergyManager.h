@@ -14,7 +14,7 @@
 
 namespace Pelmora {
 
-// Packs of time in which a defeat costs nothing: assets/Settings/UnlimitedLives.json.
+// Periods in which a loss costs no life: assets/Settings/UnlimitedLives.json.
 struct UnlimitedLivesSettings
 {
     struct Pack
@@ -29,8 +29,8 @@ struct UnlimitedLivesSettings
     std::optional<int> GetUnlimitedLivesDuration(const QString &packID) const;
 };
 
-// The lives of the player. Each lost level, word run and daily word costs one; they come back with time, on the
-// server's clock. Only the levels ask for them.
+// The player's lives. Each lost level, word run and daily word costs one; they come back over time, by the server's
+// clock. Only the levels require them.
 class NormalModeEnergyManager : public QObject, public Service<NormalModeEnergyManager>
 {
     Q_OBJECT
@@ -39,7 +39,7 @@ public:
     NormalModeEnergyManager();
     ~NormalModeEnergyManager() override;
 
-    // False: none is left, and the player is offered some. With them he goes on to what he was about to do.
+    // Returns false if no life is left, and offers the player some. If they get one, `goOn` is called.
     bool CheckEnergy(const std::function<void()> &goOn = {});
     int MaxEnergy() const { return m_config.MaxEnergy; }
     TimeSpan GetRemainingTimeToNextLife() const; // 0 or less: there is nothing to wait for

@@ -18,7 +18,7 @@ constexpr OwedBundle LifeForAd{"LifeForAd", Category::NormalModeEnergy};
 
 const QString Placement = QStringLiteral("NormalModeEnergy");
 
-// The number of lives that ads bring never starts anew.
+// The limit on lives from ads is for good: the count is never reset.
 bool mayWatchAd()
 {
     const int most = LevelsSettings::EnergydailyRVAdsPurchases();
@@ -94,7 +94,7 @@ void NormalModeMoreEnergyPopup::hideAndGoOn()
 
 void NormalModeMoreEnergyPopup::PurchaseWithCurrency()
 {
-    if (m_busy || !IsShown() || !canGiveNow()) // a second tap on the way out buys nothing
+    if (m_busy || !IsShown() || !canGiveNow()) // a second tap while it closes buys nothing
         return;
     EconomyManager &economy = *EconomyManager::Instance();
     bool isBought = false;

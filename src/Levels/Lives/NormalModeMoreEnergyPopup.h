@@ -11,7 +11,7 @@ class NormalModeMoreEnergyPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed) // that gems buy
+    Q_PROPERTY(int lives MEMBER m_lives NOTIFY changed) // bought with gems
     Q_PROPERTY(int price MEMBER m_price NOTIFY changed)
     Q_PROPERTY(bool offersAd MEMBER m_offersAd NOTIFY changed)
     Q_PROPERTY(bool busy MEMBER m_busy NOTIFY changed)
@@ -20,7 +20,7 @@ class NormalModeMoreEnergyPopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    void Open(const EnergyConfig &config, const std::function<void()> &goOn); // when there are lives
+    void Open(const EnergyConfig &config, const std::function<void()> &goOn); // `goOn` is called once there are lives
     Q_INVOKABLE void PurchaseWithRVAd();
     Q_INVOKABLE void PurchaseWithCurrency();
 
@@ -28,7 +28,7 @@ signals:
     void changed();
 
 protected:
-    void CloseClicked() override; // not while an ad is on its way: its life would be lost
+    void CloseClicked() override; // not while waiting for an ad: its life would be lost
 
 private:
     Task<> followTimer();

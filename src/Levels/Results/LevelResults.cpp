@@ -52,7 +52,7 @@ void ProgressionWidget::Setup()
 
 Task<> ProgressionWidget::UpdateWidgetUi(bool animated)
 {
-    startTask(m_levelBar, m_levelBar->ShowResult(true)); // the way to go is what is left after this level
+    startTask(m_levelBar, m_levelBar->ShowResult(true)); // this level counts as done, so the bar shows what is left
     co_await EndGameWidget::UpdateWidgetUi(animated);
 }
 

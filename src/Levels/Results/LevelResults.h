@@ -8,7 +8,7 @@ namespace Pelmora {
 
 class NormalModeController;
 
-// How the level ended, among the levels of its world. Template "Levels/NormalModeProgressEndGameWidget".
+// Shows how the level ended, among the levels of its world. Template "Levels/NormalModeProgressEndGameWidget".
 class NormalModeProgressEndGameWidget : public EndGameWidget
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ private:
     QString m_title;
 };
 
-// After a win: how far it is to the next piece or card game. Template "Levels/ProgressionWidget".
+// After a win: the way to the next picture piece or card game. Template "Levels/ProgressionWidget".
 class ProgressionWidget : public EndGameWidget
 {
     Q_OBJECT
@@ -59,7 +59,7 @@ class WorldIQWidget : public EndGameWidget
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString currentIQ MEMBER m_currentIQ NOTIFY filled)
-    Q_PROPERTY(QString addedIQ MEMBER m_addedIQ NOTIFY filled) // what is still to be counted
+    Q_PROPERTY(QString addedIQ MEMBER m_addedIQ NOTIFY filled) // the part that hasn't been counted up yet
 
 public:
     using EndGameWidget::EndGameWidget;
@@ -89,7 +89,7 @@ public:
     bool ShouldInstantiate() override;
 };
 
-// After a loss: the same level with another word, when there is a life for it. Template "Levels/NormalModeRetryButton".
+// After a loss: plays the level again with another word, if a life is left. Template "Levels/NormalModeRetryButton".
 class NormalModeRetryButton : public EndGameButton
 {
     Q_OBJECT

@@ -31,7 +31,7 @@ LivesWidget {
                 id: lives
                 anchors.right: parent.right
                 anchors.verticalCenter: parent.verticalCenter
-                anchors.verticalCenterOffset: -20 // the time to the next one hangs below
+                anchors.verticalCenterOffset: -20 // the time to the next life is shown below
                 ground: Theme.surfaceLow
             }
         }

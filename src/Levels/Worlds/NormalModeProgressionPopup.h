@@ -6,17 +6,17 @@
 
 namespace Pelmora {
 
-// How far it is to the next level that brings something, with a ball for each level on the way.
+// The way to the next level that brings something, with a ball for each level until then.
 struct NextEvent
 {
-    int levels = 0; // still to win; 0: nothing comes any more
-    QString goal;   // the same in words
+    int levels = 0; // still to win; 0: nothing more to come
+    QString goal;   // text that tells how many, and to what
     QList<LevelBarController::Ball> balls;
     int current = 0; // among the balls, from 1; 0: none
 };
 NextEvent nextEvent(const NormalModeConfigManager &levels, int absoluteLevel, bool isWon);
 
-// Before the first guess of a level: the world, its picture with the pieces that were collected, and what comes next.
+// Shown before the first guess of a level: the world, its picture with the collected pieces, and what comes next.
 // Template "Levels/ProgressionPopup".
 class NormalModeProgressionPopup : public SimplePopup
 {

@@ -7,7 +7,7 @@ import Game.Shell
 WorldTransitionController {
     id: transition
 
-    property bool lively: true // the pictures have their particles
+    property bool lively: true // whether the pictures have particles
 
     anchors.fill: parent
     active: false
@@ -69,7 +69,7 @@ WorldTransitionController {
         running: transition.celebrates
     }
 
-    // Nothing below is to be touched.
+    // Blocks touches on the screen below.
     MouseArea {
         anchors.fill: parent
     }

@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// From one picture to the next: the old one shrinks to a card and leaves upwards, the new one follows it and opens.
-// Template "Levels/WorldTransition"; it goes over everything.
+// Animates the change from one picture to the next: the old one shrinks to a card and leaves at the top, the new one
+// follows it and opens. Template "Levels/WorldTransition"; it covers everything.
 class WorldTransitionController : public View
 {
     Q_OBJECT
