@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::ChallengeSettings {
 
 inline constexpr BoolSetting ChallengeEnable7Letters{"challenge_enable_7_letters"};

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// The keys for the part of a syllable that comes next. The same keys take other letters, so that they are there at once.
+// The keys for the next part of a syllable. All parts share the same keys, so that switching between them is instant.
 Item {
     id: keyboard
 

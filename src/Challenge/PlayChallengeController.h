@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// Plays the word that a friend has set. Nothing of the game is saved, and there are no hints.
+// Plays a word that a friend has set. The game isn't saved, and there are no hints.
 class PlayChallengeController : public BaseGameController
 {
     Q_OBJECT

@@ -18,7 +18,7 @@ PlayChallengeController {
     Page {
         id: page
         title: game.challenger
-        titleMakesWay: false // it says who waits for the answer
+        titleMakesWay: false // it names the friend who set the word
 
         Row {
             id: clue
@@ -55,7 +55,7 @@ PlayChallengeController {
 
     EndGamePanel {
         id: end
-        anchors.bottomMargin: 70 // for the buttons
+        anchors.bottomMargin: 70 // room for the buttons
         covers: [area.keyboard, area.submitButton]
     }
 

@@ -101,14 +101,14 @@ void SendChallengeController::ChangeChallengeLanguage(const QString &languageNam
     m_writesSyllables = language.writing == u"Korean";
     if (!m_writesSyllables)
         startTask(this, showKeyboard(language));
-    selectedLength = 0; // another language has other tiles, even for as many letters
+    selectedLength = 0; // tiles differ between languages, even for the same length
     SetSelectedLength(defaultLength(language.languageId));
     DebugUtils::Log(QStringLiteral("%1 language loaded!").arg(languageName));
 }
 
 Task<> SendChallengeController::showKeyboard(LanguageInfo language)
 {
-    co_await nextFrame(); // the board fills this one
+    co_await nextFrame(); // the board already fills this one
     co_await keyboard->PrepareKeyboard(language, true);
 }
 
@@ -147,7 +147,7 @@ void SendChallengeController::pressKey(const QString &key)
     isComplete(userInputWord, selectedLength, language) ? submitButton->EnableButton() : submitButton->DisableButton();
 }
 
-// Three keys make a syllable. One that is not whole yet is deleted key by key.
+// Three keys make a syllable. An incomplete one is deleted key by key.
 void SendChallengeController::pressKoreanKey(const QString &key)
 {
     using namespace KoreanHelpers;
@@ -166,13 +166,13 @@ void SendChallengeController::pressKoreanKey(const QString &key)
         emit OnChangeTileState();
 }
 
-// For Korean; the keyboard of the other languages listens by itself.
+// Only for Korean: the keyboard of the other languages listens by itself.
 void SendChallengeController::pressHardwareKey(int key, const QString &text)
 {
     if (!m_writesSyllables || isDestroyed())
         return;
     const auto *anyKey = findChildView<KeyboardButton>(koreanKeyboard);
-    if (!anyKey || IsPopupOpen() || !IsClickable(anyKey)) // only where a finger could, too
+    if (!anyKey || IsPopupOpen() || !IsClickable(anyKey)) // only while the keys on the screen can be tapped
         return;
     if (key == Qt::Key_Return || key == Qt::Key_Enter)
         submit();
@@ -208,7 +208,7 @@ void SendChallengeController::submit()
         !isComplete(userInputWord, selectedLength, findLanguage(selectedLanguage)))
         return;
     userInputWord = userInputWord.toUpper();
-    if (!validWords.value(selectedLength).contains(userInputWord)) { // a length without a list has no word
+    if (!validWords.value(selectedLength).contains(userInputWord)) { // a length without a list accepts no word
         emit messageShown(text(QStringLiteral("guess_not_in_list")));
         return;
     }

@@ -13,7 +13,7 @@
 
 namespace Pelmora {
 
-// Writes a challenge: a word in any language and length, then a name and a hint, and off it goes as a link.
+// Creates a challenge: the player enters a word in any language and length, then a name and a hint, and sends a link.
 class SendChallengeController : public View
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class SendChallengeController : public View
     Q_PROPERTY(Pelmora::KeyboardController *keyboard MEMBER keyboard)
     Q_PROPERTY(QQuickItem *koreanKeyboard MEMBER koreanKeyboard)
     Q_PROPERTY(Pelmora::SubmitButton *submitButton MEMBER submitButton)
-    Q_PROPERTY(bool sending MEMBER m_sending NOTIFY changed) // the word is chosen: now a name, a hint and the link
+    Q_PROPERTY(bool sending MEMBER m_sending NOTIFY changed) // the word is chosen; name, hint and link come next
     Q_PROPERTY(QVariantList languages READ languages NOTIFY changed)
     Q_PROPERTY(QString selectedLanguage MEMBER selectedLanguage NOTIFY changed)
     Q_PROPERTY(QList<int> lengths READ lengths NOTIFY changed)
@@ -34,7 +34,7 @@ class SendChallengeController : public View
 public:
     using View::View;
 
-    enum class SyllableState { Initial, Medial, Final }; // the part of a Korean syllable that the next key gives
+    enum class SyllableState { Initial, Medial, Final }; // the part of a Korean syllable that the next key enters
     Q_ENUM(SyllableState)
     SyllableState KoTileState() const { return SyllableState(koreanUserInput.size()); }
 
@@ -42,13 +42,13 @@ public:
     Q_INVOKABLE void ChangeChallengeLanguage(const QString &languageName);
     Q_INVOKABLE void SetSelectedLength(int length);
     Q_INVOKABLE void SendChallenge(const QString &playerName, const QString &hint);
-    Q_INVOKABLE void Back(); // to the word, with an empty name, hint and link
+    Q_INVOKABLE void Back(); // to the word; clears the name, the hint and the link
     Q_INVOKABLE void Exit();
 
 signals:
     void changed();
     void OnChangeTileState();
-    void forgotten(); // name and hint begin anew
+    void forgotten(); // clears the name and the hint
     void messageShown(const QString &message);
 
 protected:
@@ -82,7 +82,7 @@ private:
     QString koreanUserInput; // the initial and the vowel of a syllable that is not in the word yet
     bool m_writesSyllables = false;
     QHash<int, WordList> validWords; // of the chosen language, by length
-    QString link;                    // made once, and sent again as long as the word stays
+    QString link;                    // made once, and reused until the word changes
     bool m_sending = false;
     TaskHandle m_making;
 };

@@ -159,7 +159,7 @@ SendChallengeController {
             }
         }
 
-        // --- From whom, and how it is sent ---
+        // --- Name, hint and sending ---
         Column {
             visible: screen.sending
             anchors.top: parent.top
