@@ -18,7 +18,7 @@ bool isResultOfToday()
     return DailySettings::NewEndGameScreenEnabled() && GameManager::Instance()->SelectedCalendarDate.date() == today();
 }
 
-// Chosen in the calendar, or begun before midnight.
+// The day was chosen in the calendar, or the game began before midnight.
 bool isResultOfThePast()
 {
     const DateTime day = GameManager::Instance()->SelectedCalendarDate;

@@ -4,7 +4,8 @@
 
 namespace Pelmora {
 
-// After a word of today: on to the first length that is still open. Template "Daily/DailyPlayNextButton".
+// After one of today's words: continues with the first length that isn't finished. Template
+// "Daily/DailyPlayNextButton".
 class DailyPlayNextButton : public EndGameButton
 {
     Q_OBJECT
@@ -18,12 +19,12 @@ public:
     void HandleButtonClicked() override;
 
 private:
-    int m_length = 0; // 0: there is nothing to go on to
+    int m_length = 0; // 0: all are finished
     int m_dayIndex = 0;
 };
 
-// When all lengths of today are finished: to the menu. After a word of another day: back where the player chose it.
-// Template "Daily/DailyExitButton".
+// Returns to the menu when all lengths of today are finished. After a word of another day it returns to where the
+// player chose that day. Template "Daily/DailyExitButton".
 class DailyExitButton : public EndGameButton
 {
     Q_OBJECT

@@ -85,8 +85,7 @@ void DailyFTUE::HandleValidWord(const CheckWordResult &result, const QStringList
     if (result.IsCorrect || currentWordRow >= maxAttempts) {
         m_game->GetTopBar()->titleLabel->setVisible(true);
         AnalyticsManager::Instance()->OnFTUEStepCompletedEvent(QStringLiteral("FirstGame"));
-        saved<PlayerDataHandler>().SetFtueDailyStatus(
-            DailyStatus::CalendarCongrats); // the menu knows the rest of the way
+        saved<PlayerDataHandler>().SetFtueDailyStatus(DailyStatus::CalendarCongrats); // the menu continues from there
         return;
     }
     const GuessMessage guess = describeGuess(attempts.last(), m_game->CorrectWord, m_game->Language());

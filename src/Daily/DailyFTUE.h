@@ -11,16 +11,16 @@ namespace Pelmora {
 
 class DailyWordController;
 
-// During the very first daily game, bubbles say what each guess has shown. They stand where the day is written.
+// In the very first daily game, bubbles explain what each guess has shown. They appear in the top bar.
 class DailyFTUE : public QObject
 {
 public:
-    explicit DailyFTUE(DailyWordController *game); // goes with it
+    explicit DailyFTUE(DailyWordController *game); // is destroyed with `game`
 
     void InitialDip(const QStringList &attempts);
     void HandleValidWord(const CheckWordResult &result, const QStringList &attempts, int currentWordRow,
                          int maxAttempts);
-    // The calendar comes next, in the menu: once nothing else happens on the results, their way back stands out. The
+    // The calendar is explained next, in the menu, so the back button is highlighted once the results are quiet. The
     // player may do something else.
     void HighlightBackButton();
 
@@ -31,8 +31,8 @@ private:
     DailyWordController *m_game;
 };
 
-// What to say of a guess, as its colours do: the letters in their places, else those that belong elsewhere, else that
-// there are none. In Korean these are the parts of syllables.
+// What to say about a guess: which letters are in the right place, otherwise which are in the wrong place, otherwise
+// that there are none. In Korean these are the parts of syllables.
 struct GuessMessage
 {
     QString message;

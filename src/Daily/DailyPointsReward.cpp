@@ -9,7 +9,7 @@ DailyPointsReward::DailyPointsReward(const QString &serializedConfig)
 {
     bool isSound = bool(readJson(serializedConfig.toUtf8(), *this));
     if (!isSound)
-        DailyPointPerAttempts.clear(); // half of a table would be worse than none
+        DailyPointPerAttempts.clear(); // half a table would be worse than none
     for (const DailyPointPerAttempt &entry : std::as_const(DailyPointPerAttempts)) {
         isSound = !m_pointsByAttempts.contains(entry.attempts);
         if (!isSound)
@@ -26,7 +26,7 @@ int DailyPointsReward::GetPoints(int attempts) const
     constexpr int PointsWithoutTable = 5;
     if (m_pointsByAttempts.isEmpty())
         return PointsWithoutTable;
-    // The nearest entry; of two equally near ones the first, which has fewer attempts.
+    // The nearest entry; if two are equally near, the one with fewer attempts.
     const QList<int> known = m_pointsByAttempts.keys();
     return m_pointsByAttempts.value(*std::min_element(known.begin(), known.end(), [attempts](int a, int b) {
         return std::abs(a - attempts) < std::abs(b - attempts);

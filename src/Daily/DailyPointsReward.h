@@ -15,7 +15,7 @@ struct DailyPointPerAttempt
     FIELDS(points, attempts)
 };
 
-// How many points of the month a daily win brings, from the remote setting.
+// How many points a daily win brings for its month, from the remote setting.
 class DailyPointsReward
 {
 public:

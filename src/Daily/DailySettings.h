@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::DailySettings {
 
 inline constexpr IntSetting DailyNoAdsGames{"daily_no_ads_games_count", 0};

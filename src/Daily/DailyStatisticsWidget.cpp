@@ -39,7 +39,7 @@ void DailyStatisticsWidget::HandleWidgetClicked()
         _dailyWordController->ShowStatistics();
 }
 
-// Not over a reward that the player has just been given.
+// Doesn't open over a reward that the player has just been given.
 void DailyStatisticsWidget::HandleEndGameScreenFinishLoading()
 {
     if (!DailySettings::NewEndGameScreenEnabled() && !BasePopup::IsAnyPopupVisible())

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Daily
 import Game.Kit
 
-// Today's word of one length: the board in small, how far the player is, and the way in.
+// Today's word of one length: a small board, the player's progress and the button to play.
 Item {
     id: button
 
@@ -14,7 +14,7 @@ Item {
         : card.lost ? Texts.tr("daily_word_lost")
         : card.guesses > 0 ? Texts.fill(Texts.fill(Texts.tr("daily_word_begun"), "row", card.guesses + 1), "rows", card.rows)
         : Texts.tr("daily_word_new")
-    readonly property bool isLow: height < 280 // the words stand beside the way in, not above it
+    readonly property bool isLow: height < 280 // the text is next to the play button, not above it
 
     signal clicked
 
@@ -96,7 +96,7 @@ Item {
             }
         }
 
-        // On the upper edge, where it takes no room from any words.
+        // On the upper edge, where it takes no room from the text.
         Rectangle {
             objectName: "streak"
             visible: button.card.streak > 1

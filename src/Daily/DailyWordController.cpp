@@ -29,7 +29,7 @@ namespace Pelmora {
 QString dailyWordAt(const QStringList &words, int index)
 {
     const int count = int(words.size());
-    return count == 0 ? QString() : words[(index % count + count) % count]; // days before the first have words too
+    return count == 0 ? QString() : words[(index % count + count) % count]; // days before the first have words, too
 }
 
 DailyWordController::DailyWordController(QQuickItem *parent) : ClassicController(QStringLiteral("Daily"), parent) {}
@@ -218,10 +218,10 @@ Task<> DailyWordController::BeforeResults(bool didWin)
     co_await showInterstitialAfter(didWin);
     FeedbackManager::PlayHapticPattern(didWin ? HapticPreset::Success : HapticPreset::Failure);
     GameManager::DailyCompleted = didWin;
-    HighlightBackButton(); // once the results have come
+    HighlightBackButton(); // once the results are shown
 }
 
-// None while the player is still learning the game.
+// No ads while the player is still learning the game.
 Task<> DailyWordController::showInterstitialAfter(bool didWin)
 {
     if (SaveDataManager::Instance()->PlayerDataHandler->GetFtueDailyStatus() != DailyStatus::Finished) {

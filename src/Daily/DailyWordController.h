@@ -11,8 +11,8 @@ namespace Pelmora {
 class DailyFTUE;
 class DailyWordStatisticsController;
 
-// The word of a day: one for each word length, the same for all players of a language. Every guess is saved as it is
-// made, so that a game that was left goes on where it stood; a finished day is shown with its results.
+// The word of a day: one for each word length, the same for all players of a language. Every guess is saved at once, so
+// that the player can leave and continue later. A finished day opens with its results.
 class DailyWordController : public ClassicController
 {
     Q_OBJECT
@@ -26,13 +26,13 @@ public:
     DailyFTUE *dailyFTUE = nullptr; // only in the very first game
 
     Task<> Open() override;
-    // A word index counts the days from GameManager::InitialDate(); -1 is today's word, asked for from the menu.
+    // `wordIndex` counts the days from GameManager::InitialDate(); -1 is today's word, opened from the menu.
     void StartDailyWord(int difficulty, int attemptsCount, int wordIndex);
 
     QString LoadedDateString() const; // "yyyyMMdd"
     int CurrentAttempt() const { return CurrentWordRow + 1; }
     int GetLoadedWordIndex() const { return _loadedWordIndex; }
-    void ShowStatistics(); // once the player has seen a new level
+    void ShowStatistics(); // after a new player level, if there is one
     void ShowInfoPopup() override;
     void HighlightBackButton();
     void ExitToMenu(); // wherever the player came from
@@ -69,14 +69,14 @@ private:
     Task<> openStatistics();
     Task<> showInterstitialAfter(bool didWin);
 
-    QPointer<DailyWordStatisticsController> m_statistics; // made when first asked for
+    QPointer<DailyWordStatisticsController> m_statistics; // created on first use
     QString m_day;
     QString m_flag;
     int _loadedWordIndex = -1;
-    bool _calendarEntryPoint = false; // leads back to the calendar
+    bool _calendarEntryPoint = false; // the way back leads to the calendar
 };
 
-// The list of daily words begins anew at its end. Empty when the list is.
+// The list of daily words starts over at its end. Returns an empty string if the list is empty.
 QString dailyWordAt(const QStringList &words, int index);
 
 } // namespace Pelmora

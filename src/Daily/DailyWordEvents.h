@@ -9,7 +9,7 @@ namespace Pelmora {
 
 class DailyWordController;
 
-// What the daily word tells; it outlives the scene.
+// Signals of the daily word, in an object that outlives the scene.
 class DailyWordEvents : public QObject
 {
     Q_OBJECT
@@ -22,9 +22,9 @@ public:
     }
 
 signals:
-    void OnSceneStarted(Pelmora::DailyWordController *game); // its parts are there, no word yet
-    void OnGamePlayable(Pelmora::DailyWordController *game); // a day that is not finished was opened
-    // Who has something better to tell than the rules of the game shows it and says so.
+    void OnSceneStarted(Pelmora::DailyWordController *game); // its parts exist, but it has no word yet
+    void OnGamePlayable(Pelmora::DailyWordController *game); // an unfinished day was opened
+    // A listener with something better to show than the rules shows it and sets `isShown`.
     void OnHelpAsked(Pelmora::DailyWordController *game, bool *isShown);
     void OnStatisticsClosed(Pelmora::DailyWordController *game);
     void OnDailyWin(const Engine::DateTime &day,

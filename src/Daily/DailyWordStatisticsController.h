@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// How the player does with daily words of one length; the tabs lead to the other lengths. Template
+// The player's statistics for daily words of one length; tabs switch to the other lengths. Template
 // "Daily/DailyWordStatistics".
 class DailyWordStatisticsController : public SimplePopup
 {

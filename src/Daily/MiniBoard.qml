@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// The colours of the guesses so far, without letters, on a board of its own shape.
+// The colours of the guesses so far, without letters, on a small board.
 Item {
     id: board
 
@@ -14,7 +14,7 @@ Item {
     readonly property var colors: [Theme.correct, Theme.misplaced, Theme.absent]
 
     Grid {
-        visible: board.cell > 11 // dots tell nothing
+        visible: board.cell > 11 // smaller cells would be mere dots
         anchors.left: parent.left
         anchors.verticalCenter: parent.verticalCenter
         columns: board.columns

@@ -28,7 +28,7 @@ void startDaily(Services &services)
 {
     services.make<ResetLevelManager>();
     GameManager &game = *GameManager::Instance();
-    game.registerMode( // without a button of its own: each word length has one
+    game.registerMode( // no button of its own: each word length has one
         {.name = QStringLiteral("Daily"),
          .scene = QStringLiteral("DailyWordScene"),
          .screen = QStringLiteral("Daily/DailyWordScene"),

@@ -55,7 +55,7 @@ void ResetButton::finishReset(bool success)
     } else {
         DebugUtils::Log(QStringLiteral("Reset failed! Reactivating buttons and top bar!"));
         Controller->EnableInteractions();
-        showPayment(); // the ad that was promised may be gone
+        showPayment(); // the ad may no longer be available
     }
 }
 

@@ -14,7 +14,7 @@ class ResetButton : public EndGameButton
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool showsAd READ showsAd NOTIFY paymentChanged) // the price otherwise
+    Q_PROPERTY(bool showsAd READ showsAd NOTIFY paymentChanged) // otherwise the price
     Q_PROPERTY(int price READ price NOTIFY paymentChanged)
 
 public:

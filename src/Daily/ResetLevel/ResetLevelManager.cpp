@@ -60,7 +60,7 @@ void ResetLevelManager::ResetLevelData(const DateTime &wordDate, int difficulty,
     if (m_paying)
         return;
     m_paying = true;
-    const QString language = GameManager::Instance()->SelectedLanguageName(); // another may be by the end of an ad
+    const QString language = GameManager::Instance()->SelectedLanguageName(); // it may change during an ad
     const auto paid = [=, self = QPointer(this)](bool success) {
         if (!self)
             return;

@@ -12,7 +12,7 @@
 
 namespace Pelmora {
 
-// What a reset costs: a rewarded ad when it is free, else gems.
+// What a reset costs: a rewarded ad if it is free, otherwise gems.
 struct ResetPayment
 {
     bool isFree = false;
@@ -20,7 +20,7 @@ struct ResetPayment
     bool operator==(const ResetPayment &) const = default;
 };
 
-// Gives a lost daily word a fresh board. All who asked hear the outcome of every reset: connect to both signals for
+// Lets the player try a lost daily word again. All listeners are notified of every reset: connect to both signals for
 // one reset, and disconnect from both on either.
 class ResetLevelManager : public QObject, public Service<ResetLevelManager>
 {
@@ -29,11 +29,12 @@ class ResetLevelManager : public QObject, public Service<ResetLevelManager>
 public:
     using QObject::QObject;
 
-    ResetPayment GetPaymentMethod(); // of the next reset; begins the count of a new day
+    ResetPayment GetPaymentMethod(); // for the next reset; restarts the count on a new day
     ResetPayment GetPaymentMethod(const DateTime &wordDate);
-    // What a past day costs players without the season pass, which opened it for this player. A reset costs no more.
+    // What players without the season pass pay for a past day that the pass opened for this player. A reset never costs
+    // more.
     std::function<std::optional<int>(const DateTime &wordDate)> PriceWithoutPass = [](auto &) { return std::nullopt; };
-    // Takes the payment that the player was shown, even if another would be asked for by now.
+    // Charges the payment that the player was shown, even if another one is due by now.
     void ResetLevelData(const DateTime &wordDate, int difficulty, const ResetPayment &shown);
 
 signals:
