@@ -61,7 +61,7 @@ Task<> FTUETutorialController::Open()
         co_return;
     }
     saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(),
-                                                                  false); // who leaves it now is owed its gifts
+                                                                  false); // players who leave now still get its gifts
     const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
     if (word.isEmpty()) {
         saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), true);
@@ -102,7 +102,7 @@ void FTUETutorialController::startLevel(const QString &word, const QStringList &
     Vantigo::VGAnalytics::NewProgressionEvent(Vantigo::LevelStatus::Start, QStringLiteral("FtueTutorial"), LevelName());
 }
 
-// What the lists lack, the tutorial's own words are: a remote setting may name any.
+// Adds the tutorial's own words if the lists lack them: a remote setting may name any word.
 WordList FTUETutorialController::ValidWords(const QString &word) const
 {
     const WordList words = ClassicController::ValidWords(word);
@@ -141,7 +141,7 @@ Task<> FTUETutorialController::teach(HintType hint, int gift)
     pointAt(hint);
 }
 
-// Until it is pressed.
+// Points at the hint until it is pressed.
 void FTUETutorialController::pointAt(HintType hint)
 {
     for (QQuickItem *item : screen->hintBar->property("buttons").value<QQuickItem *>()->childItems()) {

@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// The first levels of a new player. Each has a word of its own, some letters to begin with, and rows without end: it
-// can't be lost. On the way the player meets the colours and the hints.
+// The first levels of a new player. Each has its own word, some revealed letters and unlimited rows, so it can't be
+// lost. They teach the colours and the hints.
 class FTUETutorialController : public ClassicController
 {
     Q_OBJECT
@@ -28,7 +28,7 @@ public:
 
     int CurrentLevel = 0; // from 0
     OnboardingSetupConfig Setup;
-    QList<LevelBarController::Ball> Balls() const; // a gift where one waits
+    QList<LevelBarController::Ball> Balls() const; // with a gift where a level has one
     const FTUETutorialLevelConfig &Level() const { return Setup.Levels[CurrentLevel]; }
     bool IsLastLevel() const { return CurrentLevel + 1 == Setup.Levels.size(); }
 
@@ -53,7 +53,7 @@ protected:
     WordList ValidWords(const QString &word) const override;
     void SaveRevealedKeys(const QStringList &labels) override;
     QString LevelName() const override { return QString::number(CurrentLevel); }
-    bool BringsAd() const override { return false; } // it came before the results, if at all
+    bool BringsAd() const override { return false; } // it was shown before the results, if at all
     void ContinueToNextLevel() override;
     void Leave() override;
 

@@ -11,7 +11,7 @@ FTUETutorialPopup {
     frame: popupFrame
     letters: example
 
-    // One after the other, so that each is read.
+    // The steps appear one after another, so that the player reads each of them.
     component Step: Item {
         id: step
         property int turn

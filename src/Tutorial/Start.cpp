@@ -27,7 +27,7 @@ void skipTutorial(const QString &language)
     saved.SetPlayerReachedEndOfContent(language, true);
 }
 
-// It has no button: the menu opens it for new players. Its ads, if any, follow the rules of the endless mode.
+// The tutorial has no button: the menu opens it for new players. Its ads follow the rules of the endless mode.
 void startTutorial(Services &)
 {
     GameManager::Instance()->registerMode({.name = QStringLiteral("FTUETutorial"),

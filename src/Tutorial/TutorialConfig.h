@@ -13,15 +13,15 @@ struct FTUEWord
     FIELDS(word, LanguageId)
 };
 
-// One level of the tutorial. For each hint -1 means that the level doesn't offer it, else how many the lesson gives.
+// One level of the tutorial. For each hint: how many the lesson gives, or -1 if the level doesn't offer it.
 struct FTUETutorialLevelConfig
 {
     QList<FTUEWord> words; // the answers
     int revealHintTuto = -1;
     int keyboardHintTuto = -1;
     int numberOfRevealedletters = 0; // from the start of the word
-    bool revealTutorial = false;     // explains the hint for a letter
-    bool KeyboardTutorial = false;   // and the one for the keyboard
+    bool revealTutorial = false;     // explains the letter hint
+    bool KeyboardTutorial = false;   // explains the keyboard hint
     bool showGemCounter = false;
     bool showHiddenRewardPopup = false;
     FIELDS(words, revealHintTuto, keyboardHintTuto, numberOfRevealedletters, revealTutorial, KeyboardTutorial,
@@ -30,7 +30,7 @@ struct FTUETutorialLevelConfig
 
 struct FTUETutorialReward
 {
-    int level = 0; // whose win brings it, counted from 1
+    int level = 0; // the level that gives it when won, from 1
     QString iconName;
     QList<PelWeightedBundle> rewards;
     FIELDS(level, iconName, rewards)
@@ -53,7 +53,7 @@ struct FTUETutorialConfig
     FIELDS(OnboardingSetups)
 };
 
-// Words for a language that the remote setting doesn't know.
+// Words for a language that the remote setting lacks.
 struct FTUEFallBackWords
 {
     QString LanguageId;
@@ -71,10 +71,10 @@ struct TutorialFallbacks
     std::optional<FTUEFallBackWords> find(const QString &languageId) const;
 };
 
-// The setup with this id, else the last one. What can't be read or has no levels leaves the built-in setups.
+// The setup with this id, or else the last one. Uses the built-in setups if `json` can't be read or has no levels.
 OnboardingSetupConfig readOnboardingSetup(const QString &json, int id);
 
-// Empty when nobody knows a word. A level past the fallback's words has one of them by chance.
+// Empty if there is no word for the language. Levels beyond the fallback's words use a random one of them.
 QString tutorialAnswer(const OnboardingSetupConfig &setup, int level, const QString &languageId);
 QString firstWrongWord(const OnboardingSetupConfig &setup, const QString &languageId);
 

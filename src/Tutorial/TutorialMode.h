@@ -6,7 +6,7 @@ namespace Pelmora {
 
 inline constexpr OwedBundle TutorialGift{"TutorialReward", Category::FTUETutorial}; // of the level just won
 
-// For somebody who knows the game by now. Whoever has begun the tutorial is owed the gifts that are left in it.
+// For players who already know the game. Those who have begun the tutorial still get its remaining gifts.
 void skipTutorial(const QString &language);
 
 } // namespace Pelmora

@@ -14,7 +14,7 @@ void FTUETutorialPopup::Open(const QString &wrongWord, const QString &answer)
     setActive(true);
     letters->SetupBoard(1, int(wrongWord.size()), 1);
     for (int i = 0; i < wrongWord.size(); ++i) {
-        const bool isSecret = checks[i] == LetterCheck::WrongPlace; // that is for the player to see
+        const bool isSecret = checks[i] == LetterCheck::WrongPlace; // the player finds out by typing the word
         letters->rows.front()->letterTiles[i]->showAtOnce(wrongWord.mid(i, 1),
                                                           isSecret ? LetterCheck::Default : checks[i], {});
     }

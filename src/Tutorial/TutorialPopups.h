@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// Before the first level: two of the three colours, on the letters of a word that the player is then asked to type.
+// Before the first level: explains two of the three colours with a word that the player is then asked to type.
 class FTUETutorialPopup : public SimplePopup
 {
     Q_OBJECT
@@ -30,7 +30,7 @@ private:
     bool m_hasAbsentLetter = false;
 };
 
-// When that word was typed: what the third colour means. It goes by itself.
+// After that word was typed: explains the third colour. Closes by itself.
 class FTUETutorialYellowLetterPopup : public SimplePopup
 {
     Q_OBJECT
@@ -40,7 +40,7 @@ class FTUETutorialYellowLetterPopup : public SimplePopup
 
 public:
     using SimplePopup::SimplePopup;
-    void Open(const QString &wrongWord, const QString &answer); // nothing when no letter is misplaced
+    void Open(const QString &wrongWord, const QString &answer); // does nothing if no letter is misplaced
 
 signals:
     void changed();
@@ -52,7 +52,7 @@ private:
     QString m_description;
 };
 
-// What a hint does, and a button to try it.
+// Explains a hint, with a button to try it.
 class TutorialLesson : public SimplePopup
 {
     Q_OBJECT

@@ -5,7 +5,7 @@
 
 namespace Pelmora {
 
-// How far the tutorial has come, and the gift of its level. Template "Tutorial/ProgressWidget".
+// The player's progress in the tutorial, and the gift of the level. Template "Tutorial/ProgressWidget".
 class FTUETutorialProgressEndGameWidget : public EndGameWidget
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ private:
     LevelBarController *barController = nullptr;
 };
 
-// After the last level. Template "Tutorial/EndWidget".
+// Shown after the last level. Template "Tutorial/EndWidget".
 class FTUETutorialEndWidget : public EndGameWidget
 {
     Q_OBJECT

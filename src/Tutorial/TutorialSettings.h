@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::TutorialSettings {
 
 inline constexpr BoolSetting FTUETutorialAllowAds{"ftue_tutorial_allow_ads"};
