@@ -2,7 +2,7 @@ import QtQuick
 import Game.Calendar
 import Game.Kit
 
-// A day of the month, coloured as its word stands.
+// A day of the month, coloured by the state of its word.
 Item {
     id: cell
 
@@ -13,7 +13,7 @@ Item {
 
     signal clicked
 
-    function turn() { // it begins anew
+    function turn() { // when the day was reset
         turning.restart();
     }
 

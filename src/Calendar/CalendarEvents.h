@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// What the calendar tells; it outlives its screen.
+// Signals of the calendar, in an object that outlives its screen.
 class CalendarEvents : public QObject
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ public:
 signals:
     void OnOpen();
     void OnClose();
-    void OnLeft(); // by its player, for the menu; comes after OnClose
+    void OnLeft(); // the player returned to the menu; emitted after OnClose
 };
 
 } // namespace Pelmora

@@ -19,7 +19,7 @@ CalendarDay::DayState dayState(const DailyLevelData *saved)
         return State::Default;
     if (saved->didWin)
         return State::Won;
-    constexpr int UsualRows = 6; // of records from before rows were saved
+    constexpr int UsualRows = 6; // for saves from before rows were recorded
     return saved->attempts.size() < (saved->maxAttempts ? saved->maxAttempts : UsualRows) ? State::InProgress
                                                                                           : State::Lost;
 }

@@ -17,7 +17,7 @@ class CalendarDay
     Q_PROPERTY(int day MEMBER day) // 0: none
     Q_PROPERTY(DayState state MEMBER state)
     Q_PROPERTY(bool locked MEMBER locked)
-    Q_PROPERTY(bool enabled MEMBER enabled) // days to come are not
+    Q_PROPERTY(bool enabled MEMBER enabled) // false for future days
 
 public:
     enum class DayState { Default, InProgress, Won, Lost };
@@ -32,13 +32,13 @@ public:
 CalendarDay::DayState dayState(const DailyLevelData *saved); // null: not opened yet
 
 int daysInMonth(int year, int month);
-// The days of a month in cells of whole weeks from Sunday on.
+// The days of a month as cells of whole weeks, starting on Sunday.
 QList<CalendarDay> monthCells(int year, int month, const std::function<CalendarDay(const DateTime &date)> &describe);
 
 // The premium season pass opens all days of the month in which it was bought.
 bool isOpenWithPass(const DateTime &date);
 
-// What a past day costs: more with its age.
+// The price of a past day, which rises with its age.
 int calculateGemCost(const DateTime &date, const DateTime &today);
 
 // Dates in the player's language.

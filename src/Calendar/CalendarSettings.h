@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::CalendarSettings {
 
 inline constexpr IntSetting DailyLevelUnlockSevenDays{"daily_level_unlock_seven_days", 5};

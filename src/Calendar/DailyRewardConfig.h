@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// A chest of the calendar; it opens at so many points of its month.
+// A chest of the calendar, which opens once its month has enough points.
 struct DailyReward
 {
     QString iconName;
@@ -25,7 +25,8 @@ struct MonthlyRewards
     FIELDS(Month, Year, DailyRewards)
 
     int GetMaxPoints() const; // 0 without chests
-    // Under which a claim is saved. By the month that the player sees: one record may serve many months.
+    // The key under which a claim is saved. It has the month that the player sees, because one record may serve many
+    // months.
     static QString GetRewardId(const DailyReward &reward, int month, int year);
 };
 
@@ -34,7 +35,7 @@ struct DailyRewardConfig
     QList<MonthlyRewards> ListOfMonthlyRewards;
     FIELDS(ListOfMonthlyRewards)
 
-    // Months without a record have the chests of the first one; without any there are no chests.
+    // Months without a record have the chests of the first one. Without any records there are no chests.
     MonthlyRewards GetMonthlyRewards(int month, int year) const;
 };
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr OwedBundle OwedChests{"CalendarChests", Category::DailyReward};
 
-// The chest stays open when the wallet refuses what is in it: that comes when there is a line again.
+// If the wallet refuses the reward (offline), the chest stays open and pays out later.
 void give(const QList<PelResource> &rewards, const QString &box)
 {
     EconomyManager::Instance()->GiveBundleWithIcon(
@@ -64,7 +64,7 @@ int DailyRewardPerMonth::GetPoints() const
     return saved<DailyRewardDataHandler>().GetPointsByDate(year(), month(), selectedLanguage());
 }
 
-// Points that are there stay, also when a month has lost its chests.
+// Points are never taken away, even if the month has lost its chests.
 void DailyRewardPerMonth::addPoints(int year, int month, int amount)
 {
     const int points = saved<DailyRewardDataHandler>().GetPointsByDate(year, month, selectedLanguage());
@@ -130,7 +130,7 @@ void DailyRewardPerMonth::ClaimReward(const DailyReward &reward)
     emit changed();
 }
 
-// One grant for all.
+// Gives all rewards in one grant.
 void DailyRewardPerMonth::ClaimAllReward()
 {
     QList<PelResource> bundle;

@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// The points that daily wins bring, and the chests that open with them. A win counts for the month of its word; the
-// rest is about the month that the calendar showed last, or this one before it was opened.
+// The points that daily wins bring, and the chests that they open. A win counts for the month of its word. Everything
+// else is about the month last shown by the calendar, or the current one if it wasn't opened yet.
 class DailyRewardPerMonth : public QObject, public Service<DailyRewardPerMonth>
 {
     Q_OBJECT
@@ -24,7 +24,7 @@ public:
     int month() const;
 
     void AddPoints(int amount) { addPoints(year(), month(), amount); }
-    int pointsAdded = 0; // by the last win, also beyond the most that a month can have
+    int pointsAdded = 0; // by the last win, even beyond the month's maximum
     int GetPoints() const;
     int GetMaxPoints() const { return rewards().GetMaxPoints(); }
 
@@ -34,9 +34,9 @@ public:
         return MonthlyRewards::GetRewardId(reward, month(), year());
     }
     RewardState GetRewardState(const DailyReward &reward) const;
-    bool RewardAvailable() const;               // some chest waits to be claimed
-    static QList<DateTime> MonthsWithRewards(); // the same in every month, by its first day
-    // A claim stays, whatever the wallet answers; what it refused is given later.
+    bool RewardAvailable() const;               // a chest can be claimed
+    static QList<DateTime> MonthsWithRewards(); // as the first day of each month
+    // A claim is final. If the wallet refuses the reward, it is given later.
     void ClaimReward(const DailyReward &reward);
     void ClaimAllReward();
 

@@ -179,7 +179,7 @@ DailyWordCalendarReworked {
             Grid {
                 id: grid
 
-                readonly property var days: calendar.days // asked for once, not by every cell
+                readonly property var days: calendar.days // read once, not by every cell
                 readonly property real cellWidth: (room.width - 6 * spacing) / 7
                 readonly property real cellHeight: Math.min(1.3 * cellWidth, (room.height - 56 - 6 * spacing) / 6)
 
@@ -238,7 +238,7 @@ DailyWordCalendarReworked {
             }
         }
 
-        // --- What to do with the selected one ---
+        // --- The action for the selected day ---
         Item {
             id: foot
 

@@ -32,7 +32,7 @@ TaskHandle making;
 
 // --- Opening and closing ---
 
-// To make it, to fill it and to draw it would be too much for one frame.
+// Creating, filling and drawing it would be too much for one frame.
 static Task<> makeAndOpen(QQuickItem *place, int wordLength, DateTime day)
 {
     calendar =
@@ -81,7 +81,7 @@ void DailyWordCalendarReworked::created()
     keepUpToDate(this, Change::Day | Change::Settings | Change::Language | Change::Account, [this] { refresh(); });
 }
 
-// Who had today's word before him has the new one; another day stays where it is.
+// If today was selected, selects the new day. Any other selection stays.
 void DailyWordCalendarReworked::refresh()
 {
     if (!isActive() || currentYear == 0 || m_isResetting)
@@ -90,7 +90,7 @@ void DailyWordCalendarReworked::refresh()
         OpenCalendar(today(), currentDifficulty);
     else
         update();
-    pointsBar->GainPoints(currentDay); // of another month, language or player
+    pointsBar->GainPoints(currentDay); // the month, language or player may have changed
 }
 
 void DailyWordCalendarReworked::enabled()
@@ -166,7 +166,7 @@ void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
 void DailyWordCalendarReworked::update()
 {
     m_today = today();
-    // Of words that were won before wins counted for their month
+    // Words that were won before wins counted for their month
     saved<DailyDataHandler>().CountMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
     lookForChests();
     showSelectedDay();
@@ -230,7 +230,7 @@ void DailyWordCalendarReworked::SelectDay(int day)
     currentDay = day;
     const CalendarDay selected = describe(date());
     if (selected.locked && selected.state == State::Won)
-        return unlockSelectedDay(); // it can be looked at for nothing
+        return unlockSelectedDay(); // its results can be viewed for free
     showSelectedDay();
     if (selected.locked)
         askToUnlock();
@@ -284,7 +284,7 @@ static void unlockDay(const DateTime &day, int wordLength, const QString &langua
     const SaveAsOne together;
     saved<DailyRewardDataHandler>().UnlockDayByDate(day.year(), day.month(), day.day(), wordLength, language);
     DailyDataHandler &daily = saved<DailyDataHandler>();
-    if (dayState(daily.GetSaveData(language, wordLength, day).get()) == State::Lost) // who pays for a day plays it
+    if (dayState(daily.GetSaveData(language, wordLength, day).get()) == State::Lost) // a paid day can be played again
         daily.ResetLevelData(language, wordLength, Utils::GetFormattedDateFromDateTime(day, false));
 }
 
@@ -298,7 +298,7 @@ void DailyWordCalendarReworked::askToUnlock()
 {
     const QString name = QStringLiteral("Calendar/UnlockDayPopup");
     if (auto *popup = m_popups.GetObjById<PlayWithIap>(name, name, this)) {
-        // A video may take its time: another day is selected by then, or another language.
+        // By the end of the video, another day or language may be selected.
         const auto unlock = std::bind_front(unlockDay, date(), currentDifficulty, selectedLanguage());
         popup->Setup(date(), [self = QPointer(this), unlock] {
             unlock();
@@ -330,13 +330,13 @@ void DailyWordCalendarReworked::finishReset(bool success)
 
 // --- The older calendar ---
 
-// Without the player's level all days are open, and words are counted in place of points.
+// Without player levels all days are open, and words are counted instead of points.
 bool DailyWordCalendarReworked::isOlder()
 {
     return !RemoteConfigManager::PlayerStatsEnabled();
 }
 
-// The word of the last game, before the player's eyes.
+// Counts the last game's word while the player is watching.
 Task<> DailyWordCalendarReworked::countWin()
 {
     co_await seconds(0.85);

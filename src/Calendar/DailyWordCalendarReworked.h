@@ -11,7 +11,7 @@
 
 namespace Pelmora {
 
-// The daily words of the past: a month of one word length at a time. It covers the main menu. Template
+// The daily words of the past, one month and one word length at a time. Covers the main menu. Template
 // "Calendar/DailyWordCalendar".
 class DailyWordCalendarReworked : public View
 {
@@ -24,7 +24,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(QString month READ month NOTIFY updated)
     Q_PROPERTY(bool hasPreviousMonth READ hasPreviousMonth NOTIFY updated)
     Q_PROPERTY(bool hasNextMonth READ hasNextMonth NOTIFY updated)
-    Q_PROPERTY(bool hasChestBefore MEMBER m_hasChestBefore NOTIFY updated) // in an earlier month, to be collected
+    Q_PROPERTY(bool hasChestBefore MEMBER m_hasChestBefore NOTIFY updated) // an earlier month has one to collect
     Q_PROPERTY(bool hasChestAfter MEMBER m_hasChestAfter NOTIFY updated)
     Q_PROPERTY(QVariant days READ days NOTIFY updated)
     Q_PROPERTY(int selectedDay MEMBER currentDay NOTIFY updated)
@@ -36,7 +36,7 @@ class DailyWordCalendarReworked : public View
     Q_PROPERTY(int finishedWords READ finishedWords NOTIFY updated)
     Q_PROPERTY(int totalWords READ totalWords NOTIFY updated)
     Q_PROPERTY(bool offersPass READ offersPass NOTIFY updated)
-    Q_PROPERTY(bool isOpenWithPass READ isMonthOpenWithPass NOTIFY updated) // all days of the month on show
+    Q_PROPERTY(bool isOpenWithPass READ isMonthOpenWithPass NOTIFY updated) // all days of the shown month
     Q_PROPERTY(bool busy MEMBER m_isResetting NOTIFY updated)
 
 public:
@@ -45,7 +45,7 @@ public:
 
     using View::View;
 
-    // Over the main menu, which must be open. The minimum date means today.
+    // Opens it over the main menu, which must be open. The minimum date means today.
     static void Open(int wordLength = 5, const DateTime &day = DateTime::minimum());
     static bool IsOpen();
     QQuickItem *closeButton = nullptr;
@@ -57,13 +57,13 @@ public:
     Q_INVOKABLE void ShowNextMonth() { showMonth(1); }
     Q_INVOKABLE void ChangeDifficulty(int difficulty);
     Q_INVOKABLE void SelectDay(int day);
-    void SelectLatestDay(); // in the month on show, up to today's day of the month; asks nothing
+    void SelectLatestDay(); // in the shown month, up to today's day of the month; opens no popup
     Q_INVOKABLE void act(); // the button below the month
     Q_INVOKABLE void openPass();
 
 signals:
     void updated();
-    void winCounted(); // that of the game before, in the older calendar
+    void winCounted(); // of the last game, in the older calendar
     void dayReset(int day);
     void lengthChanging(int direction); // for the slide: -1 to a longer word
 
@@ -78,7 +78,7 @@ private:
     QString month() const { return monthTitle(currentYear, currentMonth); }
     bool hasPreviousMonth() const;
     bool hasNextMonth() const;
-    QVariant days() const; // a list; one of that type would be asked for again with each look at an entry
+    QVariant days() const; // a list; as a QVariantList it would be read again for each entry
     QString selectedDate() const { return dayTitle(date()); }
     Action action() const;
     bool resetShowsAd() const { return m_resetPayment.isFree; }
@@ -94,7 +94,7 @@ private:
     int CapDay(int day) const;
     void showMonth(int step);
     void update();
-    void refresh(); // an open calendar, when the world has changed
+    void refresh(); // updates an open calendar after a change elsewhere
     void showSelectedDay();
     void lookForChests();
     Task<> countWin();
@@ -109,12 +109,12 @@ private:
     int currentMonth = 0;
     int currentDay = 0;
     int currentDifficulty = 0;
-    DateTime m_today; // as it is shown
+    DateTime m_today; // the day for which it was last updated
     ResetPayment m_resetPayment;
     bool m_isResetting = false;
     bool m_hasChestBefore = false;
     bool m_hasChestAfter = false;
-    int m_uncounted = 0; // words that were won and are not yet shown as finished
+    int m_uncounted = 0; // won words that aren't shown as finished yet
     UIElements m_popups;
 };
 

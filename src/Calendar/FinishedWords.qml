@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// How many of all daily words are over. It cheers when one more is counted before the player's eyes.
+// How many of all daily words are finished. Celebrates when another one is counted.
 GameProgressBar {
     id: bar
 

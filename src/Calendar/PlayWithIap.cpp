@@ -21,7 +21,7 @@ const QString CountKey = QStringLiteral("RVCount");
 const QString DateKey = QStringLiteral("LastRVDate");
 constexpr int NoLimit = -1;
 
-// Ads that opened a day since midnight.
+// The number of days opened by ads since midnight.
 int adsToday()
 {
     const DateTime day = today();
@@ -106,7 +106,7 @@ void PlayWithIap::watchAd()
         QStringLiteral("Unlock_DailyLevel"));
 }
 
-// Of gems, the wish counts, whether or not the player has enough.
+// With gems, the player's request is reported, whether or not they have enough.
 void PlayWithIap::reportUnlock(const DateTime &date)
 {
     VGAnalytics::NewDesignEvent(

@@ -18,7 +18,7 @@ class PlayWithIap : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    // `unlock` is called within the payment's change of the saves.
+    // `unlock` is called in the same saved change as the payment.
     void Setup(const DateTime &date, std::function<void()> unlock);
 
     Q_INVOKABLE void payGems();

@@ -52,7 +52,7 @@ Task<> PointsBar::GainPointRoutine(int day)
         co_return;
     Preferences::instance().setInt(key, points);
 
-    co_await seconds(0.3); // the calendar has come by then
+    co_await seconds(0.3); // until the calendar has opened
     const QList<DailyReward> rewards = month.rewards().DailyRewards;
     for (int i = 0; i < rewards.size(); ++i) {
         if (month.GetRewardState(rewards[i]) != RewardState::Available)

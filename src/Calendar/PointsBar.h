@@ -9,12 +9,12 @@
 
 namespace Pelmora {
 
-// The month's points with its chests along them. Template "Calendar/MonthPoints".
+// The month's points, with its chests along the bar. Template "Calendar/MonthPoints".
 class PointsBar : public View
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(double points MEMBER m_points NOTIFY pointsChanged) // on their way to the true number
+    Q_PROPERTY(double points MEMBER m_points NOTIFY pointsChanged) // moves towards the true number
     Q_PROPERTY(int maxPoints READ maxPoints NOTIFY changed)
     Q_PROPERTY(QVariantList chests READ chests NOTIFY changed)
     Q_PROPERTY(bool canClaimAll READ canClaimAll NOTIFY changed)
@@ -22,7 +22,7 @@ class PointsBar : public View
 public:
     using View::View;
 
-    // Fills the bar from what the player saw last on the calendar's day. One at a time: the last one asked for.
+    // Fills the bar from the points that the player last saw on `day`. A new call replaces the one before.
     void GainPoints(int day);
 
     Q_INVOKABLE void claim(int index);

@@ -12,7 +12,7 @@
 
 namespace Pelmora {
 
-// Before the statistics: what the game brought comes first.
+// Before the statistics, so that the player first sees what the game brought.
 static void addResultWidgets(DailyWordController *game)
 {
     constexpr const char *Widgets = "widgetTemplates";

@@ -20,7 +20,7 @@ namespace {
 constexpr OwedBundle GoalReward{"DailyGoal", Category::DailyReward};
 const QString Placement = QStringLiteral("DoubleDailyProgressReward");
 
-// The last days whose goal was paid, "yyyyMMdd". A journey or a clock that was set may come back to each of them.
+// The last days whose goal was paid, "yyyyMMdd". After a trip or a change of the clock any of them may be today again.
 const QString PaidDaysKey = QStringLiteral("DailyGoals");
 
 QStringList paidDays()
@@ -96,7 +96,7 @@ void DailyProgressRewardPopup::setBusy(bool busy)
     emit changed();
 }
 
-// The ad is paid for, whatever day it is by then, and whether this popup is still there.
+// The ad counts even if the day has changed or this popup is gone by then.
 void DailyProgressRewardPopup::DoubleReward()
 {
     const QList<PelResource> owed = GoalReward.GetOwed();
@@ -118,7 +118,7 @@ void DailyProgressRewardPopup::DoubleReward()
         Placement);
 }
 
-// What the wallet refuses without a line comes in the menu later.
+// If the wallet refuses the reward (offline), the menu gives it later.
 void DailyProgressRewardPopup::collect(bool doubled)
 {
     if (m_busy || !IsShown())

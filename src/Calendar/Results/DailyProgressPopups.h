@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// Today's goal is reached: its reward, or twice as much after an ad. Template "Calendar/DailyProgressReward".
+// The reward for reaching today's goal, or twice as much after an ad. Template "Calendar/DailyProgressReward".
 class DailyProgressRewardPopup : public SimplePopup
 {
     Q_OBJECT
@@ -20,10 +20,10 @@ class DailyProgressRewardPopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    // Four words of today are won, or all where a language has fewer lengths, and nothing was collected today.
+    // True if four of today's words are won (or all, in languages with fewer lengths) and nothing was collected today.
     static bool IsEarned();
     static std::optional<PelResource> reward(); // empty when the remote setting is unreadable
-    static void OweIfEarned();                  // with the win that reaches the goal
+    static void OweIfEarned();                  // call it with the win that reaches the goal
     static bool IsOwed();
 
     Q_INVOKABLE void CollectReward() { collect(false); }
@@ -45,7 +45,7 @@ private:
     bool m_busy = false;
 };
 
-// What the goal is. Template "Calendar/DailyProgressHelp".
+// Explains the goal. Template "Calendar/DailyProgressHelp".
 class DailyProgressHelpPopup : public SimplePopup
 {
     Q_OBJECT

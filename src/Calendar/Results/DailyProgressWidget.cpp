@@ -18,7 +18,7 @@ bool DailyProgressWidget::ShouldInstantiate()
     return CalendarSettings::DailyProgressEnabled() && game && game->SelectedDate.date() == today();
 }
 
-// The hidden length counts as open: it is the one whose game has just ended, and enters after the others.
+// The hidden length counts as unfinished: its game has just ended, and its mark appears after the others.
 void DailyProgressWidget::fill(int hiddenLength)
 {
     const GameManager &game = *GameManager::Instance();

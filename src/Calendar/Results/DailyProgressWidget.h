@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// On the results of today's words: how far the player is with all of them. Template "Calendar/DailyProgressWidget".
+// On the results of today's words: the player's progress with all of them. Template "Calendar/DailyProgressWidget".
 class DailyProgressWidget : public EndGameWidget
 {
     Q_OBJECT
