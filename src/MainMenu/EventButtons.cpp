@@ -12,7 +12,7 @@ namespace {
 
 constexpr int Columns = 5;
 constexpr double LineGap = 8;
-const QString KeptPlaces = QStringLiteral("EventButtonPlaces"); // the names in the order of their places
+const QString KeptPlaces = QStringLiteral("EventButtonPlaces"); // names, in the order of their places
 
 QString nameOf(const QQuickItem *button)
 {
@@ -21,7 +21,7 @@ QString nameOf(const QQuickItem *button)
     return common ? common->button->objectName() : type.section(u'_', 0, 0); // the rest differs from run to run
 }
 
-// The next one from its side; that of somebody who is away only when the line has no other.
+// The next free place from that side. Places of absent buttons are only taken when the line has no other.
 int freePlace(const QSet<int> &taken, bool fromRight)
 {
     const QList<int> known = EventButtonPlaces::Instance()->places.values();
@@ -36,7 +36,7 @@ int freePlace(const QSet<int> &taken, bool fromRight)
     }
 }
 
-// Without the holes that those who have gone left: buttons of further lines move up, and the first line closes towards
+// Closes the gaps that former buttons have left: buttons of further lines move up, and the first line closes towards
 // both sides of its widest gap.
 QStringList closedUp(QStringList names)
 {
@@ -125,7 +125,7 @@ void EventButtons::updatePolish()
     m_keeping = startTask(this, keepPlaces());
 }
 
-// When all have come. Without the server's time the events are missing, and lose nothing by that.
+// Saves the places once all buttons are there. Without the server's time the events are missing, and keep their places.
 Task<> EventButtons::keepPlaces()
 {
     co_await realSeconds(3);

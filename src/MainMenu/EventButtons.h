@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-// Where each button of an event or offer has stood. They come in the order in which their services answer, so the
+// The place of each button of an event or offer. The buttons appear in the order in which their services answer, so the
 // places of the last run are kept for them.
 class EventButtonPlaces : public Service<EventButtonPlaces>
 {
@@ -21,7 +21,7 @@ public:
 };
 
 // Lays out the menu's buttons of events and offers: `meta` from the left, `merchandise` from the right, on as many
-// lines as they need. None moves when another one comes or goes.
+// lines as they need. No button moves when another one appears or disappears.
 class EventButtons : public QQuickItem
 {
     Q_OBJECT

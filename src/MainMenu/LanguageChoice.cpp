@@ -59,7 +59,7 @@ QString LanguageChoice::selected() const
 void LanguageChoice::choose(const QString &languageName)
 {
     if (m_isFirst && !m_chosen)
-        return; // a second tap, while the game opens
+        return; // a second tap while the game opens
     startTask(this, change(languageName, std::exchange(m_chosen, {})));
 }
 
@@ -67,7 +67,7 @@ Task<> LanguageChoice::change(QString languageName, std::function<void()> chosen
 {
     if (languageName != selected())
         co_await GameManager::Instance()->SetLanguageCoroutine(languageName);
-    if (!m_isFirst) // else it is seen until something covers it
+    if (!m_isFirst) // the first choice stays visible until something covers it
         setActive(false);
     if (chosen)
         chosen();

@@ -10,8 +10,8 @@
 
 namespace Pelmora {
 
-// All languages of the game, as a page: the first thing that a new player sees, later opened from the settings. The
-// first tap on one changes the whole game at once.
+// A page with all languages of the game. New players see it first; later it opens from the settings. Tapping a language
+// changes the whole game at once.
 class LanguageChoice : public View
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ class LanguageChoice : public View
 public:
     using View::View;
 
-    void askFirst(std::function<void()> chosen); // the device's language first; who asked closes it
+    void askFirst(std::function<void()> chosen); // the device's language is listed first; the caller closes the page
     void open(std::function<void()> changed);
 
     Q_INVOKABLE void choose(const QString &languageName);

@@ -57,7 +57,7 @@ LanguageChoice {
                     id: place
                     required property var modelData
 
-                    asynchronous: true // many have a font of their own
+                    asynchronous: true // many need a font of their own
                     width: (grid.width - grid.spacing) / 2
                     height: Math.min(300, grid.room / 5 - grid.spacing)
                     sourceComponent: SelectorTile {

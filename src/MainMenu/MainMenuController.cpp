@@ -38,7 +38,7 @@ namespace Pelmora {
 MainMenuController::MainMenuController(QQuickItem *parent) : View(parent)
 {
     const GameManager &game = *GameManager::Instance();
-    if (!game.SelectedLanguageName().isEmpty()) // then the cards are made with the screen, a little in each frame
+    if (!game.SelectedLanguageName().isEmpty()) // creates the cards with the screen, a little in each frame
         m_dailyWords = dailyWordCards(game.SelectedLanguageName(), game.difficulties());
     if (PlayerStatsManager *stats = PlayerStatsManager::Instance())
         connect(stats, &PlayerStatsManager::OnMessageRequested, this, &MainMenuController::ShowMessagePanel);
@@ -58,7 +58,8 @@ void MainMenuController::OpenMainMenu(const MainMenuVisit &visit)
 
 void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
 {
-    // Who left the tutorial finds the menu, and goes on next time. Who came by a link has not seen it yet.
+    // Players who left the tutorial see the menu, and continue next time. Players who came by a link haven't seen it
+    // yet.
     const bool knowsTutorial =
         SaveDataManager::Instance()->FtueTutorialDataHandler->HasBegun(GameManager::Instance()->SelectedLanguageName());
     const bool isNewcomer = !knowsTutorial && finishedClassicGames() == 0;
@@ -72,7 +73,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     startTask(this, welcome(visit));
 }
 
-// What else there is to show comes when the menu stands: together it would be too much for one frame.
+// Everything else is shown after the menu itself: together it would be too much for one frame.
 Task<> MainMenuController::welcome(MainMenuVisit visit)
 {
     co_await nextFrame();
@@ -110,7 +111,7 @@ void MainMenuController::Refresh()
         emit stats->OnMainMenuUpdated();
 }
 
-// Who has played anything else needs none.
+// Players who have played anything else don't need it.
 bool MainMenuController::openTutorialFirst()
 {
     GameManager &game = *GameManager::Instance();
@@ -126,7 +127,7 @@ bool MainMenuController::openTutorialFirst()
     return true;
 }
 
-// Offers of further tries and ads between daily games wait for this.
+// Offers of more rows and ads between daily games wait for this.
 void MainMenuController::finishFirstDailySteps()
 {
     const SaveDataManager &saves = *SaveDataManager::Instance();
@@ -164,7 +165,7 @@ Task<> MainMenuController::followTheClock()
     for (qint64 minute = 0;;) {
         co_await realSeconds(1);
         const DateTime now = localNow();
-        if (now.toUnixSeconds() / 60 == minute && now.hour() < 23) // seconds are shown in the last hour only
+        if (now.toUnixSeconds() / 60 == minute && now.hour() < 23) // seconds are only shown in the last hour
             continue;
         minute = now.toUnixSeconds() / 60;
         if (today() != day && GameLoaded) {
@@ -259,7 +260,7 @@ void MainMenuController::openStatistics()
 
 void MainMenuController::explainGems()
 {
-    if (!economySources().openShop) // else the counter leads there by itself
+    if (!economySources().openShop) // otherwise the gem counter opens the shop
         UniversalPopupManager::EnableMissingDiamondInfoPopup();
 }
 

@@ -13,7 +13,7 @@ namespace Pelmora {
 
 struct MainMenuVisit;
 
-// The home of the game. Lives as long as its scene; `MainMenuEvents` tells when it was set up.
+// The main menu. It exists as long as its scene; `MainMenuEvents` signals when it is set up.
 class MainMenuController : public View, public Service<MainMenuController>
 {
     Q_OBJECT
@@ -26,14 +26,14 @@ class MainMenuController : public View, public Service<MainMenuController>
     Q_PROPERTY(QVariantList modes READ modes NOTIFY updated)
     Q_PROPERTY(QString date READ date NOTIFY updated)
     Q_PROPERTY(bool calendarHasReward READ calendarHasReward NOTIFY updated)
-    Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY ticked) // empty while there is one to play
+    Q_PROPERTY(QString timeToNextWords READ timeToNextWords NOTIFY ticked) // empty while there is a word to play
 
 public:
     explicit MainMenuController(QQuickItem *parent = nullptr);
 
     static inline bool GameLoaded = false; // the menu was set up once in this run
 
-    void OpenMainMenu(const MainMenuVisit &visit); // on the choice of a language when there is none
+    void OpenMainMenu(const MainMenuVisit &visit); // asks for a language first if none is selected
     void ShowMainMenu(const MainMenuVisit &visit);
     void Refresh(); // shows what has changed since
 
@@ -51,7 +51,7 @@ public:
     Q_INVOKABLE void openSettings();
     Q_INVOKABLE void openStatistics();
     Q_INVOKABLE void explainGems();
-    static bool ShowNewContentPopup(); // when there is something new
+    static bool ShowNewContentPopup(); // if there is something new
     void CloseAllPopups();
     void ShowMessagePanel(const QString &message);
 
@@ -75,7 +75,7 @@ private:
     static bool calendarHasReward();
 
     Task<> welcome(MainMenuVisit visit);
-    bool askForRating(); // when it is time to
+    bool askForRating(); // if it is time to
     bool openTutorialFirst();
     void finishFirstDailySteps();
     Task<> followTheClock();

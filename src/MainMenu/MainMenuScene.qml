@@ -27,7 +27,7 @@ MainMenuController {
         visible: false
 
         backdrop: ChosenBackdrop {
-            // Haze over the upper part of a picture, where words stand on it.
+            // A haze over the upper part of a picture, so that text on it can be read.
             Rectangle {
                 anchors.fill: parent
                 visible: BackgroundPicture.chosen !== ""
@@ -40,7 +40,7 @@ MainMenuController {
             }
         }
 
-        // --- Who plays, and what is in the purse ---
+        // --- Player and currencies ---
         Item {
             id: top
             anchors.left: parent.left
@@ -78,7 +78,7 @@ MainMenuController {
             }
         }
 
-        // --- Events and offers; no room is kept for them while there are none ---
+        // --- Events and offers; they take no room while there are none ---
         EventButtons {
             id: events
             anchors.top: top.bottom
@@ -122,7 +122,7 @@ MainMenuController {
             anchors.topMargin: Theme.space
             anchors.bottomMargin: Theme.spaceLarge
 
-            // Only where nothing else wants the room.
+            // Only shown where there is room to spare.
             GameName {
                 id: name
                 readonly property real gap: (daily.spare - height - Theme.spaceLarge) / 2
@@ -198,13 +198,13 @@ MainMenuController {
 
                 Grid {
                     id: words
-                    readonly property var cards: menu.dailyWords // asked for once, not by every card
+                    readonly property var cards: menu.dailyWords // read once, not by every card
 
                     columns: daily.columns
                     spacing: Theme.space
 
                     Repeater {
-                        model: words.cards.length // the same cards tell the news
+                        model: words.cards.length // the cards are reused when their words change
 
                         DailyWordButton {
                             required property int index
@@ -227,7 +227,7 @@ MainMenuController {
             readonly property int count: modes.length
             readonly property real buttonWidth: (width - (columns - 1) * spacing) / columns
             readonly property int buttonPadding: 28
-            // One size for all, in which the longest name has room beside its icon.
+            // One size for all, in which the longest name fits next to its icon.
             readonly property int textSize: {
                 const icon = 1.2 * Theme.textButton + 20;
                 const widest = Math.max(1, ...modes.map(each => ink.advanceWidth(Texts.tr(each.text))));

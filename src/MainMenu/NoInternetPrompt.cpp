@@ -16,7 +16,7 @@ NoticePopup *popup()
     return popups.GetObjById<NoticePopup>(QStringLiteral("NoInternet"), QStringLiteral("Shell/NoticePopup"));
 }
 
-// Trying again and closing it come to the same: it is back when there still is no connection.
+// Retrying and closing do the same: the popup returns if there is still no connection.
 void tryAgain()
 {
     VGNoInternetPopup::Instance().CheckConnectionManually();
@@ -42,7 +42,7 @@ void connectNoInternetPrompt()
 {
     VGNoInternetPopup::Instance().ShowPopup = show;
     VGNoInternetPopup::Instance().HidePopup = hide;
-    if (!VGNoInternetPopup::Instance().HasInternetConnection()) // it has looked before there was a popup to show
+    if (!VGNoInternetPopup::Instance().HasInternetConnection()) // the first check was before there was a popup to show
         VGNoInternetPopup::Instance().CheckConnection();
 }
 

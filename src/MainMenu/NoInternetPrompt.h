@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Covers the game while there is no way to the internet, if the publisher wants it so.
+// Covers the game while there is no internet connection, if the publisher wants that.
 void connectNoInternetPrompt();
 
 } // namespace Pelmora

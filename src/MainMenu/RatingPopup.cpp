@@ -14,7 +14,7 @@ namespace Pelmora {
 namespace {
 
 constexpr int GamesBeforeAsking = 10;
-constexpr int DaysBetweenPrompts = 30; // for those who ended the game instead of answering
+constexpr int DaysBetweenPrompts = 30; // for players who closed the game instead of answering
 constexpr int StarsForTheStore = 4;
 
 } // namespace
@@ -49,7 +49,7 @@ void RatingPopup::send()
         MainMenuController::Instance()->ShowMessagePanel(text(QStringLiteral("rating_thanks")));
 }
 
-// Who closes it was asked, and is left alone from then on.
+// Players who close it aren't asked again.
 void RatingPopup::CloseClicked()
 {
     if (IsShown() && !saved<PlayerDataHandler>().GetPlayerDidRate())

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Asks for stars. Who gives many is sent on to the phone's own rating. Template "MainMenu/RatingPopup".
+// Asks for stars. Players who give many are sent on to the phone's own rating. Template "MainMenu/RatingPopup".
 class RatingPopup : public SimplePopup
 {
     Q_OBJECT
@@ -14,7 +14,7 @@ class RatingPopup : public SimplePopup
 public:
     using SimplePopup::SimplePopup;
 
-    // Whether to ask now: a player who knows the game, has not answered yet and was not asked lately.
+    // Whether to ask now: the player knows the game, hasn't answered yet and wasn't asked lately.
     static bool takeTurn();
     Q_INVOKABLE void send();
 

@@ -4,7 +4,8 @@
 
 namespace Pelmora {
 
-// Over whatever the player sees: there is a newer version. One that the publisher demands stays until it is installed.
+// Tells the player about a newer version, over any screen. If the publisher demands it, the prompt stays until it is
+// installed.
 void showUpdatePrompt();
 
 } // namespace Pelmora
