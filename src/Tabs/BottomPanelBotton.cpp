@@ -34,7 +34,7 @@ void BottomPanelBotton::OpenPanel()
     if (m_state == Selected)
         return bar.FireDoubleClickAction(m_panel->type);
     m_panel->OpenPanel();
-    if (m_state == Selected) // else it can't, and said so
+    if (m_state == Selected) // otherwise it is locked, and the player was told so
         bar.SelectPanel(m_panel->type);
 }
 

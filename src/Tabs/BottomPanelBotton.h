@@ -34,7 +34,7 @@ public:
     bool countsSeconds() const { return m_notice.timeLeft && m_notice.timeLeft->totalHours() < 1; }
 
     Q_INVOKABLE void OpenPanel(); // a tap on it
-    void Refresh();               // asks the page what its tab should tell
+    void Refresh();               // asks the page what its tab should show
 
 signals:
     void changed();

@@ -21,10 +21,10 @@ struct Tab
     PanelType type;
     const char *icon;
     const char *text;
-    bool counts = false; // it tells how long something lasts
+    bool counts = false; // it shows how long something lasts
 };
 
-// From left to right; pages slide in from the side on which their tab is.
+// From left to right; pages slide in from the side of their tab.
 constexpr Tab Tabs[] = {
     {PanelType::shop, "UI/shop", "tab_shop"},
     {PanelType::theme, "UI/themes", "tab_themes"},
@@ -53,7 +53,7 @@ QVariantList BottomPanelController::tabs()
 QList<BottomPanelBotton *> BottomPanelController::buttons() const
 {
     QList<BottomPanelBotton *> found;
-    if (!m_tabRow) // the menu is on its way
+    if (!m_tabRow) // the menu is still being created
         return found;
     for (QQuickItem *child : m_tabRow->childItems()) {
         if (auto *button = qobject_cast<BottomPanelBotton *>(child))
@@ -87,7 +87,7 @@ QQuickItem *BottomPanelController::GetHomeButtonTransform()
 BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
 {
     BottomPanelManager &manager = *BottomPanelManager::Instance();
-    manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // that of the menu before may still be going
+    manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // the one of the previous menu may still exist
     keepUpToDate(this, Change::Settings, [this] { followSettings(); });
     if (const PlayerStatsManager *stats = PlayerStatsManager::Instance()) // the level may rise in the menu
         connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, [this] {
@@ -97,7 +97,7 @@ BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
     keepUpToDate(this, Change::Day, [this] { refreshTabs(); });
 }
 
-// A page that is there no more leaves the menu.
+// Returns to the home page if the open page no longer exists.
 void BottomPanelController::followSettings()
 {
     const QVariantList now = tabs();
@@ -219,7 +219,7 @@ void BottomPanelController::SelectPanel(PanelType type)
         m_navigationHistory.erase(m_navigationHistory.begin(), m_navigationHistory.end() - (LongestHistory - 1));
 }
 
-// Popups take the key themselves, the top one first.
+// Popups handle the key themselves, the top one first.
 void BottomPanelController::HandleBackButton()
 {
     if (IsPopupOpen())
@@ -232,7 +232,7 @@ void BottomPanelController::HandleBackButton()
     m_navigationHistory.pop_back();
     const QScopedValueRollback back(m_isNavigatingBack, true);
     EnablePanelSelection(previous);
-    if (IsBottomPanelButtonSelected(previous)) // else it can't, and said so: the next press leads on
+    if (IsBottomPanelButtonSelected(previous)) // otherwise it is locked: the next press goes back further
         m_currentPanel = previous;
 }
 

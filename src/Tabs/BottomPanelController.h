@@ -15,8 +15,8 @@ namespace Pelmora {
 
 class BottomPanelBotton;
 
-// The bar at the bottom of the main menu: its tabs, the way back through the pages, and room for the pages above it.
-// There is none outside the menu. Template "Tabs/TabBar".
+// The bar at the bottom of the main menu: its tabs, the way back through the pages, and room for the pages above it. It
+// exists only in the menu. Template "Tabs/TabBar".
 class BottomPanelController : public View, public Service<BottomPanelController>
 {
     Q_OBJECT
@@ -30,11 +30,11 @@ public:
     explicit BottomPanelController(QQuickItem *parent = nullptr);
 
     QQuickItem *pages() const { return m_pages; }   // above the bar
-    QQuickItem *covers() const { return m_covers; } // the whole menu, the bar too
+    QQuickItem *covers() const { return m_covers; } // the whole menu, including the bar
 
-    // These do nothing while there is no bar, so that anybody can call them.
-    static void RefreshSetup();                       // after something changed that a tab tells
-    static void RefreshTabs();                        // the same when the player did nothing: his popups stay
+    // These do nothing while there is no bar, so callers needn't check.
+    static void RefreshSetup();                       // after a change of something that a tab shows
+    static void RefreshTabs();                        // the same if the player did nothing: their popups stay open
     static void EnablePanelSelection(PanelType type); // as if its tab were tapped
     static void EnableHomePanelSelection() { EnablePanelSelection(PanelType::home); }
     static void EnableLeaderboardPanelSelection() { EnablePanelSelection(PanelType::leaderboard); }
@@ -43,13 +43,13 @@ public:
     static void DisableSelf();
     static void EnableSelf();
 
-    static QQuickItem *GetHomeButtonTransform(); // null while something lies over the bar
+    static QQuickItem *GetHomeButtonTransform(); // null while something covers the bar
 
     BottomPanelBotton *GetTypeOfButton(PanelType type) const;                      // or null
     void AddButtonDoubleClickAction(PanelType type, std::function<void()> action); // a tap on the tab of the open page
     void FireDoubleClickAction(PanelType type) const;
     void CloseOtherPanels(PanelType type);
-    void SelectPanel(PanelType type); // the page changed: remembers the way back
+    void SelectPanel(PanelType type); // call it when the page has changed; remembers the way back
     void HandleBackButton();
 
 signals:

@@ -12,7 +12,7 @@ namespace Pelmora {
 class BottomPanelManager : public Service<BottomPanelManager>
 {
 public:
-    // When the game starts: a tab without a page is not shown. The first page of a type stays.
+    // Call it when the game starts. Tabs without a page aren't shown. The first page registered for a type stays.
     void RegisterPanelToDictionary(Panel &panel);
     Panel *GetPanelFromDictionary(const QString &panelName) const { return Panels.value(panelName); } // or null
     Panel *find(PanelType type) const { return GetPanelFromDictionary(nameOf(type)); }

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// The menu itself: it lies under the other pages, so there is nothing to show or to hide.
+// The menu itself. It is always below the other pages, so there is nothing to show or to hide.
 class HomePanel : public Panel
 {
     Q_OBJECT

@@ -51,7 +51,7 @@ BottomPanelBotton {
                 Badge {
                     objectName: "bonusMark"
                     anchors.horizontalCenter: parent.left
-                    // The first tab ends at the edge of the screen.
+                    // Keeps the first tab's badge on the screen.
                     anchors.horizontalCenterOffset: Math.max(0, (width + parent.width - tab.width) / 2 + 6)
                     y: -12
                     text: tab.hasBonus && !tab.locked ? "%" : ""
@@ -66,7 +66,7 @@ BottomPanelBotton {
             }
         }
 
-        // When it opens, or how long it still shows the same.
+        // When the page opens, or how long its content lasts.
         Rectangle {
             visible: tab.note !== ""
             anchors.horizontalCenter: parent.horizontalCenter

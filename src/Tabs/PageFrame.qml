@@ -5,7 +5,7 @@ PageFrame {
     width: parent ? parent.width : 0
     height: parent ? parent.height : 0
 
-    MouseArea { // the menu below it is out of reach
+    MouseArea { // blocks touches on the menu below
         anchors.fill: parent
     }
 }

@@ -20,17 +20,17 @@ public:
 };
 using PanelType = TabTerms::PanelType;
 
-// What the tab of a page tells besides its name.
+// What the tab of a page shows besides its name.
 struct TabNotice
 {
     bool hasNews = false;             // a dot: there is something to collect or to see
-    bool hasBonus = false;            // something is sold there with more in it
-    QString lock;                     // why nobody can go there yet; empty: open
+    bool hasBonus = false;            // something with a bonus is sold there
+    QString lock;                     // why the page is locked; empty: open
     std::optional<TimeSpan> timeLeft; // shown while the page is closed
-    bool awaitsTime = false;          // it has one, which isn't known now: a mark stands in its place
+    bool awaitsTime = false;          // the time isn't known yet: a mark is shown instead
 };
 
-// For pages that come with the player's level.
+// For pages that are unlocked by the player's level.
 TabNotice lockedByLevel(LockedFeatureType feature, TabNotice otherwise = {});
 
 // A page of the main menu with a tab of its own. Features register theirs with the BottomPanelManager when they start;
@@ -44,9 +44,9 @@ public:
 
     virtual void OpenPanel() = 0;
     virtual void ClosePanel() = 0;
-    virtual bool IsPanelOpen() const = 0; // until it has quite gone
+    virtual bool IsPanelOpen() const = 0; // true until it has closed completely
     virtual TabNotice notice() const { return {}; }
-    virtual bool isOn() const { return true; } // else it has no tab
+    virtual bool isOn() const { return true; } // otherwise it has no tab
 
     const PanelType type;
 
@@ -55,7 +55,7 @@ signals:
     void OnPanelClose(); // it begins to close
 
 protected:
-    void opened(); // tells that it is open, and closes the others
+    void opened(); // signals that it is open, and closes the others
 };
 
 } // namespace Pelmora

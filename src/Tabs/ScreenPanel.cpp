@@ -8,7 +8,7 @@ namespace Pelmora {
 
 double ScreenPanel::outside() const
 {
-    const int side = Texts::instance().rightToLeft() ? -m_page.side : m_page.side; // where its tab is
+    const int side = Texts::instance().rightToLeft() ? -m_page.side : m_page.side; // the side of its tab
     return side * m_frame->width();
 }
 

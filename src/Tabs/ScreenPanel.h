@@ -11,15 +11,15 @@
 
 namespace Pelmora {
 
-// All that a page needs whose screen is a template: it is made when first opened, slides in from its side and ends with
-// the menu.
+// Describes a page whose screen is a template. The screen is created when first opened, slides in from its side and is
+// destroyed with the menu.
 struct PageRecord
 {
     PanelType type = PanelType::home;
     QString screen; // "Themes/ThemesPage"
     enum Side { Left = -1, Right = 1 } side = Right;
     std::function<TabNotice()> notice = [] { return TabNotice(); };
-    std::function<bool()> isOn = [] { return true; }; // else it has no tab
+    std::function<bool()> isOn = [] { return true; }; // otherwise it has no tab
 };
 
 // Holds the screen of a page and slides with it.
@@ -47,7 +47,7 @@ public:
 
 private:
     static constexpr double SlideSeconds = 0.5;
-    double outside() const; // where it waits beside the screen
+    double outside() const; // its position next to the screen while it is hidden
     Task<> makeScreen();
     void slideIn();
 

@@ -13,7 +13,7 @@ BottomPanelController {
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
 
-    MouseArea { // nothing below it is tapped by a finger that misses a tab
+    MouseArea { // taps that miss a tab mustn't reach anything below
         anchors.fill: parent
     }
 
@@ -25,7 +25,7 @@ BottomPanelController {
     Rectangle {
         id: ground
         anchors.fill: parent
-        anchors.bottomMargin: -radius // only the upper corners are seen
+        anchors.bottomMargin: -radius // only the upper corners are visible
         radius: Theme.radiusMedium
         color: Theme.surface
     }
@@ -39,9 +39,9 @@ BottomPanelController {
 
     Item {
         id: row
-        // Each tab has the room that its words need, and the same share of the rest.
+        // Each tab has the room that its text needs, and an equal share of the rest.
         readonly property var needs: {
-            if (ink.height === 0) // looks again when the font comes, of which advanceWidth() doesn't tell
+            if (ink.height === 0) // evaluated again when the font is loaded, which advanceWidth() doesn't signal
                 return [];
             const time = "23" + Texts.tr("hour") + " 59" + Texts.tr("minutes");
             return bar.tabs.map(tab => Math.max(100, ink.advanceWidth(Texts.tr(tab.text)),
