@@ -12,7 +12,7 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int LevelOfAvatar = 35; // as the avatar's achievement asks for
+constexpr int LevelOfAvatar = 35; // the level that the avatar's achievement requires
 
 } // namespace
 
@@ -84,7 +84,7 @@ bool BattlePassItem::bringsAvatar() const
     return m_isPremium && m_index + 1 == LevelOfAvatar;
 }
 
-// After a refusal
+// Lets the player claim the reward again after the wallet has refused it.
 void BattlePassItem::letAskAgain()
 {
     m_asked = false;

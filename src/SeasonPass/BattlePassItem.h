@@ -20,7 +20,7 @@ class BattlePassItem : public QQuickItem
     Q_PROPERTY(bool claimed READ IsRewardClaimed NOTIFY changed)
     Q_PROPERTY(bool canClaim READ canClaim NOTIFY changed)
     Q_PROPERTY(bool locked READ isLocked NOTIFY changed) // until the premium track is bought
-    Q_PROPERTY(bool asked MEMBER m_asked NOTIFY changed) // the wallet was asked to pay it
+    Q_PROPERTY(bool asked MEMBER m_asked NOTIFY changed) // the wallet was asked for it
     Q_PROPERTY(bool bringsAvatar READ bringsAvatar NOTIFY changed)
 
 public:
@@ -32,7 +32,7 @@ signals:
     void changed();
 
 private:
-    const BattlePassMileStone *mileStone() const; // null before the template has named one
+    const BattlePassMileStone *mileStone() const; // null until the template has set the index
     QString icon() const;
     QString amount() const;
     QVariantList rewards() const;
@@ -44,7 +44,7 @@ private:
 
     int m_index = -1;
     bool m_isPremium = false;
-    bool m_asked = false; // until the pass is opened anew, or the line is back
+    bool m_asked = false; // until the pass is opened again or the connection is back
 };
 
 } // namespace Pelmora

@@ -64,7 +64,7 @@ BattlePassManager::BattlePassManager(QObject *parent)
         giveWelcomeGift(battlePassIAPSetting);
         if (takesPass(*this))
             activatePremium();
-        else // a payment that ended late: he has one by now, or the season is over
+        else // a late payment: the player has a pass by now, or the season is over
             setSparePasses(sparePasses() + 1);
     });
     keepUpToDate(this, Change::Settings | Change::Account, [this] {
@@ -88,7 +88,7 @@ int BattlePassManager::OnLevelComplete(GameModes mode, int totalGuessCount)
     return gained;
 }
 
-// By one level at most: what is left waits for the next game.
+// Raises it by one level at most; the remaining points wait for the next game.
 void BattlePassManager::raiseLevelIfReached()
 {
     const int level = GetRewardProgressLevel();
@@ -275,19 +275,19 @@ void BattlePassManager::IncreaseRewardProgress()
                 return;
             const int needed =
                 battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
-            GetXp(std::max(
-                0, needed - saved<BattlePassDataHandler>().GetBattlePassXP())); // more than that stays the player's
+            GetXp(
+                std::max(0, needed - saved<BattlePassDataHandler>().GetBattlePassXP())); // points beyond that are kept
             saved<BattlePassDataHandler>().SavePurchasedRewardProgressLevels(level + 1);
             emit OnLevelSkipped();
         });
 }
 
-// Whenever the store says that it was paid for, be it in a later run.
+// Called whenever the store confirms the payment, even in a later run.
 void BattlePassManager::activatePremium()
 {
     const SaveAsOne together;
     saved<BattlePassDataHandler>().SetIsPremium(true);
-    saved<BattlePassDataHandler>().SetPurchaseDate(today()); // whose month it opens
+    saved<BattlePassDataHandler>().SetPurchaseDate(today()); // the pass opens the days of this month
     emit OnPremiumActivated();
 }
 
@@ -315,7 +315,7 @@ void BattlePassManager::GetPremiumFinalRewards()
         return;
     const int cost = battlePassSetting.PremiumRewardXPCost;
     const int left = finalGiftsReady() > 0 ? saved<BattlePassDataHandler>().GetPremiumRewardProgressXp() - cost
-                                           : 0; // for the next one
+                                           : 0; // counts towards the next gift
     saved<BattlePassDataHandler>().ResetPremiumRewardProgressXp();
     saved<BattlePassDataHandler>().SetPremiumRewardProgressXp(left);
 }

@@ -20,7 +20,7 @@ class SimplePopup;
 struct BattlePassConfigData
 {
     bool IsEnabled = false;
-    QString EndTime; // without a zone it is UTC
+    QString EndTime; // UTC unless it names a time zone
 };
 
 // The season pass: won games raise its level, and each level has a reward for all and one for premium players.
@@ -34,23 +34,22 @@ public:
     BattlePassSetting battlePassSetting;
     BattlePassIAPSetting battlePassIAPSetting;
 
-    // After a won game; gives the points that it brought. Classic modes pass the number of guesses used before the
-    // right one, event games 0.
+    // Call it after a won game; gives the points for it. Classic modes pass the number of wrong guesses, event games 0.
     int OnLevelComplete(GameModes mode, int totalGuessCount);
 
     // --- The season ---
     std::optional<BattlePassConfigData> GetActiveConfigData() const; // empty when no season is announced
     std::optional<DateTime> GetEndTime() const;                      // of the announced one, in UTC
-    void ShowTimeLeft(CountdownIndicator &countdown) const;          // nothing while the end is far
-    bool IsConfigAvailable() const;                                  // a season runs
-    bool IsSeasonOn() const;                                         // and the pass is part of this game
-    // Clears the player's pass when the season was switched off, and only then. What was reached but not collected is
-    // owed.
+    void ShowTimeLeft(CountdownIndicator &countdown) const;          // shows nothing while the end is far away
+    bool IsConfigAvailable() const;                                  // a season is running
+    bool IsSeasonOn() const;                                         // and the pass is switched on
+    // Clears the player's pass, but only once the season was switched off. Rewards that were reached but not collected
+    // are still owed.
     void ForgetEndedSeason();
 
-    // --- How the player stands ---
+    // --- The player's progress ---
     bool IsPremium() const;
-    QString GetPremiumPrice() const; // empty while the store knows none
+    QString GetPremiumPrice() const; // empty if the store has none
     int GetRewardProgressLevel() const;
     double GetLevelProgress() const; // from 0 to 1 on the way to the next one
     bool IsMilestoneUnlocked(const MileStone &mileStone) const;
@@ -61,7 +60,7 @@ public:
     // --- What the player does ---
     void ClaimReward(const BattlePassMileStone &reward, bool isPremium, std::function<void()> onRewardClaimed);
     void IncreaseRewardProgress();                    // skips the rest of the level for gems
-    void GetXp(int xpCountToAdd);                     // the player gets it
+    void GetXp(int xpCountToAdd);                     // gives the points to the player
     void OnPurchasePremium(SimplePopup *popupToHide); // after the payment
     void GetPremiumFinalRewards();
 

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// The board of the season pass: how far the player is, every milestone with its two rewards, and the gift after the
+// The board of the season pass: the player's progress, every milestone with its two rewards, and the gift after the
 // last one. Template "SeasonPass/SeasonPanel".
 class BattlePassPanel : public View
 {
@@ -18,7 +18,7 @@ class BattlePassPanel : public View
     Q_PROPERTY(int pointsNeeded READ pointsNeeded NOTIFY changed)
     Q_PROPERTY(int priceOfLevel READ priceOfLevel NOTIFY changed) // gems to skip it; 0 after the last
     Q_PROPERTY(bool isPremium READ isPremium NOTIFY changed)
-    Q_PROPERTY(QString price READ price NOTIFY changed) // of the premium track; empty while the store knows none
+    Q_PROPERTY(QString price READ price NOTIFY changed) // of the premium track; empty if the store has none
     Q_PROPERTY(QVariantList premiumTotal READ premiumTotal CONSTANT) // what all its levels bring: {icon, amount}
     Q_PROPERTY(int finalPoints READ finalPoints NOTIFY changed)
     Q_PROPERTY(int finalPointsNeeded READ finalPointsNeeded NOTIFY changed)
@@ -32,11 +32,11 @@ public:
     Q_INVOKABLE void skipLevel();
     Q_INVOKABLE void offerPremium();
     Q_INVOKABLE void collectFinalReward();
-    Q_INVOKABLE void getMorePoints(); // on to a game
+    Q_INVOKABLE void getMorePoints(); // continues with a game
 
 signals:
     void changed();
-    void opened(int row); // the first that has something for the player
+    void opened(int row); // the first row that has something for the player
 
 protected:
     void created() override;

@@ -11,9 +11,9 @@ class BattlePassPopup : public SimplePopup
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString price READ price NOTIFY changed) // "--" while the store knows none
+    Q_PROPERTY(QString price READ price NOTIFY changed) // "--" if the store has none
     Q_PROPERTY(bool canBuy READ canBuy NOTIFY changed)
-    Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) // at once: {icon, text}
+    Q_PROPERTY(QVariantList rewards READ rewards CONSTANT) // given at once: {icon, text}
 
 public:
     using SimplePopup::SimplePopup;

@@ -60,7 +60,7 @@ void BattlePassScreens::close()
     BottomPanelController::EnableSelf();
 }
 
-// A popup goes first, and the board stays.
+// Closes the board, unless a popup is open over it.
 void BattlePassScreens::handleBackButton()
 {
     if (IsClickable(m_panel))
@@ -73,10 +73,10 @@ static Task<> offerAfter(TaskHandle opening)
     BattlePassManager::Instance()->OpenBattlePassPopup();
 }
 
-// Asked for after a claim as well, when the player may have gone on to a game.
+// Also called after a claim, when the player may already be in a game.
 void BattlePassScreens::offerPremium()
 {
-    if (m_opening.isRunning()) { // the board is still being made
+    if (m_opening.isRunning()) { // the board is still being created
         startTask(this, offerAfter(m_opening));
         return;
     }

@@ -8,7 +8,7 @@ namespace Pelmora {
 class BattlePassManager;
 class BattlePassPopup;
 
-// Shows in the main menu what the season pass asks to show.
+// Shows the screens of the season pass in the main menu when the pass asks for them.
 class BattlePassScreens : public QObject
 {
     Q_OBJECT

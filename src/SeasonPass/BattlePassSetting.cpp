@@ -18,7 +18,7 @@ int experienceOfFirst(const std::vector<MileStone> &mileStones, int count)
 
 int BattlePassSetting::GetRequiredExp(int level) const
 {
-    return experienceOfFirst(MileStones, std::max(1, level)); // level 1 asks for no more than level 0
+    return experienceOfFirst(MileStones, std::max(1, level)); // level 1 needs no more than level 0
 }
 
 int BattlePassSetting::GetRequiredExp(const MileStone &mileStone) const

@@ -8,7 +8,7 @@
 
 namespace Pelmora {
 
-// How the pass groups the games: a GameMode of the classic modes says more.
+// How the pass groups the games. GameMode also tells the classic modes apart.
 class BattlePassTerms
 {
     Q_GADGET
@@ -28,13 +28,13 @@ struct XPRewardPerGameMode
 
 struct SpritePerRewardType
 {
-    QString FreeSprite; // names of icons
+    QString FreeSprite; // icon names
     QString PremiumSprite;
     Pelmora::RewardType RewardType = Pelmora::RewardType::Gems;
     FIELDS(FreeSprite, PremiumSprite, RewardType)
 };
 
-// One reward of the pass. The setting finds it by identity: pass on the one in the setting, not a copy.
+// One reward of the pass. The setting finds it by its address: pass the one in the setting, not a copy.
 struct BattlePassMileStone
 {
     Pelmora::RewardData RewardData;
@@ -56,22 +56,22 @@ struct BattlePassSetting
     std::vector<MileStone> MileStones;
     QList<XPRewardPerGameMode> XpRewardPerGameModes;
     QList<SpritePerRewardType> SpritesPerRewardTypes;
-    RewardData FinalPremiumRewardData; // again and again after the last milestone
-    int PopupCooldownLevel = 0;        // offers the premium track after each so many claims; -1 after all, 0 never
+    RewardData FinalPremiumRewardData; // given repeatedly after the last milestone
+    int PopupCooldownLevel = 0;        // offers the premium track at every n-th level claimed; -1: all, 0: never
     int PremiumRewardXPCost = 0;
     FIELDS(MileStones, XpRewardPerGameModes, SpritesPerRewardTypes, FinalPremiumRewardData, PopupCooldownLevel,
            PremiumRewardXPCost)
 
     int LastLevel() const { return int(MileStones.size()); }
-    int GetRequiredExp(int level) const; // to leave a level
+    int GetRequiredExp(int level) const; // to complete a level
     int GetRequiredExp(const MileStone &mileStone) const;
     int GetRequiredExpUntilLevel(int level) const; // experience of the season at which a level begins
     int GetTotalRequiredExp(int level) const;
     QList<const MileStone *> GetCompletedMilestones(int totalXP) const;
     int GetRequiredHardCurrency(int level) const;
-    int GetMileStoneLevel(const BattlePassMileStone &reward) const; // index of its milestone; -1 when it is not of here
+    int GetMileStoneLevel(const BattlePassMileStone &reward) const; // index of its milestone; -1 if there is none
     QString GetRewardSprite(RewardType type, bool isPremium) const;
-    QList<Reward> GetPremiumTotal() const; // of all milestones, each kind once
+    QList<Reward> GetPremiumTotal() const; // of all milestones, with one entry for each kind
     int GetXPRewardOfGameMode(GameModes mode, int totalGuessCount) const;
 };
 
@@ -80,7 +80,7 @@ struct BattlePassIAPSetting
 {
     QString PurchaseID;      // the store's, for the price
     QString CloudPurchaseID; // the catalogue's, to buy it
-    QList<Reward> Rewards;   // at once with the purchase
+    QList<Reward> Rewards;   // given with the purchase
     FIELDS(PurchaseID, CloudPurchaseID, Rewards)
 };
 

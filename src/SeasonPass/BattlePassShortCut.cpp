@@ -17,7 +17,7 @@ void BattlePassShortCut::created()
     GlobalTimerManager::Instance()->Subscribe(1, this, &BattlePassShortCut::UpdateTimer, true);
 }
 
-// The end of a season that is switched off is the beginning of the next one.
+// While a season is switched off, its end time is the start of the next one.
 void BattlePassShortCut::UpdateTimer()
 {
     const BattlePassManager &pass = *BattlePassManager::Instance();

@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// The way to the season pass in the main menu: there while a season runs, locked while the next one is announced.
-// Template "SeasonPass/SeasonShortcut".
+// The main menu's button for the season pass: open during a season, locked while the next one is announced. Template
+// "SeasonPass/SeasonShortcut".
 class BattlePassShortCut : public View
 {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// Between what is reached and what comes next: how far that is, and the way to have it now.
+// Separates the reached milestones from the next one: shows how many points are missing, and sells the level.
 Item {
     id: gate
 
@@ -36,7 +36,7 @@ Item {
 
         GameText {
             width: parent.width
-            // With all points, the next won game brings the level.
+            // With enough points, the next won game raises the level.
             text: gate.pointsLeft > 0 ? Texts.fill(Texts.tr("battle_pass_to_go"), "points", gate.pointsLeft)
                 : Texts.tr("battle_pass_more")
             size: Theme.textSmall

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// The level, the way to the next one and the time that is left, before the season's picture.
+// The level, the progress to the next one and the time left, in front of the season's picture.
 Item {
     id: head
 

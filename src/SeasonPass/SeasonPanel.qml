@@ -97,14 +97,14 @@ BattlePassPanel {
 
                 width: board.width
                 height: panel.rowHeight + (isNext ? panel.gateHeight : 0)
-                // Over the next rows while it tells what is in a chest
+                // Above the next rows while it shows what is in a chest
                 z: free?.item?.explains || premium?.item?.explains ? 1 : 0
 
                 Behavior on height {
                     NumberAnimation { duration: Theme.motionQuick }
                 }
 
-                // The track, gold as far as the player came
+                // The track, gold up to the player's level
                 Rectangle {
                     visible: row.index > 0
                     anchors.horizontalCenter: parent.horizontalCenter

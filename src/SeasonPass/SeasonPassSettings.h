@@ -2,7 +2,7 @@
 
 #include "Shell/RemoteSetting.h"
 
-// What can be changed from afar.
+// Remote settings.
 namespace Pelmora::SeasonPassSettings {
 
 inline constexpr BoolSetting BattlePassEnabled{"BattlePassEnabled"};

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// Beside the player's level on the results: what a won game brought for the season pass.
+// Shown next to the player's level on the results: the points that a won game brought for the season pass.
 SafeArea {
     id: points
 
@@ -18,7 +18,7 @@ SafeArea {
         id: beside
         objectName: "seasonPoints"
         anchors.right: parent.right
-        anchors.rightMargin: (parent.width - 460 - Theme.space - width) / 2 // in the middle, with the level
+        anchors.rightMargin: (parent.width - 460 - Theme.space - width) / 2 // centred together with the level
         y: Theme.headerHeight + Theme.spaceSmall
         width: 252
         height: Theme.touch

@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// What the premium row adds in all its levels, and what it costs.
+// What the premium row brings in all levels together, and its price.
 Item {
     id: offer
 

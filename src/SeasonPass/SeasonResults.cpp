@@ -27,7 +27,7 @@ void SeasonResults::count(const GameResult &result)
     m_gained = saved.GetBattlePassXP() - before;
 }
 
-// A finished game that is only looked at again has brought nothing.
+// Looking at a finished game again brings no points.
 void SeasonResults::show(EndGameScreen *screen, bool didWin)
 {
     const std::optional<int> gained = std::exchange(m_gained, std::nullopt);

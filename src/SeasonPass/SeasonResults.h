@@ -12,7 +12,7 @@ class BattlePassManager;
 class EndGameScreen;
 struct GameResult;
 
-// Counts won games for the season pass, and shows on their results what they brought.
+// Counts won games for the season pass, and shows the points on their results.
 class SeasonResults : public QObject
 {
     Q_OBJECT
@@ -25,7 +25,7 @@ private:
     void show(EndGameScreen *screen, bool didWin);
 
     BattlePassManager &m_pass;
-    std::optional<int> m_gained; // until it was shown
+    std::optional<int> m_gained; // until it is shown
 };
 
 } // namespace Pelmora

@@ -2,11 +2,11 @@ import QtQuick
 import Game.Kit
 import Game.SeasonPass
 
-// A card with what a level brings: to collect, collected or still locked.
+// A card with the reward of a level: ready to collect, collected or locked.
 BattlePassItem {
     id: item
 
-    readonly property alias explains: tip.visible // what is in the chest
+    readonly property alias explains: tip.visible // it shows what is in the chest
 
     LayoutMirroring.enabled: Theme.rightToLeft
     LayoutMirroring.childrenInherit: true
@@ -42,7 +42,7 @@ BattlePassItem {
         onClicked: item.explain()
     }
 
-    // --- What it brings: in the middle, or beside the button that collects it ---
+    // --- The reward: centred, or next to the button that collects it ---
     Row {
         id: face
         readonly property bool isChest: item.rewards.length > 1
@@ -88,7 +88,7 @@ BattlePassItem {
             bold: true
         }
 
-        Column { // of the chest
+        Column { // the contents of a chest
             visible: face.isChest && !item.canClaim
             anchors.verticalCenter: parent.verticalCenter
 
@@ -134,7 +134,7 @@ BattlePassItem {
         }
     }
 
-    // --- Whether it is collected, or waits for the premium row ---
+    // --- A mark if it is collected, or needs the premium row ---
     Rectangle {
         visible: item.claimed || item.locked
         anchors.right: parent.right
