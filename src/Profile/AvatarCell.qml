@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One avatar to wear, to buy, to collect or to earn.
+// One avatar, which the player can wear, buy, collect or earn.
 Item {
     id: cell
 
@@ -47,7 +47,7 @@ Item {
             opacity: cell.locked ? 0.45 : 1
         }
 
-        Rectangle { // a lock, or that it is worn
+        Rectangle { // a lock, or a mark on the avatar in use
             visible: cell.locked || cell.selected
             x: Theme.rightToLeft ? 14 : parent.width - width - 14
             y: 14

@@ -48,7 +48,7 @@ PlayerAvatarController {
         anchors.bottom: parent.bottom
         anchors.left: parent.left
         anchors.right: parent.right
-        anchors.margins: -Theme.spaceSmall // for the shadows
+        anchors.margins: -Theme.spaceSmall // room for the shadows
         contentHeight: grid.height + Theme.spaceHuge
         interactive: contentHeight > height
         clip: true
@@ -58,13 +58,13 @@ PlayerAvatarController {
             id: grid
             x: Theme.spaceSmall
             y: Theme.spaceSmall
-            columns: page.shown.some(avatar => avatar.condition !== "") ? 2 : 3 // it takes words to say what they take
+            columns: page.shown.some(avatar => avatar.condition !== "") ? 2 : 3 // conditions need room for their text
             spacing: Theme.space
             LayoutMirroring.enabled: Theme.rightToLeft
 
             Repeater {
                 id: cells
-                model: page.mostInTab // the cells of one tab serve for the next
+                model: page.mostInTab // the cells are reused for all tabs
 
                 AvatarCell {
                     required property int index

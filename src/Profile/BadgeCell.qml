@@ -1,7 +1,7 @@
 import QtQuick
 import Game.Kit
 
-// One badge: in colours with its name once it was collected, and grey before that.
+// One badge: in colour with its name once it is collected, grey before that.
 Item {
     id: cell
 
@@ -11,7 +11,7 @@ Item {
     readonly property alias claimButton: claim
 
     signal claimed
-    signal asked // what it takes
+    signal asked // how to earn it
 
     readonly property bool waits: badge ? badge.waits : false
     readonly property bool owned: badge ? badge.claimed : false

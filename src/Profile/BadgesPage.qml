@@ -6,7 +6,7 @@ PlayerProfileController {
     id: page
 
     readonly property var shown: badges
-    readonly property int firstToClaim: shown.findIndex(badge => badge.waits) // where the tutorial ends
+    readonly property int firstToClaim: shown.findIndex(badge => badge.waits) // the tutorial points at its button
 
     signal noted(string message)
     signal celebrated(string picture, string name, Item cell)
@@ -30,7 +30,7 @@ PlayerProfileController {
     Flickable {
         id: scroll
         anchors.fill: parent
-        anchors.margins: -Theme.spaceSmall // for the shadows
+        anchors.margins: -Theme.spaceSmall // room for the shadows
         contentHeight: grid.height + Theme.spaceHuge
         clip: true
         boundsBehavior: Flickable.StopAtBounds

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-// Some letters are blanks, too.
+// Some characters that count as letters are blank, too.
 static bool showsSomething(char32_t sign)
 {
     constexpr char32_t Blanks[] = {0x115F, 0x1160, 0x2800, 0x3164, 0xFFA0};

@@ -4,7 +4,7 @@
 
 namespace Pelmora {
 
-// Why a player can't have this name, as the key of a text; empty when he can. For the profile and the boards alike.
+// Returns why a player can't have this name, as a text key; empty if they can. For the profile and the leaderboards.
 QString refusalOfName(const QString &name);
 
 } // namespace Pelmora

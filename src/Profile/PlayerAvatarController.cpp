@@ -25,7 +25,7 @@ const PlayerAvatarData &catalogueOfAvatars()
     return PlayerStatsManager::Instance()->playerAvatarData;
 }
 
-// What a locked one asks for; what is bought shows its price instead.
+// The condition that unlocks the avatar. Avatars for sale show their price instead.
 QString conditionOf(const PlayerAvatar &avatar, AvatarState state)
 {
     if (avatar.RequiredAchievement.AchievementType == AchievementType::Locked)
@@ -136,7 +136,7 @@ void PlayerAvatarController::OnClickedBuyButton(int id)
         if (!paid)
             return;
         saved<PlayerStatsDataHandler>().SaveUnlockedAvatarID(avatar->ID);
-        saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(avatar->ID); // else it would wait to be collected for good
+        saved<PlayerStatsDataHandler>().SaveClaimedAvatarID(avatar->ID); // otherwise it would stay ready to collect
         if (self)
             emit self->unlocked(avatar->ID, avatar->ProfilePicture);
     });

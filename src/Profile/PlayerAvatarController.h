@@ -11,7 +11,7 @@ namespace Pelmora {
 
 enum class AvatarState { Locked, Claimed, UnClaimed };
 
-// All avatars, a tab for each type. Template "Profile/AvatarsPage".
+// All avatars, with a tab for each type. Template "Profile/AvatarsPage".
 class PlayerAvatarController : public View
 {
     Q_OBJECT
@@ -19,24 +19,24 @@ class PlayerAvatarController : public View
     Q_PROPERTY(int tab MEMBER m_tab NOTIFY changed)
     Q_PROPERTY(QVariantList avatars MEMBER m_avatars NOTIFY changed) // of the tab
     Q_PROPERTY(int mostInTab READ mostInTab CONSTANT)
-    Q_PROPERTY(QVariantList news MEMBER m_news NOTIFY changed) // whether something waits in each tab
+    Q_PROPERTY(QVariantList news MEMBER m_news NOTIFY changed) // for each tab, whether something can be collected
 
 public:
     using View::View;
 
-    // An avatar whose condition is now met is noted as earned here, and nowhere else.
+    // Also saves an avatar as earned once its condition is met; nothing else does.
     static AvatarState GetAvatarState(const PlayerAvatar &avatar);
     static bool IsAnyAvatarUnclaimed(AvatarType type);
 
     Q_INVOKABLE void LoadSelectedTypeOfAvatars(int tab);
     Q_INVOKABLE void Refresh();
-    Q_INVOKABLE void OnClickedAvatar(int id); // wears it, if it is the player's
+    Q_INVOKABLE void OnClickedAvatar(int id); // wears it if the player owns it
     Q_INVOKABLE void OnClickedBuyButton(int id);
     Q_INVOKABLE void OnClickedClaimButton(int id);
 
 signals:
     void changed();
-    void unlocked(int id, const QString &picture); // to be celebrated; then comes Refresh()
+    void unlocked(int id, const QString &picture); // the page celebrates it, then calls Refresh()
 
 protected:
     void enabled() override;

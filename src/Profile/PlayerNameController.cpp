@@ -30,7 +30,7 @@ QString PlayerNameController::refusalOf(const QString &name) const
     return refusalOfName(name);
 }
 
-// The name changes whatever becomes of the gems.
+// The name changes even if the gems can't be charged.
 void PlayerNameController::OnUpdatedName(const QString &name)
 {
     if (!IsShown() || !refusalOfName(name).isEmpty() || name == playerName())

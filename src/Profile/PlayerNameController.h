@@ -16,7 +16,7 @@ public:
     using SimplePopup::SimplePopup;
 
     Q_INVOKABLE void OpenNamingPopup();
-    Q_INVOKABLE QString refusalOf(const QString &name) const; // the key of its text; empty for a good name
+    Q_INVOKABLE QString refusalOf(const QString &name) const; // a text key; empty for a valid name
     Q_INVOKABLE void OnUpdatedName(const QString &name);
 
 signals:

@@ -26,7 +26,7 @@ public:
 
 signals:
     void changed();
-    void claimed(const QString &name, const QString &picture); // to be celebrated; then comes RefreshBadges()
+    void claimed(const QString &name, const QString &picture); // the page celebrates it, then calls RefreshBadges()
 
 protected:
     void enabled() override;

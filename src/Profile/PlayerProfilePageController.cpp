@@ -11,14 +11,14 @@
 
 namespace Pelmora {
 
-// What waits to be collected is seen first.
+// Opens the page that has something to collect.
 void PlayerProfilePageController::created()
 {
     if (badgeNews() && !avatarNews())
         m_page = Badges;
     emit pageChanged();
     connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerNameChanged, this,
-            &PlayerProfilePageController::changed); // the account may have taken another one
+            &PlayerProfilePageController::changed); // the account may have another name
 }
 
 void PlayerProfilePageController::enabled()

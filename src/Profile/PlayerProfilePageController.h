@@ -7,7 +7,7 @@
 
 namespace Pelmora {
 
-// The scene with the player's own pages, one for each tab. Template "Profile/PlayerProfileScene".
+// The player's profile, with a page for each tab. Template "Profile/PlayerProfileScene".
 class PlayerProfilePageController : public View
 {
     Q_OBJECT
@@ -15,7 +15,7 @@ class PlayerProfilePageController : public View
     Q_PROPERTY(int page MEMBER m_page NOTIFY pageChanged)
     Q_PROPERTY(QString picture READ picture NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
-    Q_PROPERTY(QString title READ title NOTIFY changed) // as the player reads it; empty without one
+    Q_PROPERTY(QString title READ title NOTIFY changed) // translated; empty without one
     Q_PROPERTY(int level READ level NOTIFY changed)
     Q_PROPERTY(bool avatarNews READ avatarNews NOTIFY changed)
     Q_PROPERTY(bool badgeNews READ badgeNews NOTIFY changed)
@@ -31,7 +31,7 @@ public:
 
 signals:
     void pageChanged();
-    void changed(); // pages send it, too, when they have changed what stands above them
+    void changed(); // also emitted by pages that change something shown above them
 
 protected:
     void created() override;

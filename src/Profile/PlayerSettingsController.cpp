@@ -28,7 +28,7 @@ namespace {
 
 struct ProfileLinks
 {
-    OrderedMap<QString, QString> FAQ; // by the id of the language; English stands in for those without
+    OrderedMap<QString, QString> FAQ; // by language id; languages without one use English
     QString FacebookGroupURL;
     QString PrivacyPolicyURL;
     FIELDS(FAQ, FacebookGroupURL, PrivacyPolicyURL)
@@ -178,7 +178,7 @@ void PlayerSettingsController::RestorePurchases()
 {
     EconomyManager &economy = *EconomyManager::Instance();
     if (!economy.purchases || economy.purchases->InitStatus != EconomyPurchases::Status::Initialized)
-        return; // nobody would answer
+        return; // there would be no answer
     showWaitingScreen(true);
     economy.RestorePurchases([] { showWaitingScreen(false); });
 }

@@ -18,9 +18,9 @@ class PlayerSettingsController : public View
     Q_PROPERTY(QString languageName READ languageName NOTIFY changed)
     Q_PROPERTY(bool canVibrate READ canVibrate CONSTANT)
     Q_PROPERTY(bool haptics READ haptics WRITE setHaptics NOTIFY changed)
-    Q_PROPERTY(QVariantList offered READ offered NOTIFY changed) // as LoginButton shows them: not linked yet
-    Q_PROPERTY(QVariantList linked READ linked NOTIFY changed)   // {id, name} of what the account is linked with
-    Q_PROPERTY(bool canRestore READ canRestore CONSTANT)         // only one of the stores asks for a button
+    Q_PROPERTY(QVariantList offered READ offered NOTIFY changed) // for LoginButton: providers that aren't linked yet
+    Q_PROPERTY(QVariantList linked READ linked NOTIFY changed)   // {id, name} of the linked providers
+    Q_PROPERTY(bool canRestore READ canRestore CONSTANT)         // only one of the stores requires a button
 
 public:
     using View::View;

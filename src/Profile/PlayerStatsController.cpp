@@ -14,7 +14,7 @@ namespace Pelmora {
 
 namespace {
 
-// Guesses that never led to a word are noted as 0 on the way.
+// Numbers of guesses that never led to a word are added to `won` as 0.
 QVariantList describeGuesses(OrderedMap<int, int> &won)
 {
     constexpr double LowestBar = 0.25;

@@ -15,8 +15,8 @@ namespace {
 
 struct BadWords
 {
-    QStringList words;    // bad when they stand alone: inside of others they are harmless
-    QStringList anywhere; // bad wherever they stand
+    QStringList words;    // bad as whole words, harmless inside others
+    QStringList anywhere; // bad inside other words, too
     FIELDS(words, anywhere)
 };
 

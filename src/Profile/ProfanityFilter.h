@@ -4,7 +4,7 @@
 
 namespace Pelmora::ProfanityFilter {
 
-// Whether other players should not have to read this, in any of the game's languages: assets/Data/BadWords.json.
+// Whether `text` has a word that other players shouldn't have to read, in any language: assets/Data/BadWords.json.
 bool ContainsBadWord(const QString &text);
 
 } // namespace Pelmora::ProfanityFilter

@@ -21,9 +21,9 @@ namespace Pelmora {
 namespace {
 
 const QString Stamp = QStringLiteral("[Profile]");
-const QString UntoldName = QStringLiteral("UntoldPlayerName"); // that the account has not heard of
+const QString UntoldName = QStringLiteral("UntoldPlayerName"); // a name that wasn't sent to the account yet
 
-// The screen is covered while the account is asked.
+// Covers the screen while waiting for the account.
 class Waiting
 {
 public:
@@ -96,7 +96,8 @@ void ProfileManager::tellAccount()
         m_telling = startTask(this, tellUntilTaken());
 }
 
-// Another progress may have come with another account: what was to be told then concerns neither.
+// Sends the name until the account accepts it. If another account has brought another save meanwhile, the name is
+// dropped: it belongs to neither.
 Task<> ProfileManager::tellUntilTaken()
 {
     constexpr double SecondsToNextTry = 30;
@@ -115,7 +116,7 @@ Task<> ProfileManager::tellUntilTaken()
                                      .arg(Stamp, taken.failure.message));
         else
             reportChange(name);
-        if (isRefused) // the old one holds
+        if (isRefused) // the old name stays
             taken = co_await accounts.loadPlayerName();
         if (!taken) {
             co_await realSeconds(SecondsToNextTry);

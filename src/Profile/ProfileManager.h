@@ -9,8 +9,8 @@
 
 namespace Pelmora {
 
-// The player's one name, on the profile and on all boards. It changes here at once, and the account in the cloud hears
-// of it as soon as it can be reached.
+// The player's name, which is the same on the profile and on all leaderboards. It changes here at once, and is sent to
+// the account in the cloud as soon as that can be reached.
 class ProfileManager : public QObject, public Service<ProfileManager>
 {
     Q_OBJECT
@@ -36,14 +36,14 @@ class ProfileChangeName : public SimplePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString currentName MEMBER m_currentName NOTIFY opened)
-    Q_PROPERTY(QString errorMessage MEMBER m_errorMessage NOTIFY checked) // the key of its text
+    Q_PROPERTY(QString errorMessage MEMBER m_errorMessage NOTIFY checked) // text key
     Q_PROPERTY(bool canSave MEMBER m_canSave NOTIFY checked)
 
 public:
     using SimplePopup::SimplePopup;
 
     void Open(const QString &currentName);
-    Q_INVOKABLE void CheckValidity(const QString &name); // at every change
+    Q_INVOKABLE void CheckValidity(const QString &name); // call it at every change
     Q_INVOKABLE void Save(const QString &name);
 
 signals:

@@ -88,7 +88,7 @@ PlayerSettingsController {
                         kind: GameButton.Secondary
                         textSize: Theme.textSmall
                         text: Texts.tr("account_unlink")
-                        harmless: true // it asks
+                        harmless: true // it asks first
                         onClicked: page.LogOutWithProvider(link.modelData.id)
                     }
                 }

@@ -9,7 +9,7 @@ PlayerStatsController {
 
     Flickable {
         anchors.fill: parent
-        anchors.margins: -Theme.spaceSmall // for the shadows
+        anchors.margins: -Theme.spaceSmall // room for the shadows
         contentHeight: column.height + Theme.spaceHuge
         clip: true
         boundsBehavior: Flickable.StopAtBounds

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Something new on the profile: it shines, and then flies to its place on the page.
+// Presents something new on the profile, which then flies to its place on the page.
 PopUpLayer {
     id: overlay
 

@@ -17,9 +17,9 @@ void showWaitingScreen(bool on)
     LoadingScreen *screen = game ? game->loadingScreen.data() : nullptr;
     if (!screen)
         return;
-    static TaskHandle end; // of the last one
+    static TaskHandle end; // the time limit of the previous call
     end.stop();
-    screen->ShowLoadingPanel(on); // switched off, it takes on its usual look
+    screen->ShowLoadingPanel(on); // hiding it also resets its look
     if (on) {
         end = startTask(screen, endWaitingScreen(screen));
         screen->HideLoadingBar();

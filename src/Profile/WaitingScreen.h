@@ -2,7 +2,7 @@
 
 namespace Pelmora {
 
-// Dims the game while it waits for something outside of it.
+// Dims the game while it waits for something outside it, such as the store or the account.
 void showWaitingScreen(bool on);
 
 } // namespace Pelmora
