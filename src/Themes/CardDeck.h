@@ -8,8 +8,8 @@
 
 namespace Pelmora {
 
-// The rules of the card game. Cards without a reward are skulls: one stops the game, and goes back into the deck when
-// the player pays to go on.
+// The rules of the card game. Cards without a reward are skulls: one stops the game, and returns to the deck if the
+// player pays to continue.
 class CardDeck
 {
 public:
@@ -22,12 +22,12 @@ public:
     const QList<int> &openCards() const { return m_open; }
 
     enum class Turn { Nothing, Found, Skull };
-    Turn open(int index); // nothing for one that is open, and once all is found or a skull lies there
+    Turn open(int index); // Nothing: the card is already open, all is found, or a skull is open
     void putSkullsBack();
 
     bool hasSkull() const;
     bool isOver() const;             // no reward is left under the cards
-    bool winsBonus() const;          // and just two cards are
+    bool winsBonus() const;          // and exactly two cards are left
     QList<Reward> collected() const; // in the order in which they were found
 
 private:

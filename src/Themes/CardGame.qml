@@ -52,7 +52,7 @@ MiniCardGameController {
                 horizontalAlignment: Text.AlignHCenter
             }
 
-            Row { // the bonus for all rewards without two skulls
+            Row { // the bonus for finding all rewards without two skulls
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: game.bonus > 0
                 spacing: Theme.spaceSmall
@@ -115,7 +115,7 @@ MiniCardGameController {
                     Item {
                         id: body
                         anchors.fill: parent
-                        transform: Scale { // turns round: the face shows in the second half
+                        transform: Scale { // turns over: the face is visible in the second half
                             id: turning
                             origin.x: card.width / 2
                             xScale: Math.abs(2 * card.turned - 1)

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// What all pieces together bring: a chest for each quarter of the bar.
+// The progress of all pieces together, with a chest for each quarter of the bar.
 Item {
     id: bar
 
@@ -87,7 +87,7 @@ Item {
         }
     }
 
-    RewardTip { // of a chest that is not open yet
+    RewardTip { // for a chest that isn't open yet
         id: tip
         objectName: "themeChestBubble"
 

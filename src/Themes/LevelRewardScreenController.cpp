@@ -77,7 +77,7 @@ void LevelRewardScreenController::GetReward()
 
 void LevelRewardScreenController::closeByKey()
 {
-    if (IsClickable(this)) // not under the notice that there is no ad
+    if (IsClickable(this)) // not below the notice that no ad is available
         ClosePanel();
 }
 

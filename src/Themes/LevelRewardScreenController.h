@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// A reward for few guesses, to be had for an ad. Template "Themes/LevelReward".
+// A reward for few guesses, in return for an ad. Template "Themes/LevelReward".
 class LevelRewardScreenController : public View
 {
     Q_OBJECT
@@ -21,7 +21,7 @@ class LevelRewardScreenController : public View
 public:
     using View::View;
 
-    Task<> SetupRewardScreen(Reward reward); // until it was taken or left
+    Task<> SetupRewardScreen(Reward reward); // finishes when the player has taken or declined it
     Q_INVOKABLE void GetReward();
     Q_INVOKABLE void ClosePanel();
 

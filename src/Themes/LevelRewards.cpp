@@ -15,7 +15,7 @@ Screen *makeScreen(const char *name)
 {
     auto *screen = createView<Screen>(QStringLiteral("Themes/") + QLatin1String(name),
                                       Stage::instance().layer(Stage::Layer::Popups));
-    endWithScene(screen); // what it offers is saved, and what it owes comes in the menu
+    endWithScene(screen); // its offer is saved, and rewards it still owes are given in the menu
     return screen;
 }
 

@@ -6,11 +6,11 @@
 
 #include <QString>
 
-// Shows what a won level has brought. Each screen lies over the level, and ends when the player is done with it.
+// Show what a won level has brought. Each screen covers the level, and finishes when the player is done with it.
 namespace Pelmora::LevelRewards {
 
-Task<> ThemePiece(QString themeId, bool isNew);     // the picture, and where the new piece goes
-Task<> CardGame(RewardData deck, RewardData bonus); // goes on where it was left
+Task<> ThemePiece(QString themeId, bool isNew);     // the picture, and the place of the new piece
+Task<> CardGame(RewardData deck, RewardData bonus); // continues where it was left
 Task<> GuessReward(Reward reward);
 
 } // namespace Pelmora::LevelRewards

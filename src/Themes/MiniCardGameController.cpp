@@ -77,7 +77,7 @@ void MiniCardGameController::setPhase(Phase phase)
     emit changed();
 }
 
-// --- For an ad ---
+// --- Playing for an ad ---
 
 void MiniCardGameController::playForAd()
 {
@@ -123,7 +123,7 @@ void MiniCardGameController::save(bool isPaid) const
     saved<NormalModeDataHandler>().SaveLevelOffer(offer);
 }
 
-// Face down, together, and out again to other places; what was found lies open in the end.
+// Turns the cards face down, gathers them and deals them to other places. Those already found end face up.
 Task<> MiniCardGameController::StartShuffleAnimation()
 {
     Celebration celebration(this);
@@ -168,7 +168,7 @@ void MiniCardGameController::turn(int card)
     m_up[card] = true;
     emit moved();
     if (turned == CardDeck::Turn::Found)
-        owe({m_deck.collected().last()}); // the player's from here on
+        owe({m_deck.collected().last()}); // it belongs to the player from now on
     save(turned == CardDeck::Turn::Found);
     if (m_deck.isOver()) {
         if (m_deck.winsBonus())
@@ -208,13 +208,13 @@ void MiniCardGameController::EndMiniGame()
         if (!self)
             return;
         self->m_asking = false;
-        self->finish(); // what the wallet has refused stays owed, and comes in the menu
+        self->finish(); // what the wallet refused stays owed, and is given in the menu
     });
 }
 
 void MiniCardGameController::closeByKey()
 {
-    if (IsClickable(this)) // not under the notice that there is no ad
+    if (IsClickable(this)) // not below the notice that no ad is available
         CloseMiniGame();
 }
 
@@ -224,7 +224,7 @@ void MiniCardGameController::CloseMiniGame()
         return;
     if (m_phase == Prepare)
         finish();
-    else if (m_phase == Turn) // by the back key: the game is paid for, and goes on before the next level
+    else if (m_phase == Turn) // by the back key: the game is paid for, and continues before the next level
         m_closed.send(true);
     else
         EndMiniGame();

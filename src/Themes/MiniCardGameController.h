@@ -13,9 +13,8 @@ namespace Pelmora {
 
 inline constexpr OwedBundle CardGamePrize{"CardGamePrize", Category::CardMiniGame};
 
-// A game of luck after some levels: for an ad the cards are shuffled, and the player turns one after the other. It is
-// saved after each step, and goes on there when the game was closed meanwhile.
-// Template "Themes/CardGame".
+// A game of luck after some levels: for an ad the cards are shuffled, and the player turns them over one by one. It is
+// saved after each step, and continues there if the game was closed. Template "Themes/CardGame".
 class MiniCardGameController : public View
 {
     Q_OBJECT
@@ -33,13 +32,13 @@ public:
 
     using View::View;
 
-    Task<> SetupMiniGame(RewardData deck, RewardData bonus); // until the game is over, or skipped
+    Task<> SetupMiniGame(RewardData deck, RewardData bonus); // finishes when the game is over or skipped
 
-    Q_INVOKABLE void StartMiniGame(); // these two for an ad
+    Q_INVOKABLE void StartMiniGame(); // these two show an ad first
     Q_INVOKABLE void ContinueToPlay();
-    void Play();                      // paid for
+    void Play();                      // once it is paid for
     Q_INVOKABLE void CloseMiniGame(); // skips it
-    Q_INVOKABLE void EndMiniGame();   // takes what was found; also when that did not work before
+    Q_INVOKABLE void EndMiniGame();   // takes the rewards that were found; can be repeated if that failed
     Q_INVOKABLE void turn(int card);
 
 signals:
@@ -71,8 +70,8 @@ private:
     QList<Reward> m_bonusRewards;
     int m_bonus = 0;
     bool m_bonusWon = false;
-    bool m_asking = false;    // an ad runs, or the wallet has not answered
-    bool m_isSettled = false; // all that it brings is saved
+    bool m_asking = false;    // an ad is playing, or the wallet hasn't answered
+    bool m_isSettled = false; // all its rewards are saved
     Reply<bool> m_closed;
 };
 

@@ -47,7 +47,7 @@ MultipleThemePieces {
                         }
                     }
 
-                    Icon { // the rarity; or gems, when there was no piece left to give
+                    Icon { // the rarity, or gems if there was no piece left to give
                         id: mark
                         anchors.horizontalCenter: parent.horizontalCenter
                         anchors.bottom: parent.bottom

@@ -10,7 +10,7 @@
 
 namespace Pelmora {
 
-// Several pieces of one pack, side by side; where there was none left to give, gems. Template "Themes/MultiplePieces".
+// Several pieces from one pack, or gems where no piece was left to give. Template "Themes/MultiplePieces".
 class MultipleThemePieces : public View
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class MultipleThemePieces : public View
 public:
     using View::View;
 
-    Task<> Play(QList<PelResource> found); // until the player goes on
+    Task<> Play(QList<PelResource> found); // finishes when the player continues
     Q_INVOKABLE void goOn();
 
 signals:

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Shell
 
-// A background that is collected piece by piece; what is missing is still without colour or, with `tempts`, under a veil.
+// A background that is collected piece by piece. Missing pieces have no colour or, with `tempts`, are veiled.
 Item {
     id: puzzle
 
@@ -12,12 +12,12 @@ Item {
     property int collected: 0
     property bool tempts
     property real detail: 1080
-    property color ground: Theme.surface // of what lies around, which rounds the corners
+    property color ground: Theme.surface // the colour around the picture, which rounds its corners
     readonly property real corner: Theme.radiusLarge
 
     clip: true
 
-    Rectangle { // until the picture is drawn
+    Rectangle { // shown until the picture is drawn
         anchors.fill: parent
         color: Theme.surfaceLow
     }
@@ -41,8 +41,8 @@ Item {
             height: puzzle.height / puzzle.rows
             visible: index >= puzzle.collected
 
-            // Reaches a little under the next pieces, which are missing as well: between two edges that fall within a
-            // pixel the colours would show.
+            // Reaches a little under the next pieces, which are missing as well. Otherwise the colours would show where
+            // two edges fall within a pixel.
             Item {
                 width: parent.width + 4
                 height: parent.height + 4

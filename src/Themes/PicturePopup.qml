@@ -3,7 +3,7 @@ import Game.Core
 import Game.Kit
 import Game.Shell
 
-// A whole picture and its name, for who thinks of buying it.
+// Shows a whole picture and its name to players who think of buying it.
 SimplePopup {
     id: popup
 

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Core
 import Game.Kit
 
-// Comes before the pieces that a pack has brought: it lands, shakes, and opens when `open` is set.
+// Shown before the pieces of a pack: it lands, shakes, and opens when `open` is set.
 Rectangle {
     id: stage
 

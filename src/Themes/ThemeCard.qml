@@ -3,18 +3,18 @@ import Game.Core
 import Game.Kit
 import Game.Themes
 
-// One picture of the page: how much of it is there and where the rest is, or the way to put it behind the game.
+// One picture of the page: how much of it is collected and where to find the rest, or a button to use it as background.
 Item {
     id: card
 
     property var theme
-    // As the pieces of each rarity, but dark enough for white figures.
+    // The colours of the rarities, but dark enough for white digits.
     readonly property var barColors: ({ common: "#3A8563", rare: "#2A6CC2", epic: "#7A45C8", legendary: "#C46A08",
         world: "#C93B59" })
     readonly property color frame: theme.selected ? Theme.accent : Theme.surface
 
     signal opened
-    signal chosen // or put away again
+    signal chosen // or deselected
     signal sought
 
     SoftShadow {
@@ -32,7 +32,7 @@ Item {
     PictureInPieces {
         id: picture
         anchors.fill: parent
-        anchors.margins: 15 // its corners lie within those of the card
+        anchors.margins: 15 // keeps its corners within those of the card
         anchors.bottomMargin: foot.height
         ground: card.frame
         detail: 480
@@ -66,7 +66,7 @@ Item {
         dot: card.theme.isNew
     }
 
-    Rectangle { // the chosen one
+    Rectangle { // marks the chosen one
         visible: card.theme.selected
         anchors.right: parent.right
         anchors.top: parent.top
@@ -86,7 +86,7 @@ Item {
         }
     }
 
-    // --- Its name, and what can be done ---
+    // --- Its name and the actions ---
     Item {
         id: foot
         anchors.left: parent.left

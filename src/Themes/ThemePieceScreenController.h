@@ -8,8 +8,7 @@
 
 namespace Pelmora {
 
-// One picture with the pieces that the player has, and a new one on its way to its place. Template
-// "Themes/ThemePieceScreen".
+// One picture with the player's pieces, and a new piece that moves to its place. Template "Themes/ThemePieceScreen".
 class ThemePieceScreenController : public View
 {
     Q_OBJECT
@@ -29,7 +28,7 @@ class ThemePieceScreenController : public View
 public:
     using View::View;
 
-    Task<> EnableScreen(QString themeId, int newPieces); // which are the player's already; until he goes on
+    Task<> EnableScreen(QString themeId, int newPieces); // pieces already saved; finishes when the player continues
     Q_INVOKABLE void OnClickedNextButton();
     Q_INVOKABLE void OnClickedSelectTheme();
 

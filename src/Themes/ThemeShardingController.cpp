@@ -30,7 +30,7 @@ bool isClaimable(int chest)
            !saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->contains(chest);
 }
 
-// Where its pieces are found: a key of its text, or none while that part of the game is off.
+// Where its pieces are found, as a text key. Empty while that part of the game is off.
 QString sourceOf(const ThemePack &theme)
 {
     if (theme.themeType == ThemeType::World)
@@ -52,7 +52,7 @@ bool hasClaimableThemeChest()
 void ThemeShardingController::created()
 {
     connect(&manager(), &ThemeShardingManager::OnThemesChanged, this, [this] {
-        if (isActiveInHierarchy()) // else it lists them when it opens
+        if (isActiveInHierarchy()) // otherwise it lists them when it opens
             emit listed();
     });
 }
@@ -170,7 +170,7 @@ QVariantList ThemeShardingController::chests() const
     return shown;
 }
 
-// After the last chest the bar begins anew.
+// After the last chest the bar starts again.
 void ThemeShardingController::RefreshThemeProgressRewards()
 {
     if (saved<NormalModeDataHandler>().GetClaimedThemeProgressRewards()->size() >= Chests) {

@@ -9,7 +9,7 @@
 
 namespace Pelmora {
 
-// The page of the themes: all pictures, what is there of each, and the chests that pieces fill. Template
+// The themes page: all pictures with the player's progress, and the chests that pieces fill. Template
 // "Themes/ThemesPage".
 class ThemeShardingController : public View
 {
@@ -19,7 +19,7 @@ class ThemeShardingController : public View
     Q_PROPERTY(QVariantList chests READ chests NOTIFY progressChanged)
     Q_PROPERTY(double progress READ progress NOTIFY progressChanged)
     Q_PROPERTY(int filter MEMBER m_filter NOTIFY listed)
-    Q_PROPERTY(QStringList filters READ filters CONSTANT)                  // keys of their texts
+    Q_PROPERTY(QStringList filters READ filters CONSTANT)                  // text keys
     Q_PROPERTY(QString previewed MEMBER m_previewed NOTIFY previewChanged) // id; empty: none
 
 public:
@@ -28,7 +28,7 @@ public:
     Q_INVOKABLE void OnSort(int typeIndex); // an index of `filters`
     Q_INVOKABLE void select(const QString &themeId);
     Q_INVOKABLE void deselect() { select({}); }
-    Q_INVOKABLE void findPieces(const QString &themeId); // on to where they are
+    Q_INVOKABLE void findPieces(const QString &themeId); // opens the place where they are found
     Q_INVOKABLE void preview(const QString &themeId);
     Q_INVOKABLE void claim(int chest);
 

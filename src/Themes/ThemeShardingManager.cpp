@@ -113,9 +113,9 @@ void ThemeShardingManager::UnlockAllThemes()
         SaveCollectedPiece(theme, theme.TotalPiecesCount() - GetCollectedPiecesCount(theme));
 }
 
-// --- Behind the game ---
+// --- The background ---
 
-// The game's own look is a choice, too: a null id says that there was none yet.
+// The game's own look is saved as an empty id. A null id means that the player hasn't chosen yet.
 void ThemeShardingManager::SelectTheme(const QString &themeID)
 {
     saved<NormalModeDataHandler>().SaveThemeAsSelected(themeID.isEmpty() ? QStringLiteral("") : themeID);
@@ -165,7 +165,7 @@ static Task<> openChest(QQuickItem *layer)
 {
     const QPointer<QQuickItem> chest = createItem(QStringLiteral("Themes/PieceChest"), layer);
     Celebration celebration(chest);
-    co_await Celebration::pause(2); // it comes, and makes curious
+    co_await Celebration::pause(2); // the chest appears and shakes
     if (!chest)
         co_return;
     chest->setProperty("open", true);

@@ -6,7 +6,7 @@
 
 namespace Pelmora {
 
-class ThemeTerms // for the settings, which use names
+class ThemeTerms // makes the names of the enums available to the settings
 {
     Q_GADGET
 
@@ -19,16 +19,16 @@ public:
 using ThemeRarityType = ThemeTerms::ThemeRarityType;
 using ThemeType = ThemeTerms::ThemeType;
 
-// A picture that is collected piece by piece. It lies in assets/Art/Backgrounds under its id.
+// A picture that is collected piece by piece. Its file is in assets/Art/Backgrounds, named after its id.
 struct ThemePack
 {
     QString themeID;
-    QString name; // key of its text
+    QString name; // text key
     Pelmora::ThemeRarityType themeRarityType = Pelmora::ThemeRarityType::Common;
     Pelmora::ThemeType themeType = Pelmora::ThemeType::Premium;
     int sliceResolutionOnX = 1;
     int sliceResolutionOnY = 1;
-    QString particleEffect; // what floats over it: a name of Kit/ParticleEffects.cpp, or none
+    QString particleEffect; // what floats over it: a name from Kit/ParticleEffects.cpp, or empty
     FIELDS(themeID, name, themeRarityType, themeType, sliceResolutionOnX, sliceResolutionOnY, particleEffect)
 
     int TotalPiecesCount() const { return sliceResolutionOnX * sliceResolutionOnY; }
@@ -44,7 +44,7 @@ struct ThemeProbability
 // assets/Settings/Themes.json
 struct ThemesData
 {
-    QList<ThemePack> AllThemes; // in the order in which they are shown
+    QList<ThemePack> AllThemes; // in display order
     QList<ThemeProbability> ThemeRarityProbabilities;
     QList<Pelmora::RewardData> RewardData; // of the four chests on the bar
     int DailyRewardedAdsLimit = 0;
@@ -52,7 +52,7 @@ struct ThemesData
     FIELDS(AllThemes, ThemeRarityProbabilities, RewardData, DailyRewardedAdsLimit, ProgressBarPercentagePerUnlock)
 
     const ThemePack *GetThemeByID(const QString &themeID) const; // or null
-    // For a number from 0 to 1.
+    // `chance` is a number from 0 to 1.
     ThemeRarityType GetRandomRarityType(double chance) const;
 };
 

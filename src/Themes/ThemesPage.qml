@@ -19,7 +19,7 @@ ThemeShardingController {
 
         Card {
             id: goal
-            z: 1 // what is in a chest is told over the pictures
+            z: 1 // the contents of a chest are shown over the pictures
             x: Theme.pageMargin
             width: parent.width - 2 * Theme.pageMargin
             height: 280
@@ -87,7 +87,7 @@ ThemeShardingController {
             clip: true
             cellWidth: width / 2
             cellHeight: 820
-            model: list.length // the place in the list stays when a picture is chosen
+            model: list.length // keeps the position in the list when a picture is chosen
             delegate: Item {
                 id: cell
                 required property int index
@@ -98,7 +98,7 @@ ThemeShardingController {
                 Loader {
                     anchors.fill: parent
                     anchors.margins: Theme.spaceSmall
-                    asynchronous: true // several come with one turn of the list
+                    asynchronous: true // scrolling creates several at once
                     sourceComponent: ThemeCard {
                         theme: grid.list[cell.index] || grid.none
                         onOpened: panel.preview(theme.id)
