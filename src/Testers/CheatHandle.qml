@@ -11,7 +11,7 @@ Rectangle {
     anchors.right: parent.right
     anchors.rightMargin: -20
     y: parent.height * 0.62
-    z: 1 // over the popups that come later
+    z: 1 // above popups that open later
     width: 84
     height: 120
     radius: 20

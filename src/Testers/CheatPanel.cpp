@@ -110,7 +110,7 @@ void CheatPanel::run(int action)
         menu->Refresh();
 }
 
-// It must not end half-way when the panel is hidden.
+// Has its own owner, so that it isn't interrupted when the panel is hidden.
 void CheatPanel::resetApp()
 {
     if (!m_reset.isRunning())

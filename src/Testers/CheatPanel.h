@@ -7,15 +7,16 @@
 
 namespace Pelmora {
 
-// Shows what stands in Cheats.h, behind a small handle at the edge of every screen. Template "Testers/CheatWindow".
+// Shows the actions of Cheats.h. It opens by a small handle at the edge of every screen. Template
+// "Testers/CheatWindow".
 class CheatPanel : public Vantigo::Popup
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList features READ features CONSTANT) // {id, name}
-    Q_PROPERTY(QVariantList sources READ sources CONSTANT)   // likewise
+    Q_PROPERTY(QVariantList sources READ sources CONSTANT)   // the same
     Q_PROPERTY(QStringList actions READ actions CONSTANT)
-    Q_PROPERTY(QVariantMap switched READ switched NOTIFY changed) // by id: whether it is on, or the name of the source
+    Q_PROPERTY(QVariantMap switched READ switched NOTIFY changed) // by id: whether it is on, or the name of its source
 
 public:
     Q_INVOKABLE void open();

@@ -65,7 +65,7 @@ void forgetTodaysWords()
     }
 }
 
-// The experience that is missing: the level widget makes the level of it, as after a game.
+// Adds the missing experience. The level widget then raises the level, as after a game.
 void completeLevel()
 {
     PlayerStatsManager &stats = *PlayerStatsManager::Instance();
@@ -88,7 +88,7 @@ DailyWordCalendarReworked *openCalendar()
     return nullptr;
 }
 
-// A calendar that is closed counts them up when it opens.
+// If the calendar is closed, it adds them to its bar when it opens.
 void addCalendarPoints()
 {
     DailyRewardPerMonth::Instance()->AddPoints(10);
@@ -109,7 +109,7 @@ Task<bool> emptyCloud()
     co_return bool(removed);
 }
 
-// What the tester has chosen in the console is no progress.
+// Keeps the tester's choices in the console, which aren't progress.
 void forgetPreferences()
 {
     using Console = Vantigo::VGQAModePersistenceClient;

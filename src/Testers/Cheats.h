@@ -5,10 +5,10 @@
 
 #include <functional>
 
-// What testers can do at a tap.
+// Actions for testers.
 namespace Pelmora::Cheats {
 
-// One that the panel opens and locks. Forced, it is set up at once, whatever the settings say.
+// A feature that the panel switches on and off. `force` sets it up at once, whatever the settings say.
 struct Feature
 {
     QString id;
@@ -34,12 +34,12 @@ struct Action
 };
 QList<Action> actions();
 
-// For the Space key of a developer's keyboard: selects the latest day of an open calendar. In the levels it plays the
+// For the space key of a developer's keyboard: selects the latest day of an open calendar. In the levels it plays the
 // card game without an ad.
 void skipAhead();
 
-// Progress and wallet go, here and in the cloud, and the game starts anew. False when the cloud can't be reached: it
-// would bring everything back.
+// Deletes progress and wallet, here and in the cloud, and restarts the game. Returns false if the cloud can't be
+// reached, because it would restore everything.
 Task<bool> resetApp();
 
 } // namespace Pelmora::Cheats

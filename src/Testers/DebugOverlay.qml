@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Testers
 
-// One page of things to try for each module, and the log below them.
+// One page of actions for each module, with the log below them.
 VGDebugConsoleBuilder {
     id: overlay
 

@@ -16,7 +16,7 @@ class KoreanText : public View
 public:
     using View::View;
 
-    // The Unicode decomposition into two or three conjoining letters. Any other character is returned as it is.
+    // The Unicode decomposition into two or three conjoining letters. Other characters are returned unchanged.
     static QString DecomposeKoreanSyllable(QChar syllable);
 
 protected:

@@ -3,7 +3,7 @@ import Game.Kit
 import Game.Modules
 import Game.Testers
 
-// All that the game has logged in this run, to search in and to send to somebody.
+// Everything that the game has logged in this run, to search and to share.
 VGLogWindow {
     id: logWindow
 

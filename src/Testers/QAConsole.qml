@@ -33,7 +33,7 @@ VGQAModeConsole {
         onHomeClicked: tester.returnHome()
     }
 
-    // At the upper edge, and in nobody's way: the modules may ask the player something.
+    // At the upper edge, out of the way: the modules may ask the player something.
     VGLoadingScreen {
         id: loading
         active: false

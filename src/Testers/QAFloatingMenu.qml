@@ -3,7 +3,7 @@ import Game.Kit
 import Game.Modules
 import Game.Testers
 
-// Stays over the game. It can be dragged anywhere, and folds down to its first button.
+// Stays over the game. It can be dragged anywhere, and folds to its first button.
 VGQAFold {
     id: menu
     objectName: "qaFloatingMenu"

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Testers
 
-// What the publisher's server shall send to this phone.
+// Chooses what the publisher's server sends to this phone.
 VGQAManualConfigScreen {
     id: config
 

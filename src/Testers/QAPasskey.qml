@@ -3,7 +3,7 @@ import Game.Kit
 import Game.Modules
 import Game.Testers
 
-// The tester's token.
+// Asks for the tester's token.
 VGQAPasskeyScreen {
     id: passkey
 

@@ -2,7 +2,7 @@ import QtQuick
 import Game.Kit
 import Game.Testers
 
-// The configurations or the A/B tests: groups of rows, each with a switch and its parameters. All three fold.
+// The configurations or the A/B tests: groups of rows, each with a switch and its parameters. All three can be folded.
 VGQAFold {
     id: section
 
@@ -156,7 +156,7 @@ VGQAFold {
         }
     }
 
-    // Below the head of the fold that it stands in.
+    // Placed below the head of the fold that contains it.
     component Content: Column {
         y: parent.collapsedHeight
         width: parent.width

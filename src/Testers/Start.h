@@ -2,8 +2,8 @@
 
 namespace Vantigo {
 
-// Gives all games that are opened from now on the testers' console, and the panel of what testers can do at a tap.
-// Releases are not even linked with it.
+// Adds the testers' console and the panel with their actions to all games opened from now on. Releases aren't even
+// linked with it.
 void addTestersPanel();
 
 } // namespace Vantigo

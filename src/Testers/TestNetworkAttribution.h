@@ -7,7 +7,7 @@
 
 namespace Vantigo::inline RemoteConfig {
 
-// Writes the value of the key "NetworkParameter" to the log whenever values come, for whoever sets up attributed tests.
+// Logs the value of the key "NetworkParameter" whenever values arrive, for people who set up attributed tests.
 class TestNetworkAttribution : public QObject
 {
 public:

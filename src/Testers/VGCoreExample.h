@@ -4,7 +4,7 @@
 
 namespace Vantigo {
 
-// Listens to the root of the modules and does nothing with it. Copy it to write a listener of your own.
+// Listens to the core of the modules and does nothing with it. Copy it to write your own listener.
 class VGCoreExample : public QObject
 {
 public:

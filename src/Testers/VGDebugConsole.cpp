@@ -54,7 +54,7 @@ VGDebugConsole::~VGDebugConsole()
     Pelmora::showLogTo({});
 }
 
-// The log may be written on any thread.
+// The log may be written from any thread.
 void VGDebugConsole::Init()
 {
     Pelmora::showLogTo([this](Engine::LogLevel level, const QString &message) {

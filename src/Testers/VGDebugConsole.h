@@ -23,7 +23,7 @@ public:
     void AddMessage(const QString &richText);
     void Clear();
     QString Text() const { return m_lines.join(QStringLiteral("<br>")); }
-    const QList<std::pair<Engine::LogLevel, QString>> &Log() const { return m_log; } // of this run, also when cleared
+    const QList<std::pair<Engine::LogLevel, QString>> &Log() const { return m_log; } // of this run, even after Clear()
     QString PlainText() const;
 
 signals:
@@ -37,16 +37,16 @@ private:
     QString m_lastMessage; // repeats are left out
 };
 
-// What testers can do with the modules: one page for each.
+// Actions to test one module, shown as a page.
 struct DebugElement
 {
     QString moduleName;
     QList<std::pair<QString, std::function<void()>>> actions;
-    QString panel; // a file of this folder, below the actions
+    QString panel; // a QML file of this folder, shown below the actions
 };
 QList<DebugElement> debugElements();
 
-// Pages through them. Template "Testers/DebugOverlay".
+// Shows one of these pages at a time. Template "Testers/DebugOverlay".
 class VGDebugConsoleBuilder : public Popup
 {
     Q_OBJECT

@@ -6,12 +6,12 @@
 
 namespace Vantigo {
 
-// Tells in the log whether remote configuration works, against a server that sends "Variable1" = 100 and "Test2" = 200,
-// as the local one does.
+// Logs whether remote configuration works. The server must send "Variable1" = 100 and "Test2" = 200, as the local one
+// does.
 class VGDebugRemoteConfigExample : public QObject, public VGSingleton<VGDebugRemoteConfigExample>
 {
 public:
-    VGDebugRemoteConfigExample(); // and each time when values have come
+    VGDebugRemoteConfigExample(); // also checks whenever values arrive
     static void ShowDiagnostic();
 
 private:

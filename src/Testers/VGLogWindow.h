@@ -7,7 +7,7 @@
 
 namespace Vantigo {
 
-// Shows the lines of the log that hold a text. Template "Testers/LogWindow".
+// Shows the lines of the log that contain a text. Template "Testers/LogWindow".
 class VGLogWindow : public Popup
 {
     Q_OBJECT

@@ -6,8 +6,8 @@
 
 namespace Vantigo {
 
-// What folds down to its head: the floating menu, and the sections, groups and rows of variables. Folding takes a
-// moment; when what is in it changes its height, such as another that folds, it follows at once.
+// Something that folds to its head: the floating menu, and the sections, groups and rows of variables. Folding is
+// animated. When the content changes its height, such as another fold inside, this one follows at once.
 class VGQAFold : public Engine::View
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ signals:
 
 protected:
     void created() override;
-    void enabled() override { setHeight(wantedHeight()); } // it may have been hidden on its way
+    void enabled() override { setHeight(wantedHeight()); } // it may have been hidden during the animation
 
 private:
     double wantedHeight() const { return m_collapsedHeight + (m_expanded ? m_contentHeight : 0); }

@@ -13,7 +13,7 @@ namespace Vantigo {
 
 namespace {
 
-// One without a beginning or an end never runs.
+// Without a start or an end it never runs.
 bool isRunning(const QString &start, const QString &end)
 {
     const DateTime now = localNow();

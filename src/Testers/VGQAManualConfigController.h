@@ -10,7 +10,7 @@ using namespace Engine;
 struct VGQAVariable
 {
     QString id;
-    QString name; // that of the test, for a cohort
+    QString name; // for a cohort, the name of its test
     QString title;
     QString deviceId;
     QString updatedAt;
@@ -18,7 +18,7 @@ struct VGQAVariable
     QList<std::pair<QString, QString>> params;
 };
 
-// Which variables a tester gets from the next start on: the live ones, or a choice of all that there are.
+// The variables that a tester gets from the next start on: the live ones, or a choice from all of them.
 class VGQAManualConfigController
 {
 public:
@@ -32,13 +32,13 @@ public:
     void ParseAllRemoteVariables(const QString &json);
     void RestorePrefsSettings();
 
-    void OnCohortToggleChanged(const QString &id, bool isOn); // one in each test at most
+    void OnCohortToggleChanged(const QString &id, bool isOn); // at most one in each test
     void OnConfigToggleChanged(const QString &id, bool isOn);
     void ClearSelection();
     void SetToLiveVariables();
     const QStringList &EnabledVariableIds() const { return m_enabledVariableIds; }
 
-    bool Submit(); // whether it could be stored
+    bool Submit(); // returns whether it could be saved
 
 private:
     void setEnabled(const QString &id, bool isOn);

@@ -165,7 +165,7 @@ void VGQAManualConfigScreen::submit()
         ShowErrorPopup(QStringLiteral("Your choice cannot be stored. Is the phone full?"), QStringLiteral("OK"), {});
 }
 
-// Behind the first choice there is no game yet: the modules start with the next run.
+// When the first choice is made, there is no game to return to: the modules start with the next run.
 bool VGQAManualConfigScreen::canCancel()
 {
     return VGCore::Instance().Status() != InitializationStatus::NOT_INITIALIZED;
@@ -234,7 +234,7 @@ void VGQAModeConsole::ToggleLogsUI()
     toggle(m_logWindow);
 }
 
-// The game stands still behind a screen, and while the tester has paused it.
+// The game is stopped behind a screen, and while the tester has paused it.
 void VGQAModeConsole::stopTime()
 {
     if (m_screen == Nothing && !m_isPaused)

@@ -10,13 +10,13 @@
 
 namespace Vantigo {
 
-// Whether ads are shown, as the tester switches them.
+// The tester's switch for ads.
 class VGQAModeAdsToggle
 {
 public:
     static bool GetState();
     static void SetState(bool isOn);
-    static void Apply(); // tells the modules
+    static void Apply(); // passes it on to the modules
 };
 
 // A screen of the console, which shows the popups that it asks for.
@@ -37,7 +37,7 @@ protected:
     }
 };
 
-// Asks for the tester's token, and fetches what there is to choose from with it.
+// Asks for the tester's token, and uses it to fetch the variables to choose from.
 class VGQAPasskeyScreen : public VGQAScreenAbstract
 {
     Q_OBJECT
@@ -47,7 +47,7 @@ class VGQAPasskeyScreen : public VGQAScreenAbstract
 
 public:
     QString token() const { return m_token; }
-    void setToken(const QString &token); // what was wrong with the last one is forgotten
+    void setToken(const QString &token); // also clears the error
     QString error() const { return m_error; }
     Q_INVOKABLE void VerifyPassphrase();
 
@@ -68,7 +68,7 @@ private:
     TaskHandle m_check;
 };
 
-// The list of configurations and A/B tests with their switches. A choice holds from the next start on.
+// The list of configurations and A/B tests with their switches. A choice takes effect at the next start.
 class VGQAManualConfigScreen : public VGQAScreenAbstract
 {
     Q_OBJECT
@@ -110,8 +110,8 @@ private:
     bool m_isSubmitted = false;
 };
 
-// The testers' console. It starts the modules in place of the game's first frame, once the token was accepted and a
-// choice of variables is stored, and leaves a small menu over the game. Template "Testers/QAConsole".
+// The testers' console. It starts the modules in place of the game's first frame, once a token is accepted and a choice
+// of variables is saved. Then a small menu stays over the game. Template "Testers/QAConsole".
 class VGQAModeConsole : public Engine::View
 {
     Q_OBJECT
@@ -127,9 +127,9 @@ public:
     Screen screen() const { return m_screen; }
     bool isPaused() const { return m_isPaused; }
     static bool adsOn() { return VGQAModeAdsToggle::GetState(); }
-    Q_INVOKABLE static bool hasCustomMenu(); // one of the game's own, which is there once the game has started
+    Q_INVOKABLE static bool hasCustomMenu(); // the game's own, which exists once the game has started
 
-    Q_INVOKABLE bool passkeyVerified(); // whether the modules start now
+    Q_INVOKABLE bool passkeyVerified(); // returns whether the modules start now
     Q_INVOKABLE void configCancelled();
     Q_INVOKABLE void returnHome();
     Q_INVOKABLE void togglePause();
@@ -160,7 +160,7 @@ private:
     std::optional<StoppedTime> m_stoppedTime;
 };
 
-// Hands the console to the modules, when the companion app wants it. Comes before they are made.
+// Makes the modules use the console if the companion app asks for it. Call it before they are created.
 void prepareTestersConsole();
 
 } // namespace Vantigo

@@ -79,7 +79,7 @@ QString VGQAModePersistenceClient::GetApiToken()
     if (!fromCompanion.isEmpty())
         return fromCompanion;
     Preferences &preferences = Preferences::instance();
-    if (const QString inTheClear = preferences.getText(Token); !inTheClear.isEmpty()) { // as earlier versions left it
+    if (const QString inTheClear = preferences.getText(Token); !inTheClear.isEmpty()) { // saved by an earlier version
         SaveApiToken(inTheClear);
         preferences.remove(Token);
     }
@@ -104,7 +104,7 @@ void VGQAModePersistenceClient::SaveQAMode(VGQAMode mode)
         preferences.remove(Mode);
     else
         preferences.setText(Mode, mode == VGQAMode::automatic ? QStringLiteral("auto") : QStringLiteral("manual"));
-    preferences.saveNow(); // the tester ends the game next
+    preferences.saveNow(); // the tester closes the game next
 }
 
 bool VGQAModePersistenceClient::GetAdsEnabled()

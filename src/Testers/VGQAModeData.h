@@ -10,7 +10,7 @@ using namespace Engine;
 
 enum class VGQAMode { unknown, automatic, manual };
 
-// What a tester has chosen, kept on the phone. The lists of variables are as the publisher's server sent them.
+// The tester's choices, saved on the phone. Lists of variables are saved as the publisher's server sent them.
 class VGQAModePersistenceClient
 {
 public:
@@ -31,7 +31,7 @@ public:
     static void DeleteDeprecatedData();
 };
 
-// The publisher's server, as testers see it.
+// The publisher's server, with the requests that testers need.
 class VGQAModeWebClient
 {
 public:
@@ -40,11 +40,11 @@ public:
     static Task<Pelmora::Platform::HttpAnswer> FetchLiveVariables(QString token);
 };
 
-// Whether a tester starts the modules in place of the first frame.
+// Whether the testers' console starts the modules, instead of the game's first frame.
 bool shouldStartQAMode();
 bool isInQAMode();
 
-// What takes the place of the publisher's answer.
+// Replaces the publisher's answer.
 QString GetRCVariablesSetting();
 
 // A member of a variable as text; empty when there is none.

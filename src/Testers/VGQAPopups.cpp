@@ -24,7 +24,7 @@ void VGQAErrorPopup::Open(const QString &message, const QString &ctaText, const 
     PopupManager::Show(PopupId());
 }
 
-// Hidden first: the action may end in the next error.
+// Hides first, because the action may cause the next error.
 void VGQAErrorPopup::confirm()
 {
     Hide();

@@ -6,7 +6,7 @@
 
 namespace Vantigo {
 
-// What the console waits for. Template "Testers/QALoadingPopup".
+// Says what the console is waiting for. Template "Testers/QALoadingPopup".
 class VGQALoadingPopup : public Popup
 {
     Q_OBJECT
@@ -23,7 +23,7 @@ private:
     QString m_message;
 };
 
-// What went wrong, and one button. Template "Testers/QAErrorPopup".
+// An error message with one button. Template "Testers/QAErrorPopup".
 class VGQAErrorPopup : public Popup
 {
     Q_OBJECT
@@ -44,7 +44,7 @@ private:
     std::function<void()> m_ctaAction;
 };
 
-// What the local ad network shows when it is asked for its debugger. Template "Testers/MediationDebugger".
+// The debugger of the local ad network. Template "Testers/MediationDebugger".
 class LocalMediationDebugger : public Popup
 {
     Q_OBJECT

@@ -7,8 +7,9 @@
 
 namespace Vantigo {
 
-// The variables of the publisher's companion app, with which testers steer this one. Without that app a variable has
-// the value that was asked for as a default, and nothing can be set. Texts are never logged: a token is among them.
+// The variables of the publisher's companion app, with which testers control this one. Without that app every variable
+// has the default that the caller passes, and nothing can be set. Texts are never logged, because one of them is a
+// token.
 class VGQASharedVarManager
 {
 public:
@@ -25,8 +26,7 @@ public:
     static bool Delete(const QString &key);
     static bool Clear();
 
-    // Until the companion app sets another value than the one for "absent"; empty when the time is over. In real
-    // seconds.
+    // Waits until the companion app sets a value other than `absent`; empty after the timeout. In real seconds.
     static Task<std::optional<bool>> WaitForBool(QString key, bool absent, double timeout, double interval);
     static Task<std::optional<QString>> WaitForString(QString key, QString absent, double timeout, double interval);
 };
