@@ -60,7 +60,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
     EXPECT_EQ(answers, QList<bool>{false});
     Player::wait(1);
     picture("rewarded-ad");
-    leaveAndReturn(); // a call comes in
+    leaveAndReturn(); // a phone call
     Player::wait(4);
     EXPECT_EQ(answers, QList<bool>({false, true}));
     EXPECT_EQ(reports("ad_impression"), 1);
@@ -119,7 +119,7 @@ TEST_F(AdsJourney, AdsAreBackSoonAfterAnEveningWithoutALine)
 TEST_F(AdsJourney, WhoHasPaidIsLeftAlone)
 {
     startInMenu("English");
-    FrameLoop::instance().useManualTime(utcNow().addDays(2)); // the first day has none at all
+    FrameLoop::instance().useManualTime(utcNow().addDays(2)); // no ads on the first day
     Player::wait(5);
     EconomyManager::Instance()->BuyProduct("HC_S", {});
     waitFor([this] { return sees("Collect"); });
@@ -161,7 +161,7 @@ TEST_F(AdsJourney, FreeGemsComeOnceWhateverBecomesOfTheAd)
     Player::wait(5);
     network().latency = 0.05;
     EXPECT_TRUE(sees("closeAd"));
-    leaveAndReturn(); // no other ad comes on top of this one
+    leaveAndReturn(); // returning shows no second ad on top of this one
     waitFor([&] { return gems() != before; });
     Player::wait(8);
     EXPECT_EQ(gems(), before + 10);
@@ -204,7 +204,7 @@ TEST_F(AdsJourney, ABannerStaysOutOfTheMenu)
     network().offline = true;
     startInMenu("English");
     shellSources().isFirstDay = [] { return false; };
-    GameManager::Instance()->EnterMode("Endless"); // which asks for one
+    GameManager::Instance()->EnterMode("Endless"); // which requests an ad
     Player::wait(8);
     GameManager::Instance()->LoadMainMenuScene();
     waitFor([this] { return sees("daily5"); });
@@ -219,7 +219,7 @@ TEST_F(AdsJourney, ABannerStaysOutOfTheMenu)
     EXPECT_FALSE(sees("bannerAd"));
     BattlePassManager::Instance()->Open(); // hides the tabs
     Player::wait(3);
-    tap("OK"); // what the season is about
+    tap("OK"); // closes the introduction to the season
     Player::wait(2);
     EXPECT_FALSE(sees("bannerAd"));
 }

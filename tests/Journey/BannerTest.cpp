@@ -17,7 +17,7 @@ using namespace Pelmora;
 
 namespace {
 
-// Who has played for a while has banners in every mode.
+// Players who have played for a while see banners in every mode.
 class BannerJourney : public ClassicJourney, public testing::WithParamInterface<QSize>
 {
 protected:
@@ -34,7 +34,7 @@ protected:
         closePopups();
     }
 
-    // Words and buttons that reach out of the room that the banner leaves.
+    // Words and buttons that extend into the space reserved for the banner.
     QStringList coveredParts() const
     {
         QQuickItem *scenes = Stage::instance().layer(Stage::Layer::Scenes);
@@ -64,7 +64,7 @@ private:
     static void collect(const QQuickItem *item, const QQuickItem *room, QStringList &covered)
     {
         if (!item->isVisible() || item->opacity() == 0 || (item->clip() && item != room))
-            return; // lists show the rest when they are scrolled
+            return; // the rest appears when the list is scrolled
         const bool isWord = item->inherits("QQuickText") && !item->property("text").toString().isEmpty();
         const bool isButton = item->property("label").isValid() && item->inherits("QQuickMouseArea");
         const QRectF place = room->mapRectFromItem(item, item->boundingRect());
@@ -90,7 +90,7 @@ TEST_P(BannerJourney, NothingIsCoveredInAnyMode)
     tap("daily5");
     waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(2);
-    closePopups(); // what an event is about
+    closePopups(); // introductions to events
     guessWrong(3);
     expectRoom("daily", shape);
     tap("HelpButton");

@@ -20,13 +20,13 @@ using namespace Pelmora;
 namespace {
 
 const QString Wallet = QStringLiteral("wallet");
-const QString DebtsMark = QStringLiteral("OwedBundles"); // each debt is a fact of its own
+const QString DebtsMark = QStringLiteral("OwedBundles"); // each debt becomes a separate fact
 
-// Purchases that were dealt with, or can't be looked up yet.
+// Purchases that were handled, or that can't be checked yet.
 constexpr QLatin1String PurchaseLists[] = {QLatin1String("HandledPurchases"), QLatin1String("UnknownPurchases")};
 
-// What is paid with, and what one gets for it or earns. Other facts may come one after the other: where a tutorial has
-// come to, say.
+// What the player pays with, buys or earns. Other facts, such as the current step of a tutorial, may be saved one by
+// one.
 const QRegularExpression &valuable()
 {
     static const QRegularExpression paths(
@@ -36,7 +36,7 @@ const QRegularExpression &valuable()
     return paths;
 }
 
-// What may be a moment older after a sudden end, because nobody owns it.
+// Values that may be slightly out of date after a sudden end, because the player doesn't own them.
 const QRegularExpression &passing()
 {
     static const QRegularExpression paths(
@@ -46,7 +46,7 @@ const QRegularExpression &passing()
     return paths;
 }
 
-// Both event games may give their lives and keys anew in the same frame. That is no deal between them.
+// Both event games may refill their lives and keys in the same frame. That isn't a trade between them.
 bool areOnlyEventLives(const QStringList &lines)
 {
     return std::all_of(lines.begin(), lines.end(),
@@ -64,7 +64,7 @@ void flatten(const QString &path, const QJsonValue &value, Belongings::Facts &fa
         for (qsizetype i = 0; i < entries.size(); ++i)
             flatten(path + u'/' + QString::number(i), entries[i], facts);
     } else {
-        static const QStringList nothing{"", "0", "false", "0001-01-01T00:00:00"}; // as in a record that is not there
+        static const QStringList nothing{"", "0", "false", "0001-01-01T00:00:00"}; // the defaults of a missing record
         const QString text = value.toVariant().toString();
         if (!nothing.contains(text) && !path.contains(passing()) && !path.endsWith(u'/' + DebtsMark))
             facts.insert(path, text);
@@ -128,7 +128,7 @@ Belongings::Facts Belongings::facts() const
         for (const QJsonValue &entry : parse(text.value()).toArray())
             owed.insert(entry.toObject().value(u"id").toString());
     }
-    for (const QString &id : std::as_const(owed)) // what is paid to the player now was the player's before
+    for (const QString &id : std::as_const(owed)) // a debt that is being paid now already counted as the player's
         facts.insert(Wallet + u'/' + id, QString::number(balance(id)));
     return facts;
 }
@@ -186,7 +186,8 @@ QStringList Belongings::tornBetween(const Belongings &found, const Belongings &b
         return {};
     const Facts now = found.facts(), old = before.facts(), later = after.facts();
     QStringList strange, older, newer;
-    // Each day the exchange store has other goods and hints are counted anew, whatever else happens in that moment.
+    // On a new day, the exchange store changes its goods and the hint counters restart, whatever else happens in that
+    // moment.
     const QString pool = QStringLiteral("exchange_store/CurrentPoolID"), goods = QStringLiteral("PoolItemsAmounts");
     const bool hasNewGoods = old.value(pool) != later.value(pool);
     const QString hintsDay = QStringLiteral("hints_usage/date");

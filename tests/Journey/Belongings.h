@@ -8,25 +8,25 @@
 #include <QString>
 #include <QStringList>
 
-// All that the game keeps for the player at one moment: what was earned, bought, reached and is still owed.
+// Everything the game keeps for the player at one moment: what they earned, bought, reached and are still owed.
 class Belongings
 {
 public:
-    static Belongings inGame();                       // that runs now
-    static Belongings onPhone(const QString &folder); // as a start would find them; no game runs
+    static Belongings inGame();                       // in the running game
+    static Belongings onPhone(const QString &folder); // as the next start would find them; no game may be running
 
-    using Facts = QMap<QString, QString>; // by path, as "player_stats_data/level"; without times and the like
+    using Facts = QMap<QString, QString>; // by path, such as "player_stats_data/level"; without times etc.
     Facts facts() const;
-    bool isOwed() const;                        // something that the menu gives
-    int balance(const QString &currency) const; // with what is owed
-    QString payments() const;                   // for what was given
+    bool isOwed() const;                        // whether the menu still has something to give
+    int balance(const QString &currency) const; // including what is owed
+    QString payments() const;                   // those whose goods were granted
 
-    Belongings takingOver(const Pelmora::Platform::CloudItems &cloudSave) const; // another phone's progress
+    Belongings takingOver(const Pelmora::Platform::CloudItems &cloudSave) const; // with another phone's progress
 
-    // What is neither as before nor as after, or partly the one and partly the other.
+    // Facts that match neither `before` nor `after`, or a mixture of both.
     static QStringList tornBetween(const Belongings &found, const Belongings &before, const Belongings &after,
                                    const QRegularExpression &about = {});
-    static const QRegularExpression &claims(); // facts that are marked when the player has got something
+    static const QRegularExpression &claims(); // facts that mark a reward as claimed
 
 private:
     QMap<QString, QByteArray> m_texts; // JSON, by save key

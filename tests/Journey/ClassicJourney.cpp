@@ -13,7 +13,7 @@ ClassicController *ClassicJourney::board()
 
 void ClassicJourney::enter(const QString &button)
 {
-    if (sees("announcementGo") || sees("goToEvent")) { // of an event
+    if (sees("announcementGo") || sees("goToEvent")) { // an event's announcement
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
@@ -21,7 +21,7 @@ void ClassicJourney::enter(const QString &button)
     tap(button);
     waitFor([&] { return !last && board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(1.5);
-    if (sees("accept")) // what an event is about
+    if (sees("accept")) // an event's introduction
         tap("accept");
 }
 
@@ -29,7 +29,7 @@ void ClassicJourney::guess(const QString &word)
 {
     QString keys = word;
     if (board()->Language().languageId == "KO") {
-        keys.clear(); // a syllable takes several
+        keys.clear(); // a syllable needs several keys
         for (const KeyCheck &each : checkKeys(word, word, board()->Language()))
             keys += each.key;
     }

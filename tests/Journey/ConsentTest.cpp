@@ -113,7 +113,7 @@ TEST_F(ConsentJourney, PrivacyLeadsToTheQuestionsOrIsNotThere)
         SCOPED_TRACE(part);
         web().pages["/v1/abtests"].body =
             QByteArray(R"([{"type":"CONFIG","name":"off","params":{")") + part + R"(":0}}])";
-        start(); // as before
+        start(); // still uses the old settings
         start();
         if (sees("consentAgree")) {
             tap("consentAgree");
@@ -136,7 +136,7 @@ TEST_F(ConsentJourney, APlatformThatCannotAskSaysSo)
     web().pages["/v1/abtests"].body = R"([{"type":"CONFIG","name":"platform","params":{"GdprType":2}}])";
     start();
     const Platform::Failure Broken{Platform::Failure::Kind::Service, "broken"};
-    Platform::Local::network().failNext("Consent.loadForm", Broken); // the one for a second look
+    Platform::Local::network().failNext("Consent.loadForm", Broken); // loaded for changing the choice later
     tap(text("consent_form_allow"));
     Player::wait(3);
     tap("languageEN");

@@ -41,7 +41,7 @@ protected:
         claimLevels();
         backToMenu();
     }
-    // A word with some letters in their right places.
+    // A word that has some letters in the right places.
     static QString nearMiss()
     {
         const QString answer = game()->CorrectWord;
@@ -148,7 +148,7 @@ TEST_F(DailyJourney, GoesOnAfterARestartAndShowsAFinishedDay)
     Player::pressKey(Qt::Key_Back);
     Player::wait(2);
     ASSERT_TRUE(game()) << "the key closed only the statistics";
-    Player::type(answer + '\n'); // nobody listens
+    Player::type(answer + '\n'); // the keyboard is inactive after the game
     Player::wait(2);
     EXPECT_EQ(day(5).attempts.size(), 3);
     EXPECT_EQ(streak(5), 1);
@@ -168,7 +168,7 @@ TEST_F(DailyJourney, LosesAtOnceBeforeTheFirstGameIsOver)
     EXPECT_EQ(day(5).attempts.size(), 6);
     EXPECT_FALSE(day(5).didWin);
 
-    // Another go at the same word, for an ad.
+    // Play the same word again for an ad.
     const QString answer = game()->CorrectWord;
     tap("resetButton");
     waitFor([] { return game() && !game()->CorrectWord.isEmpty() && game()->Attempts.isEmpty(); });
@@ -197,7 +197,7 @@ TEST_F(DailyJourney, TakesAndDeclinesFurtherTries)
     EXPECT_EQ(day(5).attempts.size(), 6) << "saved as it stands";
     QQuickItem *decline = find("extraTriesDecline");
     tap("extraTriesAd");
-    Player::tap(decline); // no answer while the ad runs
+    Player::tap(decline); // ignored while the ad is showing
     waitFor([] { return game()->MaxAttempts == 7 && game()->CurrentWordRow == 6; });
     EXPECT_EQ(streak(5), 4);
     picture("daily-more-rows");
@@ -233,7 +233,7 @@ TEST_F(DailyJourney, KeepsTheStreakWhenTheGameIsClosedOnTheOffer)
     guessWrong(6);
     Player::wait(1);
     ASSERT_TRUE(sees("extraTriesAd"));
-    Player::pressKey(Qt::Key_Back); // a first "no"
+    Player::pressKey(Qt::Key_Back); // the first refusal
     EXPECT_TRUE(sees("extraTriesAd"));
     stop();
 
@@ -283,7 +283,7 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
     }
 }
 
-// In the languages with the longest dates, and above a run whose best one was long.
+// In the languages with the longest dates, and with a long best streak.
 TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
 {
     start();
@@ -309,7 +309,7 @@ TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
     }
 }
 
-// A win and a loss. Both are played for the first time: what is slow only then is slow for every new player.
+// A win and a loss, each for the first time: anything that is slow only once is slow for every new player.
 TEST_F(DailyJourney, EveryFrameIsReadyInTime)
 {
     [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
@@ -341,7 +341,7 @@ TEST_F(DailyJourney, EveryFrameIsReadyInTime)
         backToMenu();
     }
     frames.printWorst(8);
-#ifdef NDEBUG // only the program that players get has to be quick
+#ifdef NDEBUG // only release builds have to be fast enough
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
 #endif

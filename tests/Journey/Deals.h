@@ -15,27 +15,28 @@ class DailyProgressRewardPopup;
 class SaveDataManager;
 } // namespace Pelmora
 
-// Something that takes from the player and gives, or gives once. However the game ends meanwhile, the player has it as
-// it was before, or as it is afterwards. Each has a line in one of the tables, which KilledGameTest.cpp plays.
+// An action that takes something from the player and gives something in return, or gives something once. Whenever the
+// game is killed, the player must have everything as it was before, or everything as it is afterwards. Each deal has a
+// line in one of the tables, which KilledGameTest.cpp plays.
 struct Deal
 {
     const char *name;
-    void (*prepare)();      // the game lies in the menu, and ends after it
-    void (*play)();         // the game has started anew
-    QStringList (*has)();   // all that the deal changes for the player
-    bool settles = false;   // the next start brings other things, too
-    bool needsLine = false; // to begin with; it may go `meanwhile`
+    void (*prepare)();      // runs in the menu; the game is stopped afterwards
+    void (*play)();         // runs after a restart
+    QStringList (*has)();   // everything that the deal changes for the player
+    bool settles = false;   // the next start changes other things, too
+    bool needsLine = false; // must start online; the connection may drop at `meanwhile`
 };
 
 std::vector<Deal> gameDeals();
 std::vector<Deal> eventDeals();
 std::vector<Deal> soldDeals();
 std::vector<Deal> adDeals();
-std::vector<Deal> claims(); // rewards that are had once: playing it again brings nothing
+std::vector<Deal> claims(); // rewards that can be claimed once: playing it again gives nothing
 
 // --- For the tables ---
 
-extern std::function<void()> meanwhile; // called when a deal that needs the line can't be refused any more
+extern std::function<void()> meanwhile; // called once a deal that needs a connection can no longer be refused
 
 Pelmora::SaveDataManager &saves();
 QString count(int number);
@@ -44,6 +45,6 @@ QString wallet();
 QStringList wallets();
 void tapItem(const char *objectName);
 void watchAd(const char *button);
-void openStore(); // signed in, and with its prices
+void openStore(); // signed in and with prices loaded
 void winTodaysWords();
 Pelmora::DailyProgressRewardPopup *openDailyGoal();

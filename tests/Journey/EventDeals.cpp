@@ -35,7 +35,7 @@ Seltrane::SeltraneManager &letterBoard()
     return event;
 }
 
-// An event is entered with a line, and may be played without.
+// Opening an event needs a connection, playing it doesn't.
 template<typename Event>
 Event &onTheRoad(Event &event)
 {
@@ -67,7 +67,7 @@ void showBoardResult()
 
 } // namespace
 
-// Won levels of the event games, whose screens never come to show what they bring, and the prizes of boards.
+// Won levels of the event games, stopped before a screen shows their rewards, and the prizes of leaderboards.
 std::vector<Deal> eventDeals()
 {
     return {

@@ -19,7 +19,7 @@ FrameTimes::FrameTimes()
 {
     Engine::makingMilliseconds = Engine::UsualMakingTime;
     Engine::countsMakingSteps = false;
-    QCoreApplication::processEvents(); // the window is on the screen only then
+    QCoreApplication::processEvents(); // shows the window
     FrameLoop::instance().everyFrame(this, [this](double) { nextFrame(); });
 }
 
@@ -70,7 +70,7 @@ double FrameTimes::longest(double Frame::*part) const
     return worst(1, part).at(0).*part;
 }
 
-// By work in which neither the game nor the way it was compiled has a part.
+// Measured by work that depends neither on the game nor on how it was compiled.
 double FrameTimes::machineSlowness()
 {
     constexpr double UsualMilliseconds = 100;

@@ -6,28 +6,28 @@
 #include <functional>
 #include <vector>
 
-// How long the game works on each frame, and how long laying out and drawing it takes. It counts the processor's time,
-// so that a busy machine disturbs it little.
+// Measures how long the game works on each frame, and how long layout and drawing take. It counts processor time, so
+// other programs hardly affect it.
 class FrameTimes : public QObject
 {
 public:
     FrameTimes();
 
-    void at(const QString &where); // names the frames that follow
+    void at(const QString &where); // labels the frames that follow
 
     struct Frame
     {
         double work;
         double drawing;
         QString where;
-        double second; // since then
+        double second; // since the label was set
     };
-    std::function<void(const Frame &)> measured; // each frame
-    void printWorst(int count) const;            // by their work, then by their drawing; one of each place
+    std::function<void(const Frame &)> measured; // called for each frame
+    void printWorst(int count) const;            // the slowest by work, then by drawing; one for each label
     double longest(double Frame::*part) const;
 
-    // How many times as slow as a developer's machine this one is just now, 1 at least. Limits that every check holds
-    // grow by it, so that they tell of the game and not of the machine.
+    // How many times slower than a developer's machine this one is right now, at least 1. Multiply time limits by it,
+    // so that a slow machine doesn't fail the tests.
     static double machineSlowness();
 
 private:

@@ -61,7 +61,7 @@ void guessWrong()
 
 } // namespace
 
-// What the games with a board and a keyboard bring and cost.
+// Rewards and costs of the games with a board and a keyboard.
 std::vector<Deal> gameDeals()
 {
     return {
@@ -86,7 +86,7 @@ std::vector<Deal> gameDeals()
          [] {
              openDailyWord();
              Player::type("crane\n");
-             Player::wait(0.1); // the letters still turn
+             Player::wait(0.1); // the letters are still turning
          },
          [] { return QStringList{saves().DailyDataHandler->GetAttempts("English", 5, today())->join(u',')}; }},
         {"DailyWin", [] {},
@@ -174,7 +174,7 @@ std::vector<Deal> gameDeals()
          },
          [] {
              openLevel();
-             Player::wait(5); // for the shuffle
+             Player::wait(5); // until the cards are shuffled
              Stage::instance().layer(Stage::Layer::Popups)->findChild<MiniCardGameController *>()->turn(0);
              Player::wait(1);
          },
@@ -206,7 +206,7 @@ std::vector<Deal> gameDeals()
          [] {
              GameManager::Instance()->EnterNormalMode();
              Player::wait(5);
-             Player::pressKey(Qt::Key_Back); // what comes next on the way
+             Player::pressKey(Qt::Key_Back); // closes the popup about what comes next
              Player::wait(1);
              device().random.seed(7);
              winWord();

@@ -31,7 +31,7 @@ protected:
 
 } // namespace
 
-// As X11 reports them.
+// Key events as X11 reports them.
 TEST_F(HardwareKeys, WriteWhatTheyShow)
 {
     const Key diaeresis{"", Qt::Key_Dead_Diaeresis}, acute{"", Qt::Key_Dead_Acute}, shift{"", Qt::Key_Shift};

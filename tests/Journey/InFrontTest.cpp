@@ -27,7 +27,7 @@ using Platform::Local::network;
 
 namespace {
 
-// What lies in front of the game, an ad or the phone's store, and what the player does meanwhile.
+// What the player does while an ad or the phone's store is in front of the game.
 class InFront : public ClassicJourney
 {
 protected:
@@ -46,7 +46,7 @@ protected:
         closePopups();
     }
 
-    // --- Where there is a video to watch ---
+    // --- Screens that offer a video ---
     static SaveDataManager &saves() { return *SaveDataManager::Instance(); }
     static int gems() { return EconomyManager::Instance()->GetBalance(CurrencyIds::GemsKey); }
     static void openEndless()
@@ -80,8 +80,8 @@ protected:
     static void openWheel()
     {
         Roulette::RouletteManager &wheel = *Roulette::RouletteManager::Instance();
-        saves().EndlessDataHandler->SetCurrentLevel("English", 60); // it is locked for newcomers
-        Player::wait(61);                                           // and begins its day within a minute
+        saves().EndlessDataHandler->SetCurrentLevel("English", 60); // the wheel is locked for newcomers
+        Player::wait(61);                                           // its day starts within a minute
         while (wheel.FreeSpinsLeft() > 0)
             saves().RouletteDataHandler->AddSpinFreeUsedToday();
         wheel.OpenRoulettePanel(false);
@@ -91,7 +91,7 @@ protected:
     void expectChallenge()
     {
         Player::wait(8);
-        if (sees("Collect")) // what was being handed over is seen to its end
+        if (sees("Collect")) // a reward that was being shown is shown to its end
             closePopups();
         EXPECT_TRUE(sees("Challenge from Ann"));
     }
@@ -108,7 +108,7 @@ TEST_F(InFront, AWatchedVideoIsPaidWhateverTheBackKeyAndAFriendSay)
     {
         void (*open)();
         const char *button;
-        int (*count)(); // of what the video pays for
+        int (*count)(); // of what the video gives
     } Videos[] = {
         {openEndless, "hint", [] { return saves().HintsDataHandler->GetFreePurchases(); }},
         {openLetterBoard, "HINT_VQ_REVEAL_RANDOM_WORD",
@@ -176,7 +176,7 @@ TEST_F(InFront, NobodyMustWatchAVideoThatHeHasGivenUp)
     }
     EXPECT_FALSE(isShown);
     network().latency = 0.05;
-    Player::wait(30); // the next one is loaded
+    Player::wait(30); // until the next video is loaded
     tap("hint");
     Player::wait(5);
     EXPECT_EQ(saves().HintsDataHandler->GetFreePurchases(), 1);
@@ -189,7 +189,7 @@ TEST_F(InFront, NobodyMustWaitForAVideo)
         openEndless();
         network().latency = 25;
         tap("hint");
-        Player::pressKey(Qt::Key_Back); // at first it is on its way
+        Player::pressKey(Qt::Key_Back); // the video is still loading
         Player::wait(4);
         picture("video-takes-long");
         if (usesBackKey)
@@ -269,7 +269,7 @@ TEST_F(InFront, NoScreenCoversThatTheSessionExpired)
     profile.TryUpdatePlayerName("Ann");
     Player::wait(1);
     saves().PlayerStatsDataHandler->SavePlayerName({});
-    profile.OpenChangeNamePopup(); // when the account has sent the name, which is after the phone has slept
+    profile.OpenChangeNamePopup(); // opens once the account has sent the name, which is after the phone wakes up
     emit FrameLoop::instance().paused();
     FrameLoop::instance().sleep(4 * 3600);
     emit FrameLoop::instance().resumed();

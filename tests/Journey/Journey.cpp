@@ -28,7 +28,7 @@ using namespace Pelmora;
 
 namespace {
 
-// What is drawn before an item lies below it, even where the touches go there.
+// Whether `other` is drawn before `item`. Touches may still reach it first.
 bool isBelow(const QQuickItem *other, const QQuickItem *item)
 {
     while (!other->parentItem()->isAncestorOf(item))
@@ -39,7 +39,7 @@ bool isBelow(const QQuickItem *other, const QQuickItem *item)
            (other->z() == item->z() && Player::siblingIndex(other) < Player::siblingIndex(item));
 }
 
-// Whether a screen or popup that takes touches lies over the middle of the item.
+// Whether a screen or popup that accepts touches covers the middle of the item.
 bool isCovered(const QQuickItem *item)
 {
     const QQuickItem *above = topmostAt(item->mapToScene({item->width() / 2, item->height() / 2}));
@@ -60,7 +60,7 @@ QQuickItem *findIn(QQuickItem *root, const QString &what)
         !isCovered(root))
         return root;
     const QList<QQuickItem *> children = root->childItems();
-    for (auto child = children.rbegin(); child != children.rend(); ++child) { // what lies on top comes first
+    for (auto child = children.rbegin(); child != children.rend(); ++child) { // topmost first
         if (QQuickItem *found = findIn(*child, what))
             return found;
     }
@@ -75,8 +75,8 @@ Journey::Journey()
     QLocale::setDefault(QLocale(QStringLiteral("en_US")));
     Texts::instance().setLanguage(QStringLiteral("EN"));
     Platform::Local::network() = {};
-    Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody is asked for consent
-    makingMilliseconds = 1;                                                  // a small phone
+    Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})"; // a country without consent forms
+    makingMilliseconds = 1;                                                  // as on a slow phone
     countsMakingSteps = true;
     setDataDirectory(folder());
     Platform::setServices(Platform::Local::makeServices({}));
@@ -97,7 +97,7 @@ void Journey::start(const QString &link)
     Player::coverEdges(notch, homeBar);
     QObject::connect(Stage::instance().qmlEngine(), &QQmlEngine::warnings, [](const QList<QQmlError> &errors) {
         for (const QQmlError &error : errors) {
-            if (!error.description().contains(u"destroyed during incubation")) // the player left before it was whole
+            if (!error.description().contains(u"destroyed during incubation")) // the player left early
                 ADD_FAILURE() << qPrintable(error.toString());
         }
     });
@@ -107,7 +107,7 @@ void Journey::start(const QString &link)
             SaveDataManager::Instance()->FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language.languageName,
                                                                                                true);
         PlayerStatsDataHandler &profile = *SaveDataManager::Instance()->PlayerStatsDataHandler;
-        if (profile.GetAllClaimedBadges()->isEmpty()) // the first one is collected by a tutorial
+        if (profile.GetAllClaimedBadges()->isEmpty()) // a tutorial lets the player collect the first one
             profile.SaveClaimedBadge(QStringLiteral("first-light"));
         profile.SetLinkDataToCloudTutorialCompleted(true);
     }
@@ -128,7 +128,7 @@ void Journey::makeScreensAtOnce()
 
 void Journey::stop()
 {
-    if (m_game) // what half-destroyed screens say is no concern of the player
+    if (m_game) // ignore warnings from half-destroyed screens
         Stage::instance().qmlEngine()->disconnect();
     m_game.reset();
 }
@@ -143,7 +143,7 @@ QQuickItem *Journey::find(const QString &what) const
 void Journey::tap(const QString &what)
 {
     QQuickItem *item = find(what);
-    for (int tenths = 0; tenths < 50 && !item; ++tenths) { // its screen is on the way
+    for (int tenths = 0; tenths < 50 && !item; ++tenths) { // wait for its screen
         Player::wait(0.1);
         item = find(what);
     }
@@ -151,7 +151,7 @@ void Journey::tap(const QString &what)
         picture("missing-" + what);
     ASSERT_TRUE(item) << "The player sees no " << what.toStdString();
     Player::tap(item);
-    Player::wait(0.6); // popups slide
+    Player::wait(0.6); // until popups have slid in
 }
 
 void Journey::picture(const QString &name)

@@ -12,8 +12,8 @@
 #include <functional>
 #include <memory>
 
-// The real game on an empty phone: a test starts it, taps as a player would, looks at what is shown and saved, and
-// leaves a picture of each screen. Each feature has its stretch in a file of its own:
+// Plays the real game on an empty phone: a test starts it, taps as a player would, checks what is shown and saved, and
+// saves a picture of each screen. Each feature has its journeys in its own files:
 //
 //     TEST_F(Journey, DailyWord)
 //     {
@@ -29,35 +29,35 @@ protected:
     ~Journey() override;
 
     // --- The game ---
-    void start(const QString &link = {}); // until its first screen is there
+    void start(const QString &link = {}); // returns once the first screen is shown
     void startInMenu(const QString &languageName);
-    static void makeScreensAtOnce(); // for the game's own pace: else they come as slowly as on a small phone
+    static void makeScreensAtOnce(); // as on a fast device; by default they load as on a slow phone
     void stop();
 
-    // --- The player. Things are found by their objectName, or by the text that they show. ---
-    QQuickItem *find(const QString &what) const; // only what can be seen and nothing covers; or null
+    // --- The player. Items are found by their objectName or by the text they show. ---
+    QQuickItem *find(const QString &what) const; // null unless it is visible and uncovered
     bool sees(const QString &what) const { return find(what) != nullptr; }
     void tap(const QString &what);
     void picture(const QString &name);
-    void pictureOfWords(const QString &name); // fails when one of them is cut off
-    // The menu on a short and a tall phone, in the scripts that differ most. The look, such as "-Arabic-2400", ends the
-    // names of its pictures.
+    void pictureOfWords(const QString &name); // fails if a text is cut off
+    // Visits the menu on a short and a tall phone, in the scripts that differ most. `look`, such as "-Arabic-2400", is
+    // meant for the end of picture names.
     void inEveryLook(const std::function<void(const QString &look)> &visit);
     void waitFor(const std::function<bool()> &condition); // fails the test after a minute of game time
 
-    QString folder() const;                      // all that the game keeps
-    QString otherFolder;                         // of another phone, for the next start
-    QByteArray saved(const QString &file) const; // such as "Player"
+    QString folder() const;                      // everything the game saves
+    QString otherFolder;                         // another phone's folder, for the next start
+    QByteArray saved(const QString &file) const; // `file` is a name such as "Player"
 
     QSize windowSize{1080, 1920};
     double notch = 0;
     double homeBar = 0;
-    bool knowsTheGame = true; // no tutorial for this player
+    bool knowsTheGame = true; // skips the tutorials
 
 private:
     QTemporaryDir m_folder;
     std::unique_ptr<Pelmora::Boot> m_game;
 };
 
-// A remote setting of the running game takes another value. Features hear of it by tellChange(Change::Settings).
+// Changes a remote setting of the running game and notifies features with tellChange(Change::Settings).
 void publish(const QString &key, const QString &value);

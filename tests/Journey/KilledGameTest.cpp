@@ -36,13 +36,13 @@ protected:
     struct Outcome
     {
         Balances gained;
-        QStringList has; // besides
-        bool isDone;     // or refused, and still to be had
+        QStringList has; // what the deal reports, except the wallet
+        bool isDone;     // false if it was refused and can be tried again
     };
     Outcome play(bool losesLine);
 };
 
-// Lives come back with the hours.
+// Lives refill over time.
 bool fillsByItself(QLatin1String currency)
 {
     return currency == CurrencyIds::NormalModeEnergyKey || currency == CurrencyIds::TrelluneToken ||
@@ -55,7 +55,7 @@ void loseLine()
     Platform::services().accounts->signOut();
 }
 
-// On a new phone, with a new account. The game ends with the deal, and goes on the next day.
+// Plays the deal on a new phone with a new account. The game is stopped right after it and restarted the next day.
 NoLine::Outcome NoLine::play(bool losesLine)
 {
     const Deal &deal = GetParam();
@@ -86,9 +86,9 @@ NoLine::Outcome NoLine::play(bool losesLine)
     FrameLoop::instance().useManualTime(now.addDays(1));
     start();
     Player::wait(20);
-    FrameLoop::instance().useManualTime(now); // some ask about the day
+    FrameLoop::instance().useManualTime(now); // some deals check today's state
     Outcome outcome{{}, deal.has(), isDone};
-    outcome.has.removeIf([](const QString &each) { return each.contains(u','); }); // whole wallets
+    outcome.has.removeIf([](const QString &each) { return each.contains(u','); }); // lines with whole wallets
     const Belongings all = Belongings::inGame();
     EXPECT_FALSE(all.isOwed());
     for (const QLatin1String currency : CurrencyIds::All) {
@@ -101,7 +101,7 @@ NoLine::Outcome NoLine::play(bool losesLine)
 
 } // namespace
 
-// A few kills for each deal. KILLS=all in the environment tries every write.
+// Kills the game at a few points of each deal. KILLS=all in the environment tries every write.
 TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
 {
     const Deal &deal = GetParam();
@@ -137,7 +137,7 @@ TEST_P(KilledGame, MakesADealWhollyOrNotAtAll)
             << qPrintable(before.join(u' ')) << ", after " << qPrintable(after.join(u' '));
 }
 
-// Without a line the wallet takes nothing: the claim can be made again, or what it brings comes later.
+// Offline, the wallet refuses rewards: the claim can be made again, or its reward is paid later.
 TEST_P(CutLine, GivesARewardOnce)
 {
     const Deal &claim = GetParam();
@@ -151,7 +151,7 @@ TEST_P(CutLine, GivesARewardOnce)
     claim.play();
     const QString offline = wallet();
     Platform::Local::network().offline = false;
-    QStringList online[2]; // has all of it
+    QStringList online[2]; // the deal's state after each of two attempts online
     for (QStringList &has : online) {
         start();
         Player::wait(5);
@@ -163,7 +163,8 @@ TEST_P(CutLine, GivesARewardOnce)
     EXPECT_EQ(online[1], online[0]);
 }
 
-// The game ends with the deal. Next month, when its day and event are long over, it starts without a line at first.
+// The game is stopped right after the deal. It restarts a month later, offline at first, when the day and the event are
+// long over.
 TEST_P(LongAbsence, CostsNothingOfWhatADealBrought)
 {
     const Deal &deal = GetParam();
@@ -192,7 +193,7 @@ TEST_P(LongAbsence, CostsNothingOfWhatADealBrought)
     FrameLoop::instance().useManualTime(now);
 }
 
-// The line goes, and with it the account, before a deal or in the midst of it: it brings the same, or is refused.
+// The connection drops, and with it the account, before or during a deal: it must give the same, or be refused.
 TEST_P(NoLine, MakesADealWhollyOrNotAtAll)
 {
     const Outcome usual = play(false), late = play(true);

@@ -29,7 +29,7 @@ using namespace Pelmora;
 
 namespace {
 
-// The moves. Each ends with the player's last touch: what follows is still to come.
+// The moves. Each returns right after the player's last touch, before its effects are shown.
 class Moves : public ClassicJourney
 {
 public:
@@ -95,7 +95,7 @@ public:
         ShopManager::Instance()->OpenShop({});
     }
 
-    // --- What the levels bring: the first a reward, the second a piece, the third the card game ---
+    // --- Rewards of the levels: the first gives a reward, the second a theme piece, the third the card game ---
     void winLadderLevel(int level)
     {
         saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
@@ -124,7 +124,7 @@ public:
     }
     void spinForAd()
     {
-        Player::wait(61); // the wheel's day begins within a minute
+        Player::wait(61); // the wheel's day starts within a minute
         while (Roulette::RouletteManager::Instance()->FreeSpinsLeft() > 0)
             saves().RouletteDataHandler->AddSpinFreeUsedToday();
         spin();
@@ -159,7 +159,7 @@ public:
     {
         openLetterBoard();
         touch(CurrencyIds::SeltraneRandomWordHint);
-        Player::wait(0.5); // it glows from now on
+        Player::wait(0.5); // the word starts to glow
     }
     void revealPicture()
     {
@@ -207,8 +207,8 @@ struct Move
 {
     const char *name;
     void (*make)(Moves &);
-    double seconds;        // until all that follows stands still
-    bool mayBring = false; // more than is owed at the moment
+    double seconds;        // until everything that follows has finished
+    bool mayBring = false; // may give more than is owed at that moment
 };
 
 constexpr Move All[] = {
@@ -254,7 +254,7 @@ struct Moment
     int milliseconds; // after the move
 };
 
-// Close together while the move is seen, and wider apart in what follows it.
+// Close together right after the move, further apart later.
 std::vector<Moment> moments()
 {
     if (qgetenv("LEAVING") != "all")
@@ -277,9 +277,9 @@ class Leaving : public Moves, public testing::WithParamInterface<Moment>
 protected:
     void expectChallenge()
     {
-        waitFor([this] { return !sees("closeAd"); }); // a friend waits for its end
+        waitFor([this] { return !sees("closeAd"); }); // the challenge waits until the ad is closed
         Player::wait(6);
-        if (sees("Collect")) // what was being handed over is seen to its end
+        if (sees("Collect")) // a reward that was being shown is shown to its end
             closePopups();
         EXPECT_FALSE(IsPopupOpen());
         EXPECT_TRUE(sees("Challenge from Ann"));
@@ -292,7 +292,7 @@ protected:
             return MainMenuController::Instance() && !GameManager::Instance()->IsSwitching() && !IsPopupOpen();
         };
         for (int presses = 0; presses < 25 && !isThere(); ++presses) {
-            if (sees("accept") && sees("refuse")) // whether he really wants to leave
+            if (sees("accept") && sees("refuse")) // the question whether to leave
                 tap("accept");
             else
                 Player::pressKey(Qt::Key_Back);

@@ -19,7 +19,7 @@ using namespace Pelmora;
 
 namespace {
 
-// Facts that follow from a change of the balances, and so don't say what it was for.
+// Facts that merely follow from a change of the balances, so they don't explain it.
 const QRegularExpression &consequences()
 {
     static const QRegularExpression paths(QStringLiteral(
@@ -88,7 +88,7 @@ void Ledger::check(const QStringList &blindPresses)
             reasons << QStringLiteral("%1: %2 > nothing").arg(fact.key(), fact.value());
     }
     const bool isTrade = !gained.isEmpty() && !spent.isEmpty();
-    // Until it is passed, the tutorial brings the hints that it is about.
+    // Until it is finished, the tutorial gives away the hints that it explains.
     const bool isLesson = !SaveDataManager::Instance()->FtueTutorialDataHandler->GetPlayerReachedEndOfContent(
         GameManager::Instance()->SelectedLanguageName());
     const bool hasPaid =
@@ -102,7 +102,7 @@ void Ledger::check(const QStringList &blindPresses)
     const bool paysForNextWish = Engine::Preferences::instance().getInt(QStringLiteral("AdsWatchedAhead")) > 0;
     if (!gained.isEmpty() || facts != before || paysForNextWish)
         m_looksAtAd = 0;
-    else if (m_looksAtAd > 0 && !IsSomethingInFront() && --m_looksAtAd == 0) // some pay in the next frame
+    else if (m_looksAtAd > 0 && !IsSomethingInFront() && --m_looksAtAd == 0) // some rewards arrive in the next frame
         ADD_FAILURE() << "an ad was watched to its end, and has brought nothing";
     m_paidAtLastCheck = m_paid;
     m_last = now;

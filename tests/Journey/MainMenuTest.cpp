@@ -25,7 +25,7 @@ using namespace Pelmora;
 class MenuJourney : public Journey
 {
 protected:
-    void closePopups() const // what announces itself
+    void closePopups() const // those that open by themselves
     {
         for (int popups = 0; popups < 4 && !sees("tab_home"); ++popups) {
             Player::pressKey(Qt::Key_Back);
@@ -111,7 +111,7 @@ TEST_F(MenuJourney, NoLineAndAVerySlowOneOpenTheGameAsQuickly)
     for (const bool offline : {true, false}) {
         Platform::Local::network().offline = offline;
         Platform::Local::network().latency = offline ? 0.05 : 30;
-        start(); // looks after five seconds
+        start(); // the game checks after five seconds
         EXPECT_TRUE(sees("languageEN"));
         if (offline)
             continue;
@@ -190,7 +190,7 @@ TEST_F(MenuJourney, TodaysWords)
     EXPECT_FALSE(sees("Row 2 of 6"));
 }
 
-// All games and events that may come, at the narrowest shape of a screen.
+// All games and events that can be offered at once, on the narrowest screen.
 TEST_F(MenuJourney, RoomForEverything)
 {
     startInMenu("German");
@@ -251,7 +251,7 @@ TEST_F(MenuJourney, EventButtonsStayWhereTheyAre)
     EXPECT_EQ(placesOf({"second"}).first(), place) << "its own was kept for it";
 
     Player::wait(5);
-    start(); // on another line they come in another order
+    start(); // with other network delays, they are added in another order
     const MainMenuController &next = *MainMenuController::Instance();
     for (const char *name : {"fifth", "fourth"})
         add(next.merchandiseGroup, name);
@@ -279,7 +279,7 @@ TEST_F(MenuJourney, NothingLiesOverTheNewsOfAnEvent)
     picture("menu-event-news");
 }
 
-// Somebody with a streak in each length and so many events that the cards are low.
+// A player with a streak in each length, and so many events that the cards are low.
 TEST_F(MenuJourney, StreaksLeaveTheWordsOnTheCardsFree)
 {
     startInMenu("German");
@@ -325,7 +325,7 @@ TEST_F(MenuJourney, StreaksLeaveTheWordsOnTheCardsFree)
     }
 }
 
-// Three years without a miss in the longest word, and all others of today are lost.
+// Three years without losing the longest word, while all other words of today are lost.
 TEST_F(MenuJourney, LostWordsAndLongStreaksCanBeRead)
 {
     start();
@@ -401,7 +401,7 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
         daily.SetDailyMaxAttempts(today().addDays(-day), "English", 5, 6);
         daily.SaveAttemptData(today().addDays(-day), "English", 5, "CRANE", "CRANE", true, true);
     }
-    do { // events that open with the first words come first, one in each visit
+    do { // events that open with the first words are announced first, one per visit
         GameManager::Instance()->ExitEndlessMode();
         Player::wait(5);
     } while (sees("announcementGo"));
@@ -415,7 +415,7 @@ TEST_F(MenuJourney, RatingIsAskedOnce)
     EXPECT_EQ(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerRating(), 4);
 }
 
-// Not a test of behaviour: pictures to look at, and a check that nothing breaks on the way.
+// Takes pictures for people to look at, and checks only that nothing breaks on the way.
 TEST_F(MenuJourney, Pictures)
 {
     inEveryLook([&](const QString &look) {

@@ -21,7 +21,7 @@ class MonthOfPlay : public ClassicJourney
 protected:
     ~MonthOfPlay() override { setClock(0); }
 
-    static void setClock(int day) // from the day on which all tests begin
+    static void setClock(int day) // relative to the day on which all tests start
     {
         FrameLoop::instance().useManualTime(DateTime(2026, 3, 10, 9, 0, 0, DateTime::Kind::Utc).addDays(day));
     }
@@ -32,7 +32,7 @@ protected:
     }
     void dismissNews()
     {
-        for (int i = 0; i < 3 && !sees("tab_home"); ++i) { // what announces itself
+        for (int i = 0; i < 3 && !sees("tab_home"); ++i) { // popups that open by themselves
             Player::pressKey(Qt::Key_Back);
             Player::wait(1);
         }
@@ -69,7 +69,7 @@ protected:
             tap("Collect");
         Player::wait(4);
     }
-    // What play has completed.
+    // Claims the missions that were completed by playing.
     void claimMissions()
     {
         tap("tab_weeklyMissions");
@@ -85,7 +85,7 @@ protected:
         tap("tab_home");
         Player::wait(1);
     }
-    // The others, and the chest for all of them.
+    // Completes and claims the remaining missions, then opens the chest for the whole week.
     void finishWeek()
     {
         for (int place = 0; place < MissionClaims::week().total; ++place) {
@@ -105,7 +105,7 @@ protected:
     int claimedChests = 0;
 };
 
-// A word every other day, another from the calendar now and then, and whatever there is to collect.
+// A word every other day, now and then another from the calendar, and everything there is to collect.
 TEST_F(MonthOfPlay, DaysChestsAndMissions)
 {
     constexpr int Days = 30, Step = 2;

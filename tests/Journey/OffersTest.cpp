@@ -16,7 +16,7 @@ class OffersJourney : public Journey
 protected:
     ~OffersJourney() override { device().utcClock = m_clock; }
 
-    // The player sets the clock, or comes back another day.
+    // Changes the phone's clock, or lets the player return on another day.
     void setClock(const DateTime &utc)
     {
         const TimeSpan ahead = utc - m_clock();
@@ -32,7 +32,7 @@ protected:
         GameManager::Instance()->LoadMainMenuScene();
         Player::wait(6);
     }
-    void closeEvent() // that announces itself
+    void closeEvent() // an event's announcement
     {
         if (sees("goToEvent")) {
             Player::pressKey(Qt::Key_Back);
@@ -58,7 +58,7 @@ TEST_F(OffersJourney, StarterPackComesWithTheSecondLevelAndForThreeDays)
 {
     startInMenu("English");
     EXPECT_FALSE(sees("offerSTARTER_PACK"));
-    player().SavePlayerLevel(1); // the second
+    player().SavePlayerLevel(1); // the second level
     openMenu();
     EXPECT_TRUE(sees("offerSTARTER_PACK")) << "in this run it does not open by itself";
     picture("offer-starter-menu");
@@ -116,7 +116,7 @@ TEST_F(OffersJourney, MilestoneIsOfferedForADay)
     setClock(DateTime(2026, 3, 19, 12, 0, 0, DateTime::Kind::Utc));
     startInMenu("English");
     SaveDataManager::Instance()->PlayerStatsDataHandler->SaveStarterPackPurchased(true);
-    player().SavePlayerLevel(11); // the second milestone, and with it the first
+    player().SavePlayerLevel(11); // reaches the second milestone, and so the first one, too
     openMenu();
     EXPECT_EQ(SaveDataManager::Instance()->MilestoneBundleDataHandler->GetCurrentBundleID(), 1);
     closeEvent();
@@ -190,7 +190,7 @@ TEST_F(OffersJourney, WinterPackIsInTheShopOverTheHolidays)
     EXPECT_FALSE(sees("buyCHRISTMAS_PACK"));
 }
 
-// The most that can be on offer at a time: the menu has room for it, and one popup is all that comes by itself.
+// All offers that can be available at once: the menu has room for them, and only one popup opens by itself.
 TEST_F(OffersJourney, EverythingAtOnce)
 {
     for (const char *language : {"English", "German", "Arabic"}) {

@@ -26,7 +26,7 @@ void becomeOldHand(int level)
     saves.SeltraneDataHandler->RegisterLandingTutorialAsCompleted();
     saves.TrelluneDataHandler->SetTutorialAsCompleted();
     saves.TrelluneDataHandler->SetHelpPopupOpened();
-    saves.EndlessDataHandler->SetCurrentLevel("English", 60); // opens the prize wheel
+    saves.EndlessDataHandler->SetCurrentLevel("English", 60); // unlocks the prize wheel
     saves.BattlePassDataHandler->SetCurrentLevel(8);
     DailyRewardPerMonth::Instance()->AddPoints(100);
     for (int mission = 0; mission < 5; ++mission)

@@ -1,5 +1,5 @@
 #pragma once
 
-// Makes the player of the open game one for whom every feature is open, with tutorials passed, something to collect and
-// something to spend.
+// Turns the player of the running game into an experienced one: all features unlocked, tutorials finished, something to
+// collect and something to spend.
 void becomeOldHand(int level);

@@ -32,18 +32,18 @@ using Platform::Local::network;
 
 namespace {
 
-// Something that happens to a game that lies open. Afterwards each page shows what it would show if the game had been
-// started only then.
+// Something that happens while the game is open. Afterwards each page must show the same as in a game that was started
+// only then.
 struct Happening
 {
     const char *name;
-    void (*before)();  // the game starts after it
+    void (*before)();  // runs before the game starts
     void (*happens)(); // while it is open
 };
 
 // --- Time ---
 
-// The phone sleeps in a pocket, and is taken out again.
+// The phone sleeps until the given time.
 void sleepUntil(const DateTime &utc)
 {
     emit FrameLoop::instance().paused();
@@ -72,9 +72,9 @@ DateTime endOfLiveEvent(const char *feature)
     return EventsManager::Instance()->GetActiveEvents().value(feature).event->schedule.GetEndDateTime();
 }
 
-// --- What the makers publish ---
+// --- Remote settings ---
 
-// The published settings, but for some.
+// The published settings with some changes.
 class ChangedSettings : public Platform::RemoteConfig
 {
 public:
@@ -137,7 +137,7 @@ Task<> unlink()
     co_await UserAccountManager::Instance()->UnlinkWithProvider(SignInProvider::GooglePlayGames);
 }
 
-// A guest links his own, or lets it go again.
+// Links a guest's account, or unlinks it again.
 void changeAccount()
 {
     UserAccountManager &accounts = *UserAccountManager::Instance();
@@ -152,7 +152,7 @@ constexpr Happening AllHappenings[] = {
     {"Midnight", [] {}, [] { sleepDays(1); }},
     {"Week", [] {}, [] { sleepDays(7); }},
     {"Month", [] {}, [] { sleepDays(31); }},
-    {"BoardEventEnds", [] {}, [] { sleepUntil(endOfBoardEvent().addSeconds(60)); }}, // and the next one begins
+    {"BoardEventEnds", [] {}, [] { sleepUntil(endOfBoardEvent().addSeconds(60)); }}, // and the next one starts
     {"CrosswordEventEnds", [] {}, [] { sleepUntil(endOfLiveEvent("Trellune").addSeconds(60)); }},
     {"LetterEventEnds", [] {}, [] { sleepUntil(endOfLiveEvent("Seltrane").addSeconds(60)); }},
     {"SaleBegins", [] { sleepUntil(inMarch(23)); }, [] { sleepUntil(inMarch(24)); }},
@@ -188,11 +188,11 @@ constexpr Happening AllHappenings[] = {
          replaceInSetting("free_carousel_config", "\"itemAmount\": 1", "\"itemAmount\": 7");
          loseLineForAMoment();
      }},
-    {"Language", [] {}, // as the settings do it
+    {"Language", [] {}, // changed as in the settings
      [] {
          MainMenuController *menu = MainMenuController::Instance();
          if (!menu)
-             return; // nobody can, outside of it
+             return; // it can only be changed in the menu
          auto *choice = menu->popup<LanguageChoice>("MainMenu/LanguageChoice");
          choice->open([menu] { menu->Refresh(); });
          choice->choose("French");
@@ -201,7 +201,7 @@ constexpr Happening AllHappenings[] = {
 
 } // namespace
 
-class Happenings : public Journey, public testing::WithParamInterface<size_t> // a place in AllHappenings
+class Happenings : public Journey, public testing::WithParamInterface<size_t> // an index in AllHappenings
 {
 protected:
     ~Happenings() override
@@ -214,7 +214,7 @@ protected:
     void startAfterIt()
     {
         stop();
-        settings().changes["inactivity_time_limit_seconds"] = "1000000000"; // or the game starts anew when it wakes
+        settings().changes["inactivity_time_limit_seconds"] = "1000000000"; // otherwise the game restarts when it wakes
         AllHappenings[GetParam()].before();
         start();
     }
@@ -223,7 +223,7 @@ protected:
         AllHappenings[GetParam()].happens();
         Player::wait(45);
     }
-    // That something has begun, has ended, or can't be opened now.
+    // Closes notices that something has started, has ended or can't be opened now.
     void takeNotices()
     {
         for (const char *button : {"Continue", "OK"}) {
@@ -257,21 +257,22 @@ TEST_P(Happenings, ShowsWhatANewStartWouldShow)
     startInMenu("English");
     becomeOldHand(12);
     startAfterIt();
-    readAllPages(); // each has been open
+    readAllPages(); // open each page once
     happen();
     const ShownPages open = readAllPages();
     start();
     expectSamePages(open, readAllPages());
 }
 
-// In its place: the player looks at it, and does nothing. Each happening has its share of the pages, because all take
-// minutes; those come with OPEN_PAGES=all in the environment.
+// The player looks at a page while it happens, and does nothing. Each happening is tested on some of the pages, because
+// all of them take minutes: set OPEN_PAGES=all in the environment for those.
 TEST_P(Happenings, RefreshesTheOpenPage)
 {
     startInMenu("English");
     becomeOldHand(12);
-    Vantigo::VantigoSDK::RemoveAds({Vantigo::VGAdType::Banner}); // they come and go, and a page makes room
-    readAllPages();                                              // what is told once has been told
+    Vantigo::VantigoSDK::RemoveAds(
+        {Vantigo::VGAdType::Banner}); // banners appear and disappear, and pages make room for them
+    readAllPages();                   // closes messages that are shown only once
     const size_t share = qEnvironmentVariableIsSet("OPEN_PAGES") ? 1 : 4;
     ShownPages open, fresh;
     for (size_t number = GetParam(); const MenuPage &page : menuPages()) {
@@ -280,7 +281,7 @@ TEST_P(Happenings, RefreshesTheOpenPage)
         startAfterIt();
         goToMenu();
         if (!opens(page))
-            continue; // not before it happens
+            continue; // unavailable until it happens
         const bool isInPlaceOfMenu = !MainMenuController::Instance();
         happen();
         takeNotices();
@@ -302,7 +303,7 @@ TEST_P(Happenings, RefreshesTheOpenPage)
 INSTANTIATE_TEST_SUITE_P(OpenGame, Happenings, testing::Range(size_t(0), std::size(AllHappenings)),
                          [](const auto &info) { return std::string(AllHappenings[info.param].name); });
 
-// The comparisons above leave out running times, and their player has no points.
+// The comparisons above ignore running times, and their player has no points.
 class PassingTime : public Journey
 {
 protected:
@@ -319,7 +320,7 @@ protected:
         stop();
         FrameLoop::instance().useManualTime(m_begin);
     }
-    // A countdown may be a second late.
+    // A countdown may lag by a second.
     bool seesTimeTo(const DateTime &end, const QString &around) const
     {
         const auto written = [&](int late) {
@@ -343,11 +344,11 @@ TEST_F(PassingTime, CountdownsRunToTheirEndAndBeginAnew)
         QString around;
         bool isWeekly;
     } countdowns[] = {{PanelType::weeklyMissions, text("reset_timer") + " %1", true},
-                      {PanelType::home, "%1", true}, // on the missions' tab
+                      {PanelType::home, "%1", true}, // on the tab of the missions
                       {PanelType::home, text("daily_word_next").replace("%time%", "%1"), false}};
     for (const auto &[page, around, isWeekly] : countdowns) {
         SCOPED_TRACE(qPrintable(around));
-        const auto nextMonday = [] { // a week in which summer time begins is an hour shorter
+        const auto nextMonday = [] { // a week in which summer time starts is an hour shorter
             return utcNow() - TimeUtilities::GetTimeSince(
                                   TimeUtilities::GetMonday(today()).addDays(7).withKind(DateTime::Kind::None));
         };

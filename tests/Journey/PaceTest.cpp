@@ -19,7 +19,7 @@ namespace {
 struct PacedMode
 {
     const char *button;
-    QStringList on; // what leads to the next board, from one word to the next
+    QStringList on; // buttons that lead to the next board, from one word to the next
 };
 
 void PrintTo(const PacedMode &mode, std::ostream *out)
@@ -32,7 +32,7 @@ class Pace : public ClassicJourney, public testing::WithParamInterface<PacedMode
 protected:
     static double now() { return FrameLoop::instance().time(); }
 
-    // As somebody who knows the way: a tap now and then, on a button that leads on as soon as there is one.
+    // Plays like somebody who knows the game: taps now and then on a button that leads on, as soon as there is one.
     void tapOnUntil(const std::function<bool()> &there, const QString &on = {})
     {
         constexpr double BetweenTaps = 0.35;
@@ -43,7 +43,7 @@ protected:
                 if (!button && !name.isEmpty())
                     button = find(name);
             }
-            if (sees("getLevelReward") || sees("playCards")) // for an ad
+            if (sees("getLevelReward") || sees("playCards")) // offered for an ad
                 Player::pressKey(Qt::Key_Back);
             else if (button)
                 Player::tap(button);
@@ -65,14 +65,14 @@ protected:
 TEST_P(Pace, IsQuickForWhoeverTapsOn)
 {
     constexpr double SecondsToTheNextBoard = 5;
-    constexpr double SecondsToTheButton = 2; // after the last letter has turned
+    constexpr double SecondsToTheButton = 2; // once the last letter has turned
     constexpr double SecondsForAReward = 1;
     makeScreensAtOnce();
     startInMenu("English");
-    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12); // every mode is open
+    SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(12); // unlocks every mode
     start();
     enter(GetParam().button);
-    while (IsPopupOpen()) { // what this mode is about
+    while (IsPopupOpen()) { // the mode's introduction
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }

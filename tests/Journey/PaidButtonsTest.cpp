@@ -48,10 +48,10 @@ using namespace Pelmora;
 
 namespace {
 
-enum class Has { Little, NearlyAll, All }; // of what the button sells
+enum class Has { Little, NearlyAll, All }; // how much the player has of what the button sells
 
-// A button that takes gems, tokens or money. What it says, and what the player and the game have more or less of
-// afterwards, for each of the three. "off": it can't be pressed; "": it isn't there.
+// A button that costs gems, tokens or money. For each value of `Has`: what the button says, and how the belongings of
+// the player and the state of the game change. "off": it can't be pressed; "": it isn't shown.
 struct PaidButton
 {
     const char *name;
@@ -74,7 +74,7 @@ private:
     std::unique_ptr<QTemporaryDir> m_phone;
 };
 
-// --- What there is ---
+// --- What the player has ---
 
 ThemeShardingManager &themes()
 {
@@ -104,7 +104,7 @@ Facts factsNow()
     Facts facts;
     const Belongings all = Belongings::inGame();
     for (const QLatin1String id : CurrencyIds::All)
-        facts[id] = all.balance(id); // with what is still on its way
+        facts[id] = all.balance(id); // including what is still owed
     for (const ThemePack &theme : themes().themesData.AllThemes)
         facts["pieces"] += piecesOf(theme);
     facts["ads"] = !EconomyManager::Instance()->playerOwnsRemoveAdsToken;
@@ -200,7 +200,7 @@ void PaidButtons::becomeNewPlayer()
     EconomyManager::Instance()->ResetBalance("GEM", Category::Cheat, 1'000);
 }
 
-// As the player sees it: nothing is to be had in a place that he can't reach.
+// Presses the button as the player would: one that they can't reach sells nothing.
 QString PaidButtons::press(const QString &button)
 {
     QQuickItem *item = find(button);
@@ -222,8 +222,8 @@ void withoutAds()
     Platform::Local::Screen::instance().adsReady = false;
 }
 
-// A full row is typed, with a letter that isn't in the word. `Has` tells how much of the word the player knows from
-// hints: nothing, all but one letter, or all.
+// Types a full row with a letter that isn't in the word. `Has` says how much of the word the player knows from hints:
+// nothing, all but one letter, or all.
 void typeRow(Has has)
 {
     withoutAds();
@@ -273,7 +273,7 @@ void openPiecesWithTokens(Has has)
     openPieces(has);
 }
 
-// Half of each picture, or all of them, and one of them lies behind the game.
+// Completes half of each picture, or all of them, and selects one as the game's background.
 void openFeasts(Has has)
 {
     for (const ThemePack &theme : themes().themesData.AllThemes)
@@ -301,7 +301,7 @@ void openBundles(Has has, int level)
     saves().PlayerStatsDataHandler->SavePlayerLevel(level);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(6);
-    for (int popup = 0; popup < 3; ++popup) { // that came by themselves
+    for (int popup = 0; popup < 3; ++popup) { // those that opened by themselves
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
@@ -348,7 +348,7 @@ void openCrossword(Has has)
 {
     withoutAds();
     openTower();
-    saves().TrelluneDataHandler->RegisterVictory("English", 15, 0); // its letters come more than once
+    saves().TrelluneDataHandler->RegisterVictory("English", 15, 0); // a level in which letters repeat
     openTower().LoadGameplayScene();
     Player::wait(6);
     const auto *game = Scenes::instance().find<Trellune::GameplayController>();
@@ -419,7 +419,7 @@ void openWheel(Has)
 {
     using Roulette::RouletteManager;
     saves().EndlessDataHandler->SetCurrentLevel("English", 60);
-    RouletteManager::Instance()->OpenRoulettePanel(false); // its day begins
+    RouletteManager::Instance()->OpenRoulettePanel(false); // starts the wheel's day
     Player::wait(3);
     RouletteManager::Instance()->CloseRoulettePanel(false);
     for (int i = 0; i < 3; ++i) {
@@ -440,7 +440,7 @@ void openSeason(Has has)
         saves().BattlePassDataHandler->SetMileStoneFreeClaimed(reached, true);
     BattlePassManager::Instance()->Open();
     Player::wait(2);
-    Player::pressKey(Qt::Key_Back); // the explanation
+    Player::pressKey(Qt::Key_Back); // closes the explanation
     Player::wait(1);
 }
 
@@ -456,7 +456,7 @@ void openAvatars(Has has)
     Player::wait(1);
 }
 
-// The free change, one that costs, and one to the name that he has.
+// The free change, one that costs gems, and one to the player's present name.
 void openNaming(Has has)
 {
     if (has != Has::Little)

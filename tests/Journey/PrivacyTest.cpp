@@ -115,12 +115,12 @@ protected:
         closePopups();
     }
 
-    // What has left the game since the last look, but for the word to the partners what the player has chosen.
+    // The personal data sent since the last call, except reports to partners about the player's choice.
     static QStringList takeReports()
     {
         QStringList reports;
         for (const auto &data : std::exchange(personalData(), {})) {
-            const bool isWanted = data.service == "Ads" && VGUserConsent::HasFullConsent(); // by ads that know him
+            const bool isWanted = data.service == "Ads" && VGUserConsent::HasFullConsent(); // personalised ads
             if (!isWanted && !data.parameters.value("value").toString().isEmpty())
                 reports.append(data.service + ' ' + data.name);
         }
@@ -240,7 +240,7 @@ TEST_F(PrivacyJourney, WhoRefusesLaterTakesHisNameBack)
     Player::wait(3);
     tap("languageEN");
     Player::wait(1);
-    const auto named = [] { // by each service, in the end
+    const auto named = [] { // by every service, eventually
         QMap<QString, QString> ids;
         for (const auto &data : std::as_const(personalData()))
             ids[data.service] = data.parameters.value("value").toString();
@@ -350,7 +350,7 @@ TEST_F(PrivacyJourney, AChangeOfMindHoldsFromThatMoment)
 
 TEST_F(PrivacyJourney, ARefusalOutlastsSigningOut)
 {
-    web().pages["/json"].body = R"({"countryCode": "NO"})"; // where nobody would be asked again
+    web().pages["/json"].body = R"({"countryCode": "NO"})"; // a country in which the game wouldn't ask again
     startInMenu("English");
     switchStatisticsInSettings();
     takeReports();

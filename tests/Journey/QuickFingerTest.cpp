@@ -25,7 +25,7 @@ using namespace Pelmora;
 
 namespace {
 
-// Taps every quarter to half of a second, and has looked only before the first.
+// Taps every quarter to half second, and looks only before the first tap.
 class QuickFinger : public ClassicJourney
 {
 protected:
@@ -44,7 +44,7 @@ protected:
     }
     static bool isRolling(const QQuickItem *list) { return list->property("flicking").toBool(); }
 
-    // Those that can be scrolled, and that nothing covers.
+    // Lists that can be scrolled and aren't covered.
     static QList<QQuickItem *> lists()
     {
         QList<QQuickItem *> found;
@@ -66,14 +66,14 @@ protected:
         const QQuickItem *hit = topmostAt(point);
         return hit && (hit == list || list->isAncestorOf(hit));
     }
-    // In the list, as it lies now.
+    // The list's buttons at their current places.
     static QList<QPointer<QQuickItem>> buttonsIn(const QQuickItem *list)
     {
         QList<QPointer<QQuickItem>> found;
         const auto look = [&](const auto &self, QQuickItem *item) -> void {
             if (!item->isVisible() || !item->isEnabled())
                 return;
-            if (item->property("label").isValid() && item->property("enabled").toBool() && // of the area itself
+            if (item->property("label").isValid() && item->property("enabled").toBool() && // the tapped area itself
                 item->inherits("QQuickMouseArea") && topmostAt(middleOf(item)) == item)
                 found.append(item);
             for (QQuickItem *child : item->childItems())
@@ -89,7 +89,7 @@ protected:
             area = area->parentItem();
         return (area ? area->objectName().toStdString() : "") + " \"" + label + '"';
     }
-    static std::string press(QPointF point) // the button that took it
+    static std::string press(QPointF point) // returns the button that accepted the press
     {
         std::string pressed;
         Player::tapAt(point, [&] {
@@ -157,14 +157,14 @@ TEST_F(QuickFinger, PressesWhatItHasScrolledTo)
         const QQuickItem *button = buttons[buttons.size() / 2];
         const QPointF aim = middleOf(button);
         const std::string name = nameOf(button);
-        Player::wait(0.3); // the list has only now made its rows, for want of a display
+        Player::wait(0.3); // without a display, the list creates its rows only now
         EXPECT_EQ(press(aim), name) << qPrintable(page.name);
         Player::wait(1);
     }
     EXPECT_GT(scrolled, 4);
 }
 
-// The list closes up, but not under the finger.
+// The list closes the gap, but not under the finger.
 TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
 {
     startAsOldHand();
@@ -189,7 +189,7 @@ TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
 class EachPace : public QuickFinger, public testing::WithParamInterface<int>
 {};
 
-// Who drums has not looked, and gives nothing up. Everybody else is heard at the second try.
+// A player who taps very fast hasn't looked, so nothing is declined. For all others, the second try counts.
 TEST_P(EachPace, DeclinesWhenItLooks)
 {
     const double pace = GetParam() * 0.01;
@@ -229,7 +229,7 @@ TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)
     EXPECT_TRUE(SaveDataManager::Instance()->PlayerDataHandler->GetPlayerDidRate());
 }
 
-// A finger that taps on at a notice comes down again just when that has gone.
+// A finger that keeps tapping on a notice touches the screen again just after the notice has closed.
 TEST_F(QuickFinger, PressesNothingThatWasJustUncovered)
 {
     startAsOldHand();
@@ -260,7 +260,7 @@ TEST_F(QuickFinger, PressesNothingThatWasJustUncovered)
     EXPECT_GT(pressed, 10) << "it is not deaf";
 }
 
-// Nothing follows, so the player needn't wait until it has gone.
+// Nothing follows the popup, so the player needn't wait until it has closed.
 TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
 {
     startAsOldHand();
@@ -268,7 +268,7 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
     {
         const char *name;
         std::function<void()> open;
-        const char *button = nullptr; // or the back key
+        const char *button = nullptr; // null: the back key
     } popups[] = {
         {"settings", [this] { tap("settings"); }},
         {"new avatar",

@@ -2,7 +2,7 @@
 
 #include <random>
 
-// Makes some moves, right and wrong ones, in whatever game is on the stage. False when there is none.
+// Makes some moves, right and wrong ones, in the game that is open. Returns false if there is none.
 bool guessAtRandom(std::mt19937 &random);
 
-void openFriendsChallenge(); // the link in somebody's message
+void openFriendsChallenge(); // through the link in a friend's message

@@ -18,7 +18,7 @@ using namespace Pelmora;
 
 namespace {
 
-// The area that is tapped bears no name, the button around it does.
+// The tapped area has no name, but the button around it does.
 QString nameOf(const QQuickItem *area)
 {
     while (area && area->objectName().isEmpty())
@@ -47,7 +47,7 @@ QPointF middleOf(const QQuickItem *item)
     return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
-// The eye sees through the dim of a popup that slides away, around its panel.
+// While a popup slides away, the player can see through the dimmed area around its panel.
 bool isSeenThrough(const QQuickItem *item, QPointF windowPoint)
 {
     const auto *popup = qobject_cast<const BasePopup *>(item);
@@ -98,7 +98,7 @@ void RandomPlayer::noteScreen()
 
 void RandomPlayer::tapQuickly(QPointF windowPoint, int times)
 {
-    constexpr double SecondsToSee = 0.15; // less than any eye needs
+    constexpr double SecondsToSee = 0.15; // too short to see anything
     for (int taps = 0; taps < times; ++taps) {
         Player::wait(0.01 * below(30));
         QMap<QQuickItem *, QRectF> seen;
@@ -179,7 +179,7 @@ void RandomPlayer::openAPage()
     }
     if (!sees("tab_home") || !MainMenuController::Instance())
         return;
-    if (below(2)) { // the events and offers stand there
+    if (below(2)) { // to the events and offers
         Player::tap(find("tab_home"));
         Player::wait(1);
     }

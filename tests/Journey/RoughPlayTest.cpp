@@ -39,17 +39,17 @@ using namespace Pelmora;
 
 namespace {
 
-// The random player of the whole game, with phones that lose their line, are full, show a wrong time or don't learn
-// the server's, change their shape, and end the game at any moment, and with services that answer late, oddly or never.
-// The sanitizers and the engine's warnings watch, the ledger looks after what is owned, and in the end there must be a
-// way back to the menu.
+// Plays the whole game at random, on phones that lose their connection, have a full disk, show a wrong time or can't
+// get the server's, change their shape, and end the game at any moment, and with services that answer late, oddly or
+// never. The sanitizers and the engine's warnings watch for errors, the ledger checks what the player owns, and in the
+// end there must be a way back to the menu.
 //
-// Each parameter is a seed. Three are a guard, one for each kind of life; ROUGH_PLAYS=200 in the environment goes out
-// hunting.
+// Each parameter is a seed. Three seeds run in every check, one for each kind of life; set ROUGH_PLAYS=200 in the
+// environment to search for faults.
 class RoughPlay : public RandomPlayer, public testing::WithParamInterface<int>
 {
 protected:
-    enum class Life { OldHand, TwoPhones, Newcomer }; // TwoPhones: an old hand's, with one account
+    enum class Life { OldHand, TwoPhones, Newcomer }; // TwoPhones: an experienced player's, sharing one account
 
     RoughPlay() : RandomPlayer(GetParam()), m_life(Life(GetParam() % 3)), m_world(folder())
     {
@@ -84,16 +84,16 @@ protected:
             else
                 act();
             interruptWhatIsInFront();
-            if (below(3) == 0) // or he taps on while nothing answers
+            if (below(3) == 0) // otherwise they keep tapping without an answer
                 expectAnAnswer();
             if (isOpen())
                 check();
         }
         expectAnAnswer();
         Platform::Local::network() = {};
-        restart(); // the store tells now what it has kept for itself
+        restart(); // the store now reports purchases that it has held back
         settle();
-        if (m_life == Life::TwoPhones && m_ledger.awaitsPurchase()) { // the store delivers to the phone that has paid
+        if (m_life == Life::TwoPhones && m_ledger.awaitsPurchase()) { // the store delivers to the phone that paid
             takePhone(1 - m_phone);
             startAgain();
             settle();
@@ -108,7 +108,7 @@ private:
     void settle()
     {
         expectAWayHome();
-        Player::wait(30); // for what is still owed
+        Player::wait(30); // for everything that is still owed
         Ledger::checkDebts();
         check();
         endGame();
@@ -116,7 +116,7 @@ private:
 
     static bool isOpen() { return GameManager::Instance() && GameManager::Instance()->IsInitialized; }
 
-    // --- Whose life it is ---
+    // --- The kinds of life ---
 
     void shareAccount()
     {
@@ -132,7 +132,7 @@ private:
     {
         tap(progress);
         tap("accept");
-        Player::wait(12); // the game starts anew
+        Player::wait(12); // the game restarts
     }
     static void link()
     {
@@ -141,33 +141,33 @@ private:
         Player::wait(6);
     }
 
-    // The first phone comes back to the account by itself, the second one by the identity.
+    // The first phone returns to the account by itself, the second one by signing in with the identity.
     void signOutAndIn()
     {
         if (m_life != Life::TwoPhones)
             return;
         std::cout << " signOut" << std::flush;
         expectAWayHome();
-        waitFor([] { return isOpen() && Platform::services().accounts->isSignedIn(); }); // it has tried again
+        waitFor([] { return isOpen() && Platform::services().accounts->isSignedIn(); }); // the game has tried again
         if (HasFailure())
             return;
-        m_ends->setPaused(true); // the phone is emptied
+        m_ends->setPaused(true); // the phone's data is deleted
         const Belongings before = asInAccount();
         const QString account = UserAccountManager::Instance()->AuthId();
         const QPointer<GameManager> game = GameManager::Instance();
         UserAccountManager::Instance()->UserAccountHandler->SignOut();
         Player::wait(20);
         if (game && !UserAccountManager::Instance()->IsLinkedWithAnyExternalProvider()) {
-            std::cout << ":refused"; // he has unlinked the identity, and nothing would lead back
+            std::cout << ":refused"; // the identity is unlinked, so the player couldn't return
             m_ends->setPaused(false);
             return m_ledger.gameStarted();
         }
         if (game && !SaveDataManager::Instance()->HasOtherProgressInCloud) {
-            std::cout << ":notNow"; // a service was rude: all stays here
+            std::cout << ":notNow"; // a service failed: everything stays on this phone
             m_ends->setPaused(false);
             return m_ledger.gameStarted();
         }
-        if (game) { // the player has to choose between the phones first
+        if (game) { // first the player has to choose between the phones' progress
             choose(below(2) ? "keepLocal" : "useCloud");
             std::cout << ":chosen";
             m_ledger.gameStarted();
@@ -182,7 +182,7 @@ private:
         m_ends->setPaused(false);
         m_ledger.gameStarted();
     }
-    // With what the other phone has stored since, which a sign-out takes over.
+    // Includes what the other phone has stored since, which signing out takes over.
     static Belongings asInAccount()
     {
         CloudSaveController &cloud = *SaveDataManager::Instance()->CloudSaveController;
@@ -199,7 +199,7 @@ private:
         if (week(now) != week(before))
             return;
         for (const QLatin1String currency : CurrencyIds::All) {
-            if (currency != CurrencyIds::NormalModeEnergyKey && !currency.startsWith(u"EVENT_TOKEN")) { // these grow
+            if (currency != CurrencyIds::NormalModeEnergyKey && !currency.startsWith(u"EVENT_TOKEN")) { // these refill
                 EXPECT_EQ(now.balance(currency), before.balance(currency)) << currency.data();
             }
         }
@@ -209,7 +209,7 @@ private:
         expectWhole(Belongings::tornBetween(now, before, before, reached));
     }
 
-    // --- The game begins and ends ---
+    // --- The game starts and ends ---
 
     void takePhone(int phone)
     {
@@ -254,26 +254,28 @@ private:
     {
         EXPECT_EQ(torn.size(), 0) << qPrintable(torn.mid(0, 40).join(u'\n'));
     }
-    // What was claimed here and the balances there, or the other way round, would be lost or given twice. The lives of
-    // an event are given anew at each start, and missions with each week.
+    // Claims from one phone combined with balances from the other would lose rewards or give them twice. Event lives
+    // are refilled at each start, and missions change each week.
     void expectOnePhonesProgress(const Belongings &before) const
     {
         static const QRegularExpression owned("^(?!.*activeDailyMissions)(^wallet/(?!EVENT_TOKEN)|" +
                                               Belongings::claims().pattern() + ')');
         const auto &cloud = SaveDataManager::Instance()->CloudSaveController->StoredRemoteData;
-        if (before.isOwed()) // and given by now
+        if (before.isOwed()) // it has been given by now
             return;
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
         if (there.isOwed())
             return;
-        if (now.payments() != before.payments() || now.payments() != there.payments()) // what one lacks is given, too
+        if (now.payments() != before.payments() ||
+            now.payments() != there.payments()) // missing purchases are granted, too
             return;
-        if (week(now) != week(before) && week(now) != week(there)) // a new one, which has paid what the last one left
+        if (week(now) != week(before) &&
+            week(now) != week(there)) // a new week, in which the rewards of the last one were paid
             return;
         expectWhole(Belongings::tornBetween(now, before, there, owned));
     }
     static QString week(const Belongings &all) { return all.facts().value("player_stats_data/missionsResetDate"); }
-    // What reckons with a time that is not known yet is off by centuries.
+    // Calculating with an unknown time gives results that are off by centuries.
     static void expectSaneTimes(const QQuickItem *item)
     {
         if (!item->isVisible())
@@ -291,7 +293,7 @@ private:
         expectSaneTimes(Stage::instance().window()->contentItem());
         if (std::exchange(m_game, GameManager::Instance()) == GameManager::Instance())
             m_ledger.check(std::exchange(blindPresses, {}));
-        else // the player has chosen another phone's progress, and the game began anew with that
+        else // the player has chosen another phone's progress, and the game restarted with it
             m_ledger.gameStarted();
     }
 
@@ -322,18 +324,18 @@ private:
                     {1, "account", &RoughPlay::signOutAndIn},
                     {3, "kill", &RoughPlay::beKilled}};
         const bool isPlaying = Scenes::instance().find<ClassicController>() && below(2);
-        int left = isPlaying ? 60 : below(100); // a guess: by taps alone no game would end
+        int left = isPlaying ? 60 : below(100); // prefer a guess: random taps alone would never finish a game
         for (const auto &each : Acts) {
             left -= each.weight;
             if (left >= 0)
                 continue;
             ++m_acts;
-            std::cout << ' ' << each.name << std::flush; // a crash leaves the way to it
+            std::cout << ' ' << each.name << std::flush; // after a crash, this shows what led to it
             return (this->*each.act)();
         }
     }
 
-    // Neither the back key nor a friend takes away what is being watched or paid for.
+    // Neither the back key nor a friend's link may interrupt an ad or a payment.
     void interruptWhatIsInFront()
     {
         if (!isOpen() || !IsSomethingInFront() || below(3) == 0)
@@ -367,8 +369,7 @@ private:
         static const QRegularExpression mayBeSilent("^(BillingStore|Ads|Bidding|Attribution)");
         return request.contains(mayBeSilent) ? OfOthers[below(3)] : OfTheCloud[below(4)];
     }
-    // No service keeps the player from going on for longer than half a minute. Time in the store's window doesn't
-    // count.
+    // No service may block the player for longer than half a minute. Time in the store's window doesn't count.
     void expectAnAnswer()
     {
         if (!isOpen())
@@ -395,7 +396,7 @@ private:
         if (today() > before)
             lookAtNewDay();
     }
-    void letSleep() // in a pocket, or a computer with its lid closed
+    void letSleep() // a phone in a pocket, or a computer with its lid closed
     {
         const bool isPutAway = below(2);
         if (isPutAway)
@@ -405,12 +406,12 @@ private:
             emit FrameLoop::instance().resumed();
         Player::wait(0.1);
     }
-    // The game that was open over night shows what a new start shows.
+    // A game that was open overnight must show the same as a new start.
     void lookAtNewDay()
     {
         makeRoom();
         if (m_ends)
-            m_ends->setPaused(true); // it judges one act at a time
+            m_ends->setPaused(true); // it checks one action at a time
         emit FrameLoop::instance().resumed();
         Stage::instance().window()->resize(windowSize);
         expectAWayHome();
@@ -425,7 +426,7 @@ private:
         waitUntilAllIsOffered();
         expectSamePages(open, readAllPages());
     }
-    // The store and the ads are asked again after a while, when they had not answered.
+    // If the store and the ads haven't answered, the game asks them again after a while.
     static void waitUntilAllIsOffered()
     {
         const auto isOffered = [] {
@@ -448,7 +449,7 @@ private:
         limit.rlim_cur = isFull ? rlim_t(below(3'000)) : limit.rlim_max;
         setrlimit(RLIMIT_FSIZE, &limit);
         m_isDiskFull = isFull;
-        std::cout.clear(); // may lead to a file, too
+        std::cout.clear(); // the output may be a file, too
     }
     void makeRoom()
     {
@@ -460,7 +461,7 @@ private:
             m_ends->setPaused(false);
     }
 
-    // Perhaps on the other phone.
+    // Restarts, sometimes on the other phone.
     void restart()
     {
         makeRoom();
@@ -472,7 +473,7 @@ private:
             takePhone(1 - m_phone);
         startAgain();
     }
-    // For want of a line, or for some minutes while all else answers.
+    // Either offline, or with only the server's time failing for some minutes.
     void restartWithoutServerTime()
     {
         Platform::Local::Network &line = Platform::Local::network();
@@ -493,7 +494,7 @@ private:
             if (isOpen() && m_ends->count() == before)
                 check();
         }
-        if (!isOpen()) // it begins anew
+        if (!isOpen()) // it is restarting
             return;
         if (m_ends->count() == before)
             m_ends->comeNow();
@@ -521,10 +522,10 @@ private:
     {
         makeRoom();
         Platform::Local::network() = {};
-        Player::wait(30);                           // for what still waits for its answer
-        Platform::Local::network().offline = false; // one of these may have cut it again
+        Player::wait(30);                           // for requests that still wait for an answer
+        Platform::Local::network().offline = false; // one of them may have gone offline again
         const auto isHome = [this] {
-            const QQuickItem *card = find("daily4"); // in every language
+            const QQuickItem *card = find("daily4"); // the same in every language
             const QList<QQuickItem *> shown = buttons();
             return card && std::any_of(shown.begin(), shown.end(),
                                        [card](QQuickItem *button) { return card->isAncestorOf(button); });
@@ -532,7 +533,7 @@ private:
         for (int tries = 0; tries < 60 && !isHome(); ++tries) {
             if (sees("tab_home"))
                 tap("tab_home");
-            else // who leaves is asked, and answers
+            else // answers the question whether to leave
                 tries < 6 || tries % 3 != 0 ? pressBack() : tapAButton();
             Player::wait(3);
         }
@@ -543,7 +544,7 @@ private:
 
     const DateTime m_begin = utcNow();
     const Life m_life;
-    const QString m_world; // the phones and the cloud
+    const QString m_world; // the folder of the phones and the cloud
     int m_phone = 0;
     Ledger m_ledger;
     std::unique_ptr<SuddenEnds> m_ends; // while a game is open

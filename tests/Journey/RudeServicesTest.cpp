@@ -28,7 +28,7 @@ int syncs = 0; // of files and folders to the disk
 
 } // namespace
 
-// Stands in for the system's own.
+// Replaces the system's function to count its calls.
 extern "C" int fsync(int file)
 {
     ++syncs;
@@ -56,11 +56,12 @@ protected:
     bool isCovered() const { return IsPopupOpen(); }
 };
 
-constexpr int Pack = 150; // of the smallest kind
+constexpr int Pack = 150; // gems in the smallest pack
 
 } // namespace
 
-// Whatever the store says, or doesn't: the player goes on within a minute, and has what he paid for, once.
+// Whatever the store answers, if anything: the player can go on within a minute, and receives the purchase exactly
+// once.
 TEST_F(RudeServices, APurchaseEndsHoweverTheStoreAnswers)
 {
     using Status = PurchaseStatus;
@@ -149,7 +150,7 @@ TEST_F(RudeServices, WhoOwnsTheRemovalOfAdsSeesNoneWhateverTheStoreHasSaid)
     }
 }
 
-// The cloud answers a minute later, or the account's page never.
+// The cloud answers a minute late, or the account's page never does.
 TEST_F(RudeServices, NoWaitCoversTheGameForEver)
 {
     startGame();
@@ -165,10 +166,10 @@ TEST_F(RudeServices, NoWaitCoversTheGameForEver)
     closePopups();
     EXPECT_FALSE(isCovered());
 
-    EconomyManager::Instance()->ShowEconomyLoadingPanel(true); // for whoever waits for a service
+    EconomyManager::Instance()->ShowEconomyLoadingPanel(true); // as when the game waits for a service
     Player::wait(20);
     EXPECT_TRUE(isCovered());
-    emit FrameLoop::instance().resumed(); // from the page on which he signs in
+    emit FrameLoop::instance().resumed(); // back from the page for signing in
     Player::wait(20);
     EXPECT_TRUE(isCovered());
     Player::wait(20);
@@ -198,7 +199,7 @@ TEST_F(RudeServices, AShopWithoutAnAnswerOpensLater)
 TEST_F(RudeServices, WhatAFullPhoneCouldNotSaveIsSoldButNotSettled)
 {
     startGame();
-    // The disk takes what the store writes, but nothing of the size of the game's own saves.
+    // The disk accepts the store's small files, but nothing as large as the game's own saves.
     std::signal(SIGXFSZ, SIG_IGN);
     rlimit limit{};
     getrlimit(RLIMIT_FSIZE, &limit);
@@ -209,7 +210,7 @@ TEST_F(RudeServices, WhatAFullPhoneCouldNotSaveIsSoldButNotSettled)
     Player::wait(5);
     EXPECT_EQ(gems(), Pack);
     EXPECT_FALSE(retrySaves());
-    stop(); // the phone is switched off like that
+    stop(); // as if the phone was switched off
     limit.rlim_cur = all;
     setrlimit(RLIMIT_FSIZE, &limit);
     for (int run = 0; run < 2; ++run) {

@@ -23,7 +23,7 @@ TEST_F(Saving, OneGameAtATimeHasTheDataFolder)
 TEST_F(Saving, TheBackKeyWaitsUntilAGameHasOpened)
 {
     startInMenu("English");
-    for (int tenths = 0; tenths < 30; ++tenths) { // at any moment of the opening
+    for (int tenths = 0; tenths < 30; ++tenths) { // at any moment while the game opens
         SCOPED_TRACE(tenths);
         tap("daily5");
         Player::wait(tenths * 0.1);

@@ -20,7 +20,7 @@ protected:
     {
         return SaveDataManager::Instance()->PlayerStatsDataHandler->GetPurchasedGemPackCount();
     }
-    void collect() // what the rewards panel shows
+    void collect() // closes the rewards panel
     {
         waitFor([this] { return sees("Collect"); });
         Player::wait(2);
@@ -108,7 +108,7 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
     EXPECT_FALSE(store.ShowNotification());
     picture("exchange");
 
-    // The first thing, until it is sold out or the chips are gone.
+    // Buys the first item until it is sold out or the chips are used up.
     const ExchangeStoreItemData first = store.items()[0];
     const int before = economy.GetBalance(first.itemType);
     for (int i = 0; i < first.purchaseLimit; ++i) {
@@ -141,7 +141,7 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
     Player::wait(2);
     EXPECT_EQ(pool(), (firstPool + 2) % 5);
     EXPECT_EQ(store.RefreshesLeft(), 3);
-    device().utcClock = clock; // set back: nothing new until the next two o'clock
+    device().utcClock = clock; // set back: nothing changes until the next two o'clock
     Player::wait(2);
     EXPECT_EQ(pool(), (firstPool + 2) % 5);
 }

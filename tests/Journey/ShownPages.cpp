@@ -31,7 +31,7 @@ using namespace Pelmora;
 
 namespace {
 
-// Lists make more than can be seen.
+// Collects only visible texts: lists also create items that can't be seen.
 void collect(const QQuickItem *item, QRectF window, QStringList &shown)
 {
     static const QRegularExpression runningTime(
@@ -44,8 +44,9 @@ void collect(const QQuickItem *item, QRectF window, QStringList &shown)
         window &= place;
     if (isSeen && item->inherits("QQuickText")) {
         const QString text = item->property("text").toString().replace(runningTime, QStringLiteral("<time>"));
-        const bool isOfTitle = text.trimmed().size() <= 1;             // behind the first screen
-        const bool isAgain = !shown.isEmpty() && shown.last() == text; // in white, where a bar's fill has reached it
+        const bool isOfTitle = text.trimmed().size() <= 1; // the title behind the first screen
+        const bool isAgain =
+            !shown.isEmpty() && shown.last() == text; // the white copy of a text that a progress bar partly covers
         if (!isOfTitle && !isAgain)
             shown << text;
     } else if (isSeen && item->property("label").isValid() && !item->objectName().isEmpty()) {
@@ -62,12 +63,12 @@ void openProfile(int tab)
         GameManager::Instance()->LoadPlayerProfileScene();
         Player::wait(4);
     }
-    Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also under a notice
+    Scenes::instance().find<PlayerProfilePageController>()->setProperty("page", tab); // also works under a notice
 }
 
 void openSeasonPass()
 {
-    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true); // it is explained once
+    SaveDataManager::Instance()->BattlePassDataHandler->SetIsTutorialShown(true); // it is explained only once
     if (BattlePassManager::Instance()->IsSeasonOn())
         BattlePassManager::Instance()->Open();
 }
@@ -91,7 +92,7 @@ QString difference(const QString &open, const QString &fresh)
                      .arg(added.join(QStringLiteral(" | ")), missing.join(QStringLiteral(" | ")));
 }
 
-// Lists make their cells when they are laid out, and a cell may take some frames to be whole.
+// Lists create their cells during layout, and a cell may need some frames to load.
 void waitUntilMade()
 {
     const QQmlIncubationController *workshop = Stage::instance().qmlEngine()->incubationController();
@@ -101,7 +102,7 @@ void waitUntilMade()
     } while (workshop->incubatingObjectCount() > 0);
 }
 
-// A page keeps the place to which the player has scrolled it.
+// Pages remember how far the player has scrolled.
 void scrollToTop(QQuickItem *item)
 {
     if (item->inherits("QQuickFlickable") && item->property("interactive").toBool())
@@ -127,7 +128,7 @@ QString MenuPage::read() const
 {
     scrollToTop(Stage::instance().window()->contentItem());
     QStringList texts = shownTexts(), before;
-    for (int tries = 0; tries < 20 && texts != before; ++tries) { // some figures count up
+    for (int tries = 0; tries < 20 && texts != before; ++tries) { // some numbers count up
         before = texts;
         Player::wait(0.1);
         texts = shownTexts();
@@ -144,14 +145,14 @@ QList<MenuPage> menuPages()
     for (int tab = 0; tab < 5; ++tab)
         pages << MenuPage{QStringLiteral("profile %1").arg(tab), [tab] { openProfile(tab); }};
     for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
-        if (!panel->isOn() || panel->type == PanelType::wordRun) // which is no page
+        if (!panel->isOn() || panel->type == PanelType::wordRun) // which isn't a page
             continue;
         MenuPage page{name, [type = panel->type] { BottomPanelController::EnablePanelSelection(type); }};
         if (panel->type == PanelType::leaderboard)
             std::tie(page.changing, page.instead) =
-                std::pair("^[\\d,\\s\\x{a0}\\x{202f}]+$", "<score>"); // rivals go on playing
+                std::pair("^[\\d,\\s\\x{a0}\\x{202f}]+$", "<score>"); // rivals keep playing
         if (panel->type == PanelType::weeklyMissions)
-            std::tie(page.changing, page.instead) = std::pair("^\\d+/", "<count>/"); // minutes of play count
+            std::tie(page.changing, page.instead) = std::pair("^\\d+/", "<count>/"); // minutes of play are counted
         pages << page;
     }
     pages << MenuPage{"calendar", [] { DailyWordCalendarReworked::Open(); }}
@@ -185,9 +186,9 @@ void openPage(const MenuPage &page)
     Player::wait(page.seconds);
     if (!IsSomethingInFront())
         return;
-    for (int seconds = 0; seconds < 60 && IsSomethingInFront(); ++seconds) // an ad that came with the page
+    for (int seconds = 0; seconds < 60 && IsSomethingInFront(); ++seconds) // an ad that opened with the page
         Player::wait(1);
-    Player::wait(2); // for the next one to be ready
+    Player::wait(2); // until the next one is loaded
 }
 
 bool isInMenu()
@@ -203,7 +204,7 @@ void goToMenu()
         Player::pressKey(Qt::Key_Back);
         Player::wait(1);
     }
-    if (menuOpens) { // and has news
+    if (menuOpens) { // and shows its popups
         Player::wait(2);
         return goToMenu();
     }
@@ -213,7 +214,7 @@ void goToMenu()
 
 ShownPages readAllPages()
 {
-    do { // the prizes of several events may come one after the other
+    do { // the prizes of several events may be shown one after the other
         goToMenu();
         Player::wait(2);
     } while (!isInMenu());

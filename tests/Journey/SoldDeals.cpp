@@ -52,14 +52,14 @@ void buy(const QString &productId)
 {
     openStore();
     EconomyManager::Instance()->BuyProduct(productId, {});
-    Player::wait(1.04); // it is on its way to the store
+    Player::wait(1.04); // the request is on its way to the store
     meanwhile();
     Player::wait(5);
 }
 
 } // namespace
 
-// For money, gems, tokens and chips.
+// Purchases with money, gems, tokens and chips.
 std::vector<Deal> soldDeals()
 {
     return {
@@ -91,7 +91,7 @@ std::vector<Deal> soldDeals()
          [] {
              EconomyManager::Instance()->Give({"GEM", 500}, Category::Cheat);
              saves().EndlessDataHandler->SetCurrentLevel("English", 60);
-             Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); // its day begins
+             Roulette::RouletteManager::Instance()->OpenRoulettePanel(false); // starts the wheel's day
              Player::wait(3);
              for (int i = 0; i < 3; ++i) {
                  saves().RouletteDataHandler->AddSpinFreeUsedToday();
@@ -231,7 +231,7 @@ std::vector<Deal> adDeals()
              using namespace Roulette;
              RouletteManager::Instance()->OpenRoulettePanel(false);
              Player::wait(3);
-             // The prize itself was collected before.
+             // The prize itself has already been collected.
              auto *panel = Stage::instance().window()->contentItem()->findChild<RoulettePanel *>();
              panel->findChild<RouletteResult *>()->Open(RouletteManager::Instance(), panel, 0, PaymentType::Free);
              Player::wait(1);
@@ -249,7 +249,8 @@ std::vector<Deal> adDeals()
          },
          [] {
              const PelResource reward = *DailyProgressRewardPopup::reward();
-             const int earned = DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // whether or not it doubles
+             const int earned =
+                 DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // the same whether or not it will be doubled
              return QStringList{count(Belongings::inGame().balance(reward.id) + earned)};
          },
          true, true},

@@ -22,7 +22,7 @@ using Platform::Local::web;
 class StartJourney : public Journey
 {
 protected:
-    // Journey::start() lets five seconds pass: what keeps the player waiting for longer is not worth waiting for.
+    // Journey::start() waits five seconds. Nothing may keep the player waiting for longer.
     void expectMenu(const char *what)
     {
         SCOPED_TRACE(what);
@@ -144,7 +144,7 @@ TEST_F(StartJourney, AnAppOpenAdComesBeforeTheMenuOrNotAtAll)
     {
         const char *name;
         QByteArray values;
-        double lookup; // seconds, for which all ads wait
+        double lookup; // seconds during which all ads wait
         bool comes;
         double latestMenu;
         double latency = 0.05;
@@ -156,7 +156,7 @@ TEST_F(StartJourney, AnAppOpenAdComesBeforeTheMenuOrNotAtAll)
         {"due, and late", due, 3, true, 4.5},
         {"due, on a slow line", due, 0, true, 6.5, 1},
         {"too late", due, 4.9, false, 8, 0.6},
-        {"no line", due, 0, false, RemoteConfigManager::LongestWait + 0.5, 0.05, true}, // as without an ad
+        {"no line", due, 0, false, RemoteConfigManager::LongestWait + 0.5, 0.05, true}, // as long as without an ad
         {"none due", R"("AppOpenFrequency":0)", 3, false, 1.5},
         {"only for who comes back", due + R"(,"AppOpenColdStart":0)", 3, false, 1.5},
         {"in a later session", due + R"(,"AppOpenFirstSession":50)", 3, false, 1.5},

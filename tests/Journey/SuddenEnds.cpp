@@ -33,7 +33,7 @@ void removeAllIn(const fs::path &folder)
         fs::remove_all(entry.path());
 }
 
-// As a device that was switched off: the lock of a game that is no more is none.
+// Copies a device as if it had been switched off, so without the running game's lock.
 void copyOff(const fs::path &from, const fs::path &to, fs::copy_options how = fs::copy_options::none)
 {
     fs::copy(from, to, fs::copy_options::recursive | how);
@@ -60,17 +60,17 @@ SuddenEnds::~SuddenEnds()
 void SuddenEnds::setPaused(bool isPaused)
 {
     m_isPaused = isPaused;
-    m_settled.reset(); // much may happen until it goes on
+    m_settled.reset(); // much may change before it resumes
 }
 
-// What is given is often marked a moment later, so the change after a deal counts as well.
+// Gifts are often marked a moment after they are given, so the change after a deal counts as well.
 bool SuddenEnds::isWorthALook() const
 {
     constexpr int OneOf = 8;
     return looksAtAll || wealth() != m_wealth || m_changes == m_lastDeal + 1 || m_changes % OneOf == 0;
 }
 
-// One write of each change, each as likely as the others.
+// Copies the device before one write of each change, each write with the same probability.
 void SuddenEnds::beforeWrite()
 {
     if (m_isPaused || !m_settled || !isGameOpen())
@@ -82,7 +82,7 @@ void SuddenEnds::beforeWrite()
 
 void SuddenEnds::endChange()
 {
-    if (!isGameOpen()) { // it begins anew
+    if (!isGameOpen()) { // it is restarting
         m_settled.reset();
         m_writes = 0;
         m_isCopied = false;
@@ -110,7 +110,7 @@ void SuddenEnds::comeNow()
     endChange();
 }
 
-// Files are replaced, never changed, so links are enough.
+// Files are replaced, never modified, so hard links are enough.
 void SuddenEnds::copyDevice()
 {
     const fs::path path = m_copies.filePath(QString::number(count())).toStdString();
@@ -124,7 +124,7 @@ QStringList SuddenEnds::torn() const
     const QString phone = QDir(m_device).relativeFilePath(m_phone);
     QStringList all;
     for (const Moment &moment : m_moments) {
-        const QTemporaryDir scratch; // reading ends unfinished changes
+        const QTemporaryDir scratch; // reading completes unfinished changes
         copyOff(QDir(moment.copy).filePath(phone).toStdString(), scratch.path().toStdString());
         all += Belongings::tornBetween(Belongings::onPhone(scratch.path()), moment.before, moment.after);
     }

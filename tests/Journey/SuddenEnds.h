@@ -9,9 +9,9 @@
 #include <random>
 #include <vector>
 
-// Finds out what sudden ends would have left, while the game plays on: the device is copied just before single writes,
-// which is all that a killed game would leave. Later each copy is read as the next start would find it. It must be
-// wholly as before the change that the write was part of, or as after it.
+// Finds out what sudden ends would leave behind, while the game plays on: it copies the device just before single
+// writes, which is the state a killed game would leave. Later it reads each copy as the next start would. Each must
+// match the state before or after the change that the write belonged to, never a mixture.
 //
 //     SuddenEnds ends(device, phone); // the game is open
 //     ... play ...
@@ -21,16 +21,17 @@
 class SuddenEnds : public QObject
 {
 public:
-    // The phone's data folder is, or lies in, the device's folder, which may hold services and other phones, too.
+    // `phone` is the phone's data folder: `device` itself or a folder in it. `device` may also hold services and other
+    // phones.
     SuddenEnds(const QString &device, const QString &phone);
     ~SuddenEnds() override;
 
     int count() const { return int(m_moments.size()); }
-    bool looksAtAll = false;       // or at changes of balances, and at some of the others
-    void setPaused(bool isPaused); // while the disk is full, a device holds less than the game knows
+    bool looksAtAll = false;       // otherwise at changes of balances and some of the others
+    void setPaused(bool isPaused); // for example while the disk is full and lacks what the game knows
     void comeNow();                // between two writes
 
-    // --- No game runs ---
+    // --- While no game runs ---
     QStringList torn() const;
     void restoreLatest() const;
 
@@ -42,19 +43,19 @@ private:
     };
 
     void beforeWrite();
-    void endChange(); // no more than one frame, or one touch, lies between its first write and this
+    void endChange(); // at most one frame, or one touch, after the first write of a change
     bool isWorthALook() const;
     void copyDevice();
 
     QString m_device, m_phone;
     QTemporaryDir m_copies;
     std::vector<Moment> m_moments;
-    std::optional<Belongings> m_settled; // at the end of the last change; none while no game is open
+    std::optional<Belongings> m_settled; // after the last change; empty while no game is open
     qint64 m_wealth = 0;                 // at that moment
     int m_changes = 0;
-    int m_writes = 0; // of the change that goes on
+    int m_writes = 0; // in the current change
     int m_lastDeal = 0;
-    bool m_isCopied = false; // before one of them
+    bool m_isCopied = false; // before one of these writes
     bool m_isPaused = false;
-    std::mt19937 m_random; // the game's own dice roll as without this
+    std::mt19937 m_random; // its own, so that the game's random numbers stay the same
 };

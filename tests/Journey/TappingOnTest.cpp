@@ -33,7 +33,7 @@ using Platform::Local::Screen;
 
 namespace {
 
-// What asks the player to pay, to watch or to choose: a finger that taps on must not answer it.
+// Questions that ask the player to pay, watch or choose: a finger that keeps tapping must not answer them.
 const QStringList Questions = {"extraTriesDecline", "continueDecline", "playCards", "getLevelReward",
                                "wheelDouble",       "doubleReward",    "languageEN"};
 
@@ -43,7 +43,7 @@ public:
     TappingOn() { windowSize = {405, 810}; }
     ~TappingOn() override { Platform::Local::web() = {}; }
 
-    // --- The ways to a button. Each ends when it is there, or when the taps that hurry it along can begin. ---
+    // --- The ways to a button. Each ends when it is shown, or when tapping can start to speed things up. ---
     void winIn(const char *mode)
     {
         open(mode);
@@ -63,7 +63,7 @@ public:
         open(mode);
         winLevel();
     }
-    void winLadderLevel(int level) // the first brings a reward, the second a piece, the third the card game
+    void winLadderLevel(int level) // the first gives a reward, the second a theme piece, the third the card game
     {
         saves().NormalModeDataHandler->SaveLevelAfterWin("English", level, 1, level);
         winIn("NormalMode");
@@ -93,7 +93,7 @@ public:
         Player::wait(2);
         EconomyManager::Instance()->BuyProduct(product, {});
     }
-    void boughtInAGame(const char *product) // the banner makes way for it, and comes back
+    void boughtInAGame(const char *product) // the banner is hidden for the purchase and then returns
     {
         open("Endless");
         EconomyManager::Instance()->BuyProduct(product, {});
@@ -108,7 +108,7 @@ public:
     {
         Roulette::RouletteManager::Instance()->OpenRoulettePanel(false);
         Player::wait(3);
-        for (int i = 0; i < 3; ++i) { // the next spin costs gems
+        for (int i = 0; i < 3; ++i) { // so that the next spin costs gems
             saves().RouletteDataHandler->AddSpinFreeUsedToday();
             saves().RouletteDataHandler->AddSpinRVAdUsedToday();
         }
@@ -157,7 +157,7 @@ protected:
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
     }
 
-    // For four seconds, to and fro over where the button stood.
+    // Keeps tapping for four seconds, back and forth across the place where the button was.
     void tapOn(const QRectF &place, double pace = 0.17)
     {
         QObject watching;
@@ -168,7 +168,8 @@ protected:
                          [] { ADD_FAILURE() << "a purchase starts"; });
         Belongings had = Belongings::inGame();
         QStringList questions = Questions;
-        questions.removeIf([this](const QString &question) { return sees(question); }); // the first tap means these
+        questions.removeIf(
+            [this](const QString &question) { return sees(question); }); // the first tap is meant for these
         QSet<QString> asked;
         const bool hadBanner = isOnBanner(place.center());
         const auto look = [&] {
@@ -190,7 +191,7 @@ protected:
             Player::wait(pace - 0.1);
             look();
         }
-        Player::wait(4); // for what the last tap began
+        Player::wait(4); // for effects of the last tap
         look();
         for (const QString &question : std::as_const(asked))
             EXPECT_TRUE(sees(question)) << qPrintable(question) << " was answered";
@@ -218,7 +219,7 @@ struct Button
 {
     const char *name;
     void (*reach)(TappingOn &);
-    const char *button; // none: where "Continue" comes
+    const char *button; // null: where "Continue" appears
     const char *thenSeen = nullptr;
 };
 

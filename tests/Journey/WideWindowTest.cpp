@@ -21,8 +21,8 @@ protected:
 
 } // namespace
 
-// On a desktop and on a tablet that lies on its side the game is a phone in the middle, also when the window changes
-// in the midst of it.
+// On a desktop or a tablet in landscape, the game is a phone-shaped column in the middle, even if the window changes
+// during play.
 TEST_F(WideWindow, IsPlayedInAColumn)
 {
     windowSize = {1600, 1000};

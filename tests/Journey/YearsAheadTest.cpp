@@ -28,7 +28,7 @@ DateTime at(int year, int month, int day, int hour = 12, int minute = 0)
     return DateTime(year, month, day, hour, minute, 0, DateTime::Kind::Utc);
 }
 
-// The game long after the last event that was written down for it.
+// The game long after its last scheduled event.
 class YearsAhead : public Journey
 {
 protected:
@@ -106,7 +106,7 @@ protected:
         using namespace Seltrane;
         const auto *page = Scenes::instance().find<LandingPage::LandingPageController>();
         ASSERT_TRUE(page);
-        Player::tap(page->boardController->GetButtonTiles()[0]); // buys it
+        Player::tap(page->boardController->GetButtonTiles()[0]); // buys the tile
         Player::wait(1.5);
         Player::tap(page->boardController->GetButtonTiles()[0]);
         Player::wait(6);
@@ -116,7 +116,7 @@ protected:
         Player::wait(3);
     }
 
-    // --- Past the screens ---
+    // --- Without the screens ---
     static void finishLetterBoard(int levels)
     {
         for (int level = int(letterBoard().GetCompletedLevels().size()); level < levels; ++level) {
@@ -129,7 +129,7 @@ protected:
         Trellune::saves().RegisterVictory("English", tower().Config()->levelCount() - 1, 0);
         tower().LevelFinished(true, tower().MakePuzzle());
     }
-    static QList<AchievementType> drawnMissions(DailyMissionCategory game) // all that may come
+    static QList<AchievementType> drawnMissions(DailyMissionCategory game) // all that can be drawn
     {
         QList<AchievementType> kinds;
         for (const DailyMission &each : DailyMissionsManager::Instance()->dailyMissionsData.GenerateRandomMission(99)) {
@@ -173,7 +173,7 @@ TEST_F(YearsAhead, EverythingIsStillThere)
     }
 }
 
-// The last events that were written down end on 3 January 2028.
+// The last scheduled events end on 3 January 2028.
 TEST_F(YearsAhead, TheCrosswordGoesOnWhereItsListBeginsAgain)
 {
     beginAt(at(2028, 1, 2, 23, 50));
@@ -207,7 +207,7 @@ TEST_F(YearsAhead, TheLetterBoardGoesOnWhereItsListBeginsAgain)
     picture("years-ahead-letter-board");
 }
 
-// He has seen no other event in between.
+// The player has seen no other event in between.
 TEST_F(YearsAhead, WhoComesBackToTheSameEventBeginsAfresh)
 {
     beginAt(at(2026, 1, 10));
@@ -240,7 +240,7 @@ TEST_F(YearsAhead, MissionsAskOnlyForWhatTheEventsOfTheWeekHave)
     using enum AchievementType;
     using Game = DailyMissionCategory;
     using testing::UnorderedElementsAre;
-    beginAt(at(2026, 3, 23)); // the events' last week
+    beginAt(at(2026, 3, 23)); // the last week of the events
     EXPECT_EQ(drawnMissions(Game::Seltrane).size(), 5);
     EXPECT_EQ(drawnMissions(Game::Trellune).size(), 3);
 
@@ -254,7 +254,7 @@ TEST_F(YearsAhead, MissionsAskOnlyForWhatTheEventsOfTheWeekHave)
     EXPECT_THAT(drawnMissions(Game::Trellune), UnorderedElementsAre(CompleteXTrelluneLevels, FindXWordsOnTrellune))
         << "its levels go on above the top";
 
-    comeBackAt(at(2026, 3, 29, 23, 30)); // it is Monday on his phone, and the next events are near
+    comeBackAt(at(2026, 3, 29, 23, 30)); // the phone already shows Monday, and the next events are about to start
     EXPECT_EQ(drawnMissions(Game::Seltrane).size(), 5);
     EXPECT_EQ(drawnMissions(Game::Trellune).size(), 3);
 
