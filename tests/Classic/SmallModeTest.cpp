@@ -15,7 +15,7 @@ void startSprint(Services &services);
 
 namespace {
 
-// The mode of docs/architecture.md, with words of one length.
+// The example mode from docs/architecture.md, with words of one length.
 class SmallMode : public SprintController
 {
     Q_OBJECT
@@ -38,7 +38,7 @@ protected:
         Player::wait(1.5);
     }
 
-    // Its scene is no part of the game.
+    // Its scene isn't part of the game.
     QUrl intercept(const QUrl &path, DataType) override
     {
         return path.fileName() == "SprintScene.qml" ? QUrl::fromLocalFile(SPRINT_SCENE) : path;
@@ -81,7 +81,7 @@ TEST_F(SmallModeJourney, ALostLevelIsPlayedAgain)
     open();
     guessWrong(4);
     tap("extraTriesDecline");
-    tap("extraTriesDecline"); // really
+    tap("extraTriesDecline"); // confirms
     waitFor(hasResults);
     picture("small-mode-lost");
     enter("Continue");

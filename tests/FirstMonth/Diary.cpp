@@ -2,7 +2,7 @@
 
 namespace {
 
-// "GEM 15, HINT_REVEAL_LETTER 1" for what is not nothing.
+// "GEM 15, HINT_REVEAL_LETTER 1": all amounts except zeros.
 QString amounts(const QMap<QString, int> &of)
 {
     QStringList all;

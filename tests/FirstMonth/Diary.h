@@ -4,14 +4,14 @@
 #include <QString>
 #include <QStringList>
 
-// What a player met on one day.
+// What a player experienced on one day.
 struct DiaryDay
 {
-    int day = 0;            // 1: the first
+    int day = 0;            // starts at 1
     QStringList isNew;      // seen, opened or won for the first time
-    QStringList interrupts; // what came by itself: popups and reward screens, "a + b" for two in a row
-    int longestRow = 0;     // of them, without a chance to do something else
-    QStringList ads;        // that nobody asked for
+    QStringList interrupts; // popups and reward screens that opened by themselves, "a + b" for two in a row
+    int longestRow = 0;     // the most interrupts in a row, without a chance to do anything else
+    QStringList ads;        // those that the player didn't ask for
     int adsAsked = 0;
     int wordsWon = 0;
     int wordsLost = 0;

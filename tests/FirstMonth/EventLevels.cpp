@@ -13,7 +13,7 @@
 
 using namespace Pelmora;
 
-// The event games as the month's player plays them.
+// How MonthPlayer plays the event games.
 
 void MonthPlayer::playCrossword()
 {
@@ -26,7 +26,7 @@ void MonthPlayer::playCrossword()
     Trellune::saves().SetHelpPopupOpened();
     event.LoadLandingPageScene();
     comesTo([this] { return sees("trellunePlay") && find("trellunePlay")->isEnabled(); });
-    Player::wait(0.4); // the button grows
+    Player::wait(0.4); // the button is still growing
     tap("trellunePlay");
     const auto game = [] { return Scenes::instance().find<GameplayController>(); };
     comesTo([&] { return game() && !game()->IsInputDisabled(); });

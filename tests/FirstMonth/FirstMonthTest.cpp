@@ -5,8 +5,8 @@
 
 using namespace Pelmora;
 
-// Months of play make millions of objects. Where each came from, and whether one was forgotten, is for shorter tests:
-// to note it here would take half of the time.
+// Months of play create millions of objects. Recording where each was allocated and looking for leaks would take half
+// of the time, and shorter tests do it anyway.
 extern "C" const char *__asan_default_options()
 {
     return "malloc_context_size=1:detect_leaks=0:quarantine_size_mb=64:allocator_release_to_os_interval_ms=-1";
@@ -16,8 +16,8 @@ namespace {
 
 constexpr int Days = 30;
 
-// Three players and their first month. Levels, rewards, prices and goals in assets/Settings are tuned by what these
-// tables say: tools/first-month.sh prints them.
+// Three players and their first month. Use the tables that this prints to balance the levels, rewards, prices and goals
+// in assets/Settings: run tools/first-month.sh.
 class FirstMonth : public MonthPlayer
 {
 protected:
@@ -41,7 +41,7 @@ private:
         if (day.day == 1) {
             EXPECT_TRUE(day.ads.isEmpty()) << day.ads.join(", ").toStdString();
         }
-        constexpr int PriceOfRows = 40; // the first further tries
+        constexpr int PriceOfRows = 40; // of the first additional tries
         constexpr int DearestAvatar = 500;
         const int gems = day.left.value(CurrencyIds::GemsKey);
         EXPECT_GE(gems, PriceOfRows) << "gems run dry";

@@ -31,13 +31,13 @@ using Platform::Local::Screen;
 
 namespace {
 
-constexpr double Haste = 8;       // the game's clock runs so much faster: motion takes few frames
+constexpr double Haste = 8;       // how much faster the game's clock runs, so that animations take few frames
 constexpr double Step = 0.05;     // real seconds
 constexpr int LongEnough = 4'000; // steps
 
 const DateTime FirstDay(2026, 9, 7, 9, 0, 0, DateTime::Kind::Utc);
 
-// Guesses for one word after the other; 0: not found.
+// Number of guesses for each word in turn; 0: not solved.
 constexpr int Luck[] = {4, 3, 5, 4, 6, 4, 2, 5, 0, 4, 3, 5};
 
 template<typename... Types>
@@ -55,7 +55,7 @@ bool isInMenu()
 
 MonthPlayer::MonthPlayer()
 {
-    makeScreensAtOnce(); // a month is long
+    makeScreensAtOnce(); // to save time
     knowsTheGame = false;
     QObject::connect(&Screen::instance(), &Screen::adStarted, &m_listener, [this](const Platform::Local::TestAd &ad) {
         if (ad.format == Platform::AdFormat::Rewarded)
@@ -89,7 +89,7 @@ void MonthPlayer::beginDay(int day, const DateTime &time)
     const QMap<QString, int> before = diary.size() > 1 ? diary[diary.size() - 2].left : QMap<QString, int>();
     now().left = before;
     if (diary.size() == 1)
-        device().random.seed(1); // the same month whoever has played before
+        device().random.seed(1); // the same month whatever was played before
     FrameLoop::instance().setTimeScale(1);
     FrameLoop::instance().useManualTime(time);
     start();
@@ -114,7 +114,7 @@ void MonthPlayer::endDay()
     const PlayerStatsManager &stats = *PlayerStatsManager::Instance();
     now().level = stats.GetActiveLevelData().Level;
     now().waitsFor = nextFeature();
-    emit FrameLoop::instance().paused(); // the phone puts the game away first
+    emit FrameLoop::instance().paused(); // the phone first sends the game to the background
     stop();
 }
 
@@ -147,7 +147,7 @@ void MonthPlayer::typeWord(const QString &word)
     emit KeyboardEvents::instance().OnSubmitButtonPressed();
     for (int i = 0; i < 20 && board() && board()->Attempts.size() == before; ++i)
         Player::wait(Step);
-    Player::wait(0.25); // the row is revealed
+    Player::wait(0.25); // until the row is revealed
 }
 
 void MonthPlayer::playDailyWord(int length)
@@ -177,7 +177,7 @@ void MonthPlayer::playWord()
 {
     const auto isReady = [] { return board() && !board()->CorrectWord.isEmpty() && !board()->DidPlayerWin; };
     comesTo(isReady);
-    rest(2.5); // what explains the game slides in
+    rest(2.5); // until the introduction has slid in
 
     if (const auto *level = Scenes::instance().find<NormalModeController>())
         note("world " + text(level->World().WorldName));
@@ -189,7 +189,7 @@ void MonthPlayer::playWord()
         if (wrong.size() == 20)
             break;
     }
-    constexpr int TooMany = 7; // no board takes more, unless its rows have no end
+    constexpr int TooMany = 7; // more than any board has rows, except the endless one
     for (int i = 0; i < (guesses > 0 ? guesses - 1 : TooMany); ++i) {
         typeWord(wrong[i]);
         if (i == 2)
@@ -208,7 +208,7 @@ void MonthPlayer::playWord()
     board()->DidPlayerWin ? ++now().wordsWon : ++now().wordsLost;
 }
 
-// One that the player owns.
+// Uses a hint that the player owns.
 void MonthPlayer::useHint()
 {
     const auto look = [](const auto &self, QQuickItem *item) -> HintButton * {
@@ -281,7 +281,7 @@ void MonthPlayer::settleInMenu()
     m_row = 0;
 }
 
-// --- What comes by itself ---
+// --- Interrupts ---
 
 View *MonthPlayer::interrupt() const
 {
@@ -303,7 +303,7 @@ bool MonthPlayer::answerInterrupt()
         return false;
     }
     const auto *popup = qobject_cast<BasePopup *>(shown);
-    if (popup && !popup->IsShown()) { // it is leaving
+    if (popup && !popup->IsShown()) { // it is closing
         Player::wait(Step);
         return true;
     }
@@ -313,7 +313,7 @@ bool MonthPlayer::answerInterrupt()
         QString name = frame ? frame->property("title").toString() : QString();
         if (name.isEmpty())
             name = QString::fromLatin1(shown->metaObject()->className()).section("::", -1).section("_QMLTYPE", 0, 0);
-        const bool followsPopup = m_row > 0 && isAny<EconomyRewardsPanel>(shown); // it hands over what that gave
+        const bool followsPopup = m_row > 0 && isAny<EconomyRewardsPanel>(shown); // it shows what the popup gave
         if (!m_asked && !followsPopup) {
             now().longestRow = std::max(now().longestRow, ++m_row);
             if (m_row == 1)
@@ -338,14 +338,14 @@ bool MonthPlayer::answerInterrupt()
         return true;
     }
     if (isAny<EconomyRewardsPanel, LevelCompleteScreen, ThemePieceScreenController>(shown))
-        Player::wait(Step); // its button is still to come
+        Player::wait(Step); // until its button appears
     else
         Player::pressKey(Qt::Key_Back);
     Player::wait(0.1);
     return true;
 }
 
-// What follows from a turn is no surprise.
+// What follows from a spin isn't an interrupt.
 void MonthPlayer::answerWheel(QPointer<Roulette::RoulettePanel> wheel)
 {
     const bool asked = std::exchange(m_asked, true);

@@ -11,7 +11,7 @@ namespace Pelmora::Roulette {
 class RoulettePanel;
 }
 
-// Plays the real game day after day and keeps a diary. Reads everything, closes what asks, takes what is given.
+// Plays the real game day after day and keeps a diary. Reads everything, declines offers and accepts gifts.
 class MonthPlayer : public ClassicJourney
 {
 protected:
@@ -19,33 +19,33 @@ protected:
     ~MonthPlayer() override;
 
     // --- A day ---
-    void beginDay(int day);                               // 1: the first
-    void beginDay(int day, const Engine::DateTime &time); // the first one that is played starts with the tutorial
+    void beginDay(int day);                               // starts at 1
+    void beginDay(int day, const Engine::DateTime &time); // the first day played starts with the tutorial
     void endDay();
     QList<DiaryDay> diary;
 
-    // --- Games: from the menu, and back to it ---
+    // --- Games: from the menu and back to it ---
     void playDailyWord(int length);
     void playMode(const QString &name, int words);
-    bool watchesAds = false; // for what they bring
+    bool watchesAds = false; // for their rewards
 
-    // --- What there is to collect ---
+    // --- Things to collect ---
     void collectRewards();
-    void turnWheel();     // for nothing, and for ads if the player watches them
-    void takeGifts();     // one after the other, those for an ad too
-    void playCrossword(); // one level of each event game
+    void turnWheel();     // free spins, and those for ads if the player watches them
+    void takeGifts();     // one after the other, including those for ads
+    void playCrossword(); // one level, like the next
     void playLetterBoard();
-    void buyAvatar(); // the cheapest, with gems to spare
+    void buyAvatar(); // the cheapest one, if enough gems remain
 
 private:
-    void comesTo(const std::function<bool()> &place); // answering what lies on the way
+    void comesTo(const std::function<bool()> &place); // waits for it and answers all interrupts on the way
     void passTutorial();
     void typeWord(const QString &word);
     void playWord();
     void useHint();
     void buyRowsOrGiveUp();
     void leaveResults();
-    void rest(double seconds); // of the game, in which nothing comes
+    void rest(double seconds); // game time without interrupts
     void settleInMenu();
     bool answerInterrupt();
     void answerWheel(QPointer<Pelmora::Roulette::RoulettePanel> wheel);
@@ -57,8 +57,8 @@ private:
 
     QObject m_listener;
     QSet<QString> m_known;
-    QPointer<Pelmora::View> m_interrupt; // the one that is being answered
+    QPointer<Pelmora::View> m_interrupt; // the one being answered
     int m_row = 0;
     int m_words = 0;
-    bool m_asked = false; // the player did something that brings a popup
+    bool m_asked = false; // the player did something that opens a popup
 };

@@ -13,7 +13,7 @@
 
 using namespace Pelmora;
 
-// What the month's player has not seen before.
+// Finds what MonthPlayer sees for the first time.
 
 void MonthPlayer::note(const QString &news)
 {

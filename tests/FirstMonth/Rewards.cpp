@@ -9,7 +9,7 @@
 #include "Profile/PlayerAvatarController.h"
 #include "SeasonPass/BattlePassManager.h"
 
-// What the player of a month collects and buys between the games.
+// What MonthPlayer collects and buys between games.
 using namespace Pelmora;
 
 void MonthPlayer::collectRewards()
@@ -35,7 +35,7 @@ void MonthPlayer::collectRewards()
     m_asked = false;
 }
 
-// The button of the wheel says what is left.
+// The wheel's button says how many spins are left.
 void MonthPlayer::turnWheel()
 {
     auto &wheel = *Roulette::RouletteManager::Instance();
@@ -69,7 +69,7 @@ void MonthPlayer::takeGifts()
     m_asked = true;
     while (gifts.IsAvailable() && gifts.currentItem() < gifts.offers().size() &&
            gifts.offers()[gifts.currentItem()].offerType != u"IAP") {
-        gifts.claim(); // nothing comes while an ad is still being loaded
+        gifts.claim(); // gives nothing while an ad is still loading
         settleInMenu();
     }
     m_asked = false;

@@ -49,7 +49,7 @@ const QList<Visit> Year{
     {at(2027, 12, 20), Home, "English", "a year later"},
 };
 
-// Writes down whatever the player earns, when he earns it, and looks for it at each later visit.
+// Records everything the player earns at the time, and checks at each later visit that it is still there.
 class YearOfPlay : public MonthPlayer
 {
 protected:
@@ -117,7 +117,7 @@ protected:
             Player::wait(1);
             expectAll();
         }
-        if (QByteArray(visit.language) != "Korean") { // whose keys he doesn't know
+        if (QByteArray(visit.language) != "Korean") { // this player can't type Korean
             for (const int length : {4, 7}) {
                 if (!Pelmora::saved<DailyDataHandler>().IsTodayGameOver(visit.language, length))
                     playDailyWord(length);

@@ -270,9 +270,8 @@ TEST_P(Happenings, RefreshesTheOpenPage)
 {
     startInMenu("English");
     becomeOldHand(12);
-    Vantigo::VantigoSDK::RemoveAds(
-        {Vantigo::VGAdType::Banner}); // banners appear and disappear, and pages make room for them
-    readAllPages();                   // closes messages that are shown only once
+    Vantigo::VantigoSDK::RemoveAds({Vantigo::VGAdType::Banner}); // they change the pages
+    readAllPages();                                              // closes messages that are shown only once
     const size_t share = qEnvironmentVariableIsSet("OPEN_PAGES") ? 1 : 4;
     ShownPages open, fresh;
     for (size_t number = GetParam(); const MenuPage &page : menuPages()) {

@@ -266,11 +266,9 @@ private:
         const Belongings there = before.takingOver(cloud.value_or(SaveTexts())), now = Belongings::inGame();
         if (there.isOwed())
             return;
-        if (now.payments() != before.payments() ||
-            now.payments() != there.payments()) // missing purchases are granted, too
+        if (now.payments() != before.payments() || now.payments() != there.payments()) // missing ones are granted
             return;
-        if (week(now) != week(before) &&
-            week(now) != week(there)) // a new week, in which the rewards of the last one were paid
+        if (week(now) != week(before) && week(now) != week(there)) // a new week pays the last
             return;
         expectWhole(Belongings::tornBetween(now, before, there, owned));
     }

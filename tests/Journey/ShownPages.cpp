@@ -44,9 +44,8 @@ void collect(const QQuickItem *item, QRectF window, QStringList &shown)
         window &= place;
     if (isSeen && item->inherits("QQuickText")) {
         const QString text = item->property("text").toString().replace(runningTime, QStringLiteral("<time>"));
-        const bool isOfTitle = text.trimmed().size() <= 1; // the title behind the first screen
-        const bool isAgain =
-            !shown.isEmpty() && shown.last() == text; // the white copy of a text that a progress bar partly covers
+        const bool isOfTitle = text.trimmed().size() <= 1;             // the title behind the first screen
+        const bool isAgain = !shown.isEmpty() && shown.last() == text; // the copy on a progress bar
         if (!isOfTitle && !isAgain)
             shown << text;
     } else if (isSeen && item->property("label").isValid() && !item->objectName().isEmpty()) {

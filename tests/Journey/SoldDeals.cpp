@@ -249,8 +249,7 @@ std::vector<Deal> adDeals()
          },
          [] {
              const PelResource reward = *DailyProgressRewardPopup::reward();
-             const int earned =
-                 DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // the same whether or not it will be doubled
+             const int earned = DailyProgressRewardPopup::IsEarned() ? reward.amount : 0; // doubled or not
              return QStringList{count(Belongings::inGame().balance(reward.id) + earned)};
          },
          true, true},

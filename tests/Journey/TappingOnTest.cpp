@@ -168,8 +168,7 @@ protected:
                          [] { ADD_FAILURE() << "a purchase starts"; });
         Belongings had = Belongings::inGame();
         QStringList questions = Questions;
-        questions.removeIf(
-            [this](const QString &question) { return sees(question); }); // the first tap is meant for these
+        questions.removeIf([this](const QString &question) { return sees(question); }); // the first tap answers these
         QSet<QString> asked;
         const bool hadBanner = isOnBanner(place.center());
         const auto look = [&] {

@@ -33,7 +33,7 @@ protected:
     static NormalModeDataHandler &saves() { return *SaveDataManager::Instance()->NormalModeDataHandler; }
     static int lives() { return EconomyManager::Instance()->GetBalance(CurrencyIds::NormalModeEnergyKey); }
 
-    void begin() // past what explains the level
+    void begin() // closes the introduction to the level
     {
         tap("startLevel");
         Player::wait(1);
@@ -42,7 +42,7 @@ protected:
             Player::wait(1);
         }
     }
-    void winLevel() // and leaves what it brings
+    void winLevel() // and closes the rewards
     {
         guess(board()->CorrectWord);
         waitFor([this] {
@@ -79,7 +79,7 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
     for (int level = 1; level <= count; ++level) {
         SCOPED_TRACE(level);
         ASSERT_EQ(game()->CurrentAbsoluteLevel, level);
-        if (level == 3) { // the game is closed among the guesses
+        if (level == 3) { // the game is closed between two guesses
             guessWrong(2);
             const QString answer = board()->CorrectWord;
             stop();
@@ -113,7 +113,7 @@ TEST_F(LevelsJourney, AWorldFromItsFirstLevelToTheNextWorld)
     tap("Continue");
     waitFor([] { return Scenes::instance().find<WorldTransitionController>() != nullptr; });
     for (const char *moment : {"1", "2", "3"}) {
-        Player::pressKey(Qt::Key_Back); // there is no way back from here
+        Player::pressKey(Qt::Key_Back); // must do nothing
         Player::wait(1.7);
         picture(QStringLiteral("levels-transition-%1").arg(moment));
     }
@@ -144,7 +144,7 @@ TEST_F(LevelsJourney, LivesAreLostComeBackAndAreBought)
     tap("retryLevel");
     ASSERT_TRUE(sees("livesForAd")) << "no life is left";
     picture("levels-no-lives");
-    enter("livesForAd"); // the level that was asked for
+    enter("livesForAd"); // starts the level that was selected
     EXPECT_EQ(lives(), 1);
     EXPECT_FALSE(sees("livesForAd"));
     begin();
@@ -190,7 +190,7 @@ TEST_F(LevelsJourney, UnlimitedLivesCostNothing)
     EXPECT_TRUE(manager.AddUnlimitedLives("UNLIMITED_LIVES_60"));
     EXPECT_FALSE(manager.AddUnlimitedLives("UNKNOWN"));
     EXPECT_EQ(manager.UnlimitedLivesTimeLeft(), 90 * 60);
-    enter("modeNormalMode"); // without a life
+    enter("modeNormalMode"); // without any lives
     begin();
     loseLevel();
     picture("levels-unlimited");
@@ -283,7 +283,7 @@ TEST_F(LevelsJourney, ALostWordCostsALifeAndNothingElse)
 
 TEST_F(LevelsJourney, TheBackdropHoldsTheRowsThatAreSeen)
 {
-    windowSize = {540, 1500}; // there is room for one more
+    windowSize = {540, 1500}; // fits one more row
     startInMenu("English");
     enter("modeNormalMode");
     begin();
@@ -346,7 +346,7 @@ TEST_F(LevelsJourney, WhatALevelBringsOutlivesTheGame)
     waitFor([this] { return sees("playCards"); });
     tap("playCards");
     Player::wait(5);
-    start(); // after the ad
+    start(); // closed after the ad
     tap("modeNormalMode");
     Player::wait(9);
     EXPECT_FALSE(sees("playCards")) << "it was paid for";
@@ -453,7 +453,7 @@ TEST_F(LevelsJourney, LooksRightInEveryScript)
     }
 }
 
-// A whole level, from the menu to the next one. What is slow only the first time is slow for every new player.
+// A whole level, from the menu to the next one. Anything that is slow only the first time is slow for every new player.
 TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
 {
     [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
@@ -471,7 +471,7 @@ TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
     frames.at("the next level");
     enter("Continue");
     frames.printWorst(8);
-#ifdef NDEBUG // only the program that players get has to be quick
+#ifdef NDEBUG // only release builds have to be fast enough
     EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
     EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
 #endif

@@ -16,7 +16,7 @@ namespace {
 
 using Place = NormalModeConfigManager::Place;
 
-// Worlds with so many levels; "t" has a theme piece, "c" the card game.
+// One string for each world, one character for each level: "t" has a theme piece, "c" the card game.
 NormalModeConfigManager levels(const std::vector<QString> &worlds)
 {
     QStringList entries;
@@ -112,7 +112,7 @@ TEST(Levels, DrawNoWordsOfDaysThatHaveBeen)
     EXPECT_EQ(daysToCome({"ONLY"}, 1800), QStringList("ONLY"));
 }
 
-// What tools/levels writes, in every language.
+// Checks the levels that tools/levels creates for each language.
 TEST(Levels, EveryLanguageHasWorldsToPlay)
 {
     for (const char *language : {"English", "French", "Spanish", "German", "Italian", "Portuguese", "Russian", "Arabic",

@@ -21,7 +21,7 @@ QQuickItem *stage()
     return Stage::instance().window()->contentItem();
 }
 
-QRectF window() // the stage has no size before it is first drawn
+QRectF window() // the stage has no size until it is first drawn
 {
     return QRectF({}, Stage::instance().window()->size());
 }
@@ -43,14 +43,14 @@ QPointF middleOf(const QQuickItem *item)
     return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
-// "Store/ShopScreen": the template in which an item stands.
+// The template that contains an item, such as "Store/ShopScreen".
 QString templateOf(const QObject *item)
 {
     const QQmlContext *context = QQmlEngine::contextForObject(item);
     return context ? context->baseUrl().path().section(u'/', -2).section(u'.', 0, 0) : QString();
 }
 
-// The template that a screen is made from is the one in which its parts stand.
+// A screen's template is the one that contains its parts.
 QString nameOfScreen(const QQuickItem *screen)
 {
     for (const QQuickItem *part : screen->childItems()) {
@@ -62,7 +62,7 @@ QString nameOfScreen(const QQuickItem *screen)
 
 bool fillsTheScreen(const QQuickItem *item)
 {
-    const Stage &canvas = Stage::instance(); // a part of a wide window
+    const Stage &canvas = Stage::instance(); // in a wide window, the stage is only a part of it
     const QRectF seen = item->mapRectToScene(item->boundingRect()) & window();
     return seen.width() * seen.height() > 0.5 * Stage::Width * canvas.height() * canvas.scale() * canvas.scale();
 }
@@ -85,7 +85,7 @@ QString nameOf(const QQuickItem *button)
     return (file + u' ' + icon).trimmed();
 }
 
-// A tab or choice that is the present one has no more to do.
+// Tapping the selected tab or choice does nothing.
 bool isChosen(const QQuickItem *button)
 {
     const QQuickItem *control = button->parentItem();
@@ -98,7 +98,7 @@ bool isButton(const QQuickItem *item)
            window().contains(middleOf(item)) && topmostAt(middleOf(item)) == item;
 }
 
-// Words, colours, pictures and places: whatever a tap may change.
+// A hash of texts, colours, pictures and positions: everything a tap may change.
 size_t appearanceOf(const QQuickItem *item, size_t seed)
 {
     if (!isSeen(item))
@@ -133,7 +133,7 @@ void collectText(const QQuickItem *item, QString &text)
         collectText(child, text);
 }
 
-// Lists and pages with more than they show.
+// Lists and pages that can be scrolled.
 QList<QQuickItem *> scrolled(QQuickItem *item)
 {
     if (!isSeen(item))

@@ -9,7 +9,7 @@
 
 class QQuickItem;
 
-// What lies on top, and what a tap reaches. Screens and buttons are named as the Walker says.
+// The topmost screen and the buttons that can be tapped on it. Walker.h says how they are named.
 struct Sight
 {
     QString screen;
@@ -17,13 +17,13 @@ struct Sight
 };
 Sight look();
 
-size_t appearance();          // of everything: another number when any word, colour, picture or place is another
-QSet<QString> visibleWords(); // without numbers, which may run
-QString shownText();          // of everything
-QString describe(const QObject *item);       // for whoever looks for it
-QRectF seenPart(const QQuickItem *item);     // of it, in the window; lists cut off what is further down
-bool isOutOfReach(const QQuickItem *button); // off or covered, and not merely further down a list
+size_t appearance();          // a hash of everything visible; changes with any text, colour, picture or position
+QSet<QString> visibleWords(); // without numbers, which may be counting
+QString shownText();          // all visible texts
+QString describe(const QObject *item);       // for error messages
+QRectF seenPart(const QQuickItem *item);     // in the window, without what a list cuts off
+bool isOutOfReach(const QQuickItem *button); // disabled or covered, not merely further down a list
 void tapTheMiddle();                         // some screens wait for a tap anywhere
 
-// Moves all lists page by page to their end, until somebody has found what he wants; else back to where they were.
+// Scrolls all lists page by page to their end, until `isFound` returns true. Otherwise scrolls them back.
 void scrollThrough(const std::function<bool()> &isFound);

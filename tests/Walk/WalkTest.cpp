@@ -24,9 +24,9 @@ using namespace Pelmora;
 
 namespace {
 
-// Walks every screen that there is, and leaves a picture of each: journey-walk-<screen>-<look>-<language>.png. A few
-// languages are a guard. WALK_LANGUAGES=all walks in every one, WALK_LANGUAGES=Korean,French in some;
-// WALK_WINDOW=405x900 does it in another window.
+// Visits every screen and saves a picture of each: journey-walk-<screen>-<look>-<language>.png. By default it runs in a
+// few languages. WALK_LANGUAGES=all uses all of them, WALK_LANGUAGES=Korean,French only some; WALK_WINDOW=405x900 sets
+// the size of the window.
 class Walk : public ClassicJourney, public testing::WithParamInterface<std::string>
 {
 protected:
@@ -36,7 +36,7 @@ protected:
     {
         if (const QStringList sides = qEnvironmentVariable("WALK_WINDOW").split(u'x'); sides.size() == 2)
             windowSize = {sides[0].toInt(), sides[1].toInt()};
-        m_walker.leftAlone = {"language#", // the pictures would go on in another language
+        m_walker.leftAlone = {"language#", // would change the language of the pictures that follow
                               "signOut"};
         m_walker.deeds["(win)"] = [] { return play(true); };
         m_walker.deeds["(lose)"] = [] { return play(false); };
@@ -58,7 +58,7 @@ protected:
         m_player = QStringLiteral("-new");
         startInMenu(language);
     }
-    // Who has been playing for weeks has every feature.
+    // Players who have played for weeks have unlocked every feature.
     void startAsOldHand(const QString &language)
     {
         startInMenu(language);
@@ -86,7 +86,7 @@ protected:
             dead.removeAll(QStringLiteral("Profile/SettingsPage: ") + webPage);
         EXPECT_EQ(dead.join(u'\n').toStdString(), "") << "these buttons lead nowhere";
         QStringList deaf = m_walker.deafScreens();
-        deaf.removeAll(QStringLiteral("Shell/ConsentPopup")); // only an answer closes it
+        deaf.removeAll(QStringLiteral("Shell/ConsentPopup")); // it can only be closed by an answer
         EXPECT_EQ(deaf.join(u' ').toStdString(), "") << "the back key does nothing here";
         EXPECT_EQ(m_walker.screensWithoutWayTo(Menu).join(u' ').toStdString(), "") << "no button leads back from here";
         if (HasFailure())
@@ -119,13 +119,13 @@ private:
         if (!isPlaying())
             return false;
         for (int tries = 0; tries < 6 && isPlaying(); ++tries) {
-            Player::type(QString(8, u'\b')); // what the walker has typed
+            Player::type(QString(8, u'\b')); // deletes what the walker has typed
             wins ? guess(board()->CorrectWord) : guessWrong(1);
         }
         return true;
     }
 
-    // Who hears the screen knows what is there, in his language, and can press what a finger can, but nothing else.
+    // A screen reader must describe the screen in the player's language, and press what a finger can, but nothing else.
     static void listen(const QString &screen)
     {
         static const QRegularExpression code(QStringLiteral("/[A-Za-z]|\\w_\\w|undefined|^[a-z-]{3,}$|%\\w+%"));
@@ -154,7 +154,7 @@ private:
 
     void checkEdges(const QString &screen) const
     {
-        constexpr double Shadow = 16; // lists leave room for it
+        constexpr double Shadow = 16; // lists reserve space for it
         for (const QList<QQuickItem *> &buttons : look().buttons) {
             for (const QQuickItem *button : buttons) {
                 const QRectF part = seenPart(button);
@@ -171,7 +171,7 @@ private:
             EXPECT_FALSE(screen == each.screen && each.isLocked()) << each.screen;
         }
         const BottomPanelController *bar = BottomPanelController::Instance();
-        if (!bar || !bar->isActiveInHierarchy() || m_walker.isHasty) // pages still slide
+        if (!bar || !bar->isActiveInHierarchy() || m_walker.isHasty) // pages are still sliding
             return;
         for (const auto &[name, page] : BottomPanelManager::Instance()->Panels) {
             EXPECT_EQ(page->IsPanelOpen(), BottomPanelController::IsBottomPanelButtonSelected(page->type))

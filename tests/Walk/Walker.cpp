@@ -9,7 +9,7 @@
 
 void Walker::settle()
 {
-    constexpr int Patience = 8; // with what never stands still
+    constexpr int Patience = 8; // some things never stop moving
     Sight sight;
     size_t picture = 0;
     for (int tries = 0; tries < 40; ++tries) {
@@ -19,7 +19,7 @@ void Walker::settle()
         const bool stays = std::exchange(sight, next).buttons == next.buttons;
         if (!next.buttons.isEmpty() && ((isHasty && !m_ways.contains(next.screen)) || (stays && stands)))
             break;
-        if (tries % 10 == 9) // some wait for a tap anywhere
+        if (tries % 10 == 9) // some screens wait for a tap anywhere
             tapTheMiddle();
     }
     m_screen = sight.screen;
@@ -29,7 +29,7 @@ void Walker::settle()
     survey();
 }
 
-// Once for each look of a screen, from its top to its end.
+// Runs `newLook` once for each look of a screen, scrolling from its top to its end.
 void Walker::survey()
 {
     const auto note = [this] {
@@ -64,7 +64,8 @@ bool Walker::scrollTo(const QString &button)
     return found;
 }
 
-// Of several the last, the first or one between: not every letter can begin a word, nor every day be played.
+// Taps the last, the first or the middle one of several buttons: not every letter can start a word, and not every day
+// can be played.
 bool Walker::tapOneOf(const QString &button)
 {
     const size_t before = appearance();
@@ -98,7 +99,7 @@ QStringList Walker::untried(const QString &screen) const
     return left;
 }
 
-// The first step of the shortest known way to a screen with something untried.
+// Returns the first step of the shortest known way to a screen with something untried.
 QString Walker::wayToNews() const
 {
     QSet<QString> seen{m_screen};
@@ -125,7 +126,8 @@ QString Walker::wayToNews() const
     return {};
 }
 
-// Where no way is known: popups lead back to whoever opened them, and the last of several rewards closes their panel.
+// Used when no way is known: popups lead back to the screen that opened them, and the last of several rewards closes
+// their panel.
 QString Walker::wayOut() const
 {
     QString best;
@@ -164,7 +166,7 @@ void Walker::act(const QString &what)
         }
     } else if (scrollTo(what)) {
         changed = tapOneOf(what);
-    } else { // it was there only for a while
+    } else { // it was only there for a while
         m_buttons[from].remove(what);
         m_ways[from].remove(what);
         return;
@@ -190,7 +192,7 @@ void Walker::walk()
     }
 }
 
-// --- Telling ---
+// --- Reporting ---
 
 QStringList Walker::deadButtons() const
 {

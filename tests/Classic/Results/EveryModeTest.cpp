@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char *Modes[] = {"Daily", "Endless", "NormalMode", "WordRun"};
 
-// Somebody for whom all modes are open plays a word of each.
+// A player who has unlocked all modes plays a word in each.
 class EveryMode : public ClassicJourney
 {
 public:
@@ -50,7 +50,7 @@ protected:
         if (isWon)
             words.append(board()->CorrectWord);
         for (const QString &word : std::as_const(words)) {
-            board()->UserInputWord = word; // some scripts have several keys for a letter
+            board()->UserInputWord = word; // some scripts need several keys for a letter
             emit KeyboardEvents::instance().OnSubmitButtonPressed();
             Player::wait(1.6);
         }
@@ -60,7 +60,7 @@ protected:
                 tap("extraTriesDecline");
             else if (sees("themePieceNext"))
                 tap("themePieceNext");
-            else if (!hasResults() && IsPopupOpen()) // a reward for an ad
+            else if (!hasResults() && IsPopupOpen()) // a reward offered for an ad
                 Player::pressKey(Qt::Key_Back);
         }
         ASSERT_TRUE(hasResults());
@@ -72,7 +72,7 @@ protected:
         Player::wait(2);
         closePopups();
     }
-    QString wayOn() const // what the button says, if it can be seen
+    QString wayOn() const // the label of the button, if it is visible
     {
         const auto *buttons = board()->screen->results->property("buttonsContainer").value<QQuickItem *>();
         for (const QQuickItem *each : buttons->childItems()) {
@@ -136,7 +136,7 @@ INSTANTIATE_TEST_SUITE_P(Phones, EachLook,
 class EachMode : public EveryMode, public testing::WithParamInterface<const char *>
 {};
 
-// A quick player taps on while his bar still fills.
+// A quick player taps on while the bar is still filling.
 TEST_P(EachMode, CelebratesANewLevelBeforeTheNextBoard)
 {
     startAsOldHand("English");
@@ -149,7 +149,7 @@ TEST_P(EachMode, CelebratesANewLevelBeforeTheNextBoard)
     waitFor([&] { return !last || sees(text("level_up_claim")); });
     ASSERT_TRUE(last) << "the next board came first";
     claimLevels();
-    if (last && hasResults() && wayOn() != "") // the celebration came before the tap
+    if (last && hasResults() && wayOn() != "") // the celebration was shown before the tap
         tap(wayOn());
     waitFor([&] { return !last && board() && !board()->CorrectWord.isEmpty(); });
 }

@@ -15,7 +15,7 @@
 #include "Shell/ShareManager.h"
 #include "Support/Player.h"
 
-// A daily word that is over, with the results of it on the screen.
+// A finished daily word with its results on the screen.
 class ResultsFixture : public ProgressFixture
 {
 protected:
@@ -57,13 +57,13 @@ protected:
         days->DailyLevels.removeIf([](const auto &) { return true; });
     }
 
-    // Opens today's word, which was played with saveDay(), to look at its results again.
+    // Opens today's word, played earlier with saveDay(), to show its results again.
     void openReplay(QSize size = {1080, 1920})
     {
         loadScene(size);
         daily->StartDailyWord(int(word.size()), 6, -1);
     }
-    // The results as they come after the last guess.
+    // Shows the results as they appear after the last guess.
     void finishGame(const QStringList &guesses, bool won, QSize size = {1080, 1920})
     {
         loadScene(size);

@@ -188,7 +188,7 @@ TEST_F(Results, TellThePlaceOnTheLeaderboardOnceItIsKnown)
     EXPECT_EQ(shown(), "+18\u00A0points #5");
     EXPECT_EQ(widget->property("movement").toInt(), LeaderboardWidget::Up);
 
-    standing = {GameMode::Daily, 18, false, {}}; // the answer never comes
+    standing = {GameMode::Daily, 18, false, {}}; // without an answer from the server
     finishGame({"CRANE"}, true);
     Player::wait(30);
     EXPECT_NE(find<LeaderboardWidget>()->property("movement").toInt(), LeaderboardWidget::Loading);
