@@ -129,7 +129,7 @@ TEST_F(CalendarJourney, TheResultOfAMissedDayLeadsBack)
     Player::wait(5);
     Player::type(Scenes::instance().find<BaseGameController>()->CorrectWord + '\n');
     Player::wait(10);
-    tap("Collect"); // a level
+    tap("Collect"); // the reward for a new level
     Player::wait(3);
     picture("calendar-missed-day");
     tap("Continue");
@@ -143,7 +143,7 @@ TEST_F(CalendarJourney, TheSeasonsBannerOffersThePassAtTheFirstTap)
     tap("calendar");
     tap("calendarPass");
     Player::wait(5);
-    if (sees("accept")) // what the pass is
+    if (sees("accept")) // closes the introduction to the pass
         tap("accept");
     Player::wait(1);
     EXPECT_TRUE(sees("buySeasonPass"));
@@ -171,7 +171,7 @@ TEST_F(CalendarJourney, Chests)
     EXPECT_EQ(SaveDataManager::Instance()->DailyRewardDataHandler->GetClaimedChestCount(), 2);
 }
 
-// Before the player came to collect it, a new month has begun.
+// A new month starts before the player has collected the chest.
 TEST_F(CalendarJourney, LastMonthsChestStillHasItsDot)
 {
     startInMenu("English");
@@ -198,7 +198,7 @@ TEST_F(CalendarJourney, LastMonthsChestStillHasItsDot)
 TEST_F(CalendarJourney, PointsGoToTheMonthOfTheirWord)
 {
     startInMenu("English");
-    DailyRewardPerMonth::Instance()->ShowMonth(today().year(), 1); // was looked at last
+    DailyRewardPerMonth::Instance()->ShowMonth(today().year(), 1); // the month that was viewed last
     emit DailyWordEvents::instance().OnDailyWin(today(), 5);
     emit DailyWordEvents::instance().OnDailyWin(today().addMonths(-1), 4);
     const DailyRewardDataHandler &saved = *SaveDataManager::Instance()->DailyRewardDataHandler;
@@ -251,7 +251,7 @@ TEST_F(CalendarJourney, DailyGoal)
     for (const int length : {4, 5, 6, 7})
         play(today(), length, true);
     start();
-    if (!sees("tab_home")) // an event announces itself
+    if (!sees("tab_home")) // an event's announcement
         Player::pressKey(Qt::Key_Back);
     Player::wait(1);
     tap("daily5");
@@ -280,7 +280,7 @@ TEST_F(CalendarJourney, DailyGoalReachedBeforeMidnightIsGivenAfterIt)
     startInMenu("English");
     for (const int length : {4, 5, 6, 7})
         play(today(), length, true);
-    emit DailyWordEvents::instance().OnDailyWin(today(), 5); // the last of them
+    emit DailyWordEvents::instance().OnDailyWin(today(), 5); // the last of today's words
     const auto keys = [] { return EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken); };
     const int before = keys();
     const auto clock = device().utcClock;

@@ -44,7 +44,7 @@ TEST(CalendarDays, FillWholeWeeks)
     {
         int year, month;
         qsizetype cells;
-        int first; // cell of the first day
+        int first; // index of the cell with the first day
     } cases[] = {{2022, 1, 42, 6}, {2026, 2, 28, 0}, {2024, 2, 35, 4}};
     for (const auto &each : cases) {
         const QList<CalendarDay> cells = monthCells(each.year, each.month, [](const DateTime &date) {

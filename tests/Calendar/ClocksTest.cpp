@@ -25,7 +25,7 @@ DateTime utc(int month, int day, int hour, int minute = 0)
     return DateTime(2026, month, day, hour, minute, 0, DateTime::Kind::Utc);
 }
 
-// The player travels, summer time begins, and a date is set wrong for a moment.
+// The player travels, summer time starts, or the date is wrong for a moment.
 class Clocks : public Journey
 {
 protected:
@@ -36,7 +36,7 @@ protected:
         FrameLoop::instance().useManualTime(m_began);
     }
 
-    static void setClock(const DateTime &time, const char *zone = "Europe/Berlin") // of the game that lies open
+    static void setClock(const DateTime &time, const char *zone = "Europe/Berlin") // while the game is open
     {
         device().zone = QTimeZone(zone);
         FrameLoop::instance().useManualTime(time);
@@ -75,7 +75,7 @@ TEST_F(Clocks, UnlimitedLivesLastAsLongAsTheyShould)
 TEST_F(Clocks, WhatIsBoughtOnWakingLastsAsLongAsItShould)
 {
     startInMenu("English");
-    for (const bool isPutAway : {true, false}) { // or the lid of a computer was closed
+    for (const bool isPutAway : {true, false}) { // false: the lid of a computer was closed
         SCOPED_TRACE(isPutAway);
         Platform::Local::network().latency = 15;
         if (isPutAway)
@@ -106,7 +106,7 @@ TEST_F(Clocks, TheDailyGoalIsPaidOnceForEachDay)
     };
     setClock(utc(3, 9, 12));
     solve(today());
-    EXPECT_TRUE(isPaid()); // of Monday
+    EXPECT_TRUE(isPaid()); // Monday's reward
     setClock(utc(3, 10, 0, 30));
     solve(today());
     EXPECT_TRUE(isPaid());

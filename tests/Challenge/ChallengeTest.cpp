@@ -111,7 +111,7 @@ TEST_F(ChallengeJourney, TheLastLinkCounts)
                        .arg(name));
     };
     startInMenu("English");
-    for (const double secondsBetween : {0.1, 0.9, 5.0}) { // while the first is covered, uncovered, and played
+    for (const double secondsBetween : {0.1, 0.9, 5.0}) { // while the first one is covered, uncovered and played
         Platform::Local::Screen::instance().openLink(link("Anna"));
         Player::wait(secondsBetween);
         Platform::Local::Screen::instance().openLink(link("Ben"));
@@ -151,7 +151,7 @@ TEST_F(ChallengeJourney, KoreanIsWrittenPartByPart)
             word += tile->property("letter").toString();
         return word;
     };
-    // Every syllable can be written.
+    // Every syllable can be typed.
     const auto offers = [&](bool (*fits)(QChar)) {
         for (char16_t jamo = u'ㄱ'; jamo <= u'ㅣ'; ++jamo) {
             const bool isOnTile = row().contains(jamo);

@@ -26,7 +26,7 @@ void speak(const QString &language)
     Player::wait(3);
 }
 
-// Titles, badges and avatars that the player has, as his profile counts them.
+// The player's titles, badges and avatars, as the profile counts them.
 QString profile()
 {
     const PlayerStatsManager &stats = *PlayerStatsManager::Instance();
@@ -56,7 +56,7 @@ void findSoon(const QString &word, int length)
 
 } // namespace
 
-// The counter that earned them is cleared, and nobody had looked at the profile.
+// The counter that earned them is reset before the player has opened the profile.
 TEST_F(Journey, WhatWasEarnedStaysWhenItsCounterIsCleared)
 {
     struct Case
@@ -100,7 +100,7 @@ TEST_F(Journey, WhatWasEarnedStaysWhenItsCounterIsCleared)
         start();
         EXPECT_EQ(profile(), before) << "in a later run";
     }
-    // They wait to be collected, as what was earned under the player's eyes.
+    // They wait to be collected, like everything earned during play.
     for (const PlayerAvatar &avatar : PlayerStatsManager::Instance()->playerAvatarData.playerAvatars) {
         if (avatar.ProfilePicture == u"Avatars/wizard") {
             EXPECT_EQ(int(PlayerAvatarController::GetAvatarState(avatar)), int(AvatarState::UnClaimed))
@@ -109,7 +109,7 @@ TEST_F(Journey, WhatWasEarnedStaysWhenItsCounterIsCleared)
     }
 }
 
-// Also when the calendar was never opened.
+// It counts even if the calendar was never opened.
 TEST_F(ClassicJourney, AWonDailyWordCountsForItsMonth)
 {
     startInMenu(English);
@@ -131,7 +131,7 @@ TEST_F(ClassicJourney, AQuickPlayerSeesHisNewLevelBeforeTheNextBoard)
     const QPointer<ClassicController> last = board();
     guess(board()->CorrectWord);
     waitFor(hasResults);
-    tap("Continue"); // while the bar still fills
+    tap("Continue"); // while the bar is still filling
     EXPECT_EQ(stats.GetActiveLevelData().Level, level + 1);
     waitFor([&] { return sees(text("level_up_claim")) && find(text("level_up_claim"))->isEnabled(); });
     picture("new-level-before-next-board");

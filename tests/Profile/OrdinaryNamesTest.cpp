@@ -6,7 +6,7 @@
 
 using namespace Pelmora;
 
-// First names and surnames of the game's languages, alone and with a number behind them.
+// First names and surnames from the game's languages, with and without a number at the end.
 TEST(NameRules, LetOrdinaryNamesPass)
 {
     const char *const languages[] = {

@@ -86,7 +86,7 @@ TEST_F(ProfileJourney, NameIsFreeOnceAndCostsGemsLater)
 
     tap("editName");
     picture("profile-name");
-    tap("saveName"); // the same name: nothing to save
+    tap("saveName"); // the same name isn't saved
     EXPECT_EQ(stats().GetPlayerNameChangeCount(), count + 2);
 }
 
@@ -173,7 +173,7 @@ TEST_F(ProfileJourney, WhoBeginsWithoutALineHasAProfileAndEarnsExperience)
 TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 40); // more than the ladybird asks for
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 40); // more than the ladybird requires
     EconomyManager::Instance()->Give({CurrencyIds::GemsKey, 50}, Category::LevelComplete);
     const int before = gems();
     openProfile();
@@ -183,7 +183,7 @@ TEST_F(ProfileJourney, AvatarsAreEarnedBoughtAndWorn)
 
     tap("avatarType2");
     picture("profile-avatars-for-gems");
-    tap("avatar31"); // locked: only the button of a locked one does something
+    tap("avatar31"); // locked: only its button does something
     EXPECT_EQ(stats().GetPlayerAvatarID(), 4);
     tap("avatar31Buy");
     EXPECT_EQ(gems(), before - 50);
@@ -224,7 +224,7 @@ TEST_F(ProfileJourney, BadgesAndTitlesAreEarnedAndWorn)
     picture("profile-titles");
 }
 
-// Missions of the same kinds count something else, and have other texts.
+// Missions of the same types count other things and have other texts.
 TEST_F(ProfileJourney, GoalsSayWhatCountsForThem)
 {
     startInMenu("English");
@@ -253,8 +253,8 @@ TEST_F(ProfileJourney, GoalsLieWithinWhatIsCounted)
         goals.append(title.RequiredAchievement);
 
     const QHash<AchievementType, qsizetype> most{
-        {CompletedXDailyWordsInASingleMonth, 28}, // days, of one length
-        {CompleteXSeltraneLevels, 12},            // of one event
+        {CompletedXDailyWordsInASingleMonth, 28}, // days, for one word length
+        {CompleteXSeltraneLevels, 12},            // in one event
         {ClaimBattlePassPremiumonMilesoneLevelX, BattlePassManager::Instance()->battlePassSetting.LastLevel()},
         {CollectXProfileAvatars, avatarsToGet}};
     for (const RequiredAchievement &goal : std::as_const(goals)) {
@@ -314,7 +314,7 @@ TEST_F(ProfileJourney, AccountIsLinkedAndUnlinked)
     tap("link0");
     waitFor([] { return UserAccountManager::Instance()->IsLinkedWith(Provider::Facebook); });
     Player::wait(5);
-    tap("Collect"); // the gems for the first link
+    tap("Collect"); // the gems for linking the first account
     Player::wait(5);
     picture("profile-linked");
     EXPECT_FALSE(sees("link0"));
@@ -348,7 +348,7 @@ TEST_F(ProfileJourney, WebPagesOpenOverTheGame)
 
 namespace {
 
-// For the one store that wants a button to restore purchases.
+// The only phone whose store requires a button for restoring purchases.
 class IPhone : public Platform::Phone
 {
 public:
@@ -372,7 +372,7 @@ public:
 TEST_F(ProfileJourney, PurchasesAreRestoredOnAnIPhone)
 {
     startInMenu("English");
-    Player::wait(10); // the store opens
+    Player::wait(10); // until the store is open
     openProfile();
     tap("profileTab4");
     EXPECT_FALSE(sees("Restore purchases"));

@@ -29,7 +29,7 @@ protected:
 
 } // namespace
 
-// Figures of four digits, and bars that are half full, where a newcomer has zeros.
+// Numbers with four digits and half-filled bars, where new players have zeros.
 TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
 {
     writeYearsOfPlay(3, GetParam());
@@ -38,7 +38,7 @@ TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
         goBack();
     tap("statistics");
     Player::wait(1);
-    picture("years-statistics-" + QString::fromLatin1(GetParam())); // the menu behind it has words of its own
+    picture("years-statistics-" + QString::fromLatin1(GetParam())); // the menu behind it has its own texts
     goBack();
     tap("calendar");
     Player::wait(1);
@@ -61,7 +61,7 @@ TEST_P(AfterYearsOfPlay, PagesHaveRoomForAllFigures)
 
 INSTANTIATE_TEST_SUITE_P(Languages, AfterYearsOfPlay, testing::Values("German", "Portuguese", "Japanese", "Arabic"));
 
-// All of it has some megabytes, and an upload follows each time that the player leaves the game.
+// The whole save has several megabytes, and there is an upload each time the player leaves the game.
 TEST_F(Journey, AnEagerPlayerUploadsLittleInAMonth)
 {
     using Items = OrderedMap<QString, RawJson>;

@@ -28,7 +28,7 @@ protected:
         BattlePassManager::Instance()->Open();
         Player::wait(2);
     }
-    // The panel of rewards lies over the board.
+    // The rewards panel covers the board.
     void takeRewardsUntil(const QString &seen)
     {
         for (int reward = 0; reward < 6 && !sees(seen); ++reward) {
@@ -83,7 +83,7 @@ TEST_F(SeasonJourney, ClimbsAndBuysThePremiumTrack)
 
     tap("claimPremium1");
     Player::wait(0.1);
-    start(); // as if killed while the reward flies
+    start(); // as if killed during the animation
     Player::wait(3);
     EXPECT_EQ(gems(), before + 140);
     EXPECT_TRUE(saved().GetClaimedPremiumRewardLevels()->contains(1));
@@ -176,7 +176,8 @@ TEST_F(SeasonJourney, TellsWhenTheNextSeasonBegins)
     EXPECT_FALSE(sees("seasonPass"));
 }
 
-// The board that lies open when its season is switched off goes, and what was not collected comes by itself.
+// If the season is switched off while its board is open, the board closes, and uncollected rewards are given
+// automatically.
 TEST_F(SeasonJourney, EndsWhileItsBoardIsOpen)
 {
     startInMenu("English");
@@ -218,7 +219,7 @@ TEST_F(SeasonJourney, CollectsAgainAfterARefusalWithoutALine)
     Player::wait(2);
     picture("season-refused");
     EXPECT_EQ(gems(), before);
-    Player::pressKey(Qt::Key_Back); // the notice
+    Player::pressKey(Qt::Key_Back); // closes the notice
     Player::wait(1);
     Platform::Local::network().offline = false;
     Player::wait(3);

@@ -76,12 +76,12 @@ TEST_F(Season, AsksMoreForEachLevelButNoMoreForTheSecond)
 TEST_F(Season, RisesByOneLevelInAGame)
 {
     pass->OnLevelComplete(GameModes::BaseGameModes, 1);
-    pass->OnLevelComplete(GameModes::BaseGameModes, 5); // never takes experience away
+    pass->OnLevelComplete(GameModes::BaseGameModes, 5); // must not reduce the experience
     EXPECT_EQ(progress().GetBattlePassXP(), 2);
 
     progress().SetBattlePassXP(498);
-    for (const int level : {1, 2, 3, 3}) {             // there is none after the last milestone
-        pass->OnLevelComplete(GameModes::Seltrane, 0); // brings nothing, and still moves on
+    for (const int level : {1, 2, 3, 3}) {             // no level follows the last milestone
+        pass->OnLevelComplete(GameModes::Seltrane, 0); // gives nothing, but still moves on
         EXPECT_EQ(pass->GetRewardProgressLevel(), level);
     }
 
@@ -149,7 +149,7 @@ TEST_F(Season, PaysEachMilestoneAndThenOffersThePremiumTrack)
     EXPECT_TRUE(pass->IsPremiumMilestoneClaimed(pass->battlePassSetting.MileStones[2].premium));
     EXPECT_EQ(offers, 1);
 
-    Platform::Local::network().offline = true; // the wallet refuses
+    Platform::Local::network().offline = true; // so the wallet refuses rewards
     claim(1, true);
     EXPECT_FALSE(pass->IsPremiumMilestoneClaimed(pass->battlePassSetting.MileStones[1].premium));
     EXPECT_EQ(claims, 4);
@@ -213,7 +213,7 @@ TEST_F(Season, OwesWhatWasNotCollectedWhenItIsSwitchedOff)
     EXPECT_EQ(owed, 2 + 10 + 20);
 }
 
-// Won games alone lead to the last milestone of the game's own track, for free players and for premium ones.
+// Won games alone reach the last milestone of the published track, for both free and premium players.
 TEST_F(Season, PaysAllOfItsTrackOnce)
 {
     pass->battlePassSetting = BattlePassManager().battlePassSetting;
@@ -250,7 +250,7 @@ TEST_F(Season, PaysAllOfItsTrackOnce)
     }
 }
 
-// The track that ships with the game.
+// The track that is published with the game.
 TEST_F(Season, HasFortyMilestonesWithBothRewards)
 {
     const BattlePassSetting table = BattlePassManager().battlePassSetting;

@@ -17,14 +17,14 @@ class PageSpeed : public Journey
 protected:
     static constexpr double Frame = 1.0 / 60;
 
-    // As it would be in the game that players get.
+    // The longest frame, converted to a release build.
     static double longestOf(const FrameTimes &frames)
     {
         const double longest = frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing);
 #ifdef NDEBUG
         constexpr double Sanitizers = 1;
 #else
-        constexpr double Sanitizers = 3; // they work, too
+        constexpr double Sanitizers = 3; // they slow the game down
 #endif
         return longest / Sanitizers / FrameTimes::machineSlowness();
     }
@@ -36,7 +36,7 @@ protected:
         SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(9);
         start();
         Player::wait(3);
-        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // what announces itself
+        for (int i = 0; i < 5 && !sees("tab_home"); ++i) { // popups that open by themselves
             Player::pressKey(Qt::Key_Back);
             Player::wait(1);
         }
@@ -67,7 +67,7 @@ TEST_F(PageSpeed, PagesOpenAtOnce)
         Player::wait(1);
     }
     frames.printWorst(8);
-    constexpr double Milliseconds = 80; // 20 to 55 as a rule
+    constexpr double Milliseconds = 80; // usually 20 to 55
     EXPECT_LT(longestOf(frames), Milliseconds);
 }
 
@@ -96,7 +96,7 @@ TEST_F(PageSpeed, ThreeHundredRowsScrollSmoothly)
         frames.printWorst(4);
         return longestOf(frames);
     };
-    // Rows that are slow are so each time; what else runs on the machine is not.
+    // Slow rows are slow in every try, but other programs disturb only some.
     constexpr int Tries = 12;
     constexpr double Limit = 1000 * Frame;
     double longest = longestFrame();

@@ -12,13 +12,13 @@ using namespace Pelmora;
 
 namespace {
 
-// A page that needs no feature.
+// A page that doesn't depend on any feature.
 struct TestPage
 {
     explicit TestPage(PanelType type) : panel({.type = type, .screen = "Kit/Page", .notice = [this] { return notice; }})
     {
         BottomPanelManager &manager = *BottomPanelManager::Instance();
-        manager.Panels[manager.nameOf(type)] = &panel; // in place of the game's own
+        manager.Panels[manager.nameOf(type)] = &panel; // replaces the game's own panel
     }
 
     TabNotice notice;
@@ -78,7 +78,7 @@ TEST_F(TabsJourney, LeadsTheSameWayBackHoweverQuickly)
     const PanelType way[] = {PanelType::home, PanelType::shop, PanelType::theme, PanelType::shop,
                              PanelType::weeklyMissions};
     for (const PanelType type : way) {
-        Player::tap(BottomPanelController::Instance()->GetTypeOfButton(type)); // while the last page still slides
+        Player::tap(BottomPanelController::Instance()->GetTypeOfButton(type)); // while the last page is still sliding
         EXPECT_TRUE(isOpen(type)) << int(type);
     }
     for (int i = std::size(way) - 2; i >= 0; --i) {
@@ -117,18 +117,18 @@ TEST_F(TabsJourney, TheWordRunsTabLeadsIntoItOnceItsLevelIsReached)
     SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(4);
     GameManager::Instance()->LoadMainMenuScene();
     Player::wait(5);
-    while (!sees("tab_home")) // what announces itself
+    while (!sees("tab_home")) // popups that open by themselves
         pressBack();
     tap("tab_shop");
     Player::wait(1);
     QQuickItem *tab = find("tab_wordRun");
     Player::tap(tab);
-    Player::tap(tab); // in a hurry
+    Player::tap(tab); // an impatient second tap
     waitFor(runs);
     Player::wait(4);
     EXPECT_FALSE(BottomPanelController::Instance()) << "the menu has gone";
 
-    for (int steps = 0; steps < 10 && !sees("tab_home"); ++steps) // what a newcomer is told lies over the game
+    for (int steps = 0; steps < 10 && !sees("tab_home"); ++steps) // introductions for newcomers cover the game
         pressBack();
     EXPECT_TRUE(isOpen(PanelType::home));
     EXPECT_FALSE(isOpen(PanelType::wordRun));
@@ -142,7 +142,7 @@ TEST_F(TabsJourney, AllTabsHaveRoomInEveryLanguage)
     const QList<LanguageInfo> languages = GameManager::Instance()->languageInfo;
     for (const LanguageInfo &language : languages) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language.languageName));
-        for (const int level : {0, 12}) { // with what opens later, and with how long it lasts
+        for (const int level : {0, 12}) { // first with locked tabs, then with countdowns
             SaveDataManager::Instance()->PlayerStatsDataHandler->SavePlayerLevel(level);
             GameManager::Instance()->LoadMainMenuScene();
             Player::wait(5);

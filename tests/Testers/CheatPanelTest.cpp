@@ -28,7 +28,7 @@ using namespace Pelmora;
 
 namespace {
 
-// A new player's phone with a build for testers, without the companion app.
+// A new player's phone with a testers' build, but without the companion app.
 class TestersPanelJourney : public Journey
 {
 protected:
@@ -183,7 +183,7 @@ TEST_F(TestersPanelJourney, TheSpaceKeySkipsAhead)
     ASSERT_TRUE(calendar);
     calendar->ShowPreviousMonth();
     calendar->SelectDay(1);
-    Player::pressKey(Qt::Key_Back); // the question whether to unlock it
+    Player::pressKey(Qt::Key_Back); // closes the question whether to unlock the day
     Player::wait(1);
     Player::pressKey(Qt::Key_Space);
     EXPECT_EQ(calendar->property("selectedDay"), today().addMonths(-1).day());

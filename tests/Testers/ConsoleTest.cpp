@@ -22,7 +22,7 @@
 #include <QQmlComponent>
 #include <QQuickWindow>
 
-// As the test library of the toolkit does.
+// Declared in the same way by Qt's test library.
 Q_GUI_EXPORT void qt_handleMouseEvent(QWindow *window, const QPointF &local, const QPointF &global,
                                       Qt::MouseButtons state, Qt::MouseButton button, QEvent::Type type,
                                       Qt::KeyboardModifiers modifiers, int timestamp);
@@ -32,7 +32,7 @@ using Client = VGQAModePersistenceClient;
 
 namespace {
 
-// A phone with the companion app, and a server that knows one configuration and one A/B test.
+// A phone with the companion app, and a server that has one configuration and one A/B test.
 class TestersConsole : public ModulesFixture
 {
 protected:
@@ -88,8 +88,8 @@ protected:
         wait(0.5);
     }
 
-    // In small steps, as a finger moves, and through the window system: items that take a finger over from others ask
-    // it where the finger began.
+    // Drags in small steps, as a finger does, and through the window system: items that take over a touch from others
+    // ask it where the touch started.
     void drag(QPointF from, QPointF to)
     {
         constexpr int Steps = 20;
@@ -120,7 +120,7 @@ TEST_F(TestersConsole, StartsTheModulesAfterTheTestersChoice)
     open();
     ASSERT_TRUE(find("qaSubmit"));
     tap("qa-c");
-    tap("qa-b"); // takes the place of the other cohort
+    tap("qa-b"); // replaces the other cohort
     tap("qa-a");
     Player::photograph("testers-values");
     tap("qaSubmit");
@@ -219,7 +219,7 @@ TEST_F(TestersConsole, TellsOfWaitingAndOfErrors)
     EXPECT_FALSE(find("Loading..."));
 
     const QString file = dataDirectory() + "/vg_qa_mode_enabled_ids_remoteConfig.json";
-    QDir().mkpath(file); // so it cannot be written
+    QDir().mkpath(file); // a folder in its place, so that it can't be written
     tap("qaSubmit");
     QDir().rmdir(file);
     Player::photograph("testers-error");

@@ -15,7 +15,7 @@ using Vantigo::VGRemoteConfig;
 
 namespace {
 
-// A phone with the publisher's companion app, and a build for testers.
+// A phone with the publisher's companion app and a testers' build.
 class TestersJourney : public Journey
 {
 protected:

@@ -53,7 +53,7 @@ TEST(CardDeck, AllRewardsWithoutASkullWinTheBonus)
     EXPECT_TRUE(deck.isOver());
     EXPECT_TRUE(deck.winsBonus());
 
-    CardDeck small = deckOf(6); // three skulls stay
+    CardDeck small = deckOf(6); // three skulls remain
     for (const int card : cards(small, false))
         small.open(card);
     EXPECT_TRUE(small.isOver());

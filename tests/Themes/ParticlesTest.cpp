@@ -19,7 +19,7 @@ protected:
     static QQuickWindow *window() { return Stage::instance().window(); }
     static ThemeShardingManager &themes() { return *ThemeShardingManager::Instance(); }
 
-    // As on a screen that is looked at: other tests draw only for their pictures.
+    // Draws each frame, as on a real screen: other tests draw only for their pictures.
     static void watch(double seconds)
     {
         QCoreApplication::processEvents();
@@ -31,7 +31,7 @@ protected:
     }
     bool moves()
     {
-        picture("particles"); // all pictures are read
+        picture("particles"); // waits until all images are loaded
         const QImage before = window()->grabWindow();
         watch(1);
         return window()->grabWindow() != before;
@@ -51,7 +51,7 @@ TEST_F(ParticlesJourney, MoveWhileSomebodyPlays)
     windowSize = {360, 640};
     startInMenu("English");
     const QPointF nothing(2, 320);
-    for (const char *button : {"", "modeNormalMode"}) { // the game's own look, and a world's
+    for (const char *button : {"", "modeNormalMode"}) { // the default theme and a world's
         SCOPED_TRACE(button);
         if (*button) {
             enter(button);
@@ -87,7 +87,7 @@ TEST_F(ParticlesJourney, RestWhileTheWindowIsNotSeen)
     EXPECT_TRUE(moves()) << "it is back";
 }
 
-// Without a graphics card only what they have passed is drawn again.
+// Software rendering redraws only the areas that particles have crossed.
 TEST_F(ParticlesJourney, LeaveNoTraces)
 {
     windowSize = {486, 1080};

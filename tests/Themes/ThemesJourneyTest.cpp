@@ -157,7 +157,7 @@ TEST_F(ThemesJourney, ChestsAreOpenedOnceAndTheBarBeginsAnew)
     EXPECT_EQ(gems(), before + 20);
     EXPECT_EQ(saves().GetClaimedThemeProgressRewards()->size(), 1);
     Player::wait(1);
-    tap("themeChest3"); // not yet: it only tells what is in it
+    tap("themeChest3"); // still locked: it only shows its contents
     EXPECT_TRUE(sees("x60"));
     picture("themes-chests");
     EXPECT_FALSE(sees("Collect"));
@@ -182,7 +182,7 @@ TEST_F(ThemesJourney, CardsThatWereFoundAreKept)
     turn(false);
     turn(true);
     picture("cards-skull");
-    tap("playCards"); // on, for another ad
+    tap("playCards"); // continues for another ad
     Player::wait(9);
     for (int card = 0; card < 6; ++card)
         turn(false);
@@ -295,7 +295,7 @@ TEST_F(ThemesJourney, PiecesFromTheShop)
     EXPECT_FALSE(find("themePieceForAd")->isEnabled()) << "until tomorrow";
 }
 
-// Whatever was drawn: the piece goes where there is room, or comes back as gems.
+// Whichever piece is drawn: it goes to a picture with room for it, or is exchanged for gems.
 TEST_F(ThemesJourney, APieceFromTheShopIsWorthSomethingToWhoHasNearlyAll)
 {
     startInMenu("English");

@@ -72,7 +72,7 @@ TEST_F(NewPlayer, WhoRefusedAdsIsAskedAgainAndPlaysOn)
     tap("consentConfirm");
     Player::wait(2);
 
-    // The badge still waits, and everything in the menu answers.
+    // The badge is still uncollected, and everything in the menu works.
     for (const char *button : {"calendar", "statistics", "settings", "daily4", "tab_shop", "tab_theme",
                                "tab_weeklyMissions", "modeEndless", "modeNormalMode"}) {
         SCOPED_TRACE(button);

@@ -75,7 +75,7 @@ protected:
         emit KeyboardEvents::instance().OnSubmitButtonPressed();
         Player::wait(1.7);
     }
-    // Korean is typed in parts, Japanese marks come from a key of their own.
+    // Korean is typed in parts, and Japanese marks have their own key.
     static QStringList keysOf(const QString &word)
     {
         const LanguageInfo language = game()->Language();
@@ -183,7 +183,7 @@ TEST_F(TutorialJourney, AGiftIsGivenOnceWhenTheGameIsClosedBeforeIt)
     waitForLevel();
     tap("tutorialTryIt");
     guess(game()->CorrectWord);
-    start(); // past the last level: the menu, with the gift
+    start(); // after the last level: the menu with the gift
     Player::wait(3);
     EXPECT_TRUE(sees("Daily word"));
     EXPECT_EQ(EconomyManager::Instance()->GetBalance("GEM"), 200);
@@ -199,7 +199,7 @@ TEST_F(TutorialJourney, WhoLeavesItAndPlaysOnStillGetsItsGifts)
     guess(game()->CorrectWord);
     start();
     waitForLevel();
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // won in the menu
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // won from the menu
     for (int visit = 0; visit < 2; ++visit) {
         start();
         EXPECT_TRUE(sees("Daily word"));

@@ -53,7 +53,7 @@ protected:
         waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
         Player::wait(1);
     }
-    static int gifts() // of any kind
+    static int gifts() // of all kinds
     {
         int sum = 0;
         for (const char *id : {"GEM", "HINT_REVEAL_LETTER", "HINT_REVEAL_KEYBOARD"})
@@ -67,7 +67,7 @@ protected:
 TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
 {
     startInMenu("English");
-    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // knows the rules
+    SaveDataManager::Instance()->EndlessDataHandler->SetCurrentLevel("English", 1); // the player knows the rules
     GameManager::Instance()->EnterWordRunMode();
     waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
     Player::wait(2);
@@ -79,7 +79,7 @@ TEST_F(RunJourney, TwoChaptersAndTheWordThatEndsIt)
         SCOPED_TRACE(level);
         EXPECT_EQ(saves().GetCurrentAbsoluteLevel("English"), level);
         guess(board()->CorrectWord);
-        Player::wait(6); // a chest holds the results until it is opened
+        Player::wait(6); // the results wait until a chest is opened
         claimLevels();
         waitFor(hasResults);
         if (level == 3)
@@ -146,7 +146,7 @@ TEST_F(RunJourney, AWordThatNewListsLackIsReplaced)
 TEST_F(RunJourney, ResultsCountTheWordsOfThisRun)
 {
     startInMenu("English");
-    saves().SaveLevelAfterWin("English", 1, 1, 1); // knows the mode
+    saves().SaveLevelAfterWin("English", 1, 1, 1); // the player knows the mode
     saves().SaveStats("English", 6);               // the word that ended the last run
     open();
     const auto average = [] { return Scenes::instance().find<WordRunController>()->GetAverageAttempts(); };

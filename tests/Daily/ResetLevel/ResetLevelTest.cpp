@@ -84,7 +84,7 @@ TEST_F(ResetLevel, TakesOnlyWhatThePlayerWasShown)
     economy.Give({"GEM", 100}, Category::Cheat);
     const ResetPayment shown = resets.GetPaymentMethod();
     ASSERT_TRUE(shown.isFree);
-    Platform::Local::Screen::instance().adsReady = false; // the ad expired meanwhile
+    Platform::Local::Screen::instance().adsReady = false; // the ad has expired in the meantime
     resets.ResetLevelData(today(), 5, shown);
     wait(10);
     EXPECT_EQ(gems(), 100);
