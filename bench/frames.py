@@ -1,13 +1,15 @@
 #!/usr/bin/env python3
-"""The longest frames of a walk through the whole game, by the screen and what was tapped there.
+"""Finds the longest frames of a walk through the whole game, with their screen and what was tapped there.
 
-Usage: bench/frames.py [FOLDER], that of the program Journeys; without it, build/bench/bin
+Usage: bench/frames.py [FOLDER]
 
-Walks three times, one after the other, and counts the quickest: a busy machine makes some frames long that are not.
-Prints also what the game did in them. Exits with 1 when a frame takes longer than its time. Takes about ten minutes.
+FOLDER contains the program Journeys; by default it is build/bench/bin.
 
-The first walks draw in software. The others have the renderer that players have: there "drawing" is the time for which
-the game prepares a picture, not that of the renderer's own thread.
+Uses the shortest time of each frame in three walks, because a busy machine delays some of them. Also prints what the
+game did in the longest frames. Exits with 1 if a frame is too long. Takes about ten minutes.
+
+The first walks draw in software, the others use the renderer that players have. There, "drawing" is the time in which
+the game prepares a picture, without the work of the renderer's own thread.
 """
 import os
 import re
@@ -26,7 +28,7 @@ def walk(folder, on_display):
 
 
 def read(output):
-    """Answers the milliseconds by part and place, and what the game did by place."""
+    """Returns the milliseconds by part and place, and what the game did by place."""
     frames = {(part, place): float(time)
               for time, part, place in re.findall(r"^ *([\d.]+) ms (work|drawing)  (.*), after", output, re.M)}
     deeds = dict(re.findall(r"^ *[\d.]+ ms  (.*)\n((?: {8}.*\n)*)", output, re.M))
@@ -34,7 +36,7 @@ def read(output):
 
 
 def report(folder, on_display):
-    """Answers whether every frame was in time."""
+    """Returns whether every frame was ready in time."""
     walks = [read(walk(folder, on_display)) for _ in range(WALKS)]
     if not all(frames for frames, _ in walks):
         sys.exit("A walk ended without its frames")

@@ -1,12 +1,14 @@
 #!/usr/bin/env python3
-"""How long the game takes from the start of its process to a menu that takes taps, for a new player and for one with
-three years of saves, and what the idle menu costs.
+"""Measures how long the game takes from the start of its process until the menu accepts taps, for a new player and for
+one with three years of saves, and how much processor time the idle menu uses.
 
-Usage: bench/start.py [FOLDER], that of the programs tessaly and YearsOfPlay; without it, build/bench/bin
+Usage: bench/start.py [FOLDER]
 
-Measures first without a display, then on one, with the renderer that players have. That display has no graphics card:
-OpenGL is worked out by the processor, and takes longer to get ready. What the game waits for a processor that others keep
-busy is left out, so that the figures hold on a shared machine, too. Exits with 1 when a limit is passed.
+FOLDER contains the programs tessaly and YearsOfPlay; by default it is build/bench/bin.
+
+Measures first without a display, then on one, with the renderer that players have. That display has no graphics card,
+so OpenGL runs in software and takes longer to start. Time spent waiting for a busy processor doesn't count, so the results
+are also valid on a shared machine. Exits with 1 if a limit is exceeded.
 """
 import os
 import re
@@ -19,7 +21,7 @@ import time
 STARTS = 15
 SECONDS_FOR_NEW_PLAYER = 0.25
 SECONDS_FOR_VETERAN = 0.28
-SECONDS_TO_REST = 30  # without a touch, until the particles stand
+SECONDS_TO_REST = 30  # without a touch, until the particles stop
 IDLE_SECONDS = 10
 IDLE_CPU = 0.01  # of one core
 WITHOUT_DISPLAY = {"QT_QPA_PLATFORM": "offscreen", "QT_QUICK_BACKEND": "software"}
@@ -27,26 +29,26 @@ PROGRAMS = os.path.join(os.path.dirname(os.path.abspath(__file__)), "../build/be
 
 
 def open_display():
-    """Answers the settings for a game that draws there, and the server."""
+    """Returns the environment for a game that draws there, and the server process."""
     server = subprocess.Popen(["Xvfb", "-displayfd", "1", "-screen", "0", "1080x1920x24", "-noreset"],
                               stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True)
     return {"DISPLAY": ":" + server.stdout.readline().strip(), "QT_QPA_PLATFORM": "xcb"}, server
 
 
 def processor_seconds(process):
-    """On a processor, and waiting for one (of the main thread)."""
+    """Returns how long the main thread has run on a processor, and how long it has waited for one."""
     fields = open(f"/proc/{process.pid}/schedstat").read().split()
     return int(fields[0]) / 1e9, int(fields[1]) / 1e9
 
 
 def processor_seconds_of_all(process):
-    """Those of every thread: the renderer has its own."""
+    """Includes all threads, because the renderer has its own."""
     fields = open(f"/proc/{process.pid}/stat").read().rsplit(")", 1)[1].split()
     return (int(fields[11]) + int(fields[12])) / os.sysconf("SC_CLK_TCK")
 
 
 def start(program, folder, where):
-    """Answers the running game and the seconds until its menu was there."""
+    """Returns the running game and the seconds until its menu was ready."""
     environment = dict(os.environ, **where)
     began = time.monotonic()
     game = subprocess.Popen([program, "--data-dir", folder, "--size", "1080x1920", "--verbose"], env=environment,
@@ -63,8 +65,8 @@ def stop(game):
 
 
 def measure(name, program, folder, limit, where):
-    """Answers whether the menu usually comes in time."""
-    game, _ = start(program, folder, where)  # the first one makes an account, and writes what is new on this day
+    """Returns whether the median start is fast enough."""
+    game, _ = start(program, folder, where)  # creates an account and saves the new day
     time.sleep(1)
     stop(game)
     seconds, busy = [], []
@@ -87,7 +89,7 @@ def share_of_core(game):
 
 
 def measure_menu(program, folder, where):
-    """Answers whether the idle menu leaves the processor alone."""
+    """Returns whether the idle menu uses little enough processor time."""
     game, _ = start(program, folder, where)
     time.sleep(3)
     lively = share_of_core(game)

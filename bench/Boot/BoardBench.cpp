@@ -33,14 +33,14 @@ void waitFor(const std::function<bool()> &condition)
         wait(0.1);
 }
 
-// Where nobody is asked for consent, which would stop the game.
+// Uses a country without consent forms, which would stop the game.
 BootOptions options()
 {
     Platform::Local::web().pages["/json"].body = R"({"countryCode": "NO"})";
     return {dataDirectory(), QSize(540, 960), {}, false};
 }
 
-// The real game on real time, with today's word of five letters open.
+// The real game in real time, with today's five-letter word open.
 class OpenBoard
 {
 public:
@@ -72,7 +72,7 @@ void press(int key, const QString &text)
     }
 }
 
-// From the key until the picture with its letter is on the screen.
+// The time from pressing a key until its letter is on the screen.
 void typeLetter(benchmark::State &state)
 {
     const OpenBoard board;
@@ -93,7 +93,7 @@ void typeLetter(benchmark::State &state)
 }
 BENCHMARK(typeLetter)->UseManualTime()->Iterations(20)->Unit(benchmark::kMillisecond);
 
-// What the board costs while the player thinks, in percent of one core.
+// The processor time that the board uses while the player thinks, as a share of one core.
 void thinkAtBoard(benchmark::State &state)
 {
     constexpr double Seconds = 5;

@@ -9,7 +9,7 @@
 
 using namespace Engine;
 
-// A save file of 1 MB, of the kinds of records that the game keeps, beside the same bytes written and read plainly.
+// Compares a 1 MB save file, made of records as the game saves them, with writing and reading the same bytes directly.
 namespace {
 
 struct Round
@@ -93,7 +93,7 @@ void WriteRecords(benchmark::State &state)
     report(state, toJson(history()).size());
 }
 
-// Without a temporary file and without waiting for the disk.
+// Uses no temporary file and doesn't wait for the disk.
 void WriteBytesUnsafely(benchmark::State &state)
 {
     const Folder files;

@@ -14,7 +14,7 @@ using namespace Pelmora;
 
 namespace {
 
-// By the template in which they stand
+// Number of items by the template that contains them
 using Items = QMap<QString, int>;
 
 void countItems(const QQuickItem *root, Items &items)
@@ -27,8 +27,7 @@ void countItems(const QQuickItem *root, Items &items)
 
 } // namespace
 
-// Plays everything, as chance will have it, and says how much memory is in use each time that the player is back in the
-// menu.
+// Plays everything at random, and prints the memory in use each time the player returns to the menu.
 class HourOfPlay : public Veteran
 {
 protected:
@@ -54,7 +53,7 @@ protected:
         }
         picture("home");
         ASSERT_TRUE(isHome());
-        GameManager::Instance()->LoadMainMenuScene(); // a new menu: its pages stay as long as it does
+        GameManager::Instance()->LoadMainMenuScene(); // replaces the old menu, which keeps its pages
         Player::wait(30);                             // closed popups are kept for a while
     }
     void tell(int minutes)
@@ -110,10 +109,10 @@ TEST_F(HourOfPlay, NeedsNoMoreMemory)
 {
     constexpr int Minutes = 60;
     constexpr int Step = 10;
-    constexpr double Megabytes = 6; // of types and letters that are seen for the first time, and of longer saves
+    constexpr double Megabytes = 6; // for types and letters that are used for the first time, and for longer saves
     playFor(2 * Step * 60);
     goHome();
-    tell(0); // every screen has been seen by now, or most
+    tell(0); // by now, nearly every screen has been open
     const double before = megabytes();
     for (int minutes = Step; minutes <= Minutes; minutes += Step) {
         playFor(Step * 60);

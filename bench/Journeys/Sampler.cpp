@@ -55,7 +55,7 @@ QString nameOf(void *address)
 Sampler::Sampler(double longMilliseconds) : m_long(longMilliseconds)
 {
     void *warmUp[1];
-    backtrace(warmUp, 1); // loads what it needs
+    backtrace(warmUp, 1); // loads its libraries
     std::signal(SIGPROF, look);
     sigevent event{};
     event.sigev_notify = SIGEV_SIGNAL;

@@ -4,8 +4,8 @@
 
 #include <QMap>
 
-// What the game did in its long frames: looks every half millisecond which functions are at work, and keeps what it saw
-// when the frame was long.
+// Finds out what the game does in long frames: records the running functions every half millisecond, and keeps the
+// records of frames that took too long.
 class Sampler
 {
 public:
@@ -13,7 +13,7 @@ public:
     ~Sampler();
 
     void endFrame(const FrameTimes::Frame &frame);
-    void print() const; // by place: the functions that took longest, with what they called
+    void print() const; // by place: the functions that took longest, including those they called
 
 private:
     struct Place

@@ -9,7 +9,7 @@
 
 #include <QQuickWindow>
 
-// Somebody with three years of saves and every feature, in the menu.
+// A player with three years of saves and all features unlocked, in the menu.
 class Veteran : public ClassicJourney
 {
 protected:

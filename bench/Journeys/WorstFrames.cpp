@@ -5,8 +5,8 @@
 
 using namespace Pelmora;
 
-// Through every screen that there is, drawing each frame. Names the frames that took longest, by the screen and what
-// was tapped there: bench/frames.py makes sense of them.
+// Visits every screen and draws each frame. Prints the longest frames with the screen and what was tapped there, for
+// bench/frames.py to evaluate.
 class WorstFrames : public Veteran
 {
 protected:
@@ -14,7 +14,7 @@ protected:
     {
         if (!board() || board()->CorrectWord.isEmpty() || hasResults())
             return false;
-        Player::type(QString(8, u'\b')); // what the walker has typed
+        Player::type(QString(8, u'\b')); // deletes what the walker has typed
         guess(board()->CorrectWord);
         return true;
     }

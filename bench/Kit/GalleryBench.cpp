@@ -11,14 +11,14 @@ using namespace Engine;
 
 namespace {
 
-// The page with every part of the kit, painted whole by the processor at the size of a phone.
+// Draws the page with all parts of the kit in software, at the size of a phone.
 void drawGalleryPage(benchmark::State &state)
 {
     Stage stage(QSize(1080, 1920));
     QQuickItem *page = createItem(QStringLiteral("Kit/Gallery"), stage.layer(Stage::Layer::Scenes));
     stage.window()->show();
     for (auto _ : state) {
-        page->setX(page->x() == 0 ? 1 : 0); // else only what changed is painted again: nothing
+        page->setX(page->x() == 0 ? 1 : 0); // otherwise nothing has changed, and nothing is drawn
         benchmark::DoNotOptimize(stage.window()->grabWindow());
     }
 }

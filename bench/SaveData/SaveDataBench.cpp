@@ -14,7 +14,7 @@ using namespace Pelmora;
 
 namespace {
 
-// A player who has played the daily words of four lengths for ten years.
+// A player who has played the daily words of all four lengths for ten years.
 struct VeteranPlayer
 {
     QTemporaryDir device;
@@ -55,7 +55,7 @@ static void savingOneMoreGuess(benchmark::State &state)
         player.manager.DailyDataHandler->SaveAttemptData(today(), QStringLiteral("English"), 5, QStringLiteral("CRANE"),
                                                          QStringLiteral("SLATE"), false, false);
         player.manager.DailyDataHandler->GetAttempts(QStringLiteral("English"), 5, today())->clear();
-        state.PauseTiming(); // nobody guesses faster than the disk takes the last save
+        state.PauseTiming(); // players guess more slowly than the disk saves
         QThread::msleep(100);
         state.ResumeTiming();
     }
@@ -71,7 +71,7 @@ static void loadingThreeYearsAtStart(benchmark::State &state)
     for (auto _ : state) {
         auto manager = std::make_unique<SaveDataManager>();
         startTask(manager.get(), manager->Initialize());
-        state.PauseTiming(); // nobody waits for the end of the game
+        state.PauseTiming(); // players don't notice how long closing takes
         manager.reset();
         state.ResumeTiming();
     }

@@ -8,7 +8,7 @@ using namespace Pelmora;
 
 namespace {
 
-// All words of a 6 by 6 board full of frequent letters: it must be done while the loading screen turns.
+// Finds all words on a 6 by 6 board full of frequent letters. The game does this while its loading screen is shown.
 void solveLargeBoard(benchmark::State &state, const QString &languageName)
 {
     const LanguageWords words = loadLanguageWords(languageName);

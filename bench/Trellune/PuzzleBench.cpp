@@ -6,7 +6,7 @@
 using namespace Pelmora;
 using namespace Pelmora::Trellune;
 
-// A level has to be there while its screen is opened: under 20 ms.
+// The game creates a level while opening its screen, so this must take less than 20 ms.
 static void makeLevel(benchmark::State &state)
 {
     const QStringList words = loadLanguageWords(QStringLiteral("English")).endless;
