@@ -1,4 +1,4 @@
-# All of assets/ in one file beside the programs, mapped into memory at start-up.
+# Packs all of assets/ into one file next to the programs, which they map into memory at start-up.
 file(GLOB_RECURSE asset_files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/assets/*)
 list(FILTER asset_files EXCLUDE REGEX "\\.(md|txt)$")
 set(asset_list "<RCC><qresource prefix=\"/\">\n")
