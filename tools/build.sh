@@ -1,5 +1,5 @@
 #!/bin/sh
-# build.sh PRESET [TARGET...]: prepares and builds. On a terminal it shows how far it is; a log gets only what went wrong.
+# build.sh PRESET [TARGET...]: configures and builds. Shows its progress on a terminal; logs get only the errors.
 set -eu
 cd "$(dirname "$0")/.."
 preset=$1

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Finds the sources that a finished build has not seen: compiles headers that nothing includes, and refuses the rest."""
+"""Finds sources that a finished build didn't use: compiles headers that nothing includes, and reports the rest."""
 import json
 import shlex
 import subprocess
@@ -17,7 +17,7 @@ def seen_by(build):
 
 
 def compiler_of(build):
-    """As for the tests of the testers' build, which may include everything."""
+    """Returns the command for compiling the tests of the testers' build, which may include everything."""
     commands = json.loads((build / "compile_commands.json").read_text())
     words = shlex.split(next(each["command"] for each in commands if "/tests/Testers/" in each["file"]))
     return words[: words.index("-o")] + ["-fsyntax-only", "-x", "c++", "-"]

@@ -1,6 +1,6 @@
 #!/bin/sh
-# desktop.sh: puts the game, as ./play builds it, into the desktop's list of programs, with its name and picture. Once
-# this folder is gone, the desktop no longer shows it.
+# desktop.sh: adds the game, as built by ./play, to the desktop's list of programs, with its name and icon. If this
+# folder is deleted, the desktop no longer shows it.
 set -eu
 cd "$(dirname "$0")/.."
 programs=${XDG_DATA_HOME:-$HOME/.local/share}/applications

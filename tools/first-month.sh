@@ -1,5 +1,5 @@
 #!/bin/sh
-# Plays the first month of three players in virtual time, and prints for each day what they saw, earned and were asked.
+# Plays the first month of three players in virtual time, and prints what they saw, earned and were offered each day.
 set -eu
 cd "$(dirname "$0")/.."
 

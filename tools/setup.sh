@@ -1,6 +1,6 @@
 #!/bin/sh
-# setup.sh [play]: installs the Debian packages that are missing, of those that building, testing and playing need.
-# With "play" only what the game itself needs.
+# setup.sh [play]: installs the missing Debian packages for building, testing and playing. With "play", installs only
+# what is needed to play.
 set -eu
 
 packages="

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes assets/Sounds: short notes like those of a small marimba."""
+"""Creates assets/Sounds: short notes that sound like a small marimba."""
 import math
 import os
 import struct
@@ -7,7 +7,7 @@ import wave
 
 RATE = 44100
 
-# name: (start in seconds, frequency, loudness) of each note, how fast they fade
+# name: (start in seconds, frequency, volume) of each note, and how fast the notes fade
 SOUNDS = {
     "LightImpact": ([(0, 660, 0.22)], 70),
     "Success": ([(0, 523, 0.35), (0.11, 659, 0.35), (0.22, 784, 0.35), (0.33, 1047, 0.45)], 7),

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Finds includes and imports that reach into a folder of src/ which src/CMakeLists.txt does not name for them."""
+"""Finds includes and imports of folders in src/ that src/CMakeLists.txt doesn't allow."""
 import re
 import sys
 from pathlib import Path
@@ -8,8 +8,8 @@ SOURCE = Path(__file__).parent.parent / "src"
 
 
 def allowed_uses():
-    """For each folder those that it may use. A floor stands on all that its own floors stand on; a feature on every
-    floor, and on just the features that it names."""
+    """Returns the folders that each folder may use. A floor may use the floors it lists and everything that those use;
+    a feature may use every floor, but only the features it lists."""
     uses, features = {}, []
     for kind, name, rest in re.findall(r"^game_(folder|feature)\((\w+)([^)]*)\)", (SOURCE / "CMakeLists.txt").read_text(), re.M):
         named = re.search(r"USES ([^)]*?)(?: LIBRARIES|$)", rest)

@@ -1,12 +1,12 @@
 #!/usr/bin/python3
-"""Makes the fonts of the game in assets/Fonts from the open fonts that Debian packages:
+"""Creates the game's fonts in assets/Fonts from open fonts that Debian packages:
 
     apt-get install fontforge-nox python3-fontforge fonttools fonts-manrope fonts-nanum fonts-nanum-extra \
                     fonts-motoya-l-maruberi fonts-noto-core fonts-noto-extra
     tools/fonts/build.py ["Game Round Arabic" ...]
 
-All families get Latin and Cyrillic letters of one rounded design, so that numbers and names look alike in every
-language. The design comes from thickening a lighter weight with a round pen, which rounds all its corners.
+All families share the same rounded Latin and Cyrillic letters, so that numbers and names look alike in every language.
+Their corners are round because a lighter weight is thickened with a round pen.
 """
 import math
 import multiprocessing
@@ -21,7 +21,7 @@ from fontTools.ttLib.scaleUpem import scale_upem
 
 SYSTEM = "/usr/share/fonts/truetype/"
 UNITS = 1000
-# Of every family, so that a change of language moves no text up or down.
+# The same for all families, so that changing the language doesn't move texts up or down.
 ASCENT, DESCENT = 1040, 320
 
 LATIN = [*range(0x20, 0x7F), *range(0xA0, 0x180), 0x218, 0x219, 0x21A, 0x21B, 0x1E9E, *range(0x400, 0x460), 0x490, 0x491,
@@ -43,8 +43,8 @@ def japanese():
     return sorted(c for c in characters if c >= 0x3000)
 
 
-# Script fonts: file, characters, thickening by a round pen, size and shift that set them beside the Latin letters. What
-# the first has no outline for comes from the next.
+# Script fonts: file, characters, thickening by a round pen, and the size and shift that match them to the Latin
+# letters. Characters without an outline in the first font are taken from the next.
 LATIN_PARTS = {"Regular": ("manrope/Manrope-Regular.ttf", 16), "Bold": ("manrope/Manrope-SemiBold.ttf", 26)}
 FAMILIES = {
     "Game Round": None,
@@ -66,7 +66,7 @@ FAMILIES = {
 
 
 def cut(source, characters, layout):
-    """Only the given characters of a font, at the common size of its units."""
+    """Returns a font with only the given characters, scaled to the common units."""
     options = subset.Options(layout_features=["*"] if layout else [], hinting=False, notdef_outline=True, name_IDs=["*"],
                              drop_tables=["kern", "DSIG", "vhea", "vmtx", "gasp", "MATH", "meta"])
     if not layout:
@@ -81,17 +81,17 @@ def cut(source, characters, layout):
 
 
 def outlined(source, characters):
-    """Those that a font has drawn: some map thousands of characters to nothing."""
+    """Returns the characters with an outline: some fonts map thousands of characters to empty glyphs."""
     font = TTFont(SYSTEM + source, lazy=True)
     names = font.getBestCmap()
     return [c for c in characters if c in names and font["glyf"][names[c]].numberOfContours]
 
 
 def thicken(font, pen, folder):
-    """Draws every outline with a round pen. Widths, kerning and ligatures stay those of the font."""
+    """Draws every outline with a round pen. Keeps the widths, kerning and ligatures of the font."""
     path = os.path.join(folder, "outlines.ttf")
     font.save(path)
-    # Plain names, since the drawing program changes some others.
+    # Use plain names, because fontforge changes some others.
     plain = TTFont(path)
     names = [f"drawn{index}" if index else ".notdef" for index in range(len(font.getGlyphOrder()))]
     plain["post"].formatType, plain["post"].extraNames, plain["post"].mapping = 2.0, [], {}
@@ -128,8 +128,8 @@ def thicken(font, pen, folder):
 
 
 def embolden(font, strength):
-    """Moves every outline outwards, point by point: enough where the corners are round already, and quick enough for
-    thousands of characters."""
+    """Moves every outline outwards, point by point. This is fast enough for thousands of characters, and good enough if
+    their corners are already round."""
     table = font["glyf"]
     for name in font.getGlyphOrder():
         glyph = table[name]
@@ -141,7 +141,7 @@ def embolden(font, strength):
             for i, point in enumerate(contour):
                 before = direction(next((p for p in reversed(contour[i:] + contour[:i]) if p != point), point), point)
                 after = direction(point, next((p for p in contour[i:] + contour[:i] if p != point), point))
-                # Outlines run clockwise, so outwards is to the left. Sharp turns are not drawn out into spikes.
+                # Outlines run clockwise, so outwards is to the left. Limit the shift at sharp turns to avoid spikes.
                 turn = max(1 + before[0] * after[0] + before[1] * after[1], 0.7)
                 glyph.coordinates[start + i] = (point[0] - strength * (before[1] + after[1]) / turn,
                                                 point[1] + strength * (before[0] + after[0]) / turn)
@@ -158,7 +158,7 @@ def direction(start, end):
 
 
 def resize(font, factor, rise):
-    """Scales and lifts the letters inside their units."""
+    """Scales the letters and moves them up."""
     if factor != 1:
         scale_upem(font, round(UNITS * factor))
         font["head"].unitsPerEm = UNITS
@@ -171,7 +171,7 @@ def resize(font, factor, rise):
 
 
 def widen(font, space):
-    """More room between letters, as thicker ones need."""
+    """Adds space between letters, because thicker ones need it."""
     table = font["glyf"]
     for name in font.getGlyphOrder():
         width, bearing = font["hmtx"][name]
@@ -185,7 +185,7 @@ def widen(font, space):
 
 
 def notices(fonts):
-    """Copyright and licence of all the fonts that went into one."""
+    """Returns the copyright and licence notices of all fonts that were merged into one."""
     found = {0: [], 13: [], 14: []}
     for font in fonts:
         for name_id, texts in found.items():
@@ -196,7 +196,7 @@ def notices(fonts):
 
 
 def name_font(font, family, style, notes):
-    """Its own name: the licences keep the old ones for the unchanged fonts."""
+    """Gives the font its own name: the licences reserve the old names for unchanged fonts."""
     font["name"].names = []
     texts = {1: family, 2: style, 3: f"{family} {style}", 4: f"{family} {style}", 5: "Version 1.0",
              6: family.replace(" ", "") + "-" + style, **notes}
@@ -215,8 +215,8 @@ def name_font(font, family, style, notes):
 
 
 def add_word_joiner(font):
-    """Glues the letters of a phrase together (src/Engine/LineBreaks.h). It shows nothing; without it, another font
-    would be searched for it in the middle of each word."""
+    """Adds the invisible character that keeps phrases on one line (src/Engine/LineBreaks.h). Without it, Qt would
+    switch to another font in the middle of each word."""
     for table in font["cmap"].tables:
         if table.isUnicode():
             table.cmap[0x2060] = font.getBestCmap()[0x20]

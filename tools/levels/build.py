@@ -1,10 +1,9 @@
 #!/usr/bin/env python3
-"""Writes the levels of all languages to assets/Data/NormalMode. Run it again after the words have changed.
+"""Writes the levels of all languages to assets/Data/NormalMode. Run it again after changing the words.
 
-A world is a row of ten levels. Its words are a slice of the endless list, which begins with the best-known words, so
-each world is a little harder than the one before; so are the lengths of its words, from level to level. Players keep
-their place by counting levels: add worlds at the end of WORLDS, before the treasure room, and leave the lengths of
-those that are out alone.
+Each world has ten levels. Its words are a slice of the endless list, which starts with the best-known words, so each
+world is a little harder than the one before. Word lengths also increase from level to level. A player's progress is
+saved as a number of levels: add new worlds at the end of WORLDS, and don't change the lengths of published ones.
 """
 import json
 from pathlib import Path
@@ -13,8 +12,8 @@ ASSETS = Path(__file__).resolve().parent.parent.parent / "assets"
 WORDS = 45  # of each length in a world
 SAVED_WORDS = 60  # that don't come again for so long
 
-# For each level the shortest and the longest word, as places in the language's list of lengths: "12" is its first or
-# second length. "*" is a level with rows without end, for a word longer than its neighbours'.
+# The shortest and the longest word of each level, as positions in the language's list of lengths: "12" allows its first
+# and second length. "*" marks a level with unlimited rows, for a word longer than those around it.
 WORLDS = [
     "11 11 12 12 11 22 22* 12 22 22",
     "12 22 12 22 22 12 33* 22 12 23",
@@ -27,8 +26,8 @@ WORLDS = [
     "23 33 34 33 23 44 44* 33 34 44",
     "33 34 23 44 33 34 44* 34 33 44",
 ]
-PIECES = {2, 4, 5, 7, 8, 10}  # levels that bring a piece of the world's picture: as many as it has
-CARDS = {3, 9}  # and the card game
+PIECES = {2, 4, 5, 7, 8, 10}  # levels that give a piece of the world's picture: one for each of its pieces
+CARDS = {3, 9}  # levels with the card game
 
 
 def level(number, lengths, tries):
@@ -47,7 +46,7 @@ def level(number, lengths, tries):
 
 
 def words_of(world, endless, lengths):
-    """A slice of each length that is played in this world, its words spread evenly over it."""
+    """Returns words of each length in this world, spread evenly over the world's slice of the list."""
     played = {place for pair in WORLDS[world].split() for place in range(int(pair[0]), int(pair[1]) + 1)}
     matrix = []
     for place in sorted({min(place, len(lengths)) for place in played}):
@@ -72,7 +71,7 @@ def build(language):
             "levels": [level(i, pair, 6 + world // 3) for i, pair in enumerate(row.split(), 1)],
             "wordMatrix": words_of(world, endless, lengths),
         }
-    # The last world plays its first level for ever, with any of the daily words and a card game after each.
+    # The last world repeats its first level forever, with any of the daily words and a card game after each.
     treasure = level(min(CARDS), "14", 9)
     worlds[str(len(WORLDS) + 1)] = {
         "WorldName": "World0_Name",

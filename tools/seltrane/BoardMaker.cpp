@@ -104,7 +104,7 @@ QString BoardMaker::pickWord(const Wish &wish)
     }
 }
 
-// Writes the word along a random path. A path that runs into a dead end leaves the rest of the word out.
+// Writes the word along a random path. If the path reaches a dead end, the rest of the word is left out.
 void BoardMaker::place(LetterGrid &board, const QString &word)
 {
     TilePosition tile{below(board.columns()), below(board.rows())};
@@ -115,7 +115,7 @@ void BoardMaker::place(LetterGrid &board, const QString &word)
         QList<TilePosition> next = MatrixUtils::GetNeighbors(board.columns(), board.rows(), tile, path);
         if (next.isEmpty())
             return;
-        // Mostly over letters that fit already, so that words cross.
+        // Prefer tiles that already have the right letter, so that words cross.
         QList<TilePosition> fitting = next;
         if (path.size() < word.size())
             fitting.removeIf([&](TilePosition other) { return board[other] != word[path.size()]; });

@@ -4,24 +4,24 @@
 
 #include <random>
 
-// Looks for boards that are a pleasure to play: well-known words that cross, no tile idle, about as many words as
-// wished, and nothing on them that a player should not read.
+// Looks for boards that are fun to play: well-known words that cross, no unused tiles, about as many words as
+// requested, and nothing offensive.
 class BoardMaker
 {
 public:
     struct Wish
     {
-        int size = 3;   // tiles on a side
+        int size = 3;   // tiles on each side
         int fewest = 4; // words to find
         int most = 7;
-        int longest = 5; // letters that at least one word should have
+        int longest = 5; // minimum length of the longest word
         Pelmora::Seltrane::Difficulty difficulty;
     };
 
-    // The common words begin with the best known; forbidden ones can never be traced, whatever their length.
+    // `commonWords` starts with the best known. `forbidden` words of any length can never be traced.
     BoardMaker(QStringList commonWords, QStringList forbidden, unsigned seed);
 
-    QString make(const Wish &wish); // the letters row by row; its words are not used by the next boards
+    QString make(const Wish &wish); // returns the letters row by row; later boards don't use its words again
 
 private:
     struct Judgement
@@ -41,7 +41,7 @@ private:
     QHash<QString, int> m_ranks;
     QHash<int, Pelmora::WordList> m_common;
     QHash<int, Pelmora::WordList> m_forbidden;
-    QStringList m_forbiddenShort; // too short for the solver: looked for in rows and columns
+    QStringList m_forbiddenShort; // too short for the solver, so rows and columns are searched for them
     QSet<QString> m_used;
     std::mt19937 m_random;
 };

@@ -1,11 +1,10 @@
-// Writes the calendar of letter-board events that the game is published with, and their tutorials. Run it again after
-// the word lists or event.json have changed; the tests say when the boards no longer fit the words. A release build
-// takes some minutes:
+// Writes the published calendar of letter-board events and their tutorials. Run it again after changing the word lists
+// or event.json; tests fail if the boards no longer match the words. A release build takes some minutes:
 //
 //     cmake --preset release && cmake --build build/release --target SeltraneEvents && build/release/bin/SeltraneEvents
 //
-// Every board is solved with the game's own solver: all its words can be found, no tile is idle, and nothing
-// offensive lies on it.
+// The game's own solver checks each board: all its words can be found, no tile is unused, and no offensive word can be
+// traced.
 #include "BoardMaker.h"
 
 #include "Core/Words/Languages.h"
@@ -27,7 +26,7 @@ namespace {
 
 const QString Settings = QStringLiteral(SOURCE_FOLDER "/assets/Settings/RemoteConfig/");
 
-// The events of a year, each with boards of its own; the second year brings them again.
+// The events of a year, each with its own boards. They are repeated in the second year.
 const char *const Pictures[] = {"December 1", "November 1",  "April 1",   "September 1", "April 1",
                                 "August 1",   "September 1", "August 1",  "September 1", "October 1",
                                 "November 1", "October 1",   "December 1"};
@@ -39,12 +38,12 @@ struct PlannedLevel
 {
     int cost;
     int difficultyId;
-    int size;         // tiles on a side
+    int size;         // tiles on each side
     int fewest, most; // words to find
-    int longest;      // letters that at least one word has
+    int longest;      // length of the longest word
 };
 
-// From the first level of an event to the last
+// From the first to the last level of an event
 constexpr PlannedLevel Levels[] = {
     {5, 1, 3, 3, 5, 5},   {5, 1, 3, 4, 6, 5},   {5, 1, 3, 5, 7, 5},    {10, 1, 3, 5, 7, 5},
     {10, 2, 4, 6, 9, 6},  {10, 2, 4, 7, 10, 6}, {10, 2, 4, 7, 10, 6},  {15, 2, 4, 8, 11, 6},
@@ -60,15 +59,15 @@ const TutorialWords Tutorials[] = {
     {"EN", {"WORD", "TRACE", "PICTURE"}}, {"FR", {"MOTS", "LIGNE", "LETTRES"}}, {"ES", {"HOLA", "LETRA", "PALABRA"}},
     {"DE", {"WORT", "LINIE", "RÄTSEL"}},  {"IT", {"CIAO", "LINEA", "PAROLA"}},  {"PT", {"JOGO", "LETRA", "PALAVRA"}},
 };
-// One way over the board for each of the words
+// A path across the board for each word
 const QList<TilePosition> Ways[] = {
     {{0, 1}, {1, 1}, {2, 1}, {3, 1}},
     {{0, 2}, {1, 1}, {2, 2}, {2, 1}, {3, 0}},
     {{0, 0}, {0, 1}, {1, 2}, {1, 1}, {2, 0}, {3, 1}, {3, 2}, {2, 3}},
 };
 
-// What nobody wants to read on a board: the parts of the exclusion list down to religion and politics. What follows
-// there is only too rare for an answer.
+// Words that must not appear on a board: the sections of the exclusion list up to religion and politics. Words in later
+// sections are merely too rare to be answers.
 QStringList offensiveWords(const QString &languageName)
 {
     const auto text = readFile(QStringLiteral(SOURCE_FOLDER "/tools/words/exclude/%1.txt").arg(languageName));
@@ -94,7 +93,7 @@ LanguageInfo languageOf(const QString &languageId)
     return {};
 }
 
-// Of all events of the year, level by level.
+// The boards for all events of the year, level by level.
 QStringList makeBoards(const QString &languageName, const QList<Difficulty> &difficulties)
 {
     const QStringList common = loadLanguageWords(languageName).endless;
@@ -113,7 +112,7 @@ QStringList makeBoards(const QString &languageName, const QList<Difficulty> &dif
 QList<SeltraneConfig> makeEvents(const SeltraneConfig &plan, const QList<Difficulty> &difficulties)
 {
     std::vector<std::pair<QString, std::future<QStringList>>> boards;
-    for (const TutorialWords &each : Tutorials) { // the other languages play these boards in English
+    for (const TutorialWords &each : Tutorials) { // other languages play these boards in English
         const QString languageId = QString::fromLatin1(each.languageId);
         boards.emplace_back(
             languageId, std::async(std::launch::async, makeBoards, languageOf(languageId).languageName, difficulties));
@@ -163,7 +162,7 @@ T read(const QString &path)
     return value;
 }
 
-// One item in each line, so that changes can be read.
+// Writes one item per line, to keep diffs readable.
 template<typename T>
 bool write(const QString &name, const QList<T> &items)
 {

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
-"""Checks the texts of assets/Texts: quick, and with Python's standard library alone.
+"""Checks the texts in assets/Texts, using only Python's standard library.
 
-    ./check.py           says what is wrong
-    ./check.py --mend    first puts right what needs no thought: spaces in French, apostrophes, the form of the files
+    ./check.py           reports errors
+    ./check.py --mend    first corrects what it can: spaces in French, apostrophes, the format of the files
 
-Every text stands in all languages, with the same placeholders and as many forms after a number as the language has.
-A name that is the same everywhere stands in English alone. See assets/Texts/README.md.
+Every text must exist in all languages, with the same placeholders and the right number of plural forms. Names that are
+the same everywhere exist only in English. See assets/Texts/README.md.
 """
 import json
 import re
@@ -13,11 +13,11 @@ import sys
 from pathlib import Path
 
 TEXTS = Path(__file__).resolve().parent.parent.parent / "assets/Texts"
-# How many forms a word may take after a number; src/Engine/NumberForms.cpp picks one of them.
+# How many forms a word has for different numbers; src/Engine/NumberForms.cpp chooses one.
 FORMS = {"EN": 2, "FR": 2, "ES": 2, "DE": 2, "IT": 2, "PT": 2, "RU": 3, "AR": 4, "JA": 1, "KO": 1}
 WITH_FORMS = re.compile(r"%(\w+)\|([^%]*)%")
 PLACEHOLDER = re.compile(r"%(\w+)%")
-# One name for one thing: what to write in place of what. The names themselves stand in assets/Texts/README.md.
+# Wrong names and what to write instead. The correct names are listed in assets/Texts/README.md.
 NAMES = {
     "EN": {r"\b(tries|fewer try|extra try)\b": "guesses", r"\bcounter hint": "word count hint"},
     "ES": {r"\ba por\b": "a ganar, a buscar"},
@@ -43,8 +43,8 @@ def placeholders(text):
 
 
 def typeset(language, text):
-    """One kind of apostrophe. No number falls away from its word, and no sign that has a space before it (French, German
-    dots) onto the next line alone."""
+    """Uses one kind of apostrophe, and no-break spaces between a number and its word and before signs that follow a
+    space (in French, and German dots)."""
     text = text.replace("\u2019", "'")
     text = re.sub(r"(?<=\d) (?=[^\W\d]|%(?!\w))|(?<=%) (?=%\w+\|)", "\u00a0", text)
     if language == "DE":
@@ -67,7 +67,7 @@ def check_text(place, texts):
                 fault(place, language, "needs", FORMS.get(language), "forms after %" + name + "|")
         if text != text.strip():
             fault(place, language, "begins or ends with a space")
-        words = re.sub(r"%\w+[%|]", " ", text)  # without the names of placeholders
+        words = re.sub(r"%\w+[%|]", " ", text)  # ignores the names of placeholders
         for other, name in NAMES.get(language, {}).items():
             if found := re.search(other, words, re.IGNORECASE):
                 fault(place, language, "says", found[0], "in place of", name)
@@ -76,7 +76,7 @@ def check_text(place, texts):
 
 
 def unique(pairs):
-    """A table of pairs in which nothing stands twice."""
+    """Converts pairs to a table and reports duplicate keys."""
     table = dict(pairs)
     if len(table) < len(pairs):
         keys = [key for key, _ in pairs]

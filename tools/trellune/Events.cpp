@@ -1,12 +1,12 @@
-// Writes the calendar of crossword events that the game is published with, and their tutorials. Run it again after the
-// word lists or event.json have changed:
+// Writes the published calendar of crossword events and their tutorials. Run it again after changing the word lists or
+// event.json:
 //
 //     cmake --build build/check --target TrelluneEvents && build/check/bin/TrelluneEvents
 //
-// The levels of an event come from its id and the word lists. An id is taken only when its levels are good in every
-// language: all their words found a place, each can be solved within its swaps, and every floor is harder than the one
-// below. An event that stands in the calendar keeps its id and its dates whatever the words have become, since players'
-// progress goes by it; only further events are chosen.
+// The levels of an event result from its id and the word lists. An id is used only if its levels are good in every
+// language: all their words have a place, each level can be solved with its swaps, and every floor is harder than the
+// one below. Events that are already in the calendar keep their ids and dates even if the words have changed, because
+// players' progress depends on them; only later events are chosen again.
 #include "Support/CrosswordSolver.h"
 
 #include "Core/Words/Languages.h"
@@ -96,8 +96,8 @@ const TutorialWords Tutorials[] = {
     {"Italian", {"TORRE", "PAROLA", "GIOCO", "LETTERA"}}, {"Portuguese", {"TORRE", "LETRA", "PALAVRA", "JOGO"}},
 };
 
-// Two letters of one word that show as misplaced, and two of others that show as wrong. None lies at a crossing, so
-// that the first swap back completes its word.
+// Chooses two letters of one word that are shown as misplaced, and two of other words that are shown as wrong. None of
+// them is at a crossing, so the first correct swap completes its word.
 bool chooseSwaps(TutorialConfig &tutorial)
 {
     const CrosswordPuzzle solved(tutorial.crossWords, {}, tutorial.totalSwaps);
@@ -105,7 +105,7 @@ bool chooseSwaps(TutorialConfig &tutorial)
         const CrosswordPuzzle puzzle(tutorial.crossWords, jumble, tutorial.totalSwaps);
         return puzzle.type(swap.firstNodePos) == type && puzzle.type(swap.secondNodePos) == type;
     };
-    QList<QList<Position>> ownCells; // of each word, without the crossings
+    QList<QList<Position>> ownCells; // cells of each word, without crossings
     for (const WordData &word : solved.words()) {
         QList<Position> cells;
         for (const Position cell : word.gridNodes) {
@@ -160,7 +160,7 @@ TutorialConfig makeTutorial(const TutorialWords &from)
     }
 }
 
-// One item in each line, so that changes can be read.
+// Writes one item per line, to keep diffs readable.
 template<typename T>
 void write(const QString &path, const QList<T> &items)
 {
@@ -189,7 +189,7 @@ int main(int argc, char *argv[])
 
     QList<QStringList> lists;
     QList<TutorialConfig> tutorials;
-    for (const TutorialWords &each : Tutorials) { // the other languages play these puzzles in English
+    for (const TutorialWords &each : Tutorials) { // other languages play these puzzles in English
         lists.append(loadLanguageWords(QLatin1String(each.language)).endless);
         tutorials.append(makeTutorial(each));
     }

@@ -1,4 +1,4 @@
-// Writes the saves of somebody who has played for years into an empty folder, to measure with or to look round in:
+// Writes the saves of a player with years of progress to an empty folder, for measuring or exploring the game:
 //
 //     build/release/bin/YearsOfPlay /tmp/veteran German && ./play --data-dir /tmp/veteran
 #include "Engine/Files.h"

@@ -23,7 +23,7 @@ namespace Pelmora {
 
 namespace {
 
-constexpr int WordsInADay = 3; // of each mode that has no end
+constexpr int WordsInADay = 3; // in each endless mode
 constexpr int Guesses = 4;
 
 class Veteran
@@ -36,7 +36,7 @@ public:
         startTask(&saves, saves.Initialize());
         const DateTime end = utcNow();
         const auto clock = std::exchange(device().utcClock, [this] { return time; });
-        const SaveAsOne together; // writes each file once
+        const SaveAsOne together; // writes each file only once
         for (int day = -days; day < 0; ++day) {
             time = end.addDays(day);
             if (day == -days)
@@ -57,7 +57,7 @@ private:
         saves.PlayerDataHandler->SetFirstSessionDateTime(localNow());
         saves.FtueTutorialDataHandler->SetPlayerReachedEndOfContent(language, true);
         for (const QString &consent : {QStringLiteral("isGdrpAnswered"), QStringLiteral("hasGdprConsent")})
-            Preferences::instance().setInt(consent, 1); // or the game asks at each start
+            Preferences::instance().setInt(consent, 1); // otherwise the game asks at each start
         Preferences::instance().saveNow();
     }
 

@@ -4,8 +4,8 @@
 
 namespace Pelmora {
 
-// Fills the data folder as somebody does who has played every mode each day for years, up to yesterday. No game may be
-// open.
+// Fills the data folder as if a player had played every mode each day for years, until yesterday. Must not be called
+// while a game is open.
 void writeYearsOfPlay(int years, const QString &language = QStringLiteral("English"));
 
 } // namespace Pelmora

@@ -1,4 +1,4 @@
-"""Chooses the answers and guesses of a language from what the dictionaries know."""
+"""Chooses the answers and guesses of a language from the dictionaries."""
 from collections import defaultdict
 
 import arabic
@@ -9,8 +9,8 @@ import languages
 import sources
 import store
 
-# So far down the best-known words of each length speakers have read, and excluded what makes no fair answer. A word
-# that is excluded later has no successor from further down: good ones from there are in the folder "include".
+# How many of the best-known words of each length speakers have reviewed, excluding unfair answers. Excluding more words
+# doesn't move unreviewed ones up: good ones among those are in the folder "include".
 READ = defaultdict(lambda: {4: 550, 5: 1240, 6: 1200, 7: 1190}, {
     "AR": {4: 1060, 5: 1200, 6: 800, 7: 430},
     "JA": {3: 890, 4: 1210, 5: 1090},
@@ -22,11 +22,11 @@ MODULES = {"AR": arabic, "JA": japanese, "KO": korean}
 
 
 def choose(info, no_answers, no_guesses):
-    """Answers by length, best known first, and the set of guesses by length."""
+    """Returns the answers by length, best known first, and the sets of guesses by length."""
     name, code, lengths = info["languageName"], info["languageId"], info["difficulties"]
     module = MODULES.get(code, european)
     alphabet = languages.letters(info)
-    # The package also names slang senses of everyday words: what a person picked counts more.
+    # The package also lists everyday words that are slang for something, so words picked by a person take precedence.
     offensive = {languages.folded(info, word) for word in sources.offensive(code.lower())}
     unfair = no_answers | offensive - store.included(name)
 

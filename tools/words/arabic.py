@@ -20,7 +20,7 @@ def without_article(word):
 
 
 def dictionaries():
-    """Word -> the English words it stands for; and the words seen with the article, which are nouns or adjectives."""
+    """Returns word -> its English translations, and the words seen with the article, which are nouns or adjectives."""
     meanings, nouns = defaultdict(set), set()
 
     def note(word, english):
@@ -41,7 +41,7 @@ def dictionaries():
 
 
 def inflected(stems):
-    """Plurals, feminine forms and persons of verbs; the dictionary knows which of them there are."""
+    """Returns plurals, feminine forms and persons of verbs that the dictionary accepts."""
     whole = {SIGNS.sub("", stem) for stem in stems}
     return sources.spelled("ar", {word.removesuffix("ة") + ending for word in whole if len(word) < 7
                                   for ending in ENDINGS})
@@ -69,7 +69,7 @@ def familiar(code):
         if stem:
             spoken[stem] += count
     english = sources.subtlex()
-    plain = set(sources.word_list("american-english"))  # a name is not there in lower case
+    plain = set(sources.word_list("american-english"))  # names aren't in the list in lower case
     result = {}
     for word in heads:
         known = [english.get(part, 0) / 50 for part in meanings[word] if part in plain]

@@ -1,14 +1,14 @@
 #!/usr/bin/env python3
-"""Makes the word files of assets/Languages from general dictionaries and frequency lists.
+"""Creates the word files in assets/Languages from general dictionaries and frequency lists.
 
     ./fetch.sh FOLDER          once, needs the network
     ./build.py FOLDER [English ...]
 
-The daily lists have one word for each day. Days up to store.settled_days() keep their word for ever, so a build takes
-them over and plans the days after them anew from the words of today. The endless words keep their places too, and new
-ones go to the end. Only a word that has since been put on the exclusion list is replaced, in its place. Days that have
-been keep even such a word, for people have it in their calendar, unless it is a slur.
-Crosswords are laid out from the endless words: choose their events anew afterwards (tools/trellune/Events.cpp).
+The daily lists have one word for each day. Days up to store.settled_days() keep their words forever; a build plans only
+later days again, from the current words. Endless words also keep their positions, and new ones are added at the end.
+Only words that have been excluded since are replaced, at the same position. Past days keep even those, because players
+have them in their calendar, unless they are slurs.
+Crosswords use the endless words: choose their events again afterwards (tools/trellune/Events.cpp).
 """
 import argparse
 import random
@@ -29,7 +29,7 @@ def shuffled(words, seed):
 
 
 def days_from(settled, pool, seed):
-    """The settled days and after them the planned ones: rounds through all words, each in an order of its own."""
+    """Returns the settled days followed by planned ones, which repeat all words in a different order each time."""
     days = list(settled)
     while len(days) < store.planned_days():
         recent = set(days[-(len(pool) // 2):])
@@ -39,9 +39,9 @@ def days_from(settled, pool, seed):
 
 
 def without_excluded(words, pool, unfair):
-    """A settled list in which words that were excluded since have made room for others, each in its place.
+    """Returns a settled list with excluded words replaced at their positions.
 
-    The others are new and, if there are such, as long, so that guesses of a game that has begun still fit.
+    Prefers words that are new and equally long, so that the guesses of a game in progress still fit.
     """
     words = list(words)
     for place in [place for place, word in enumerate(words) if unfair(place, word)]:
@@ -55,7 +55,7 @@ def without_excluded(words, pool, unfair):
 
 
 def ladder(pool, seed):
-    """Endless words from the best known and shortest on, with some unevenness so that lengths mix."""
+    """Returns the endless words, best known and shortest first, with some randomness to mix the lengths."""
     chance = random.Random("%s %s endless" % (SEED, seed))
     step = {}
     for length, words in pool.items():

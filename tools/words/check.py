@@ -1,15 +1,15 @@
 #!/usr/bin/env python3
-"""Checks the word files of assets/Languages: quick, and with Python's standard library alone.
+"""Checks the word files in assets/Languages, using only Python's standard library.
 
-Every word can be typed on its language's keyboard and has the right length, every answer is a valid guess, none that
-is to come is excluded, none comes back too soon, and settled days and levels have the words that they had.
+Every word can be typed on its language's keyboard and has the right length, every answer is a valid guess, no future
+answer is excluded or repeated too soon, and settled days and levels still have the same words.
 """
 import sys
 
 import languages
 import store
 
-REST = 180  # days or levels before a word may come back
+REST = 180  # days or levels before a word may be repeated
 
 faults = []
 
@@ -33,7 +33,7 @@ def back_too_soon(words):
 
 
 def check_words(name, what, words, typable, forbidden, length=None):
-    """What holds for every list; says at once all that is wrong with a kind of fault."""
+    """Checks what applies to every list, and reports all words with the same fault together."""
     unique = set(words)
     for reason, wrong in (
             ("cannot be typed:", {word for word in unique if not typable.issuperset(word)}),

@@ -1,7 +1,6 @@
-"""Words of the languages with an alphabet and morphological dictionaries or marked headwords.
+"""Words of languages with an alphabet and morphological dictionaries or marked headwords.
 
-For each language: forms() gives what may be guessed, familiar() what may be an answer, with a
-figure for how well known it is.
+forms() returns the valid guesses of a language, familiar() the possible answers and how well known they are.
 """
 import math
 from collections import Counter, defaultdict
@@ -16,7 +15,7 @@ MORPHOLOGY = {"EN": ["eng-spa/eng-spa"], "FR": ["fra-cat/fra-cat"], "ES": ["spa-
               "IT": ["spa-ita/ita-spa"], "PT": ["por-cat/por-cat"], "RU": ["rus-ukr/rus-ukr", "bel-rus/rus-bel"]}
 THESAURI = {"FR": "fr_FR_v2", "ES": "es_ES_v2", "IT": "it_IT_v2", "PT": "pt_BR", "RU": "ru_RU_v2"}
 DICTIONARIES = {"FR": "fra", "ES": "spa", "DE": "deu", "IT": "ita", "PT": "por", "RU": "rus"}
-ENOUGH = {"EN": 0, "FR": 4, "ES": 2, "DE": 4, "IT": 3, "PT": 2, "RU": 3}  # dictionaries that make a word a basic one
+ENOUGH = {"EN": 0, "FR": 4, "ES": 2, "DE": 4, "IT": 3, "PT": 2, "RU": 3}  # dictionaries needed for a basic word
 WORD_LISTS = {"EN": ["american-english-large", "british-english"], "FR": ["french"], "ES": ["spanish"],
               "DE": ["ngerman"], "IT": ["italian"], "PT": ["brazilian"]}
 SPELLING = {"ES": ["es_ES"], "IT": ["it_IT"], "PT": ["pt_PT"], "RU": ["ru_RU"]}
@@ -28,13 +27,13 @@ def forms(code):
         words.update(sources.word_list(name))
     for name in SPELLING.get(code, ()):
         words |= sources.spelling_words(name)
-    if code == "DE":  # the list has only "ende" where "Ende" is a word too
+    if code == "DE":  # the list has only "ende" even if "Ende" is a word, too
         return words | {word.capitalize() for word in words if word.islower()}
     return {word for word in words if word.islower()}
 
 
 def spoken_counts(code):
-    """Occurrences per million in film subtitles; the smaller lists only tell ranks."""
+    """Returns occurrences per million in film subtitles, estimated from ranks for the smaller lists."""
     if code == "EN":
         counts = sources.subtlex()
         scale = 1e6 / sum(counts.values())
@@ -52,7 +51,7 @@ def is_headword(word, reading):
 
 
 def english_headwords(words, readings, heads):
-    """Adds WordNet's, less the -ing and -ed forms that are hardly words of their own."""
+    """Adds the headwords of WordNet, except -ing and -ed forms that are hardly words of their own."""
     net = sources.wordnet_headwords()
 
     def stands_alone(word):
@@ -62,7 +61,7 @@ def english_headwords(words, readings, heads):
             return own >= (20 if word.endswith("ed") else 8) or not form_of
         return True
 
-    plain = set(sources.word_list("american-english"))  # leaves out rare words and British spellings
+    plain = set(sources.word_list("american-english"))  # without rare words and British spellings
     words = plain & set(words)
     known = {word for word in heads & plain if word in net or len(word) < 5}
     return {word for word in known | {word for word in words if word not in readings and word in net}
@@ -70,7 +69,7 @@ def english_headwords(words, readings, heads):
 
 
 def headwords_by_morphology(code, words, basic):
-    """Headword -> all forms seen of it, for words that are headwords."""
+    """Returns headword -> all forms of it that were seen."""
     readings = sources.analyses(words, *("apertium-" + name for name in MORPHOLOGY[code]))
     heads, shares = set(), defaultdict(dict)
     for word, found in readings.items():
@@ -93,7 +92,7 @@ def fame(said, wrote):
 
 
 def familiar(code):
-    """Possible answers: word -> how well known it is (a logarithm)."""
+    """Returns the possible answers: word -> how well known it is (a logarithm)."""
     spoken, written = spoken_counts(code), sources.written_counts(*WRITTEN[code])
     entries, names = sources.dictionary_words(DICTIONARIES[code]) if code != "EN" else ({}, set())
     spelled = forms(code)
@@ -104,7 +103,7 @@ def familiar(code):
         seen = {word for word in [*spoken, *written, *basic] if word.islower()}
         heads = headwords_by_morphology(code, seen, basic)
         heads = {word: shares for word, shares in heads.items()
-                 if written[word.capitalize()] <= 4 * (written[word] + 1)}  # else mostly a name
+                 if written[word.capitalize()] <= 4 * (written[word] + 1)}  # otherwise it is mostly a name
     result = {}
     for word, shares in heads.items():
         said = sum(spoken[form] * part for form, part in shares.items())

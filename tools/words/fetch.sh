@@ -1,5 +1,5 @@
 #!/bin/sh
-# Fetches the packages of packages.txt into a folder; build.py then works without a network.
+# Downloads the packages listed in packages.txt to a folder; build.py then works offline.
 # Usage: fetch.sh FOLDER
 set -eu
 list=$(cd "$(dirname "$0")" && pwd)/packages.txt

@@ -1,4 +1,4 @@
-"""Korean words, counted in syllables. Answers are nouns; guesses are also verbs and others as a dictionary has them."""
+"""Korean words, counted in syllables. Answers are nouns; guesses may be any word in its dictionary form."""
 import math
 from collections import Counter
 

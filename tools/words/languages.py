@@ -1,6 +1,6 @@
-"""What the game knows of each language besides its words."""
+"""The languages of the game and their keyboards."""
 
-# Accents that an upper-case letter loses: a language names those that apply to it.
+# Accents that are removed from upper-case letters: each language lists those that apply to it.
 ACUTE = "ÁA ÉE ÍI ÓO ÚU ÝY"
 GRAVE = "ÀA ÈE ÌI ÒO ÙU"
 HAT = "ÂA ÊE ÎI ÔO ÛU"
@@ -25,7 +25,7 @@ def language(identifier, name, native, keyboard, foldings="", difficulties=(4, 5
     }
 
 
-# In display order. In a keyboard row "_" is a gap.
+# In display order. "_" is a gap in a keyboard row.
 LANGUAGES = [
     language("EN", "English", "English", QWERTY, " ".join([ACUTE, GRAVE, HAT, DOTS, TILDE, "ÇC ÑN"])),
     language("FR", "French", "Français", ["AZERTYUIOP", "QSDFGHJKLM", "WXCVBN"],
@@ -50,7 +50,7 @@ LANGUAGES = [
 
 
 def letters(info):
-    """The letters that a word of this language may have, as the keyboard can write them."""
+    """Returns the letters that can be typed on the keyboard of this language."""
     if info["writing"] == "Korean":
         return {chr(code) for code in range(0xAC00, 0xD7A4)}
     keys = {key for row in info["keyboard"] for key in row if key} - {info.get("cycleKey")}
@@ -58,7 +58,7 @@ def letters(info):
 
 
 def folded(info, word):
-    """The word as the game writes it."""
+    """Returns the word in the spelling of the game."""
     table = {old: new for old, new in info["foldings"]}
     return "".join(table.get(letter, letter) for letter in "".join(
         letter if letter == "ß" else letter.upper() for letter in word))

@@ -1,6 +1,6 @@
 """Readers for the dictionaries and frequency lists that fetch.sh unpacks.
 
-Every reader gives plain Python values; nothing here knows about the game.
+They return plain Python values and don't depend on the game.
 """
 import gzip
 import json
@@ -16,7 +16,7 @@ folder = Path()
 
 
 def use(path):
-    """Names the folder that fetch.sh filled."""
+    """Sets the folder that fetch.sh filled."""
     global folder
     folder = Path(path)
 
@@ -86,7 +86,7 @@ def analyses(words, *dictionaries):
 
 
 def wordnet_headwords():
-    """English headwords: word -> how often it stood for itself in tagged texts, by part of speech."""
+    """English headwords: word -> its frequency in tagged texts, by part of speech."""
     heads = defaultdict(dict)
     for part in ("noun", "verb", "adj", "adv"):
         for line in share("wordnet/index." + part).read_text("utf-8").splitlines():
@@ -122,9 +122,9 @@ def bilingual(pair):
 
 @lru_cache
 def dictionary_words(language, skip=("eng-deu", "deu-eng")):
-    """In how many bilingual dictionaries a word stands, as headword or translation: a sign of how basic it is.
+    """Counts the bilingual dictionaries that contain a word, as headword or translation: a sign of how basic it is.
 
-    Also gives the words that are names: those that other languages capitalise too.
+    Also returns the words that are names: those that other languages capitalise, too.
     """
     count, capital = Counter(), Counter()
     for path in sorted(share("dictd").glob("freedict-*.index")):
@@ -150,7 +150,7 @@ def dictionary_words(language, skip=("eng-deu", "deu-eng")):
 
 
 def spelling_words(name):
-    """All forms that a hunspell dictionary spells out (compounds apart)."""
+    """Returns all forms in a hunspell dictionary, except compounds."""
     affix_path = share("hunspell/" + name + ".aff")
     raw = affix_path.read_bytes()
     charset = re.search(rb"^\W*SET\s+(\S+)", raw, re.M)
@@ -213,13 +213,13 @@ def spelling_words(name):
 
 
 def spelling_stems(name):
-    """The entries of a hunspell dictionary in UTF-8 that take affixes, without these."""
+    """Returns the stems of a UTF-8 hunspell dictionary that can have affixes."""
     lines = share("hunspell/" + name + ".dic").read_text("utf-8").splitlines()[1:]
     return {normal(line.partition("/")[0]) for line in lines if "/" in line}
 
 
 def spelled(name, words):
-    """Those of the words that a hunspell dictionary accepts."""
+    """Returns the words that a hunspell dictionary accepts."""
     words = sorted(words)
     wrong = subprocess.run(["hunspell", "-d", str(share("hunspell/" + name)), "-l"], input="\n".join(words) + "\n",
                            capture_output=True, encoding="utf-8", check=True).stdout.split()
@@ -256,12 +256,12 @@ def offensive(code):
 
 
 def log_sum(*pairs):
-    """Mean of logarithms with weights: pairs of (value, weight)."""
+    """Returns the weighted sum of logarithms: pairs of (value, weight)."""
     return sum(math.log(value) * weight for value, weight in pairs)
 
 
 def annotations(language):
-    """Words that name the things and ideas of pictographs: everyday words, with how often they are used."""
+    """Everyday words, taken from the names of emoji, and how often they are used."""
     text = normal(share("unicode/cldr/common/annotations/%s.xml" % language).read_text("utf-8"))
     return Counter(word for entry in re.findall(r">([^<]+)</annotation>", text)
                    for word in re.split(r"[|\s]+", entry) if word)
@@ -275,12 +275,12 @@ def korean_entries():
 
 
 def korean_nouns():
-    """Those that take the particles of nouns."""
+    """Words that can have the particles of nouns."""
     return {word for word, flag in korean_entries() if flag in ("10", "25")}
 
 
 def korean_words():
-    """All but inflected verbs."""
+    """All words except inflected verbs."""
     return {word for word, flag in korean_entries() if flag not in ("2", "3", "4")}
 
 

@@ -7,7 +7,7 @@ from pathlib import Path
 HERE = Path(__file__).resolve().parent
 LANGUAGES = HERE.parent.parent / "assets/Languages"
 FINGERPRINTS = HERE / "fingerprints.json"
-FIRST_DAY = date(2022, 1, 1)  # has the first word of the daily lists
+FIRST_DAY = date(2022, 1, 1)  # the date of the first word in the daily lists
 
 
 def days_before(year):
@@ -15,12 +15,12 @@ def days_before(year):
 
 
 def settled_days():
-    """Two whole years ahead: whoever updates the game in that time never sees a day change that was played."""
+    """At least two years ahead: players who update the game in that time never see a played day change."""
     return days_before(date.today().year + 3)
 
 
 def played_days():
-    """Up to the date that it is somewhere on earth by now."""
+    """Includes today's date in every time zone."""
     return (date.today() - FIRST_DAY).days + 2
 
 
@@ -38,7 +38,7 @@ def write(path, value):
 
 
 def lists(language, name):
-    """Words by length of a file in the shape of LanguageData; empty when there is no file yet."""
+    """Returns the words by length from a file in the format of LanguageData; empty if there is no file yet."""
     path = LANGUAGES / language / (name + ".json")
     if not path.exists():
         return {}
@@ -52,16 +52,16 @@ def plain(language, name):
 
 
 def rows(folder, language):
-    """The rows of words in a file that people write; "#" begins a comment."""
+    """Returns the rows of words in a hand-written file; "#" starts a comment."""
     path = HERE / folder / (language + ".txt")
     lines = path.read_text("utf-8").splitlines() if path.exists() else []
     return [row for row in (line.partition("#")[0].strip().upper() for line in lines) if row]
 
 
 def excluded(language):
-    """Two sets: words that are no answers, and among them those that are no guesses either.
+    """Returns two sets: words that can't be answers, and those of them that can't be guesses either.
 
-    Rows that begin with "!" are for slurs alone. Whatever else makes no fair answer may still be guessed.
+    Only slurs, in rows with "!", can't be guessed. All other unfair answers can.
     """
     answers, guesses = set(), set()
     for row in rows("exclude", language):
@@ -72,15 +72,15 @@ def excluded(language):
 
 
 def included(language):
-    """Words that a person picked because the frequency lists are too small to show them."""
+    """Returns words picked by a person, because the frequency lists are too small to contain them."""
     return set(" ".join(row for row in rows("include", language) if not row.startswith("?")).split())
 
 
 def more_guesses(language):
-    """Everyday words that the dictionaries lack: rows with "?" among those that a person picked."""
+    """Returns everyday words that are missing in the dictionaries: the hand-written rows with "?"."""
     return set(" ".join(row[1:] for row in rows("include", language) if row.startswith("?")).split())
 
 
 def fingerprint(words):
-    """Tells whether the first words of a list are still the same: their number and a digest."""
+    """Returns the number of words and a digest, to check later whether they are still the same."""
     return [len(words), hashlib.sha256(" ".join(words).encode()).hexdigest()[:16]]

@@ -1,4 +1,4 @@
-"""The first words of a new player: very easy, and in this order."""
+"""The first words for new players: very easy, and played in this order."""
 
 WORDS = {
     "English": "HOUSE WATER APPLE MUSIC BREAD TRAIN",
