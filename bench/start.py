@@ -7,8 +7,8 @@ Usage: bench/start.py [FOLDER]
 FOLDER contains the programs tessaly and YearsOfPlay; by default it is build/bench/bin.
 
 Measures first without a display, then on one, with the renderer that players have. That display has no graphics card,
-so OpenGL runs in software and takes longer to start. Time spent waiting for a busy processor doesn't count, so the results
-are also valid on a shared machine. Exits with 1 if a limit is exceeded.
+so OpenGL runs in software and takes longer to start. Time spent waiting for a busy processor doesn't count, so the
+results are also valid on a shared machine. Exits with 1 if a limit is exceeded.
 """
 import os
 import re

@@ -1,9 +1,9 @@
-"""The avatars that follow the first thirteen: a round face on a pale disc, all with the same eyes."""
+"""All avatars except the first thirteen: a round face on a pale disc, always with the same eyes."""
 
 import math
 
 
-AVATARS = {}  # the faces alone
+AVATARS = {}  # only the faces
 PORTRAITS = {}
 INK = "#2E2140"
 
@@ -23,7 +23,7 @@ def portrait(p, ground, draw):
         draw(p)
 
 
-# --- What faces are made of; left and right are drawn at once ---
+# --- Parts of faces; the left and right ones are drawn together ---
 
 
 def eyes(p, y=51, apart=13, size=4.6):
@@ -38,7 +38,7 @@ def cheeks(p, y=62, apart=22, color="#F79AA0"):
 
 
 def smile(p, y=68, wide=4, color=INK):
-    """The small double curve under a snout."""
+    """A small double curve under the snout."""
     p.stroke(f"M{50 - wide} {y}Q{50 - wide / 2} {y + 5} 50 {y}Q{50 + wide / 2} {y + 5} {50 + wide} {y}", color, 2.4)
 
 
@@ -48,7 +48,7 @@ def nose(p, y=61, color=INK, size=1.0):
 
 
 def both(p, data, fill, edge=0):
-    """A shape of the left half, and its image on the right."""
+    """Draws a shape in the left half and its mirror image in the right one."""
     for mirrored in (False, True):
         with p.at(50, 0, 1, 0, mirrored):
             if edge:

@@ -1,6 +1,6 @@
 """The badges of the profile.
 
-The shape of a badge tells its category, the picture in it what it was earned for."""
+The shape of a badge shows its category, and the picture in it what the player earned it for."""
 
 import math
 

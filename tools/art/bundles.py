@@ -1,5 +1,5 @@
-"""The pictures over the shop's bundles: 960 x 240, round at the top as their cards are. The game sets an icon on the
-light at the left, and a title in dark writing beside it."""
+"""The pictures above the shop's bundles: 960 x 240, with round corners at the top like their cards. The game shows an
+icon on the light at the left, and a dark title next to it."""
 
 from picture import dark, light
 from shop import stand
@@ -9,7 +9,7 @@ BUNDLES = {}
 
 
 def bundle(name, top, bottom, ground):
-    """Sky, light and ground are the same for all; the function adds what stands at the right."""
+    """Draws the sky, light and ground of all bundles; the decorated function adds the things on the right."""
 
     def draw_with(things):
         def draw(p):

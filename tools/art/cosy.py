@@ -1,4 +1,4 @@
-"""Backgrounds to collect: animals, sweets and quiet hours. See worlds.py for what holds for all of them."""
+"""Backgrounds to collect: animals, sweets and quiet hours. The rules for all backgrounds are in worlds.py."""
 
 from picture import dark, light
 from things import cloud, flower, grass, heart, stars
@@ -124,7 +124,7 @@ def rainy(p):
             p.stroke("M-470 400C-470 700-480 860-500 1000M-390 400C-400 640-430 820-480 980", "#F6C3BC", 12, 0.6)
             p.stroke("M-520 1062H-452", "#F5D08A", 24)
     p.box(10, 352, 1060, 34, "#B98263", 17)
-    # The sill, and who sleeps there.
+    # The sill with a sleeping cat.
     p.box(50, 1430, 980, 74, p.fade("#FFFBF4", "#EBD9C8"), 24)
     with p.at(620, 1436, 1.1):
         fur, stripe = "#F3B274", "#DB8E50"

@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Draws the pictures and icons under assets/. Names on the command line ("Farm Life", chest) draw only what has them in
-its path."""
+"""Draws the pictures and icons under assets/. With arguments such as "Farm Life" or chest, draws only those with one of
+them in their path."""
 
 import sys
 
-import game_icons  # noqa: F401, this and the next two add to the lists of others
+import game_icons  # noqa: F401, this and the next two add to the lists of other modules
 import story_avatars  # noqa: F401
 import worlds_far  # noqa: F401
 from avatars import PORTRAITS
@@ -24,7 +24,7 @@ from shop import BANNERS
 from tower import PIECES
 from worlds import WORLDS
 
-# Folder, size, drawings by name, and whether there is a second picture without colours for what has yet to be won.
+# Folder, size, drawings by name, and whether each also has a pale picture, shown until the player has won it.
 COLLECTIONS = [
     ("Art/Backgrounds", (1080, 2400), {**WORLDS, **PLACES, **SEASONS, **FEASTS, **COSY}, True),
     ("Art/Seltrane", (900, 1200), PICTURES, False),

@@ -1,5 +1,5 @@
-"""What lies behind the boards of the event games: the worlds of their landing pages, far away and in pale light. Letters
-and counters lie on them, so only the lowest fifth shows more than air. Lower screens cut off the top."""
+"""The backgrounds of the event games' boards: the worlds of their landing pages, distant and pale. Letters and counters
+are shown on them, so only the lowest fifth has details. Shorter screens cut off the top."""
 
 import math
 
@@ -24,7 +24,7 @@ def ridge(y, rise, bends, turn):
 
 @ground("Trellune/ground")
 def garden(p):
-    """The garden that the tower stands in, with the tower behind the hills."""
+    """The garden of the tower, with the tower behind the hills."""
     p.sky("#CBE1F6", "#DCE7F8", "#EFEAF6", "#FBF0E4")
     for x, y, size, strength in ((130, 640, 1.5, 0.5), (985, 830, 1.9, 0.5), (900, 240, 1.3, 0.5), (60, 1290, 1.7, 0.42)):
         cloud(p, x, y, size, "#FFFFFF", strength)
@@ -51,7 +51,7 @@ def garden(p):
 
 @ground("Seltrane/ground")
 def lake(p):
-    """Evening over a lake, in the light of the hidden pictures."""
+    """A lake in the evening, in the same light as the hidden pictures."""
     shore = 2010
     p.sky("#DDD2F3", "#E9DAF3", "#F7E1EA", "#FDE9D3")
     p.glow(330, shore - 60, 620, "#FFF1CF", 0.9)

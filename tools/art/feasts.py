@@ -1,4 +1,4 @@
-"""Backgrounds to collect: the feasts of the year. See worlds.py for what holds for all of them."""
+"""Backgrounds to collect: holidays. The rules for all backgrounds are in worlds.py."""
 
 from picture import curve, light
 from things import cloud, flower, grass, heart, house, lantern, round_tree, rows, stars

@@ -140,7 +140,7 @@ def card_back(p):
 
 @icon("Games/card-skull")
 def skull(p):
-    """Ends the card game, but with a wink."""
+    """The card that ends the card game, so it winks."""
     p.solid(
         "M48 8C76 8 88 28 84 48C82 60 74 64 72 68V80Q72 86 66 86H30Q24 86 24 80V68C22 64 14 60 12 48C8 28 20 8 48 8Z",
         p.fade("#FFFFFF", "#D9D0E6"),
@@ -253,7 +253,7 @@ def milestone(p):
     p.solid("M37 6H60L54 13L60 20H37Z", p.fade(*GOLD), GOLD_EDGE, 4)
 
 
-# --- Ways to sign in, drawn after what they are rather than after anybody's mark ---
+# --- Ways to sign in, drawn without using anybody's logo ---
 
 
 @icon("Accounts/friends")
@@ -305,7 +305,7 @@ def finger(p, x, y, size=1.0):
         p.stroke("M9 26V32M16 28V33", "#3D3158", 2.4, 0.5)
 
 
-# Three letters, as strokes around the middle. The words of both games are in Latin letters in most languages.
+# Three letters, as strokes around the middle. They are Latin, like most of the game's languages.
 LETTERS = {"A": "M-7 9L0-9L7 9M-4.4 3H4.4", "T": "M-8-8H8M0-8V9", "C": "M7-6A9 9 0 1 0 7 6"}
 
 

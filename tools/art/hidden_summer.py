@@ -177,7 +177,7 @@ def balloons():
     ):
         p.tree(x, y, h * 1.25, "#7f9a4e", "#4b6b45", "#cfd07e")
     p.mist(790, 90, "#fff3d6", 0.6)
-    # Rows of vines that run towards the eye
+    # Rows of vines that run towards the viewer
     near = p.ridge(850, 20, tilt=60)
     p.hill(near, "#7d9a4a", "#395a35", "#f4eaa5")
     for i in range(15):
@@ -247,7 +247,7 @@ def cabin():
     mountains()
     far_shore()
     p.box(0, shore, WIDTH, HEIGHT - shore, p.down("#d98f5d", ("#7d7670", 1, 0.3), ("#35556a", 1, 0.65), "#14304a"))
-    # The shore again, upside down in the water
+    # The reflection of the shore
     p.chance.seed(5)
     p.group("translate(0 %d) scale(1 -0.62)" % (shore + shore * 0.62), 0.42)
     far_shore()

@@ -90,7 +90,7 @@ def castle():
     p.glow(612, 650, 420, "#ffce8a", 0.3)
     p.birds(430, 470, 7, "#3b2a5c", 17)
     p.mist(760, 190, "#eda8a8", 0.8)
-    # Woods that grow darker towards the eye
+    # Woods that get darker towards the viewer
     for y, size, light, dark in (
         (890, 92, "#93608f", "#6a4a80"),
         (975, 140, "#684a80", "#433366"),

@@ -1,6 +1,6 @@
-"""The coloured icons of chests, ranks and themes. Those under assets/Icons that no script names were drawn by hand.
+"""The coloured icons of chests, ranks and themes. Icons in assets/Icons that aren't in any script were drawn by hand.
 
-An icon is 96 units wide: a dark edge, a fill that darkens downwards, a light from above."""
+An icon is 96 units wide and has a dark edge, a fill that gets darker towards the bottom, and light from above."""
 
 import math
 
@@ -13,7 +13,7 @@ WHITE = "#FFFFFF"
 
 
 def icon(name, *arguments):
-    """Registers the function below as the drawing of an icon; what follows the name is handed to it."""
+    """Registers the decorated function as the drawing of an icon; it is called with the given arguments."""
 
     def register(draw):
         ICONS[name] = lambda p: draw(p, *arguments)
@@ -80,7 +80,7 @@ for metal in METALS:
         icon(f"GameResources/CHEST_{metal}{suffix}", metal, is_open)(chest)
 
 
-# Paper and ribbon, each from its light to its deep colour, with its edge.
+# Paper and ribbon, each with its light, deep and edge colours.
 GOLDEN_RIBBON = ("#FFE58F", "#F4B02C", "#A66A0A")
 CREAM_RIBBON = ("#FFF8E6", "#F3D3A4", "#A8743C")
 GIFTS = {
@@ -94,7 +94,7 @@ GIFTS = {
 
 
 def gift_lid(p, paper, ribbon):
-    """The lid with its bow, around the middle of its lower edge."""
+    """The lid with its bow; the origin is the middle of its lower edge."""
     (bright, deep, edge), (ribbon_bright, ribbon_deep, ribbon_edge) = paper, ribbon
     p.solid(
         "M-35-19H35Q41-19 41-13V-5Q41 1 35 1H-35Q-41 1-41-5V-13Q-41-19-35-19Z", p.fade(light(bright, 0.3), bright), edge, 5
@@ -160,7 +160,7 @@ for color in GIFTS:
 @icon("GameResources/ItemGiftBlue", False)
 @icon("GameResources/ClaimedGift_Blue", True)
 def gift_bag(p, is_open):
-    """A bag rather than a box: the small gift on the way to the big one."""
+    """A bag instead of a box, for the small gifts before the big one."""
     body, edge = p.fade("#6FB6F5", "#2B6FD0"), "#173F86"
     if is_open:
         p.path("M24 40L14 6H82L72 40Z", p.fade(("#FFF3B0", 0), ("#FFE88A", 0.85)))
@@ -189,7 +189,7 @@ def box(p):
     p.path(star(67, 68, 9), "#FFF1D8", 0.9)
 
 
-# --- What can be won besides currencies ---
+# --- Rewards other than currencies ---
 
 
 @icon("GameResources/UNLIMITED_LIVES")

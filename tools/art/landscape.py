@@ -1,5 +1,5 @@
-"""What the hidden pictures are drawn with: layers from the sky to the foreground, lit from one side, in air that grows
-thicker with the distance. Softness comes from gradients: the game's SVG renderer knows no blur, masks or clips."""
+"""Draws landscapes for the hidden pictures: layers from the sky to the foreground, lit from one side, and hazier with
+distance. Soft edges are gradients, because the game's SVG renderer doesn't support blur, masks or clips."""
 
 import math
 import random
@@ -125,7 +125,7 @@ class Landscape:
         )
 
     def clouds(self, banks, light, shade):
-        """Banks as (x, y, width, height), each with a smaller one before it."""
+        """Draws banks of (x, y, width, height), each with a smaller one in front."""
         for x, y, width, height in banks:
             self.cloud(x, y, width, height, light, shade, 0.8)
             side = self.chance.choice((-1, 1))
@@ -173,7 +173,7 @@ class Landscape:
 
     # --- Land ---
     def ridge(self, y, rise, step=75, tilt=0):
-        """The upper edge of a hill that crosses the picture."""
+        """Returns the upper edge of a hill across the whole picture."""
         phases = [self.chance.uniform(0, 2 * math.pi) for _ in range(3)]
         points = []
         for i in range(-1, int(WIDTH / step) + 3):
@@ -196,7 +196,7 @@ class Landscape:
             self.path(line, stroke=rim, width=3, opacity=0.55)
 
     def mountains(self, base, peaks, light, shade, foot, snow=None, sun_left=True):
-        """Peaks as (x, height, width). One side lies in the light, the other in the shade."""
+        """Draws peaks of (x, height, width), with one side in the light and the other in the shade."""
         side = -1 if sun_left else 1
         for x, height, width in peaks:
             top = base - height
@@ -333,7 +333,7 @@ class Landscape:
             )
 
     def foliage(self, x, y, size, crown, light, leaves):
-        """A lobe of a near tree, with single leaves or blossoms on it."""
+        """A part of a near tree's crown, with single leaves or blossoms."""
         self.path(blob(x, y, size, size * 0.78, self.chance, 11, 0.1), self.down(*crown), 0.97)
         self.path(
             blob(x + size * 0.05, y - size * 0.13, size * 0.64, size * 0.48, self.chance, 9, 0.08),
@@ -352,7 +352,7 @@ class Landscape:
             )
 
     def grass(self, y, height, colours, count=90, sway=0.5):
-        """Blades along the lower edge."""
+        """Blades of grass along the lower edge."""
         for colour in colours:
             d = ""
             for _ in range(count):

@@ -1,4 +1,5 @@
-"""What floats over the backgrounds, 64 units wide. The rim stays empty, so that they turn without jagged edges."""
+"""The particles that float over the backgrounds, 64 units wide. Their margins are empty, so that they rotate without
+jagged edges."""
 
 from picture import dark, light
 from things import flower, heart, sparkle
@@ -8,7 +9,7 @@ WHITE = "#FFFFFF"
 
 
 def particle(**variants):
-    """Registers the function below under each name, with that name's colour."""
+    """Registers the decorated function under each name, with that name's colour."""
 
     def register(draw):
         for name, color in variants.items():

@@ -1,4 +1,4 @@
-"""A sheet to draw on that becomes a small SVG file. Coordinates are whole units, y grows downwards."""
+"""A canvas that is saved as a small SVG file. Coordinates are whole units, y grows downwards."""
 
 import math
 import random
@@ -10,7 +10,7 @@ ASSETS = Path(__file__).resolve().parents[2] / "assets"
 
 
 def mix(first, second, share):
-    """The colour that lies `share` of the way from the first to the second."""
+    """Returns the colour at `share` (0 to 1) between the first and the second."""
     parts = [(int(first[i : i + 2], 16), int(second[i : i + 2], 16)) for i in (1, 3, 5)]
     return "#" + "".join(f"{round(a + (b - a) * share):02X}" for a, b in parts)
 
@@ -24,7 +24,7 @@ def dark(color, share=0.2):
 
 
 def pale(color):
-    """What is left of a colour in the picture of something not yet won."""
+    """Returns the colour for the picture of something the player hasn't won yet."""
     red, green, blue = (int(color[i : i + 2], 16) / 255 for i in (1, 3, 5))
     return mix("#8A82A6", "#F6F2F8", 0.3 * red + 0.59 * green + 0.11 * blue)
 
@@ -39,7 +39,7 @@ def points_text(*values):
 
 
 def curve(points, closed=False):
-    """A soft line through all points."""
+    """Returns a smooth line through all points."""
     count = len(points)
 
     def at(index):
@@ -59,7 +59,7 @@ def curve(points, closed=False):
 
 
 def rounded(points, radius):
-    """A closed shape with straight sides and round corners."""
+    """Returns a closed shape with straight sides and round corners."""
     text = ""
     for i, corner in enumerate(points):
         ends = []
@@ -87,7 +87,7 @@ class Picture:
         return f"url(#{self._ids[text]})"
 
     def fade(self, *colors, across=False):
-        """A fill that goes from the first colour down (or across) to the last. A colour may be (colour, opacity)."""
+        """Returns a gradient, starting at the top (or at the left). A colour may be (colour, opacity)."""
         stops = ""
         for i, color in enumerate(colors):
             color, opacity = color if isinstance(color, tuple) else (color, 1)
@@ -141,7 +141,7 @@ class Picture:
         self.add(f'ellipse cx="{number(x)}" cy="{number(y)}" rx="{number(across)}" ry="{number(down)}"', fill, opacity)
 
     def solid(self, data, fill, edge, width=6):
-        """A filled shape with an outline, as icons have it."""
+        """A filled shape with an outline, for icons."""
         self.add(
             f'path d="{data}" stroke="{edge}" stroke-width="{number(width)}" stroke-linejoin="round" '
             'stroke-linecap="round"',
@@ -162,7 +162,7 @@ class Picture:
 
     @contextmanager
     def at(self, x, y, scale=1.0, turn=0, mirrored=False):
-        """Draws what follows around (x, y)."""
+        """Moves the origin of the following shapes to (x, y)."""
         steps = f"translate({points_text(x, y)})"
         if turn:
             steps += f" rotate({number(turn)})"

@@ -1,4 +1,4 @@
-"""Backgrounds to collect: places, near and far. See worlds.py for what holds for all of them."""
+"""Backgrounds to collect: places, near and far. The rules for all backgrounds are in worlds.py."""
 
 from picture import dark, light
 from things import balloon, cloud, flower, house, hull, round_tree, rows, sparkle, stars

@@ -1,4 +1,4 @@
-"""What the prize wheel and the season pass stand in."""
+"""The backgrounds of the prize wheel and the season pass."""
 
 import math
 
@@ -43,7 +43,7 @@ def tent(p, x, y, size, color):
 
 
 def fair(p):
-    """1080 x 2400. The wheel stands before its middle, the button on its ground."""
+    """1080 x 2400. The wheel is shown in front of the middle, the button on the grass."""
     p.sky("#C2B2F0", "#E3CCF4", "#FFE0D2", "#FFEFD6")
     for turn in range(0, 360, 24):
         with p.at(540, 1060, 1, turn):
@@ -84,7 +84,7 @@ def wheel_stand(p):
 
 
 def season(p):
-    """984 x 320, round as the card that it is: the season's way to its chest. Its lower half lies under the bar."""
+    """984 x 320, with round corners: the path to the season's chest. The progress bar covers its lower half."""
     p.path("M0 256V48A48 48 0 0 1 48 0H936A48 48 0 0 1 984 48V272A48 48 0 0 1 936 320H48A48 48 0 0 1 0 272Z",
            p.fade("#BFA8F2", "#FBD9E4", "#FFE9CF"))
     p.glow(836, 70, 170, "#FFF8DC", 0.95)

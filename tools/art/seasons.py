@@ -1,4 +1,4 @@
-"""Backgrounds to collect: the seasons of the year. See worlds.py for what holds for all of them."""
+"""Backgrounds to collect: the seasons of the year. The rules for all backgrounds are in worlds.py."""
 
 import math
 
@@ -39,7 +39,7 @@ def cherry(p):
         x, y, r = i * 44, 1290 - p.random.uniform(0, 60), p.random.uniform(34, 62)
         p.circle(x, y, r, ("#F9C6D6", "#FBD3DF", "#F6BBCD")[i % 3])
         p.circle(x - r * 0.3, y - r * 0.35, r * 0.5, "#FFE3EB", 0.8)
-    with p.at(220, 1270):  # a pagoda far off
+    with p.at(220, 1270):  # a distant pagoda
         for level, (y, wide) in enumerate(((0, 92), (-92, 78), (-176, 64), (-252, 50))):
             p.box(-wide * 0.6, y - 66, wide * 1.2, 66, "#F7E6D8", 4)
             p.path(
@@ -50,7 +50,7 @@ def cherry(p):
         p.stroke("M0-350V-420", "#C9858F", 8)
     p.box(0, 1330, 1080, 1070, p.fade("#D3ECF0", "#A3D3E0"))
     rows(p, 380, 1370, 230, 6, "#FFFFFF", 40, 0.6)
-    # The red bridge and its image in the water.
+    # The red bridge and its reflection.
     p.path("M60 1800Q540 1560 1020 1800V1840Q540 1640 60 1840Z", "#E9A0A0", 0.28)
     for i in range(9):
         x = 120 + i * 105

@@ -1,7 +1,7 @@
-"""The banners of the shop: 960 x 360. The middle stays calm, for a title in dark writing."""
+"""The banners of the shop: 960 x 360. The middle has no details, to keep the dark title readable."""
 
 
-import game_icons  # noqa: F401, adds its own to ICONS
+import game_icons  # noqa: F401, adds its icons to ICONS
 from icons import ICONS
 from picture import light
 from things import balloon, bird, cloud, flower, grass, heart, house, palm, pine, round_tree, rows, sparkle, stars

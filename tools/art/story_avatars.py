@@ -1,4 +1,4 @@
-"""Avatars from stories, and old friends dressed up; see avatars.py."""
+"""Avatars from stories, and earlier avatars in costumes; see avatars.py."""
 
 import math
 
@@ -113,7 +113,7 @@ def phoenix(p):
     p.path("M42 61Q50 55 58 61Q56 70 50 74Q44 70 42 61Z", "#E8842A")
 
 
-# --- Old friends, dressed up ---
+# --- Earlier avatars in costumes ---
 
 
 @avatar("astronaut", "#B9C3F2")
@@ -204,7 +204,7 @@ def detective(p):
 
 @avatar("locked", "#DAD3E6")
 def locked(p):
-    """Stands in for each avatar that has yet to be won."""
+    """Shown in place of avatars that the player hasn't won yet."""
     p.circle(50, 42, 18, "#B3A9C8")
     p.path("M16 88Q18 62 50 62Q82 62 84 88Q70 100 50 100Q30 100 16 88Z", "#B3A9C8")
     p.stroke("M41 58V50Q41 41 50 41Q59 41 59 50V58", "#FFFFFF", 12)

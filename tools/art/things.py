@@ -1,4 +1,5 @@
-"""What several pictures show: trees, clouds, houses, animals. Each stands on (x, y) unless its name says otherwise."""
+"""Things that appear in several pictures: trees, clouds, houses, animals. (x, y) is the middle of the lower edge, unless
+the description says otherwise."""
 
 import math
 
@@ -26,7 +27,7 @@ def sparkle(p, x, y, size, color="#FFFFFF", opacity=1):
 
 
 def pine(p, x, y, height, color):
-    """Three soft tiers, the left side in the light."""
+    """Three soft tiers, lit from the left."""
     with p.at(x, y, height / 100):
         p.box(-4, -14, 8, 16, dark(color, 0.45), 3)
         for top, low, wide in ((-58, -10, 30), (-80, -36, 24), (-100, -60, 17)):
@@ -77,13 +78,13 @@ def flower(p, x, y, size, petals, heart="#FFD45C", stem=None):
 
 
 def bird(p, x, y, size, color):
-    """Seen far off, in flight."""
+    """A distant bird in flight."""
     with p.at(x, y, size / 20):
         p.path("M-20-6Q-10-13 0 0Q10-13 20-6Q9-7 0 6Q-9-7-20-6Z", color)
 
 
 def rows(p, x, y, width, count, color, gap=40, opacity=0.5):
-    """Light lying on water: level strokes that get longer towards us."""
+    """Light on water: horizontal strokes that get longer towards the viewer."""
     for i in range(count):
         wide = width * (0.35 + 0.65 * i / max(1, count - 1)) * p.random.uniform(0.7, 1.1)
         middle = x + p.random.uniform(-0.18, 0.18) * width

@@ -1,7 +1,7 @@
 """The tower of the crossword event: its foot, its floors, its top, and the mouse that climbs it.
 
-Foot, floors and top are 900 wide and stand on each other without a gap. On every floor the mouse walks along the line
-at y = 300, from the left wall to the middle of the door at x = 760."""
+Foot, floors and top are 900 wide and fit together without gaps. On every floor the mouse walks along the line at
+y = 300, from the left wall to the middle of the door at x = 760."""
 
 from picture import light, points_text
 from things import cloud, flower, grass, round_tree, sparkle
@@ -13,7 +13,7 @@ PIECES = {}
 
 
 def piece(name, width, height, *arguments):
-    """Registers a piece with its size; what follows is handed to its drawing."""
+    """Registers a piece with its size; its function is called with the other arguments."""
 
     def register(draw):
         PIECES[name] = (width, height, lambda p: draw(p, *arguments))
@@ -23,7 +23,7 @@ def piece(name, width, height, *arguments):
 
 
 def shell(p):
-    """The walls, the boards underfoot and the door, alike on every floor."""
+    """The walls, floorboards and door, which are the same on every floor."""
     p.box(70, 0, 760, 340, p.fade(WALL, WALL_DEEP))
     for x in (70, 802):
         p.box(x, 0, 28, 340, p.fade(TRIM, "#E9CFA9"))
@@ -48,7 +48,7 @@ def window(p, x, y, size=1.0):
 
 
 def room(furnish):
-    """A floor with what stands in it."""
+    """Draws a floor and its furniture."""
 
     def draw(p):
         shell(p)
@@ -172,7 +172,7 @@ def top(p):
     p.path("M250 560V400A200 190 0 0 1 650 400V560Z", TRIM)
     p.path("M278 560V402A172 164 0 0 1 622 402V560Z", p.fade("#8F7CC0", "#C9AEE0"))
     p.glow(450, 470, 190, "#FFF3C4", 0.9)
-    p.box(360, 520, 180, 40, p.fade("#FFE38A", "#F0A524"), 12)  # the reward stands here
+    p.box(360, 520, 180, 40, p.fade("#FFE38A", "#F0A524"), 12)  # the reward's place
     for x in (170, 730):
         p.path(f"M{x - 34} 440V370A34 34 0 0 1 {x + 34} 370V440Z", TRIM)
         p.path(f"M{x - 24} 432V372A24 24 0 0 1 {x + 24} 372V432Z", p.fade("#FFE9A8", "#FFD070"))
@@ -197,7 +197,7 @@ def flag(p):
 
 @piece("clouds", 1080, 130)
 def clouds(p):
-    """The lower edge of the bank that the counters lie on; turned over, the upper edge of the one at the foot."""
+    """The lower edge of the clouds behind the counters; upside down, the upper edge of those at the foot."""
     bumps = ((150, 44), (210, 74), (130, 48), (180, 66), (240, 84), (140, 46), (200, 70), (170, 54))
     for color, x, deep in (("#E3EDFA", -80, 1.28), ("#F6F9FE", -150, 1)):
         data = f"M{x} 0V30"
@@ -212,7 +212,7 @@ def clouds(p):
 @piece("hero-step-1", 160, 190, 26, -24, 4, 8)
 @piece("hero-step-2", 160, 190, -2, 4, 8, 14)
 def mouse(p, front, back, lift, tail):
-    """One pose: how far the feet are apart, how high the body is, how the tail hangs."""
+    """Draws a pose, given the places of the feet, the height of the body and the position of the tail."""
     fur, deep, skin = "#C3BAD3", "#A79DB8", "#F9C9D4"
     p.oval(80, 182, 48, 6, "#7A5A3C", 0.25)
     with p.at(0, -lift):

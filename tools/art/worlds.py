@@ -1,7 +1,7 @@
-"""The backgrounds of the worlds that the levels lead through.
+"""The backgrounds of the levels' worlds.
 
-The middle of each picture stays calm and bright enough for dark writing: board and keyboard lie on it. What there is to
-see keeps 400 units from the top and the bottom edge, which narrow screens cut off."""
+The middle of each picture has few details and is bright enough for dark text, because the board and the keyboard are
+shown on it. Important things are at least 400 units from the top and the bottom, which narrow screens cut off."""
 
 from picture import dark, light, number
 from things import bird, cloud, flower, grass, house, hull, pine, round_tree, rows, stars
@@ -83,7 +83,7 @@ def garden(p):
     p.box(0, 1226, 1080, 20, "#F8ECD8", 0)
     p.box(0, 1290, 1080, 20, "#F0DFC4", 0)
     p.land([(-20, 1322), (540, 1312), (1100, 1322)], p.fade("#A9D88F", "#7FBF7B"))
-    # Beds, wider towards us; each grows something else.
+    # Vegetable beds, wider towards the viewer, each with different plants.
     for i, (y, tall, size) in enumerate(
         ((1420, 74, 0.62), (1560, 90, 0.78), (1725, 112, 0.95), (1925, 134, 1.15), (2165, 160, 1.35))
     ):

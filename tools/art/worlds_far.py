@@ -298,7 +298,7 @@ def tokyo(p):
         for k in range(int(tall / 44)):
             p.box(x + 14 + 30 * (k % 2), 1318 - tall + 42 * k, 22, 16, "#FFE9C0", 4, 0.8)
     p.box(0, 1480, 1080, 920, p.fade("#F1D6E2", "#D9C5E2"))
-    # Houses on both sides of the street, towards us ever larger.
+    # Houses on both sides of the street, larger towards the viewer.
     signs = ("#F2857C", "#7CC4C9", "#FFC973", "#B79BE0", "#8CCB9E", "#F59EBB")
     for step, (inner, outer, top, base) in enumerate(
         ((370, 250, 1010, 1500), (280, 110, 860, 1640), (150, -60, 700, 1850))
@@ -324,7 +324,7 @@ def tokyo(p):
                         "#FFEDB8" if lit else "#B7A3D2",
                         8,
                     )
-            for k in range(2):  # signs that stand out into the street
+            for k in range(2):  # signs hanging over the street
                 color = signs[(step * 3 + side * 2 + k) % 6]
                 y, tall = top + 120 + (190 + 50 * step) * k, 120 + 34 * step
                 x = across(inner + 26 + 8 * step)
