@@ -189,7 +189,7 @@ TEST_F(QuickFinger, CollectsThreeMissionsFromTopToBottom)
 class EachPace : public QuickFinger, public testing::WithParamInterface<int>
 {};
 
-// A player who taps very fast hasn't looked, so nothing is declined. For all others, the second try counts.
+// Very fast taps decline nothing, because the player can't have looked. At a slower pace, the second try succeeds.
 TEST_P(EachPace, DeclinesWhenItLooks)
 {
     const double pace = GetParam() * 0.01;

@@ -268,7 +268,7 @@ private:
             return;
         if (now.payments() != before.payments() || now.payments() != there.payments()) // missing ones are granted
             return;
-        if (week(now) != week(before) && week(now) != week(there)) // a new week pays the last
+        if (week(now) != week(before) && week(now) != week(there)) // a new week, with the last one's rewards paid
             return;
         expectWhole(Belongings::tornBetween(now, before, there, owned));
     }

@@ -43,7 +43,7 @@ public:
     TappingOn() { windowSize = {405, 810}; }
     ~TappingOn() override { Platform::Local::web() = {}; }
 
-    // --- The ways to a button. Each ends when it is shown, or when tapping can start to speed things up. ---
+    // --- The ways to a button. Each returns once it is shown, or once taps can speed things up. ---
     void winIn(const char *mode)
     {
         open(mode);

@@ -1,5 +1,5 @@
-"""Things that appear in several pictures: trees, clouds, houses, animals. (x, y) is the middle of the lower edge, unless
-the description says otherwise."""
+"""Things that appear in several pictures: trees, clouds, houses, animals. (x, y) is the middle of the lower edge,
+unless the description says otherwise."""
 
 import math
 

@@ -10,7 +10,7 @@ from pathlib import Path
 
 ASSETS = Path(__file__).resolve().parent.parent.parent / "assets"
 WORDS = 45  # of each length in a world
-SAVED_WORDS = 60  # that don't come again for so long
+SAVED_WORDS = 60  # how many other words are played before one is repeated
 
 # The shortest and the longest word of each level, as positions in the language's list of lengths: "12" allows its first
 # and second length. "*" marks a level with unlimited rows, for a word longer than those around it.

@@ -47,7 +47,7 @@ def is_headword(word, reading):
         return False
     if lemma == word:
         return True
-    return tags[0] == "n" and tags[-2:] == ("f", "sg") and lemma[:3] == word[:3]  # niña beside niño
+    return tags[0] == "n" and tags[-2:] == ("f", "sg") and lemma[:3] == word[:3]  # niña next to niño
 
 
 def english_headwords(words, readings, heads):
