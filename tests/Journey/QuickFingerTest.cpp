@@ -5,10 +5,12 @@
 #include "Classic/ClassicController.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
 #include "Missions/MissionClaims.h"
+#include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
@@ -300,6 +302,43 @@ TEST_F(QuickFinger, GoesOnWhileAPopupLeaves)
         Player::tapAt(levels);
         waitFor([] { return board() != nullptr; });
         Player::wait(2);
+        goToMenu();
+    }
+}
+
+// Eight letters a second, with real touches: none is lost, and none of them waits for a popup to slide away.
+TEST_F(QuickFinger, TypesTheWholeWordRightAfterAnOk)
+{
+    startAsOldHand();
+    SaveDataManager::Instance()->NormalModeDataHandler->SaveLevelAfterWin("English", 2, 1, 2); // knows the levels
+    const struct
+    {
+        const char *mode;
+        std::function<void()> open;
+        const char *button;
+    } popups[] = {
+        {"NormalMode", [] {}, "startLevel"},
+        {"Endless",
+         [] {
+             showNotice({"UI/video", "no_ad_title", "no_ad_message"});
+         },
+         "accept"},
+        {"Endless", [] { EconomyManager::Instance()->ShowNoConnectionPopup(); }, "accept"},
+    };
+    for (const auto &popup : popups) {
+        SCOPED_TRACE(popup.button);
+        GameManager::Instance()->EnterMode(popup.mode);
+        waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+        Player::wait(3);
+        popup.open();
+        Player::wait(1.5);
+        ASSERT_TRUE(sees(popup.button));
+        Player::tapAt(middleOf(find(popup.button)));
+        for (const QChar letter : board()->CorrectWord) {
+            Player::tapAt(middleOf(board()->Keyboard->key(letter)));
+            Player::wait(0.025);
+        }
+        EXPECT_EQ(board()->UserInputWord.toStdString(), board()->CorrectWord.toStdString());
         goToMenu();
     }
 }
