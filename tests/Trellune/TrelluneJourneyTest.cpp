@@ -462,11 +462,13 @@ TEST_F(TrelluneJourney, AVideoForALifeLeadsIntoNoEndedEvent)
     waitForPage();
     EconomyManager::Instance()->Use({"EVENT_TOKEN_QZ", lives()}, Category::Cheat);
     tap("trellunePlay");
-    waitFor([&] { return utcNow() > end.addSeconds(-2); });
-    tap("livesAd"); // it takes three seconds
-    waitFor([this] { return sees("endOfEvent"); });
+    waitFor([&] { return utcNow() > end.addSeconds(-5); });
+    Platform::Local::network().latency = 5; // so the video comes, and ends, after the event
+    tap("livesAd");
+    waitFor([] { return lives() == 1; }); // the player has watched it
+    Player::wait(5);
     EXPECT_FALSE(game());
-    EXPECT_EQ(lives(), 1) << "he has watched it";
+    EXPECT_TRUE(sees("endOfEvent"));
 }
 
 TEST_F(TrelluneJourney, MondaysMissionRewardsWaitForTheMenu)
