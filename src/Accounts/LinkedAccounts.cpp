@@ -144,8 +144,10 @@ Task<TaskResult> UserAccountManager::SignInWithProvider(Provider provider)
         co_return result;
     ReturnToFormerAccount();
     const bool isBack = co_await resultWithin(this, LongestStep, SignInAnonymously(), false);
-    if (!isBack)
+    if (!isBack) {
+        initState = InitializationState::Fail;
         startTask(this, signInUntilDone());
+    }
     co_return result;
 }
 
@@ -244,7 +246,8 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     const bool hasBalances = !MainDataHandler::ReadCloudSync(there).balances.isEmpty();
     {
         const SaveAsOne together;
-        const bool isMovingPurchases = IsVisiting() && TakesPaymentsAlong();
+        const bool isMovingPurchases =
+            IsVisiting() && TakesPaymentsAlong() && !paymentsOf(saved<PlayerDataHandler>()).isEmpty();
         if (keepLocal) {
             SaveDataManager::Instance()->KeepLocalData();
             for (const QString &device : QStringList(*PlayerStatsDataHandler(there).GetAllLinkedDeviceIDs()))

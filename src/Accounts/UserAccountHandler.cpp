@@ -13,6 +13,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/LineBreaks.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Engine/SceneEnd.h"
 #include "Engine/Texts.h"
@@ -194,9 +195,17 @@ Task<> UserAccountHandler::catchUp()
     const bool hasNews = co_await saves.CloudSaveController->HasNewsFromOthers();
     if (!hasNews)
         co_return;
+    // Loaded before the restart: a start waits only a few seconds for the cloud.
+    if (!saves.CloudSaveController->HasGoneOn()) {
+        const bool isLoaded = co_await loadOtherProgress();
+        if (!isLoaded)
+            co_return;
+    }
     co_await until([this] { return isInMenu(); });
-    if (!saves.CloudSaveController->HasGoneOn())
-        co_return m_manager.RestartApp(); // loads the newer progress
+    if (!saves.CloudSaveController->HasGoneOn()) {
+        saves.OverwriteLocalDataWithRemoteData();
+        co_return m_manager.RestartApp();
+    }
     saves.HasOtherProgressInCloud = true;
     askSoon();
 }
@@ -220,7 +229,8 @@ Task<> UserAccountHandler::askInMenu()
 
 Task<bool> UserAccountHandler::loadOtherProgress()
 {
-    const bool isLoaded = co_await m_manager.LoadAccountData();
+    constexpr double LongestDownload = 60;
+    const bool isLoaded = co_await resultWithin(this, LongestDownload, m_manager.LoadAccountData(), false);
     co_return isLoaded && !SaveDataManager::Instance()->CloudSaveController->StoredRemoteData->isEmpty();
 }
 

@@ -16,8 +16,9 @@ using Platform::services;
 
 namespace {
 
-// In seconds. A service that never answers must not block later syncs.
-constexpr double LongestRequest = 60, LongestUpload = 180;
+// In seconds. A service that never answers must not block later syncs. A request that takes longer than a
+// Platform::Question is taken for one during which the phone slept, and would start the sync again.
+constexpr double LongestRequest = 50, LongestUpload = 180;
 
 Platform::Failure noAnswer()
 {

@@ -347,7 +347,7 @@ void EconomyPurchases::transactionChanged(const BillingTransaction &transaction)
         if (!together.finish() || !retrySaves())
             services().billing->keepOpen(transaction.id);
         syncFiles();
-        if (result && isCurrent)
+        if (result && isCurrent && m_result)
             // The caller then syncs, which also uploads the purchase.
             answer(result->purchaseStatus, result->failReason);
         else if (result && SaveDataManager::Instance())

@@ -140,11 +140,13 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
         (type == QEvent::MouseButtonPress || type == QEvent::MouseButtonRelease || type == QEvent::TouchBegin ||
          type == QEvent::TouchUpdate || type == QEvent::TouchEnd)) {
         const QList<QEventPoint> &fingers = static_cast<QPointerEvent *>(event)->points();
+        for (const QEventPoint &finger : fingers) { // first, since it forgets the presses before
+            if (finger.state() == QEventPoint::Released)
+                TapGuard::instance().release(finger.position(), finger.id());
+        }
         for (const QEventPoint &finger : fingers) {
             if (finger.state() == QEventPoint::Pressed)
                 TapGuard::instance().press(finger.position(), finger.id(), fingers.size() == 1);
-            else if (finger.state() == QEventPoint::Released)
-                TapGuard::instance().release(finger.position(), finger.id());
         }
     }
     if (watched == m_window && type == QEvent::MouseButtonRelease) {

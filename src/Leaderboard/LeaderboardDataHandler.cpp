@@ -156,7 +156,7 @@ Task<bool> LeaderboardDataHandler::send(QString leaderboardId)
             }
             co_return false;
         }
-        if (account != progressOwner())
+        if (account != progressOwner() || account != Platform::services().accounts->playerId())
             co_return false;
         settleSent(leaderboardId, account, entry.value.score);
         double points = 0;

@@ -34,7 +34,7 @@ void AdCover::leave()
 Task<> AdCover::leaveSoon()
 {
     co_await nextFrame();
-    emit left();
+    emit abandoned();
 }
 
 } // namespace Pelmora

@@ -22,7 +22,7 @@ public:
 
 signals:
     void canLeaveChanged();
-    void left();
+    void abandoned();
 
 protected:
     void componentComplete() override;

@@ -158,7 +158,7 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
         return;
     auto *cover = createView<AdCover>(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
     connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
-    connect(cover, &AdCover::left, asked, [waiting] { giveUp(waiting); });
+    connect(cover, &AdCover::abandoned, asked, [waiting] { giveUp(waiting); });
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)

@@ -133,8 +133,12 @@ Task<> FTUETutorialController::teachHints()
 Task<> FTUETutorialController::teach(HintType hint, int gift)
 {
     const QString currencyId = currencyOf(hint);
-    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0 && LessonHint.GetOwed().isEmpty())
-        LessonHint.GiveAtOnce({{currencyId, gift}});
+    if (gift > 0 && EconomyManager::Instance()->GetBalance(currencyId) <= 0) {
+        if (LessonHint.GetOwed().isEmpty())
+            LessonHint.GiveAtOnce({{currencyId, gift}});
+        else // the wallet refused it last time, and the lesson needs it before the next menu
+            LessonHint.Give(OwedBundle::Show::Flying);
+    }
     Reply<bool> tried;
     lesson->Open(currencyId, [tried] { tried.send(true); });
     co_await tried;

@@ -96,10 +96,9 @@ TEST_F(HintsTest, ArePaidWithOwnedOnesThenAdsThenGems)
     ASSERT_TRUE(letter);
     EXPECT_EQ(letter->payment, HintPaymentType::Inventory);
     EXPECT_EQ(saved->GetFreePurchases(), 0) << "a new day";
-    for (int i = 0; i < 3; ++i) { // repeated taps buy only one hint
-        tap(letter);
-        wait(0.3);
-    }
+    tap(letter);
+    for (int i = 0; i < 3; ++i) // quick taps buy no further hint
+        Player::tapAt(letter->mapToScene({letter->width() / 2, letter->height() / 2}));
     EXPECT_EQ(game->revealedLetters, 1);
 
     EXPECT_EQ(letter->payment, HintPaymentType::Gems) << "no ad is ready";

@@ -139,7 +139,8 @@ TEST_F(EventHints, QuickTapsBuyOnce)
     open();
     tap(button("HINT_QZ_AUTO_SWAP"));
     game.finish();
-    tap(button("HINT_QZ_AUTO_SWAP"));
+    const QQuickItem *swap = button("HINT_QZ_AUTO_SWAP");
+    Player::tapAt(swap->mapToScene({swap->width() / 2, swap->height() / 2}));
     EXPECT_EQ(wallet["GEM"], 150) << "nobody has seen the new price";
     wait(1);
     tap(button("HINT_QZ_AUTO_SWAP"));

@@ -160,6 +160,7 @@ std::vector<Deal> claims()
          },
          [] {
              return QStringList{wallet(), count(MissionClaims::hasClaimable())};
-         }},
+         },
+         false, true}, // only the server says that a week is over
     };
 }

@@ -74,6 +74,7 @@ TEST_F(ConsentJourney, WhoHearsTheSwitchesSavesWhatTheySay)
     const bool ads = isOn("consent_ads");
     const bool analytics = isOn("consent_analytics");
     EXPECT_NE(ads, analytics);
+    Player::wait(0.5); // nobody hears the next button in less
     ScreenReader::press(ScreenReader::find(text("consent_confirm")));
     Player::wait(1);
     EXPECT_EQ(VGUserConsent::GdprStatus().TargetedAdvertisingAccepted, ads);

@@ -15,6 +15,7 @@
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/LanguageChoice.h"
 #include "MainMenu/MainMenuController.h"
+#include "Missions/MissionClaims.h"
 #include "Modules/Core/VantigoSDK.h"
 #include "Platform/Local/LocalIdentities.h"
 #include "Platform/Local/LocalNetwork.h"
@@ -279,6 +280,9 @@ TEST_P(Happenings, RefreshesTheOpenPage)
             continue;
         startAfterIt();
         goToMenu();
+        for (int mission = 0; mission < MissionClaims::week().total;
+             ++mission) // at the end of a week, the menu pays them
+            MissionClaims::claim(mission);
         if (!opens(page))
             continue; // unavailable until it happens
         const bool isInPlaceOfMenu = !MainMenuController::Instance();

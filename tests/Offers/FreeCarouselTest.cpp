@@ -76,6 +76,7 @@ TEST_F(CarouselJourney, OneGiftAfterTheOther)
     picture("carousel");
     for (int offer = 0; offer < 8; ++offer) {
         ASSERT_EQ(current(), offer);
+        Player::wait(1); // the next gift moves up
         tap("claimOffer");
         waitFor([&] { return current() == offer + 1; });
         Player::wait(2);

@@ -241,7 +241,7 @@ void EndGamePurchaseController::Dismiss()
         return;
     if (dismissCount++ == 0)
         m_warning = startTask(this, warn());
-    else
+    else if (alerted) // otherwise nobody has read the question yet
         startTask(this, lose());
 }
 

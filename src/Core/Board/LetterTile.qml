@@ -11,8 +11,8 @@ LetterTileController {
     readonly property bool hinted: filled && plain && hint !== ""
     // The parts are shown only if the whole syllable is wrong; otherwise its own colour says enough.
     readonly property bool parted: subTiles.length > 0 && check === 2
-    // Shown only after the reveal, because points would give the letter away.
-    readonly property bool scored: points !== "" && !plain
+    // Shown only after the reveal, because points would give the letter away. A small tile has no room for both.
+    readonly property bool scored: points !== "" && !plain && height >= 76
     // The letter moves up for what is shown below it. Sizes keep that readable: at least 11 px in a window 360 px wide.
     readonly property real below: parted ? partsHeight : scored ? pointsSize : 0
     readonly property int partsHeight: Math.max(42, Math.round(height * 0.42))

@@ -112,7 +112,7 @@ void EndGamePurchaseController::Dismiss()
         return;
     if (m_dismissCount++ == 0)
         m_warning = startTask(this, warn());
-    else
+    else if (alerted) // otherwise nobody has read the question yet
         startTask(parent(), close(false));
 }
 

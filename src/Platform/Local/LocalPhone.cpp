@@ -11,6 +11,7 @@
 #include <QSysInfo>
 #include <QThread>
 #include <QUrl>
+#include <QWindow>
 
 namespace Pelmora::Platform::Local {
 
@@ -74,7 +75,11 @@ public:
     }
     void openWebView(const QString &url) override { emit Screen::instance().webPageOpened(url); }
     void openStorePage(const QString &appId) override { emit Screen::instance().storeOpened(appId); }
-    void quit() override { QCoreApplication::quit(); }
+    void quit() override // as if the player had closed the window: the game uploads the progress before it ends
+    {
+        for (QWindow *window : QGuiApplication::topLevelWindows())
+            window->close();
+    }
     QString takeIncomingLink() override { return Screen::instance().takeLink(); }
     QString incomingLink() const override { return Screen::instance().link(); }
 };

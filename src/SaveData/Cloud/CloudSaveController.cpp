@@ -4,6 +4,7 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Engine/Json.h"
+#include "Engine/LongestWait.h"
 #include "Engine/Saves.h"
 #include "Platform/Accounts.h"
 #include "Platform/Question.h"
@@ -64,13 +65,13 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
 {
     Answer<SaveTexts> answer;
     std::optional<SaveTexts> whole;
-    for (int tries = 2; tries > 0 && !whole; --tries) { // another device may have replaced items in the meantime
+    for (int tries = 3; tries > 0 && !whole; --tries) { // another device may have replaced items in the meantime
         const Platform::Question question;
         answer = co_await Platform::services().cloudSave->loadAll();
         if (!answer)
             break;
         if (question.isOld()) {
-            ++tries;
+            answer = Failure{Failure::Kind::Network, QStringLiteral("The answer took too long")};
             continue;
         }
         const auto keys = answer.value.keys();
@@ -144,7 +145,10 @@ Task<Answer<CloudMark>> CloudSaveController::askMark()
 
 Task<bool> CloudSaveController::HasNewsFromOthers()
 {
+    const DateTime agreed = GetAgreed().version;
     const Answer<CloudMark> there = co_await askMark();
+    if (agreed != GetAgreed().version) // an upload of this phone ended meanwhile, and the answer may be from before it
+        co_return false;
     co_return there && !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
         !IsKnown(there.value);
 }
@@ -407,8 +411,9 @@ Task<> CloudSaveController::SaveOnLeaving()
     const bool isDue = sinceLast < 0 || sinceLast >= RemoteConfigManager::CloudSaveWriteCooldownSeconds();
     if (!isDue || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() || !HasGoneOn())
         co_return;
+    constexpr double LongestUpload = 180; // seconds; the next time must not find this one still waiting
     m_left = utcNow();
-    const bool isStored = co_await ForceSaveDataToCloudSave();
+    const bool isStored = co_await resultWithin(&m_manager, LongestUpload, ForceSaveDataToCloudSave(), false);
     if (isStored)
         Context.RequestServerDataOverride();
     else

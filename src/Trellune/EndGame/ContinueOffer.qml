@@ -65,6 +65,7 @@ EndGamePurchaseController {
         id: popupFrame
         title: offer.title
         spacing: Theme.spaceLarge
+        closeButton.harmless: false // the second press gives the game up
 
         Rectangle {
             id: band

@@ -85,6 +85,7 @@ void GameplayController::show(const QString &levelText)
     m_grid->CreateGrid(*m_puzzle);
     connect(m_grid, &GridManager::tapped, this, &GameplayController::SelectNode);
     connect(m_grid, &GridManager::dropped, this, [this](Position dragged, Position onto) {
+        m_tappedMeanwhile.clear(); // a drag says which two letters to swap
         if (m_selected && *m_selected != dragged)
             SelectNode(*m_selected); // deselects it
         if (!m_selected)
@@ -205,6 +206,8 @@ void GameplayController::finishMove(const std::function<void()> &onFinished)
 // sense.
 void GameplayController::selectWhatWasTapped()
 {
+    if (m_inputDisabled) // the level is over
+        return m_tappedMeanwhile.clear();
     for (const Position cell : std::exchange(m_tappedMeanwhile, {})) {
         if (m_puzzle->type(cell) == NodeType::Correct)
             return DeselectAll();
