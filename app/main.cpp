@@ -90,11 +90,8 @@ void growHeap()
 #endif
 }
 
-} // namespace
-
-int main(int argc, char *argv[])
+int play(int argc, char *argv[])
 {
-    growHeap();
     QCoreApplication::setApplicationName(QStringLiteral("tessaly"));
     QCoreApplication::setApplicationVersion(QStringLiteral("1.0.0"));
 
@@ -158,4 +155,14 @@ int main(int argc, char *argv[])
     const int result = application.exec();
     game.reset();
     return result == WithoutOpenGl ? drawInSoftware(argv) : result;
+}
+
+} // namespace
+
+int main(int argc, char *argv[])
+{
+    growHeap();
+    const int result = play(argc, argv);
+    std::fflush(nullptr);
+    std::_Exit(result); // when libraries clean up, that for sounds waits for a server that doesn't answer
 }
