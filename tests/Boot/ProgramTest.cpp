@@ -119,10 +119,18 @@ TEST_F(ProgramTest, SavesOfAnotherUserAreLeftAlone)
          {m_folder.path(), folder, folder + "/Preferences.json", folder + "/Pelmora", folder + "/Pelmora/SaveData"})
         ASSERT_EQ(::chown(qPrintable(path), OtherUser, OtherUser), 0);
     const auto saved = Engine::readFile(save);
+    const auto startAsOther = [](Program &game) {
+        game.setChildProcessModifier([] { [[maybe_unused]] const int failed = ::setuid(OtherUser); });
+        game.start();
+    };
+
+    Program fromDesktop(folder, {"--from-desktop"});
+    startAsOther(fromDesktop);
+    EXPECT_FALSE(fromDesktop.waitForFinished(3'000)) << "no window tells why";
+    EXPECT_FALSE(fromDesktop.output().contains("error")) << fromDesktop.output().constData();
 
     Program game(folder);
-    game.setChildProcessModifier([] { [[maybe_unused]] const int failed = ::setuid(OtherUser); });
-    game.start();
+    startAsOther(game);
     ASSERT_TRUE(game.waitForFinished(LongestStart));
     EXPECT_EQ(game.exitCode(), 2);
     EXPECT_TRUE(game.output().contains(save.toUtf8() + " cannot be read")) << game.output().constData();
