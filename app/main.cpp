@@ -139,7 +139,8 @@ int play(int argc, char *argv[])
                                                                      .windowSize = windowSize,
                                                                      .link = parser.positionalArguments().value(0),
                                                                      .verbose = parser.isSet(verbose)});
-    if (const Pelmora::StartProblem &problem = game->problem(); !problem.reason.isEmpty()) {
+    if (const Pelmora::StartProblem problem = game->problem(); !problem.reason.isEmpty()) {
+        game.reset(); // lets go of the data folder
         if (parser.isSet(fromDesktop)) {
             const auto window = showProblem(problem, windowSize);
             application.exec();
