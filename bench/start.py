@@ -6,9 +6,9 @@ Usage: bench/start.py [FOLDER]
 
 FOLDER contains the programs tessaly and YearsOfPlay; by default it is build/bench/bin.
 
-Measures first without a display, then on one, with the renderer that players have. That display has no graphics card,
-so OpenGL runs in software and takes longer to start. Time spent waiting for a busy processor doesn't count, so the
-results are also valid on a shared machine. Exits with 1 if a limit is exceeded.
+Measures first without a display, then on one, with the renderer that players have. The limits apply only to the first:
+the display has no graphics card, so OpenGL runs in software and is slow to start. Time spent waiting for a busy
+processor doesn't count, so the results are also valid on a shared machine. Exits with 1 if a limit is exceeded.
 """
 import os
 import re
@@ -120,10 +120,11 @@ def main():
         choose_language(new)
         subprocess.run([os.path.join(programs, "YearsOfPlay"), veteran], check=True, stderr=subprocess.DEVNULL)
         for name, where in (("Without a display", WITHOUT_DISPLAY), ("On a display", display)):
-            print(name)
-            is_good &= measure("new player         ", program, new, SECONDS_FOR_NEW_PLAYER, where)
-            is_good &= measure("three years of play", program, veteran, SECONDS_FOR_VETERAN, where)
-            is_good &= measure_menu(program, veteran, where)
+            print(name, flush=True)
+            in_time = [measure("new player         ", program, new, SECONDS_FOR_NEW_PLAYER, where),
+                       measure("three years of play", program, veteran, SECONDS_FOR_VETERAN, where),
+                       measure_menu(program, veteran, where)]
+            is_good &= all(in_time) or where is display
     server.terminate()
     sys.exit(not is_good)
 
