@@ -11,8 +11,8 @@ LetterTileController {
     readonly property bool hinted: filled && plain && hint !== ""
     // The parts are shown only if the whole syllable is wrong; otherwise its own colour says enough.
     readonly property bool parted: subTiles.length > 0 && check === 2
-    // Shown only after the reveal, because points would give the letter away. A small tile has no room for both.
-    readonly property bool scored: points !== "" && !plain && height >= 76
+    // Shown only after the reveal, because points would give the letter away.
+    readonly property bool scored: points !== "" && !plain
     // The letter moves up for what is shown below it. Sizes keep that readable: at least 11 px in a window 360 px wide.
     readonly property real below: parted ? partsHeight : scored ? pointsSize : 0
     readonly property int partsHeight: Math.max(42, Math.round(height * 0.42))
@@ -62,7 +62,7 @@ LetterTileController {
         textFormat: Text.PlainText
         font.family: Fonts.familyOf(tile.languageId)
         font.pixelSize: Math.max(1, Math.round(tile.parted ? tile.partedSize
-            : tile.height * (tile.hinted ? 0.46 : tile.scored ? 0.44 : 0.58)))
+            : tile.height * (tile.hinted ? 0.46 : tile.scored ? 0.53 : 0.58)))
         font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
