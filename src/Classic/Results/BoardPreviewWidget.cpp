@@ -22,7 +22,8 @@ void BoardPreviewWidget::showBoard(BaseGameController &game, bool animated)
     emit opened();
     constexpr int UsualRows = 6;
     auto *finished = dynamic_cast<FinishedGame *>(&game);
-    const int rows = finished ? finished->PreviewRows() : UsualRows;
+    constexpr int MostRows = 7; // more would be too small to read; the enlarged board has them all
+    const int rows = std::min(finished ? finished->PreviewRows() : UsualRows, MostRows);
     wordPanel->SetupBoard(rows, game.Difficulty(), rows);
     const QStringList guesses = game.Attempts.mid(std::max(qsizetype(0), game.Attempts.size() - rows));
     if (animated)

@@ -62,7 +62,7 @@ LetterTileController {
         textFormat: Text.PlainText
         font.family: Fonts.familyOf(tile.languageId)
         font.pixelSize: Math.max(1, Math.round(tile.parted ? tile.partedSize
-            : tile.height * (tile.hinted ? 0.46 : tile.scored ? 0.53 : 0.58)))
+            : tile.height * (tile.hinted ? 0.46 : tile.scored ? 0.44 : 0.58)))
         font.bold: true
         color: tile.filled ? LetterLook.texts[tile.check] : Theme.good
         opacity: tile.filled ? 1 : 0.45
