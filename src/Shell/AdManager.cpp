@@ -16,6 +16,8 @@
 #include "Shell/Notices/NoticePopup.h"
 #include "Shell/ShellSources.h"
 
+#include <QQuickWindow>
+
 #include <algorithm>
 
 namespace Pelmora {
@@ -30,7 +32,7 @@ const QString RemoveAdsKey = QStringLiteral("purchased_remove_ads");
 const QString LevelCountKey = QStringLiteral("AdLevelCount"); // words finished since the last interstitial
 const QString WatchedAheadKey = QStringLiteral("AdsWatchedAhead");
 
-// TapGuard can't protect a banner, so a player who is tapping there would open it by accident.
+// TapGuard can't protect an ad, so a player who is tapping where it appears would open it by accident.
 bool isTappingAtTheFoot()
 {
     constexpr double Foot = 300; // includes a margin for imprecise taps
@@ -39,6 +41,11 @@ bool isTappingAtTheFoot()
     const Stage &stage = Stage::instance();
     const QRectF foot(0, stage.height() - Foot, Stage::Width, Foot);
     return TapGuard::instance().isTappingIn(stage.layer(Stage::Layer::Toasts)->mapRectToScene(foot));
+}
+
+bool isTappingAnywhere()
+{
+    return Stage::exists() && TapGuard::instance().isTappingIn({{}, Stage::instance().window()->size()});
 }
 
 // Without the service modules, there are no ads.
@@ -117,6 +124,33 @@ SharedAnswer show(VGAdType type, const QString &placement, AdManager::Answer cal
     return waiting;
 }
 
+// Covers the game until `asked` is destroyed. Returns null if the answer is already there.
+AdCover *coverGameFor(QObject *asked)
+{
+    if (!asked || !Stage::exists())
+        return nullptr;
+    auto *cover = createView<AdCover>(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
+    QObject::connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
+    return cover;
+}
+
+// "Continue" counts immediately, even if an ad follows, so the next tap of a quick finger would open the ad. If the
+// finger doesn't rest, the ad waits for the next break.
+Task<> showAfterTaps(AdManager::Answer callback, QString placement)
+{
+    constexpr double LongestWait = 2.5;
+    auto covered = std::make_unique<QObject>();
+    RestBehind(covered.get());
+    coverGameFor(covered.get());
+    const auto rests = [] { return !isTappingAnywhere(); };
+    co_await until(rests, LongestWait);
+    covered.reset();
+    if (rests())
+        show(VGAdType::Interstitial, placement, std::move(callback));
+    else
+        callback(false);
+}
+
 bool hasHadBreak()
 {
     const double sinceLast = VGMediation::TimeSinceLastInterstitial();
@@ -154,11 +188,8 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
             delete asked;
             callback(success);
         });
-    if (!asked || !Stage::exists())
-        return;
-    auto *cover = createView<AdCover>(QStringLiteral("Shell/AdCover"), Stage::instance().layer(Stage::Layer::Loading));
-    connect(asked, &QObject::destroyed, cover, [cover] { destroyItem(cover); });
-    connect(cover, &AdCover::abandoned, asked, [waiting] { giveUp(waiting); });
+    if (const AdCover *cover = coverGameFor(asked))
+        connect(cover, &AdCover::abandoned, asked, [waiting] { giveUp(waiting); });
 }
 
 void AdManager::SendRvSuggestedEvent(const QString &placement)
@@ -177,11 +208,15 @@ void AdManager::ShowInterstitialNonConditional(Answer callback, const QString &p
 {
     if (!mayInterrupt(*this) || FrameLoop::instance().realTime() < m_sparedUntil || !hasAds() || !hasHadBreak())
         return callback(false);
-    show(VGAdType::Interstitial, placement, [callback = std::move(callback)](bool shown) {
+    Answer ended = [callback = std::move(callback)](bool shown) {
         if (shown)
             Preferences::instance().setInt(LevelCountKey, 0);
         callback(shown);
-    });
+    };
+    if (isTappingAnywhere() && isReady(VGAdType::Interstitial))
+        startTask(this, showAfterTaps(std::move(ended), placement));
+    else
+        show(VGAdType::Interstitial, placement, std::move(ended));
 }
 
 void AdManager::IncrementLevelCount()

@@ -6,6 +6,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Economy/CurrencyIds.h"
 #include "Economy/EconomyManager.h"
+#include "Economy/Hints/HintsController.h"
 #include "Economy/RewardManager.h"
 #include "Engine/Stage.h"
 #include "Leaderboard/RewardDetails.h"
@@ -13,8 +14,10 @@
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/AdManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/NoticePopup.h"
+#include "Shell/ShellSources.h"
 #include "Tabs/BottomPanelController.h"
 
 #include <QQmlComponent>
@@ -341,4 +344,91 @@ TEST_F(QuickFinger, TypesTheWholeWordRightAfterAnOk)
         EXPECT_EQ(board()->UserInputWord.toStdString(), board()->CorrectWord.toStdString());
         goToMenu();
     }
+}
+
+TEST_F(QuickFinger, UsesThreeHintsInTurn)
+{
+    startAsOldHand();
+    GameManager::Instance()->StartDailyWord(5, -1);
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    Player::wait(3);
+    closePopups();
+    Player::wait(1);
+    const auto *hints = Scenes::instance().find<HintsController>();
+    QList<QPointF> places;
+    for (const HintButton *hint : hints->findChildren<HintButton *>())
+        places << middleOf(hint);
+    ASSERT_EQ(places.size(), 3);
+    Player::wait(0.5); // without a display, the buttons are placed side by side only now
+    const auto owned = [] {
+        int count = 0;
+        for (const QLatin1String hint :
+             {CurrencyIds::HintRandomLetter, CurrencyIds::HintKeyboardKeys, CurrencyIds::HintKeyboardCorrectKeys})
+            count += EconomyManager::Instance()->GetBalance(hint);
+        return count;
+    };
+    const int before = owned();
+    for (const QPointF place : places) {
+        const int had = owned();
+        Player::tapAt(place);
+        EXPECT_EQ(owned(), had - 1) << place.x();
+        Player::wait(0.5);
+    }
+    EXPECT_EQ(before - owned(), places.size());
+}
+
+TEST_F(QuickFinger, ReachesNothingBelowAPage)
+{
+    startAsOldHand();
+    QList<MenuPage> pages = menuPages();
+    pages << MenuPage{"language", [this] {
+                          tap("settings");
+                          tap("language");
+                      }};
+    for (const MenuPage &page : pages) {
+        goToMenu();
+        Player::wait(2);
+        goToMenu(); // an offer may have opened by itself
+        QMap<QPair<int, int>, QPointer<QQuickItem>> menu;
+        const QSizeF window = Stage::instance().window()->size();
+        for (int x = 1; x < 20; ++x) {
+            for (int y = 1; y < 12; ++y)
+                menu[{x, y}] = topmostAt({window.width() * x / 20, window.height() * y / 80});
+        }
+        openPage(page);
+        if (sees("modeNormalMode")) // still the menu
+            continue;
+        for (auto place = menu.begin(); place != menu.end(); ++place) {
+            const QPointF point(window.width() * place.key().first / 20, window.height() * place.key().second / 80);
+            if (*place && topmostAt(point) == *place) {
+                ADD_FAILURE() << qPrintable(page.name) << " lets taps through at " << point.x() << ", " << point.y()
+                              << " to " << place->data()->metaObject()->className();
+                break;
+            }
+        }
+    }
+}
+
+// "Continue" counts immediately, but the ad after it must not take the next tap.
+TEST_F(QuickFinger, OpensNoAdBehindContinue)
+{
+    startAsOldHand();
+    shellSources().isFirstDay = [] { return false; };
+    enter("modeEndless");
+    for (int words = 0; words < 3; ++words)
+        AdManager::Instance()->IncrementLevelCount();
+    winLevel();
+    Player::wait(2);
+    const QPointF point = middleOf(find("Continue"));
+    const ClassicController *before = board();
+    for (int taps = 0; taps < 5; ++taps) {
+        Player::tapAt(point);
+        EXPECT_FALSE(sees("closeAd")) << taps;
+        EXPECT_EQ(board(), before) << "another tap would press what the next level shows";
+        Player::wait(0.15);
+        EXPECT_FALSE(sees("closeAd")) << taps;
+    }
+    Player::wait(0.6);
+    EXPECT_TRUE(sees("closeAd"));
+    waitFor([&] { return board() && board() != before; });
 }
