@@ -12,7 +12,9 @@ list(TRANSFORM asset_files PREPEND ${CMAKE_SOURCE_DIR}/ OUTPUT_VARIABLE asset_pa
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/bin/assets.rcc
     COMMAND ${CMAKE_COMMAND} -E make_directory ${CMAKE_BINARY_DIR}/bin
-    COMMAND Qt6::rcc --binary --no-compress ${CMAKE_BINARY_DIR}/assets.qrc -o ${CMAKE_BINARY_DIR}/bin/assets.rcc
+    # Replaced in one step, because a game that is open has mapped the old file.
+    COMMAND Qt6::rcc --binary --no-compress ${CMAKE_BINARY_DIR}/assets.qrc -o ${CMAKE_BINARY_DIR}/bin/assets.rcc.new
+    COMMAND ${CMAKE_COMMAND} -E rename ${CMAKE_BINARY_DIR}/bin/assets.rcc.new ${CMAKE_BINARY_DIR}/bin/assets.rcc
     DEPENDS ${asset_paths} ${CMAKE_BINARY_DIR}/assets.qrc
     VERBATIM)
 add_custom_target(Assets ALL DEPENDS ${CMAKE_BINARY_DIR}/bin/assets.rcc)

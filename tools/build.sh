@@ -5,6 +5,14 @@ cd "$(dirname "$0")/.."
 preset=$1
 shift
 
+# CMake stores absolute paths, so a clone that was copied or moved has to be configured again.
+built_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null) || true
+[ "$built_for" -ef . ] || rm -rf "build/$preset"
+
+# With a cache that it can't write, ccache compiles nothing.
+cache=$(ccache -k cache_dir 2>/dev/null) || true
+{ mkdir -p "$cache" && [ -w "$cache" ]; } 2>/dev/null || export CCACHE_DISABLE=1
+
 if [ ! -f "build/$preset/build.ninja" ]; then
     echo "The first build takes some minutes"
     cmake --preset "$preset" >/dev/null
