@@ -139,21 +139,25 @@ int play(int argc, char *argv[])
                                                                      .windowSize = windowSize,
                                                                      .link = parser.positionalArguments().value(0),
                                                                      .verbose = parser.isSet(verbose)});
+    constexpr int WithoutOpenGl = 100;
+    const auto showUntilClosed = [&](QQuickWindow *window) {
+        QObject::connect(window, &QQuickWindow::sceneGraphError, &application,
+                         [] { QCoreApplication::exit(WithoutOpenGl); });
+        return application.exec();
+    };
     if (const Pelmora::StartProblem problem = game->problem(); !problem.reason.isEmpty()) {
         game.reset(); // lets go of the data folder
         if (parser.isSet(fromDesktop)) {
-            const auto window = showProblem(problem, windowSize);
-            application.exec();
+            const auto stage = showProblem(problem, windowSize);
+            if (showUntilClosed(stage->window()) == WithoutOpenGl)
+                return drawInSoftware(argv);
         }
         return refuse(problem.reason);
     }
     if (game->isLeftToOther())
         return 0;
 
-    constexpr int WithoutOpenGl = 100;
-    QObject::connect(Engine::Stage::instance().window(), &QQuickWindow::sceneGraphError, &application,
-                     [] { QCoreApplication::exit(WithoutOpenGl); });
-    const int result = application.exec();
+    const int result = showUntilClosed(Engine::Stage::instance().window());
     game.reset();
     return result == WithoutOpenGl ? drawInSoftware(argv) : result;
 }

@@ -139,12 +139,16 @@ TEST_F(ProgramTest, SavesOfAnotherUserAreLeftAlone)
 
 TEST_F(ProgramTest, DrawsInSoftwareWithoutOpenGl)
 {
-    Program game(phone("phone"));
-    QProcessEnvironment settings = game.processEnvironment();
-    settings.insert("__GLX_VENDOR_LIBRARY_NAME", "none");
-    settings.insert("__EGL_VENDOR_LIBRARY_FILENAMES", "/none");
-    game.setProcessEnvironment(settings);
-    game.start();
+    const auto startWithoutDriver = [](Program &game) {
+        QProcessEnvironment settings = game.processEnvironment();
+        settings.insert("LIBGL_DRIVERS_PATH", "/none");
+        game.setProcessEnvironment(settings);
+        game.start();
+    };
+    Program game(phone("phone")), problem("/proc/closed", {"--from-desktop"});
+    startWithoutDriver(game);
+    startWithoutDriver(problem);
     game.waitForText("The menu takes taps");
     EXPECT_FALSE(game.waitForFinished(1'000)) << game.output().right(5'000).constData();
+    EXPECT_FALSE(problem.waitForFinished(3'000)) << problem.output().constData();
 }
