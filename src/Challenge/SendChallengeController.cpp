@@ -179,7 +179,7 @@ void SendChallengeController::pressHardwareKey(int key, const QString &text)
     else if (key == Qt::Key_Backspace)
         pressKey(DeleteKey);
     else if (text.size() == 1 && text[0].isPrint())
-        pressKey(text == u" " ? EmptyKey : text);
+        pressKey(text == u" " ? EmptyKey : foldLetter(text, findLanguage(selectedLanguage)));
 }
 
 QString SendChallengeController::shownWord() const

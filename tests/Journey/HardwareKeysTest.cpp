@@ -45,6 +45,7 @@ TEST_F(HardwareKeys, WriteWhatTheyShow)
         {"a key with two letters", "German", {{"a"}, {"ß"}}, "ASS"},
         {"an accent and its letter", "German", {diaeresis, {"u"}, {"u"}, diaeresis, shift, {"O"}}, "ÜUÖ"},
         {"an accent that the language leaves out", "German", {acute, {"e"}}, "E"},
+        {"accents that the language doesn't know", "German", {{"ë"}, {"Ć"}, {"ñ"}}, "ECN"},
         {"two accents, of which the last counts", "German", {acute, diaeresis, {"a"}}, "Ä"},
         {"shortcuts",
          "German",
@@ -55,6 +56,7 @@ TEST_F(HardwareKeys, WriteWhatTheyShow)
          "C"},
         {"a ligature", "Arabic", {{"ﻻ"}, {"م"}}, "لام"},
         {"a ligature with a hamza", "Arabic", {{"ﻷ"}}, "لا"},
+        {"a Korean keyboard without an input method", "Korean", {{"r"}, {"k"}, {"Q"}, {"N"}}, "가뿌"},
     };
     QString language;
     for (const Case &c : cases) {
@@ -64,7 +66,7 @@ TEST_F(HardwareKeys, WriteWhatTheyShow)
             QTemporaryDir phone;
             otherFolder = phone.path();
             startInMenu(language);
-            enter("daily5");
+            enter("daily4");
         }
         for (const Key &key : c.keys)
             press(key);

@@ -188,7 +188,10 @@ void KeyboardController::pressHardwareKey(int key, const QString &text)
         return;
     }
     const auto tap = [this](const QString &label) {
-        if (KeyboardButton *button = this->key(label))
+        KeyboardButton *button = this->key(label);
+        if (!button) // perhaps a letter with an accent that the language doesn't have
+            button = this->key(label.normalized(QString::NormalizationForm_D).left(1));
+        if (button)
             button->tap();
     };
     if (key == Qt::Key_Backspace)

@@ -112,6 +112,17 @@ QList<KeyCheck> checkKoreanKeys(const QString &guess, const QString &answer)
     return result;
 }
 
+// A Korean keyboard sends Latin letters; only an input method would turn them into these.
+QString koreanKey(const QString &typed)
+{
+    static const QString latin = QStringLiteral("QWERTOPqwertyuiopasdfghjklzxcvbnm");
+    static const QString korean = QStringLiteral("ㅃㅉㄸㄲㅆㅒㅖㅂㅈㄷㄱㅅㅛㅕㅑㅐㅔㅁㄴㅇㄹㅎㅗㅓㅏㅣㅋㅌㅊㅍㅠㅜㅡ");
+    if (typed.size() != 1)
+        return typed;
+    const qsizetype at = latin.contains(typed) ? latin.indexOf(typed) : latin.indexOf(typed.toLower());
+    return at < 0 ? typed : korean.mid(at, 1);
+}
+
 // --- Other languages: each key types a letter; Japanese also has a key that changes the last letter ---
 
 QString typePlain(const QString &word, const QString &key, int length, const LanguageInfo &language)
@@ -154,6 +165,8 @@ bool isComplete(const QString &word, int length, const LanguageInfo &language)
 
 QString foldLetter(const QString &typed, const LanguageInfo &language)
 {
+    if (isKorean(language))
+        return koreanKey(typed);
     const QString upper = typed.toUpper();
     for (const QStringList &folding : language.foldings) {
         if (folding.size() == 2 && folding[0] == upper)
