@@ -3,6 +3,7 @@
 #include <QElapsedTimer>
 
 #include <chrono>
+#include <ctime>
 
 namespace Engine {
 
@@ -18,14 +19,22 @@ DateTime systemUtc()
 // TZ may also name a file, which Qt doesn't understand. It finds the file by a path from its own folder of zones.
 QTimeZone systemZone()
 {
-    const QTimeZone zone = QTimeZone::systemTimeZone();
-    if (zone.isValid())
-        return zone;
-    QByteArray file = qgetenv("TZ");
-    if (file.startsWith(':'))
-        file.remove(0, 1);
-    const QTimeZone fromFile("../../.." + file); // out of /usr/share/zoneinfo
-    return fromFile.isValid() ? fromFile : QTimeZone::utc();
+    QTimeZone zone = QTimeZone::systemTimeZone();
+    if (!qEnvironmentVariableIsSet("TZ"))
+        return zone.isValid() ? zone : QTimeZone::utc();
+    if (!zone.isValid()) {
+        QByteArray file = qgetenv("TZ");
+        if (file.startsWith(':'))
+            file.remove(0, 1);
+        zone = QTimeZone("../../.." + file); // out of /usr/share/zoneinfo
+    }
+    // Qt misreads forms such as UTC-3, which is east of Greenwich.
+    tzset();
+    const std::time_t now = std::time(nullptr);
+    std::tm local;
+    localtime_r(&now, &local);
+    const bool isRight = zone.isValid() && zone.offsetFromUtc(QDateTime::fromSecsSinceEpoch(now)) == local.tm_gmtoff;
+    return isRight ? zone : QTimeZone(int(local.tm_gmtoff));
 }
 
 } // namespace

@@ -179,5 +179,7 @@ TEST_F(DateTimeTest, ATravellersZoneIsFoundWithoutARestart)
     EXPECT_EQ(hourIn("/usr/share/zoneinfo/America/New_York", 8), 8);
     EXPECT_EQ(hourIn(":/usr/share/zoneinfo/Asia/Kolkata", 17), 17);
     EXPECT_EQ(hourIn("CET-1CEST,M3.5.0,M10.5.0/3", 14), 14);
+    EXPECT_EQ(hourIn("UTC-3", 15), 15);
+    EXPECT_EQ(hourIn("<-05>5", 7), 7);
     before.isNull() ? qunsetenv("TZ") : qputenv("TZ", before);
 }
