@@ -76,11 +76,11 @@ Boot::Boot(const BootOptions &options) : m_link(options.link)
     Preferences::instance().load();
     startCrashLog();
 
+    Kit::Fonts::familyOf({}); // loads all fonts: once there is a window, each new one would lay out all texts again
     m_stage = std::make_unique<Stage>(options.windowSize);
     QGuiApplication::setQuitOnLastWindowClosed(false);
     new ClosingWatch(m_stage->window(), [this] { startTask(m_stage.get(), leave()); });
     connect(m_single.get(), &SingleGame::called, this, &Boot::comeToFront);
-    Kit::Fonts::familyOf({}); // loads all fonts, which must happen before the window is shown
     open();
     m_stage->window()->show();
 }
