@@ -19,8 +19,8 @@ struct StartProblem
     QString place;   // the file or folder that causes it
 };
 
-// Finds saves that this user can't read, for example because the game once ran as root. They would be taken for damaged
-// and replaced by a new game.
+// Finds saves that this user can't read, for example because the game once ran as root. Without this check, they would
+// count as damaged and be replaced by a new game.
 StartProblem findClosedSave();
 
 // Shows the problem in a window. Its button quits the game.

@@ -196,7 +196,8 @@ Task<> Boot::selectLanguage()
     m_game->game.InitializeInterstitialRules();
 }
 
-// The phone keeps the last link until it is read, so a restarted game still finds it.
+// Waits while an ad or a payment covers the game. If the game restarts meanwhile, it still finds the link, because the
+// phone keeps it until it is read.
 static Task<> followInTime(std::function<void()> follow)
 {
     co_await until([] { return !IsSomethingInFront(); });

@@ -49,7 +49,7 @@ void DailyWordCalendarReworked::Open(int wordLength, const DateTime &day)
     GameManager::Instance()->SelectedCalendarDate = DateTime::minimum();
     GameManager::Instance()->SelectedCalendarDifficulty = 0;
     if (!calendar) {
-        if (!making.isRunning()) // a second tap
+        if (!making.isRunning()) // ignore a second tap
             making = startTask(menu->covers(), makeAndOpen(menu->covers(), wordLength, day));
         return;
     }
@@ -166,7 +166,7 @@ void DailyWordCalendarReworked::ChangeDifficulty(int difficulty)
 void DailyWordCalendarReworked::update()
 {
     m_today = today();
-    // Words that were won before wins counted for their month
+    // Older versions didn't count the wins of each month, so count them now.
     saved<DailyDataHandler>().CountMonth(selectedLanguage(), currentDifficulty, DateTime(currentYear, currentMonth, 1));
     lookForChests();
     showSelectedDay();

@@ -224,7 +224,7 @@ void SendChallengeController::SendChallenge(const QString &playerName, const QSt
 {
     if (playerName.trimmed().isEmpty())
         emit messageShown(text(QStringLiteral("challenge_name_missing")));
-    else if (m_sending && !m_making.isRunning()) // a second tap
+    else if (m_sending && !m_making.isRunning()) // ignore a second tap
         m_making = startTask(this, send(playerName.trimmed(), hint.trimmed()));
 }
 

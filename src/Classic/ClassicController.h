@@ -78,8 +78,8 @@ protected:
     void GiveUp(const QString &reason); // when there is no word to play: returns to the menu, which shows a message
 
     // --- After a game ---
-    // Runs in the same saved change as the last guess. A mode saves the game's rewards and costs, adds the missions it
-    // counts towards, and calls the base version, which notifies the other features.
+    // Runs in one saved change, which after a win also contains the last guess. A mode saves the game's rewards and
+    // costs, adds the missions it counts towards, and calls the base version, which notifies the other features.
     virtual void CountGame(GameResult result);
     virtual Task<> BeforeResults(bool didWin); // after the celebration
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);

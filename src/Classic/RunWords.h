@@ -10,9 +10,9 @@ class RunDataHandler;
 
 // Chooses the words of modes that are played in levels. Choices are remembered in the mode's save.
 
-// The wished length if the language has it, or a random one.
+// Returns `wished` if the language has words of that length, otherwise a random length.
 int newLength(RunDataHandler &saves, const QString &language, int wished);
-// An upcoming daily word that wasn't played lately, or one of the level's own words if it has some. Null when the
+// An upcoming daily word that wasn't played recently, or one of the level's own words if it has some. Null if the
 // language has no words of that length.
 QString newWord(RunDataHandler &saves, const QString &language, int length, int remembered,
                 const QStringList &ownWords = {});

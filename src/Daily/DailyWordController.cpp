@@ -193,9 +193,8 @@ void DailyWordController::CountGame(GameResult result)
     const bool didWin = result.didWin;
     DebugUtils::Log(QStringLiteral("Daily game ended with a %1!").arg(didWin ? "victory" : "loss"));
     emit OnGameOver();
-    if (!didWin)
-        saved<DailyDataHandler>().ResetCurrentStreak(language(),
-                                                     GameDifficulty); // also when further rows were declined
+    if (!didWin) // SaveAttempt() doesn't reset the streak while more rows are on offer
+        saved<DailyDataHandler>().ResetCurrentStreak(language(), GameDifficulty);
     ReportToAnalytics(didWin, saved<DailyDataHandler>().GamesWonToday(language()), [&] {
         AnalyticsManager::Instance()->EndGameEvent(
             didWin, result.attempts, language(), GameDifficulty, LoadedDateString(),

@@ -16,8 +16,9 @@ using Platform::services;
 
 namespace {
 
-// In seconds. A service that never answers must not block later syncs. A request that takes longer than a
-// Platform::Question is taken for one during which the phone slept, and would start the sync again.
+// In seconds. A service that never answers must not block later syncs. LongestRequest must be less than the time after
+// which a Platform::Question is old. Otherwise a slow request would look as if the phone had slept, and the sync would
+// start again.
 constexpr double LongestRequest = 50, LongestUpload = 180;
 
 Platform::Failure noAnswer()
@@ -191,7 +192,7 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
     co_return true;
 }
 
-// Otherwise changes made while the cloud saved the balance would look older, and the next sync would undo them.
+// Changes made while the cloud was saving the balance must stay newer than it. Otherwise the next sync would undo them.
 void CurrenciesData::keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt)
 {
     BalanceRecord *wallet = findBalance(m_data.playerBalances, currencyId);

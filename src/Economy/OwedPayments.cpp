@@ -15,7 +15,7 @@ namespace Pelmora {
 
 static const QString DebtsKey = QStringLiteral("OwedBundles");
 
-// A screen that is opened by itself has no menu to wait for.
+// Whether a game is open instead of the menu. False for a screen opened without the game: no menu follows it.
 static bool isOverGame()
 {
     const Scenes &scenes = Scenes::instance();
@@ -147,7 +147,7 @@ Task<> OwedPayments::payWhenPossible()
             due.remove(next);
             Pay(next, OwedBundle::Show::Flying, [] {});
         }
-        // So that they don't fly at the same time, and screens can pay in the meantime.
+        // Pause, so that rewards don't fly at the same time, and screens can pay their own in the meantime.
         co_await realSeconds(SecondsBetweenLooks);
     }
 }

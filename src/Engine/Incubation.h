@@ -20,7 +20,7 @@ Task<T *> createViewSlowly(QString templatePath, QQuickItem *parent)
     co_return qobject_cast<T *>(item);
 }
 
-void makeBesideFrames(QQmlEngine *engine); // sets the engine up for this
+void makeBesideFrames(QQmlEngine *engine); // call it once per engine, before the functions above
 
 // The time per frame for creating items; a single step may exceed it. With manual time, frames have no length: tests
 // that don't measure frames allow unlimited time or count steps instead, so that a screen takes the same number of

@@ -152,7 +152,7 @@ void NormalModeController::SaveWin(int attempts)
         saved<NormalModeDataHandler>().SaveCurrentBackground(language(),
                                                              Levels.GetConfigForWorldNumber(next.world).Background());
 
-    const LevelData &level = Levels.GetLevel(Current); // brings at most one thing
+    const LevelData &level = Levels.GetLevel(Current); // has at most one kind of reward
     if (level.has_Theme)
         m_hasNewPiece = ThemeShardingManager::Instance()->CollectPiece(background());
     else if (level.has_MiniGame || !rewardFor(attempts).isEmpty())

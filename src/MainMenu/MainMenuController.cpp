@@ -68,7 +68,7 @@ void MainMenuController::ShowMainMenu(const MainMenuVisit &visit)
     if (auto *choice = findChildView<LanguageChoice>(m_popups))
         choice->setActive(false);
     finishFirstDailySteps();
-    keepUpToDate(this, Change::Settings, [this] { Refresh(); }); // modes come and go
+    keepUpToDate(this, Change::Settings, [this] { Refresh(); }); // modes may be switched on or off
     showPanel(true);
     startTask(this, welcome(visit));
 }

@@ -4,8 +4,8 @@
 
 namespace Pelmora::Platform {
 
-// Made before a service is asked. A phone may freeze the game while it waits and wake it hours later: what it hears
-// then says how things were, and must be asked again.
+// Tells whether the answer to a request is outdated. Create it right before the request. A phone may freeze the game
+// while it waits, and wake it hours later: if isOld() returns true, send the request again.
 class Question
 {
 public:

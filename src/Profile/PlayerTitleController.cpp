@@ -38,7 +38,7 @@ QVariantMap describe(const PlayerTitle &title)
 
 } // namespace
 
-// A new save holds a text that is no title.
+// Empty if the player hasn't chosen a title: a new save has a text that isn't in the catalogue.
 QString PlayerTitleController::WornTitle()
 {
     const QList<PlayerTitle> &titles = catalogueOfTitles().GetPlayerTitles();

@@ -31,12 +31,13 @@ const BadWords &badWords()
     return list;
 }
 
-// Numbers, spaces and signs part words, and so does a capital: "BigBadWolf" are three.
+// Returns the words of a text in lower case. A word ends at a character that isn't a letter, or before a capital:
+// "BigBadWolf" gives "big", "bad" and "wolf", and also "bigbadwolf".
 QSet<QString> wordsIn(const QString &text)
 {
     QSet<QString> words;
     QString word;
-    QString run; // without the parting by capitals
+    QString run; // the letters since the last other character, not split at capitals
     const auto end = [&words](QString &part) {
         if (!part.isEmpty())
             words.insert(part.toLower());

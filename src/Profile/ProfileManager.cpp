@@ -96,8 +96,8 @@ void ProfileManager::tellAccount()
         m_telling = startTask(this, tellUntilTaken());
 }
 
-// Sends the name until the account accepts it. If another account has brought another save meanwhile, the name is
-// dropped: it belongs to neither.
+// Retries until the account accepts or refuses the name. Stops if the save has a different name by now, for example
+// because the player has switched to another account.
 Task<> ProfileManager::tellUntilTaken()
 {
     constexpr double SecondsToNextTry = 30;

@@ -85,7 +85,7 @@ bool hasWatchedAhead()
 
 constexpr VGAdType FullScreen[] = {VGAdType::Rewarded, VGAdType::Interstitial}; // one may replace the other
 
-// The player goes on without the ad, and had better not see it later.
+// Lets the player continue without the ad, and cancels it so that it doesn't appear later.
 void giveUp(const SharedAnswer &callback)
 {
     if (!*callback)
@@ -95,7 +95,7 @@ void giveUp(const SharedAnswer &callback)
     answer(callback, false);
 }
 
-// An ad that has appeared ends by itself.
+// Stops waiting for an ad that doesn't appear. One that is on the screen ends by itself.
 Task<> giveUpAfter(double seconds, SharedAnswer callback)
 {
     co_await secondsInFront(seconds);
@@ -104,7 +104,8 @@ Task<> giveUpAfter(double seconds, SharedAnswer callback)
         giveUp(callback);
 }
 
-// A rewarded ad that appears after all, and is watched to its end, pays for the next thing that asks for one.
+// If a rewarded ad appears after the game has given up on it, and the player watches it to the end, it counts as the
+// next rewarded ad.
 SharedAnswer show(VGAdType type, const QString &placement, AdManager::Answer callback)
 {
     constexpr double LongestWait = 15;

@@ -92,7 +92,7 @@ public:
     void registerMode(const ModeRecord &mode);
     bool isModeRegistered(const QString &name) const;          // and not disabled by remote settings
     const QList<ModeRecord> &modes() const { return m_modes; } // in the order of the menu's buttons
-    ModeRecord mode(const QString &name) const;                // must be registered
+    ModeRecord mode(const QString &name) const;                // if it isn't registered, only its names are set
     void EnterMode(const QString &name);
     bool IsSwitching() const { return !m_switches.isEmpty(); } // whether a switch between screens is in progress
 

@@ -30,7 +30,7 @@ struct ModeRecord
         std::function<QString()> note = {}; // shown below the text, for example the player's progress
     } button = {};
     std::function<bool()> isOn = [] { return true; }; // depends on the current remote settings
-    // Called when entering from the menu; tells the player the reason if not.
+    // Whether the player may enter from the menu now. If not, it also tells them why.
     std::function<bool()> mayEnter = [] { return true; };
     QColor transitionColor;
 

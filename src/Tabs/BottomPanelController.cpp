@@ -82,7 +82,7 @@ QQuickItem *BottomPanelController::GetHomeButtonTransform()
     return bar->GetTypeOfButton(PanelType::home);
 }
 
-// --- Life ---
+// --- Creating and updating the tabs ---
 
 BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
 {

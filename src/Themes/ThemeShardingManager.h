@@ -44,7 +44,7 @@ public:
     void ShowSelectedTheme();                 // behind the game, if the feature is on
     // The rewards of a bundle with a picture, plus gems for the pieces of it that the player already has.
     QList<PelResource> AddWorthOfCollected(QList<PelResource> rewards, const QString &themeID) const;
-    void ShowPicture(const QString &themeID); // a preview for players who think of buying it
+    void ShowPicture(const QString &themeID); // a preview for players who may want to buy it
     // Shows what a pack has brought: the pieces of each theme, and gems for those that no picture needs.
     void StartThemePieceCollectAnimation(const QList<PelResource> &found);
 

@@ -60,8 +60,8 @@ Task<> FTUETutorialController::Open()
         GameManager::Instance()->LoadMainMenuScene();
         co_return;
     }
-    saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(),
-                                                                  false); // players who leave now still get its gifts
+    // Players who leave now can return to the tutorial and still get its gifts.
+    saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), false);
     const QString word = tutorialAnswer(Setup, CurrentLevel, languageId());
     if (word.isEmpty()) {
         saved<FtueTutorialDataHandler>().SetPlayerReachedEndOfContent(language(), true);

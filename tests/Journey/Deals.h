@@ -24,7 +24,7 @@ struct Deal
     void (*prepare)();      // runs in the menu; the game is stopped afterwards
     void (*play)();         // runs after a restart
     QStringList (*has)();   // everything that the deal changes for the player
-    bool settles = false;   // the next start changes other things, too
+    bool settles = false;   // the next start changes more: start once before the deal
     bool needsLine = false; // must start online; the connection may drop at `meanwhile`
 };
 

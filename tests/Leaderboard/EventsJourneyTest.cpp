@@ -119,7 +119,7 @@ TEST_P(EventOfEachMode, FromItsFirstDayToTheNextOne)
     Player::wait(15);
     EXPECT_EQ(score(mode), mode.afterOneMore);
     const double best = board(mode).top->entries.first().score;
-    // Stands for several more days of games.
+    // As many points as several more days of games would bring.
     startTask(LeaderboardManager::Instance(), addScore(board(mode).id, 100'000));
     Player::wait(1);
 

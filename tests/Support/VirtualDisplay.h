@@ -6,7 +6,7 @@
 // which is empty if it didn't start.
 QByteArray startVirtualDisplay();
 
-// Whether the test program is to draw on one, with Qt's own renderer, which has a thread of its own.
+// Whether the tests should draw on such a display, with Qt's own renderer, which runs in a separate thread.
 inline bool isOnDisplay()
 {
     return qEnvironmentVariableIsSet("ON_DISPLAY");

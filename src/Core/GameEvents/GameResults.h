@@ -34,8 +34,8 @@ public:
     static GameResults &instance();
 
     void listen(ResultListener listener, QObject *owner, Hear hear); // until the owner is destroyed
-    // Called in the same saved change as the last guess. Everything the game earns is counted here; the results screen
-    // only shows it.
+    // Called in one saved change, which after a win also contains the last guess. Everything the game earns is counted
+    // here; the results screen only shows it.
     void gameIsOver(const GameResult &result) const;
 
 private:

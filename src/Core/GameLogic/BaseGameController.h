@@ -88,7 +88,8 @@ public:
     virtual void RevealedKeyboardLettersCorrectCallback(const QList<KeyboardButton *> &pickedButtons) = 0;
     virtual QList<int> GetRevealedIndexes() = 0;
     virtual QStringList GetRevealedKeyboardLabels() = 0;
-    virtual void SetGameViewActive(bool state); // shows or hides the board, keyboard and submit button
+    // Optional: shows or hides the board, keyboard and submit button.
+    virtual void SetGameViewActive(bool state);
 
     // --- Hints: each calls its callback above, or does nothing if nothing is left to reveal ---
     void RevealRandomLetter();

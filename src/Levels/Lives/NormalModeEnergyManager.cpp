@@ -183,9 +183,9 @@ void NormalModeEnergyManager::give(const LivesRefill &refilled)
 bool NormalModeEnergyManager::fillForTheFirstTime()
 {
     if (!EconomyCurrencies::HasConnection()) {
+        // Once anything else creates this record, the player would no longer count as new.
         if (!saved<NormalModeDataHandler>().GetDataNormalModeGeneralData())
-            saved<NormalModeDataHandler>().SetFirstTimeSettingEnergy(
-                true); // other entries of the same record must not hide it
+            saved<NormalModeDataHandler>().SetFirstTimeSettingEnergy(true);
         return false;
     }
     const SaveAsOne together;

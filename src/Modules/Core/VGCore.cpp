@@ -109,7 +109,7 @@ void VGCore::OnStart()
         startTask(this, startAfterTheOthersArePrepared());
 }
 
-// By then, the remote values of the last run have been loaded.
+// Waits until the end of the frame, when the remote values of the last run have been loaded.
 Task<> VGCore::startAfterTheOthersArePrepared()
 {
     co_await endOfFrame();

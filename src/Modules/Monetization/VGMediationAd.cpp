@@ -161,7 +161,8 @@ void VGMediationAd::ShowAd()
         VGAnalytics::NewDesignEvent(QStringLiteral("Rewarded%1:succeeded").arg(placement));
 }
 
-// What was earned is paid. A service that only says later that it was earned finds who asked.
+// Treats the ad as closed. If its reward hasn't been reported yet, keeps the callback, because the service may still
+// report it later.
 void VGMediationAd::Hide()
 {
     if (!m_isShowing)
@@ -172,7 +173,7 @@ void VGMediationAd::Hide()
         m_callback = asked;
 }
 
-// A service may forget to say that an ad is over. The player is back in the game then.
+// Treats the ad as closed if the player is back in the game, but the service hasn't reported its end.
 Task<> VGMediationAd::hideWhenForgotten()
 {
     constexpr double LongestAd = 180; // for ads that don't take the game out of the foreground

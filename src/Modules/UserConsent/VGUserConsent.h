@@ -19,7 +19,7 @@ public:
     static VGModuleCallbacks &Callbacks();
 
     static VGGDPRStatus &GdprStatus(); // the one in force: never copy it, it changes in place
-    static bool HasFullConsent();      // also while nobody has asked
+    static bool HasFullConsent();      // also true if the player was never asked
     static bool IsFullConsentGiven();
     static bool IsAttCompliant(); // the system lets the player be tracked; always on Android
 
@@ -30,8 +30,8 @@ public:
     // statistics, it drops the call and all others that are waiting. Modules that start on OnComplete() can check
     // AllowsStatistics() instead.
     static void Report(std::function<void()> send);
-    static bool AllowsStatistics(); // he has not refused them
-    // Who he is, and reports of his errors: without an answer it is a no, also after a start in which nobody could ask.
+    static bool AllowsStatistics(); // true until the player refuses
+    // For data that identifies the player, and for error reports. False until the player has answered.
     static bool AllowsIds();
     static bool IsAsking(); // the questions in this run aren't finished
 

@@ -90,8 +90,8 @@ private:
     static QString file(const Session &sender) { return sender.playerFile(QStringLiteral("Balances.json")); }
 
     SharedSession m_session;
-    // The write lock of each balance that this phone has heard of, by its file and currency. It is sent with a new
-    // balance, so that nothing is replaced which this phone has not seen.
+    // The last write lock that this phone has received for each balance, by file and currency. It is sent with a new
+    // balance, so that changes by another phone aren't overwritten unseen.
     QHash<QString, QString> m_seen;
     QStringList m_currencies;
     QList<RealMoneyPurchase> m_purchases;

@@ -36,7 +36,7 @@ Task<Answer<>> Network::request(QString name)
 
 Task<Answer<>> Network::request(QString name, Manners manners, Way way)
 {
-    constexpr double Late = 60, LongestSleep = 60; // then the connection is gone
+    constexpr double Late = 60, LongestSleep = 60; // after a longer sleep, the connection is lost
     constexpr qsizetype kept = 1000;
     requests.append(name);
     if (requests.size() > kept)

@@ -18,9 +18,11 @@
 //     Local::network() = {};
 namespace Pelmora::Platform::Local {
 
-// How a service treats a request. Each service bears all of the first ones; a web page that is silent counts as one
-// that took too long. Two are no requests: "Ads.end" is how the game is told that an ad is over, and a late
-// "BillingStore.ask" has the store ask the buyer something for a minute.
+// How a service treats a request. The last three are only for the store and the ads, as noted. All services support the
+// others, except that ads ignore Unheard, and a Silent web page counts as a timeout.
+//
+// Two names aren't requests. "Ads.end" is the report that an ad is over. If "BillingStore.ask" is Late, the
+// store first asks the buyer for a password, which takes a minute.
 enum class Manners {
     Polite,
     Late,     // answers a minute later
@@ -61,8 +63,9 @@ public:
             return Failure{Failure::Kind::Network, QStringLiteral("The answer got lost")};
         return answer;
     }
-    // For services that several phones share: they work on what is there when the request arrives. A phone that is
-    // frozen then hears an old answer when it wakes, and one that is frozen before that has sent nothing.
+    // For services that several phones share. They handle a request after half the latency: call request() with
+    // Way::There first. If a phone freezes before that, its request is lost; if it freezes afterwards, it gets an
+    // outdated answer when it wakes up.
     template<typename T>
     Task<Answer<T>> sendBack(Answer<T> answer, Manners manners)
     {

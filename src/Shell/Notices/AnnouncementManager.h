@@ -54,6 +54,8 @@ struct AnnouncingFeature
     DateTime end;          // in UTC; the minimum date means no end
 };
 
+enum class Announcement { Need, Prize, Gift, News, Question }; // the most useful first
+
 // Shows at most one popup that the player didn't ask for in each visit of the main menu. After a lost word, or a game
 // that already had a popup or reward, there is none. Features suggest theirs whenever the menu opens
 // (MainMenuEvents::OnMainMenuUpdated), until it was shown:
@@ -61,7 +63,6 @@ struct AnnouncingFeature
 //     AnnouncementManager::Instance()->Suggest(Announcement::News, [this] { return openNews(); });
 //
 // Features that need more time to decide check CanAnnounce() later, and then call RegisterAnnouncement().
-enum class Announcement { Need, Prize, Gift, News, Question }; // the most useful first
 class AnnouncementManager : public Service<AnnouncementManager>
 {
 public:
