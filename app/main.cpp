@@ -146,7 +146,7 @@ int play(int argc, char *argv[])
         return application.exec();
     };
     if (const Pelmora::StartProblem problem = game->problem(); !problem.reason.isEmpty()) {
-        game.reset(); // lets go of the data folder
+        game.reset(); // releases the data folder
         if (parser.isSet(fromDesktop)) {
             const auto stage = showProblem(problem, windowSize);
             if (showUntilClosed(stage->window()) == WithoutOpenGl)
@@ -169,5 +169,5 @@ int main(int argc, char *argv[])
     growHeap();
     const int result = play(argc, argv);
     std::fflush(nullptr);
-    std::_Exit(result); // when libraries clean up, that for sounds waits for a server that doesn't answer
+    std::_Exit(result); // without cleaning up: the sound library would wait for a server that doesn't answer
 }

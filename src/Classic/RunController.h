@@ -14,7 +14,7 @@ class RunController : public ClassicController
     Q_OBJECT
 
 public:
-    RunController(const QString &mode, QQuickItem *parent); // saves with other modes that have no handler of their own
+    RunController(const QString &mode, QQuickItem *parent); // for modes without their own save handler
     RunController(const QString &mode, RunDataHandler &saves, QQuickItem *parent);
 
     int CurrentAbsoluteLevel = 1; // the level just played, also on the results
@@ -43,7 +43,7 @@ protected:
     // --- After the level ---
     void CountGame(GameResult result) override;
     virtual void SaveWin(int attempts);            // starts the next level
-    virtual void ReportGame(const GameResult &) {} // in the mode's own words
+    virtual void ReportGame(const GameResult &) {} // sends the mode's own events
     bool IncludesButtonsToWidgets() const override;
 
     QString LevelName() const override { return QString::number(CurrentAbsoluteLevel); }
@@ -65,7 +65,7 @@ private:
 
 QString levelOfRun(const RunDataHandler &saves); // "Level 3", for the mode's button
 
-// For ModeRecord::played, of a mode without a handler of its own.
+// For ModeRecord::played, in modes without their own save handler.
 ModeRecord::Played playedRuns(const QString &mode);
 
 } // namespace Pelmora

@@ -27,8 +27,8 @@ signals:
     // A listener with something better to show than the rules shows it and sets `isShown`.
     void OnHelpAsked(Pelmora::DailyWordController *game, bool *isShown);
     void OnStatisticsClosed(Pelmora::DailyWordController *game);
-    void OnDailyWin(const Engine::DateTime &day,
-                    int points); // of the word; for its month. Within the change of the win
+    // Emitted in the same saved change as the win. The points count for the month of the word's day.
+    void OnDailyWin(const Engine::DateTime &day, int points);
 };
 
 } // namespace Pelmora

@@ -34,8 +34,8 @@ public:
     // seen the reward.
     bool Pay(const QString &id, OwedBundle::Show show, const std::function<void()> &finished,
              const QStringList &boxes = {});
-    void PayLater(const QString &id);  // no screen does
-    void PayInMenu(const QString &id); // when the player is there: not over a game
+    void PayLater(const QString &id);  // for rewards that no screen presents
+    void PayInMenu(const QString &id); // the same, but never during a game
     void PayAllLater();
     bool canPay() const; // the wallet accepts rewards, and the player would see them
 

@@ -2,9 +2,9 @@
 
 namespace Engine {
 
-// False while something else is over the game: an ad, the store's window, or another app. The system may only call the
-// game inactive then, and it goes on running.
+// False while something else covers the game: an ad, the store's window, or another app. The game may keep running
+// meanwhile, because the system may only report it as inactive.
 bool isInFront();
-void setInFront(bool isInFront); // for the frame loop, which is told
+void setInFront(bool isInFront); // called when the system reports a change
 
 } // namespace Engine

@@ -112,7 +112,7 @@ private:
     Task<> reloadAfterReset();
     void completeSubmitions();
 
-    bool IsNew(); // since the last call
+    bool IsNew(); // whether a standing board was reset since the last call
     bool showNews();
     Task<> tellOfEvents();
     // Whether news of events may be shown: the player is in the menu and has seen no other popup there.

@@ -17,8 +17,8 @@ class DailyMissionsManager : public QObject, public Service<DailyMissionsManager
 public:
     static constexpr int PlayerLevelToUnlockFeature = 2;
 
-    explicit DailyMissionsManager(
-        QObject *parent = nullptr); // creates new missions once the game has started, and on Mondays
+    // Creates new missions once the game has started, and on Mondays.
+    explicit DailyMissionsManager(QObject *parent = nullptr);
 
     DailyMissionsData dailyMissionsData;
 

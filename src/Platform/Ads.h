@@ -92,8 +92,8 @@ public:
     virtual void setUserId(const QString &id) = 0;
     virtual void setOption(const QString &key, const QString &value) = 0;
     virtual void setUnitOption(const QString &unit, const QString &key, const QString &value) = 0;
-    virtual void setLocalOption(const QString &unit, const QString &key,
-                                const QVariant &value) = 0; // for the next load
+    // Only for the next load.
+    virtual void setLocalOption(const QString &unit, const QString &key, const QVariant &value) = 0;
 
     virtual void load(AdFormat format, const QString &unit) = 0;
     // Full-screen ads: app-open, interstitial and rewarded.

@@ -6,7 +6,7 @@ UnlockButtonByLevel {
     id: lock
 
     default property alias content: holder.data
-    property string name // of what waits here
+    property string name // name of the locked feature
     readonly property string level: Texts.fill(Texts.tr("required_player_level"), "level", requiredLevel)
 
     lockedIcon: icon

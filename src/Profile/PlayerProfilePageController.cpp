@@ -17,8 +17,9 @@ void PlayerProfilePageController::created()
     if (badgeNews() && !avatarNews())
         m_page = Badges;
     emit pageChanged();
+    // The account may have a different name.
     connect(GameEventsManager::Instance(), &GameEventsManager::OnPlayerNameChanged, this,
-            &PlayerProfilePageController::changed); // the account may have another name
+            &PlayerProfilePageController::changed);
 }
 
 void PlayerProfilePageController::enabled()

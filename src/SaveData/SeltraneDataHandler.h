@@ -67,8 +67,8 @@ public:
     void RegisterLevelComplete(Text language, int rewardedPoints);
     int GetRewardedPoints(Text language) const { return data(language)->rewardedPoints; }
     int GetProgressPoints(Text language) const { return data(language)->progressPoints; }
-    void SaveProgress(Text language, int remainingRewardedPoints, int progressIncrease,
-                      int completedLevelIndex); // -1 = only update the points
+    // A level index of -1 only updates the points.
+    void SaveProgress(Text language, int remainingRewardedPoints, int progressIncrease, int completedLevelIndex);
     QList<int> GetCompletedLevels(Text language) const
     {
         return data(language)->completedLevels.value_or(QList<int>());

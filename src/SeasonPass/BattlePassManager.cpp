@@ -269,17 +269,17 @@ void BattlePassManager::IncreaseRewardProgress()
 {
     const int level = GetRewardProgressLevel();
     const int price = battlePassSetting.GetRequiredHardCurrency(level);
-    EconomyManager::Instance()->Use(
-        {CurrencyIds::GemsKey, price}, Category::BattlePass, [=, this](CurrencyRequest answer) {
-            if (!answer)
-                return;
-            const int needed =
-                battlePassSetting.GetRequiredExpUntilLevel(level) + battlePassSetting.GetRequiredExp(level);
-            GetXp(
-                std::max(0, needed - saved<BattlePassDataHandler>().GetBattlePassXP())); // points beyond that are kept
-            saved<BattlePassDataHandler>().SavePurchasedRewardProgressLevels(level + 1);
-            emit OnLevelSkipped();
-        });
+    EconomyManager::Instance()->Use({CurrencyIds::GemsKey, price}, Category::BattlePass,
+                                    [=, this](CurrencyRequest answer) {
+                                        if (!answer)
+                                            return;
+                                        const int needed = battlePassSetting.GetRequiredExpUntilLevel(level) +
+                                                           battlePassSetting.GetRequiredExp(level);
+                                        // Players who already have more points keep them.
+                                        GetXp(std::max(0, needed - saved<BattlePassDataHandler>().GetBattlePassXP()));
+                                        saved<BattlePassDataHandler>().SavePurchasedRewardProgressLevels(level + 1);
+                                        emit OnLevelSkipped();
+                                    });
 }
 
 // Called whenever the store confirms the payment, even in a later run.

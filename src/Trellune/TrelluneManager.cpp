@@ -84,9 +84,8 @@ QString language()
 
 TrelluneManager::TrelluneManager()
 {
-    if (GameEventsManager *events = GameEventsManager::Instance())
-        connect(events, &GameEventsManager::OnGameModeClosed, this,
-                &TrelluneManager::refresh); // that game may have unlocked the event
+    if (GameEventsManager *events = GameEventsManager::Instance()) // a finished game may unlock the event
+        connect(events, &GameEventsManager::OnGameModeClosed, this, &TrelluneManager::refresh);
     if (EventsManager *events = EventsManager::Instance())
         connect(events, &EventsManager::OnEventsUpdated, this, &TrelluneManager::update);
 }

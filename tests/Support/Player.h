@@ -33,8 +33,8 @@ double processorMilliseconds(); // including the test's own work
 // Updates the layout of rows and grids. This normally happens when a window is drawn, which tests do only for pictures.
 void layOut(QQuickItem *item);
 
-// Find a descendant by type and objectName, or by its text; null if there is none.
-QQuickItem *findText(QQuickItem *root, const QString &text); // the text must match exactly
+// Returns the descendant with exactly this text, or null.
+QQuickItem *findText(QQuickItem *root, const QString &text);
 
 // The last of several siblings is drawn on top.
 inline int siblingIndex(const QQuickItem *item)

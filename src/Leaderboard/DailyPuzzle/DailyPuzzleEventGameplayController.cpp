@@ -71,9 +71,10 @@ void DailyPuzzleEventGameplayController::UpdateTimer()
     const int before = GetTimeBonus();
     if (nextBand())
         emit pointsLost(GetTimeBonus() - before);
+    // Adds one second to the saved time.
     SaveDataManager::Instance()->DailyDataHandler->SetGameplaySeconds(GameManager::Instance()->SelectedLanguageName(),
                                                                       m_game->GameDifficulty, m_game->SelectedDate, 1,
-                                                                      m_game->CorrectWord); // adds 1 second
+                                                                      m_game->CorrectWord);
     emit changed();
 }
 

@@ -22,7 +22,7 @@ public:
 
     void Load(); // does nothing while an ad is loading or ready
     void Show(const QString &placement, const AdCallback &callback);
-    virtual void Hide(); // ends a full-screen ad that is gone, though the service didn't say so
+    virtual void Hide(); // treats a full-screen ad as closed, even if the service hasn't reported it
 
     virtual bool IsReady() const;
     bool IsShowing() const { return m_isShowing; }

@@ -21,8 +21,8 @@ namespace Pelmora::Platform::Local {
 // How a service treats a request. The last three are only for the store and the ads, as noted. All services support the
 // others, except that ads ignore Unheard, and a Silent web page counts as a timeout.
 //
-// Two names aren't requests. "Ads.end" is the report that an ad is over. If "BillingStore.ask" is Late, the
-// store first asks the buyer for a password, which takes a minute.
+// Two names aren't requests. "Ads.end" is the report that an ad is over. If "BillingStore.ask" is Late, the store first
+// asks the buyer for a password, which takes a minute.
 enum class Manners {
     Polite,
     Late,     // answers a minute later

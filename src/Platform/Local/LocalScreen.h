@@ -28,7 +28,7 @@ public:
     QString takeLink();
     QString link() const { return m_link; }
 
-    // An ad or the store's window is over the game, which the system only calls inactive.
+    // Call it when an ad or the store's window opens and closes. As on a phone, the game is only inactive meanwhile.
     static void coverGame(bool isCovered);
 
 signals:

@@ -59,8 +59,8 @@ public:
     explicit GameplayController(QQuickItem *parent = nullptr);
     ~GameplayController() override;
 
-    bool InitializeLevel(SeltraneManager *manager,
-                         const LevelStart &start); // returns false if the level has no valid board
+    // Returns false if the level has no valid board.
+    bool InitializeLevel(SeltraneManager *manager, const LevelStart &start);
     void InitializeTutorial(SeltraneManager *manager, const TutorialConfig &tutorialConfig);
 
     // --- The board ---

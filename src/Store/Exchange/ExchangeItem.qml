@@ -45,7 +45,7 @@ Item {
             opacity: item.available ? 1 : 0.4
         }
 
-        // How often it can be bought; the bag tells this from the amount below.
+        // How often it can still be bought. The bag distinguishes this number from the amount below.
         Rectangle {
             visible: item.available && item.modelData.left > 1
             anchors.right: parent.right
