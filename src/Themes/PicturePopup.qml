@@ -3,7 +3,7 @@ import Game.Core
 import Game.Kit
 import Game.Shell
 
-// Shows a whole picture and its name to players who think of buying it.
+// Shows a whole picture and its name to players who may want to buy it.
 SimplePopup {
     id: popup
 

@@ -39,7 +39,7 @@ struct Level
 struct Difficulty
 {
     int id = 0;
-    OrderedMap<int, int> maxWords; // by length: scorable words before common ones may be a bonus
+    OrderedMap<int, int> maxWords; // by length: further common words are only scorable if they cover a new tile
     QString borderColor;           // of the level's button on the landing page; empty for none
     FIELDS(id, maxWords, borderColor)
 
