@@ -129,7 +129,7 @@ int play(int argc, char *argv[])
     QGuiApplication::setDesktopFileName(QStringLiteral("tessaly"));
     QGuiApplication::setWindowIcon(QIcon(QStringLiteral(":/tessaly.svg")));
     if (!QResource::registerResource(QCoreApplication::applicationDirPath() + "/assets.rcc"))
-        return refuse("the file assets.rcc is missing beside the program.");
+        return refuse("the file assets.rcc is missing next to the program.");
 
 #ifdef TESTERS_PANEL
     Vantigo::addTestersPanel();
