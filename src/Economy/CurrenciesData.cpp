@@ -14,6 +14,8 @@
 
 #include <QFile>
 
+#include <algorithm>
+
 namespace Pelmora {
 
 using DebugUtils::Log;
@@ -142,7 +144,8 @@ BalanceRecord *CurrenciesData::GetBalance(const QString &currencyId)
 
 void CurrenciesData::UpdateBalance(BalanceRecord &balance, int amount)
 {
-    change(balance, balance.Balance + amount, utcNow());
+    // The clock may be wrong or have been set back. A later change never looks older than the one before.
+    change(balance, balance.Balance + amount, std::max(utcNow(), balance.modifiedAt()));
 }
 
 void CurrenciesData::ResetBalance(BalanceRecord &balance, int amount)

@@ -133,8 +133,10 @@ void CurrenciesData::PrepareServerData()
 Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 {
     // The currencies are missing if start-up was offline, too slow or without an account.
-    if (services().cloudEconomy->currencies().isEmpty())
-        co_await services().cloudEconomy->syncConfiguration();
+    if (services().cloudEconomy->currencies().isEmpty()) {
+        const Platform::Answer<> none = noAnswer();
+        co_await resultWithin(this, LongestRequest, services().cloudEconomy->syncConfiguration(), none);
+    }
     if (services().cloudEconomy->currencies().isEmpty()) {
         Log(QStringLiteral("Economy The cloud's currencies are not known."));
         co_return false;
@@ -145,7 +147,8 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
         BalanceRecord *remote = findBalance(cloud, local.CurrencyId);
         if (remote && remote->Balance == local.Balance) {
             local.WriteLock = remote->WriteLock;
-            if (local.modifiedAt() == DateTime::maximum())
+            const bool isInCloud = remote->modifiedAt() != DateTime::minimum(); // it may be a required currency at 0
+            if (local.modifiedAt() == DateTime::maximum() && isInCloud)
                 takeDates(local, *remote); // the cloud has this balance now
             continue;
         }
@@ -157,6 +160,10 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
             if (account != services().accounts->playerId()) // the wallet doesn't belong to this account
                 co_return false;
             Log(QStringLiteral("Economy Server Balance updating: %1.").arg(local.CurrencyId));
+            // If the answer is lost or the game is killed, the cloud may have the balance with a date of its own clock.
+            // Later changes here must win over it.
+            findBalance(m_data.playerBalances, local.CurrencyId)->Modified = BalanceDate{DateTime::maximum()};
+            Save();
             const Platform::Question question;
             const Platform::Answer<Platform::CloudBalance> none = noAnswer();
             Task<Platform::Answer<Platform::CloudBalance>> writing =
@@ -195,10 +202,9 @@ Task<bool> CurrenciesData::SyncServerAndLocalCopy()
 // Changes made while the cloud was saving the balance must stay newer than it. Otherwise the next sync would undo them.
 void CurrenciesData::keepNewerThanCloud(const QString &currencyId, const DateTime &storedAt)
 {
-    BalanceRecord *wallet = findBalance(m_data.playerBalances, currencyId);
-    if (!m_changedInPass.contains(currencyId) || wallet->modifiedAt() > storedAt)
+    if (!m_changedInPass.contains(currencyId))
         return;
-    wallet->Modified = BalanceDate{storedAt + TimeSpan(1)};
+    findBalance(m_data.playerBalances, currencyId)->Modified = BalanceDate{storedAt + TimeSpan(1)};
     Save();
 }
 

@@ -92,6 +92,48 @@ TEST_F(WalletSync, AClockThatGoesBackUndoesNothing)
     EXPECT_EQ(cloudBalance("GEM"), 15);
 }
 
+// The phone's clock is an hour behind that of the cloud.
+TEST_F(WalletSync, PaidGemsSurviveAClockThatIsBehind)
+{
+    const DateTime now = utcNow();
+    startEconomy();
+    FrameLoop::instance().advance(1);
+    const auto payAnHourAgo = [&] {
+        FrameLoop::instance().useManualTime(now.addSeconds(-3'600));
+        give("GEM", 5'500);
+        run(economy->FullDataSync());
+        FrameLoop::instance().useManualTime(now);
+    };
+    setCloud("GEM", 100);
+    wallet().KeepAll(); // the balances came with another phone's progress
+    payAnHourAgo();
+    EXPECT_EQ(balance("GEM"), 5'500);
+    EXPECT_EQ(cloudBalance("GEM"), 5'500);
+
+    give("GEM", 1);
+    network().beRude("CloudEconomy.setBalance", Platform::Local::Manners::Unheard);
+    run(economy->FullDataSync());
+    payAnHourAgo();
+    EXPECT_EQ(balance("GEM"), 11'001);
+    EXPECT_EQ(cloudBalance("GEM"), 11'001);
+}
+
+TEST_F(WalletSync, ACatalogueThatNeverComesBlocksNoLaterSync)
+{
+    using Platform::Local::Manners;
+    network().mood = [](const QString &request) {
+        return request == "CloudEconomy.syncConfiguration" ? Manners::Silent : Manners::Polite;
+    };
+    economy = std::make_unique<EconomyManager>();
+    run(economy->Initialize(1));
+    give("GEM", 5);
+    FrameLoop::instance().advance(10);
+    network().mood = {};
+    FrameLoop::instance().advance(60);
+    run(economy->FullDataSync());
+    EXPECT_EQ(cloudBalance("GEM"), 5);
+}
+
 TEST_F(WalletSync, AFailureLeavesBothSidesAlone)
 {
     setCloud("GEM", 100);
