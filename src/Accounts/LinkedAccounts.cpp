@@ -213,11 +213,11 @@ Task<bool> UserAccountManager::LoadAccountData()
 
 Task<> UserAccountManager::RequestDataSync(bool keepLocal)
 {
-    const bool isTaken = co_await takeProgress(keepLocal);
+    const bool isTaken = co_await resultWithin(this, LongestUpload, takeProgress(keepLocal), false);
     if (isTaken)
         RestartApp();
     else
-        SignOutandRestartApp(); // the connection dropped: back to the former account
+        SignOutandRestartApp(); // back to the former account, if the player hasn't left it yet
 }
 
 Task<> UserAccountManager::RequestDataSync()
@@ -235,6 +235,10 @@ Task<bool> UserAccountManager::takeProgress(bool keepLocal)
     if (!keepLocal && !remoteData)
         co_return false;
     keepLocal = keepLocal || remoteData->isEmpty(); // an empty cloud has no progress to continue with
+    if (!keepLocal && IsVisiting() && SaveDataManager::Instance()->CloudSaveController->HasGoneOn()) {
+        logAccount(QStringLiteral("The former account doesn't have all progress yet.")); // played or paid meanwhile
+        co_return false;
+    }
     if (keepLocal) {
         const bool isStored = co_await SaveDataManager::Instance()->CloudSaveController->ReplaceCloudData();
         if (!isStored) {

@@ -48,7 +48,13 @@ Task<bool> UserAccountManager::SignIn()
     co_await until([this] { return !m_isSwitching; });
     if (!m_signIn.isRunning() && initState != InitializationState::Finished)
         m_signIn = startTask(this, SignInAnonymouslyAsync());
-    co_await until([this] { return !m_signIn.isRunning() || initState == InitializationState::Finished; });
+    const auto hasEnded = [this] { return !m_signIn.isRunning() || initState == InitializationState::Finished; };
+    constexpr double LongestSignIn = 120;
+    co_await until(hasEnded, LongestSignIn);
+    if (!hasEnded()) { // the service doesn't answer
+        m_signIn.stop();
+        initState = InitializationState::Fail;
+    }
     co_return initState == InitializationState::Finished;
 }
 

@@ -229,6 +229,49 @@ TEST_F(TwoPhones, ScoresStayWithTheAccountThatEarnedThem)
     EXPECT_EQ(points(), 12);
 }
 
+// On a slow connection, the choice is only shown after the player has gone on playing.
+TEST_F(TwoPhones, WhatIsPlayedBeforeChoosingStaysInItsAccount)
+{
+    pickUp(0);
+    play(5);
+    link();
+    const QString shared = account();
+    pickUp(1);
+    play(2);
+    const QString own = account();
+    link();
+    ASSERT_TRUE(sees("useCloud"));
+    play(3);
+    choose("useCloud");
+    EXPECT_EQ(account(), own);
+    EXPECT_EQ(progress(), 3);
+    link();
+    choose("useCloud");
+    EXPECT_EQ(account(), shared);
+    EXPECT_EQ(progress(), 5);
+}
+
+TEST_F(TwoPhones, ASilentCloudLeavesNobodyBetweenTwoAccounts)
+{
+    pickUp(0);
+    play(5);
+    link();
+    const QString shared = account();
+    pickUp(1);
+    play(2);
+    const QString own = account();
+    link();
+    network().beRude("CloudSave.forceSave", Platform::Local::Manners::Silent);
+    choose("keepLocal");
+    Player::wait(200);
+    EXPECT_EQ(account(), own);
+    EXPECT_EQ(progress(), 2);
+    link();
+    choose("keepLocal");
+    EXPECT_EQ(account(), shared);
+    EXPECT_EQ(progress(), 2);
+}
+
 TEST_F(TwoPhones, NoLeaderboardKeepsAnybodyFromSigningOut)
 {
     using Platform::Local::Manners;

@@ -68,6 +68,17 @@ TEST_F(SilentSignIn, ABadLineNeverHidesTheAccountOfThisDevice)
     EXPECT_EQ(accounts().AuthId(), id);
 }
 
+TEST_F(SilentSignIn, AServiceThatNeverAnswersIsAskedAgain)
+{
+    const auto isSignedIn = [] { return Platform::services().accounts->isSignedIn(); };
+    startInMenu("English");
+    network().beRude("Accounts.signInAnonymously", Platform::Local::Manners::Silent);
+    startedAs();
+    EXPECT_FALSE(isSignedIn());
+    Player::wait(150);
+    EXPECT_TRUE(isSignedIn());
+}
+
 TEST_F(SilentSignIn, TheDeviceNamesTheAccount)
 {
     device().uniqueId = QString(40, u'a');
