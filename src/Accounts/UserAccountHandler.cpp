@@ -74,6 +74,8 @@ void UserAccountHandler::menuShown()
 {
     FacebookReward.Give(OwedBundle::Show::InBoxes);
     m_menu = sceneLife();
+    if (!SaveDataManager::Instance()->CloudSaveController->IsCompared && !m_catchingUp.isRunning())
+        m_catchingUp = startTask(this, catchUp());
     askSoon();
     if (AnnouncementManager *announcements = AnnouncementManager::Instance(); announcements && m_asking.isRunning())
         announcements->RegisterAnnouncement(); // so that no other popup opens in this visit
@@ -188,21 +190,43 @@ bool UserAccountHandler::isInMenu() const
     return m_menu && !IsPopupOpen() && !GameManager::Instance()->IsSwitching() && !IsSomethingInFront();
 }
 
+// Waits for a sign-in and a connection.
+Task<bool> UserAccountHandler::hasNewsFromOthers()
+{
+    constexpr double LongestAnswer = 60, Pause = 10;
+    std::optional<bool> hasNews;
+    while (!hasNews) {
+        while (!services().accounts->isSignedIn() || !services().phone->isOnline())
+            co_await realSeconds(1);
+        CloudSaveController &cloud = *SaveDataManager::Instance()->CloudSaveController;
+        hasNews = co_await resultWithin(this, LongestAnswer, cloud.HasNewsFromOthers(), std::optional<bool>());
+        if (!hasNews)
+            co_await realSeconds(Pause);
+    }
+    co_return *hasNews;
+}
+
 // Looks for newer progress when the player returns to the game, as they may have played on another device meanwhile.
+// Also after a start that didn't wait for the cloud.
 Task<> UserAccountHandler::catchUp()
 {
     SaveDataManager &saves = *SaveDataManager::Instance();
-    const bool hasNews = co_await saves.CloudSaveController->HasNewsFromOthers();
-    if (!hasNews)
+    const bool hasNews = co_await hasNewsFromOthers();
+    if (!hasNews) {
+        saves.CloudSaveController->IsCompared = true;
         co_return;
+    }
     // Loaded before the restart: a start waits only a few seconds for the cloud.
     if (!saves.CloudSaveController->HasGoneOn()) {
         const bool isLoaded = co_await loadOtherProgress();
         if (!isLoaded)
             co_return;
     }
+    saves.CloudSaveController->IsCompared = true;
     co_await until([this] { return isInMenu(); });
     if (!saves.CloudSaveController->HasGoneOn()) {
+        if (!retrySaves()) // the disk is full: the restart would only find the old progress
+            co_return;
         saves.OverwriteLocalDataWithRemoteData();
         co_return m_manager.RestartApp();
     }

@@ -230,16 +230,43 @@ TEST_F(TwoPhones, WhoLeavesTheGameFindsItOnTheOtherPhone)
         network().requests.clear();
         leave();
         EXPECT_EQ(uploads(), 0) << "nothing has changed";
-        play(++latest);
-        leave();
-        EXPECT_GT(uploads(), 0);
-        network().requests.clear();
-        play(++latest);
-        leave();
-        EXPECT_EQ(uploads(), 0) << "every few minutes";
+        int uploaded = 0;
+        for (int word = 1; word <= 10; ++word) { // back again for one more word each time
+            network().requests.clear();
+            play(++latest);
+            leave();
+            uploaded += uploads() > 0;
+            EXPECT_TRUE(uploaded == word || word > 3) << word;
+        }
+        EXPECT_LT(uploaded, 7) << "every few minutes on average";
         Player::wait(300);
         leave();
         EXPECT_GT(uploads(), 0);
+    }
+}
+
+// The menu doesn't wait for a slow connection, but the player must not go on with old progress there.
+TEST_F(TwoPhones, ASlowStartFindsWhatWasPlayedOnTheOtherPhone)
+{
+    share(5);
+    int latest = 5;
+    for (const char *what : {"a slow connection", "a failed sign-in", "a slow connection after reinstalling"}) {
+        SCOPED_TRACE(what);
+        pickUp(1);
+        EXPECT_EQ(progress(), latest);
+        play(++latest);
+        upload();
+        if (QByteArrayView(what).startsWith("a slow"))
+            network().latency = 3;
+        else
+            network().failNext("Accounts.signInAnonymously", {Failure::Kind::Network, "cut"});
+        if (QByteArrayView(what).endsWith("reinstalling"))
+            installAnew(0);
+        pickUp(0);
+        Player::wait(60);
+        EXPECT_EQ(progress(), latest);
+        EXPECT_FALSE(sees("keepLocal"));
+        network() = {};
     }
 }
 

@@ -74,6 +74,23 @@ TEST_F(SharedWallet, DoesNotTravelAlone)
     expectWhole();
 }
 
+// Otherwise a phone that was only opened would have newer progress than the one that is played on.
+TEST_F(SharedWallet, RefilledLivesAreNoProgress)
+{
+    begin();
+    const auto uploadsWith = [](const QString &currencyId) {
+        EconomyManager &economy = *EconomyManager::Instance();
+        network().requests.clear();
+        economy.ResetBalance(currencyId, Category::NormalModeEnergy, economy.GetBalance(currencyId) + 1);
+        startTask(&economy, economy.FullDataSync());
+        Player::wait(10);
+        EXPECT_TRUE(network().requests.contains("CloudEconomy.setBalance")) << "the wallet is synced in any case";
+        return network().requests.count("CloudSave.forceSave");
+    };
+    EXPECT_EQ(uploadsWith("ENERGY"), 0);
+    EXPECT_GT(uploadsWith("GEM"), 0);
+}
+
 TEST_F(SharedWallet, IsChosenTogetherWithItsProgress)
 {
     begin();

@@ -168,6 +168,7 @@ Task<> SaveDataManager::ConsolidateWhenLoaded()
     co_await finished(*RemoteDataLoadTask);
     Log(QStringLiteral("Data load task finished running!"));
     const std::optional<SaveTexts> &remoteData = CloudSaveController->StoredRemoteData;
+    CloudSaveController->IsCompared = m_remoteDataLoaded && remoteData;
     if (!m_remoteDataLoaded || !remoteData || remoteData->isEmpty())
         co_return;
     Log(QStringLiteral("Data load task completed successfully!"));

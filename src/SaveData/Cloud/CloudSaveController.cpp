@@ -143,13 +143,15 @@ Task<Answer<CloudMark>> CloudSaveController::askMark()
     }
 }
 
-Task<bool> CloudSaveController::HasNewsFromOthers()
+Task<std::optional<bool>> CloudSaveController::HasNewsFromOthers()
 {
     const DateTime agreed = GetAgreed().version;
     const Answer<CloudMark> there = co_await askMark();
     if (agreed != GetAgreed().version) // an upload of this phone ended meanwhile, and the answer may be from before it
         co_return false;
-    co_return there && !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
+    if (!there)
+        co_return std::nullopt;
+    co_return !Context.IsVisiting() && there.value.version != m_incomplete && !there.value.account.isEmpty() &&
         !IsKnown(there.value);
 }
 
@@ -158,8 +160,11 @@ Task<bool> CloudSaveController::AgreeWithCloud()
     const Answer<CloudMark> there = co_await askMark();
     if (!there || Context.IsVisiting())
         co_return false;
-    const CloudSync here = GetAgreed();
-    if (!HasGoneOn() && here.balances == Context.GetBalances())
+    // Lives and event tokens change without the player: a phone that was only opened has nothing to upload.
+    const auto balances = Context.GetBalances(), agreed = GetAgreed().balances;
+    const bool isSpentOrEarned = std::ranges::any_of(
+        Context.GetSavings(), [&](const auto &each) { return balances.value(each.first) != agreed.value(each.first); });
+    if (!HasGoneOn() && !isSpentOrEarned)
         co_return IsKnown(there.value); // otherwise the next start takes over the progress in the cloud
     const bool isDownloadMissing = there.value.account.isEmpty() && m_manager.MainDataHandler->IsFirstLaunch &&
                                    StoredRemoteData && !StoredRemoteData->isEmpty();
@@ -407,17 +412,20 @@ Task<bool> CloudSaveController::SaveDataToCloudSave()
 
 Task<> CloudSaveController::SaveOnLeaving()
 {
-    const double sinceLast = (utcNow() - m_left).totalSeconds();
-    const bool isDue = sinceLast < 0 || sinceLast >= RemoteConfigManager::CloudSaveWriteCooldownSeconds();
-    if (!isDue || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() || !HasGoneOn())
+    // Players often come back for another word and leave again. A few uploads may therefore follow each other closely,
+    // but not more in a month than with a pause after each.
+    constexpr int InARow = 5;
+    const double pause = RemoteConfigManager::CloudSaveWriteCooldownSeconds();
+    const double now = FrameLoop::instance().steadyTime();
+    if (m_leavingDue > now + (InARow - 1) * pause || !Context.IsLinkedWithAnyProvider() || !Context.GameLoaded() ||
+        !HasGoneOn())
         co_return;
     constexpr double LongestUpload = 180; // seconds; the next time must not find this one still waiting
-    m_left = utcNow();
     const bool isStored = co_await resultWithin(&m_manager, LongestUpload, ForceSaveDataToCloudSave(), false);
-    if (isStored)
-        Context.RequestServerDataOverride();
-    else
-        m_left = DateTime::minimum(); // try again next time
+    if (!isStored)
+        co_return; // try again next time
+    m_leavingDue = std::max(m_leavingDue, now) + pause;
+    Context.RequestServerDataOverride();
 }
 
 } // namespace Pelmora

@@ -54,7 +54,7 @@ public:
     Task<bool> SaveDataToCloudSave(); // only from time to time: see AvailableToSync()
     bool AvailableToSync() const;
     TaskHandle Leaving; // the upload that started when the player left the game
-    // Uploads new progress, as the player may continue on another phone; at most every few minutes.
+    // Uploads new progress, as the player may continue on another phone; every few minutes on average.
     Task<> SaveOnLeaving();
     // Uploads the progress to an account that the player is moving it to, replacing whatever is there. This device
     // still doesn't count that state as known. Refused if another device has uploaded since the player was shown the
@@ -62,8 +62,11 @@ public:
     Task<bool> ReplaceCloudData();
     // Uploads new progress. Returns false if that fails, or if the cloud has another device's progress.
     Task<bool> AgreeWithCloud();
-    // Whether another device has uploaded progress that this one doesn't know. False if the cloud doesn't answer.
-    Task<bool> HasNewsFromOthers();
+    // Whether another device has uploaded progress that this one doesn't know. Empty if the cloud doesn't answer.
+    Task<std::optional<bool>> HasNewsFromOthers();
+    // Whether the progress here was compared with that in the cloud since the start, which doesn't wait for a slow
+    // connection.
+    bool IsCompared = false;
 
     Payments GetPayments() const; // of the account: those in the cloud, and those here if they belong to it
     CloudSync GetAgreed() const;  // the state of the cloud that this device knows
@@ -88,7 +91,7 @@ private:
     DateTime m_latestUpload;                     // its version
     DateTime m_incomplete = DateTime::maximum(); // a version in the cloud with missing items
     bool m_isUploading = false;
-    DateTime m_left;         // when the last upload on leaving started
+    double m_leavingDue = 0; // when the next upload on leaving would be due if they were evenly spaced, in steady time
     QStringList m_cloudKeys; // keys known to be in the cloud
 };
 
