@@ -124,14 +124,17 @@ bool isCovered(QQuickItem *item, QPointF windowPoint)
     const QQuickItem *hit = touchedAt(windowPoint);
     if (!hit || !item->window() || hit == item || hit->isAncestorOf(item) || item->isAncestorOf(hit))
         return false;
-    const QQuickItem *other = hit;
-    while (!other->parentItem()->isAncestorOf(item))
+    return isInFrontOf(hit, item);
+}
+
+bool isInFrontOf(const QQuickItem *item, const QQuickItem *other)
+{
+    while (!item->parentItem()->isAncestorOf(other))
+        item = item->parentItem();
+    while (other->parentItem() != item->parentItem())
         other = other->parentItem();
-    const QQuickItem *own = item;
-    while (own->parentItem() != other->parentItem())
-        own = own->parentItem();
-    const QList<QQuickItem *> siblings = own->parentItem()->childItems();
-    return std::pair(other->z(), siblings.indexOf(other)) > std::pair(own->z(), siblings.indexOf(own));
+    const QList<QQuickItem *> siblings = item->parentItem()->childItems();
+    return std::pair(item->z(), siblings.indexOf(item)) > std::pair(other->z(), siblings.indexOf(other));
 }
 
 TapGuard &TapGuard::instance()

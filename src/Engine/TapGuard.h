@@ -82,5 +82,7 @@ private:
 
 // Whether another item that accepts presses covers this one there. A disabled button accepts none, but is visible.
 bool isCovered(QQuickItem *item, QPointF windowPoint);
+// Whether an item is drawn above another one, wherever both are in the window. False if one contains the other.
+bool isInFrontOf(const QQuickItem *item, const QQuickItem *other);
 
 } // namespace Engine

@@ -93,6 +93,28 @@ TEST_F(PopupsTest, StaysVisibleWhileAnotherIsOpen)
     EXPECT_FALSE(BasePopup::IsAnyPopupVisible());
 }
 
+TEST_F(PopupsTest, OnlyTheTopOneShowsItsPanel)
+{
+    QQuickItem *scene = make("Item { anchors.fill: parent }");
+    SimplePopup *below = makePopup();
+    below->setParentItem(scene);
+    below->Show();
+    wait(1);
+    SimplePopup *above = makePopup();
+    auto *layer =
+        make<PopUpLayer>("import Game.Kit\nPopUpLayer { anchors.fill: parent; active: false; PopupFrame {} }");
+    for (View *other : {static_cast<View *>(above), static_cast<View *>(layer)}) {
+        EXPECT_EQ(below->content->opacity(), 1);
+        other->setActive(true);
+        wait(1);
+        EXPECT_EQ(below->content->opacity(), 0);
+        other->setActive(false);
+        wait(1);
+    }
+    EXPECT_EQ(below->content->opacity(), 1);
+    EXPECT_EQ(above->content->opacity(), 1);
+}
+
 TEST_F(PopupsTest, BackKeyClosesOneAtATime)
 {
     SimplePopup *below = makePopup();

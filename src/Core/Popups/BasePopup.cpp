@@ -3,6 +3,7 @@
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/Slide.h"
 #include "Core/Widgets/Clicks.h"
+#include "Engine/TapGuard.h"
 
 namespace Pelmora {
 
@@ -22,16 +23,17 @@ QList<const BasePopup *> &openPopups()
 // Covers the frames of all popups but the top one: their title and close button would be visible above it.
 void showOnlyTopPanel()
 {
-    const auto isAbove = [](const BasePopup *popup, const BasePopup *other) {
-        const QQuickItem *parent = popup->parentItem();
-        return popup->IsShown() && popup->isActiveInHierarchy() && parent && parent == other->parentItem() &&
-               parent->childItems().indexOf(popup) > parent->childItems().indexOf(other);
-    };
+    QList<const QQuickItem *> shown = PopUpLayer::FramedPopups();
     for (const BasePopup *popup : std::as_const(openPopups())) {
+        if (popup->IsShown() && popup->isActiveInHierarchy())
+            shown.append(popup);
+    }
+    for (const BasePopup *popup : std::as_const(openPopups())) {
+        const auto isBelow = [popup](const QQuickItem *other) {
+            return popup->window() && popup->window() == other->window() && Engine::isInFrontOf(other, popup);
+        };
         if (auto *frame = popup->property("frame").value<QQuickItem *>())
-            frame->setProperty("isCovered", std::ranges::any_of(openPopups(), [&](const BasePopup *other) {
-                                   return isAbove(other, popup);
-                               }));
+            frame->setProperty("isCovered", std::ranges::any_of(shown, isBelow));
     }
 }
 

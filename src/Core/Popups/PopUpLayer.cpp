@@ -30,6 +30,18 @@ bool PopUpLayer::IsAnyPopupVisible()
     });
 }
 
+QList<const QQuickItem *> PopUpLayer::FramedPopups()
+{
+    QList<const QQuickItem *> framed;
+    for (const PopUpLayer *layer : std::as_const(layers())) {
+        const QQuickItem *popup = layer->isActiveInHierarchy() ? layer->popup() : nullptr;
+        if (popup && std::ranges::any_of(popup->childItems(),
+                                         [](const QQuickItem *part) { return part->property("isCovered").isValid(); }))
+            framed.append(popup);
+    }
+    return framed;
+}
+
 void PopUpLayer::enabled()
 {
     View::enabled();
@@ -49,10 +61,15 @@ void PopUpLayer::disabled()
     emit PopupEvents::instance().changed();
 }
 
-void PopUpLayer::hearBackKey()
+const QQuickItem *PopUpLayer::popup() const
 {
     const bool isMark = childItems().isEmpty(); // it is a marker inside the popup, not the popup itself
-    if (IsClickable(isMark ? parentItem() : this))
+    return isMark ? parentItem() : this;
+}
+
+void PopUpLayer::hearBackKey()
+{
+    if (IsClickable(popup()))
         emit backPressed();
 }
 

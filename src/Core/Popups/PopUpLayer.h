@@ -19,6 +19,7 @@ public:
     ~PopUpLayer() override;
 
     static bool IsAnyPopupVisible(); // stays true for 0.3 seconds after the last one was switched off
+    static QList<const QQuickItem *> FramedPopups(); // open popups that use the Kit's PopupFrame
 
 signals:
     void backPressed(); // only if nothing covers it
@@ -30,6 +31,7 @@ protected:
 
 private:
     void hearBackKey();
+    const QQuickItem *popup() const;
 
     double m_visibleUntil = 0;
 };
