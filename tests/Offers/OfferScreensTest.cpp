@@ -1,9 +1,13 @@
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
 #include "Journey/Journey.h"
+#include "MainMenu/MainMenuController.h"
+#include "Offers/Bundles/Bundles.h"
+#include "Offers/Bundles/RewardBundlePopup.h"
 #include "Offers/Carousel/FreeCarouselManager.h"
 #include "SaveData/PlayerStatsDataHandler.h"
 #include "SaveData/SaveDataManager.h"
+#include "Shell/GameManager.h"
 #include "Shell/WorldWatch.h"
 #include "Tabs/BottomPanelController.h"
 
@@ -34,6 +38,22 @@ protected:
     }
 
     const DateTime begin = utcNow();
+};
+
+class AlwaysOffered : public BundleOffer
+{
+public:
+    explicit AlwaysOffered(const RewardBundleConfig &bundle) : m_bundle(bundle) {}
+    const RewardBundleConfig *bundle() const override { return &m_bundle; }
+    std::optional<TimeSpan> timeLeft() const override { return TimeSpan::fromHours(35); }
+    bool wantsToOpen() const override { return false; }
+    void openedByItself() override {}
+    bool hasNews() const override { return false; }
+    void looked() override {}
+    void redeem(const QString &) override {}
+
+private:
+    const RewardBundleConfig m_bundle;
 };
 
 } // namespace
@@ -124,4 +144,30 @@ TEST_F(OfferScreens, EachSeasonHasItsPictureInTheShop)
         find("shopList")->setProperty("contentY", 1'900);
         pictureOfWords("shop-bundles" + look);
     });
+}
+
+TEST_F(OfferScreens, EveryBundleCanBeReadInEveryLanguage)
+{
+    QList<RewardBundleConfig> all = bundles().starterPacks;
+    for (const auto &[name, season] : bundles().seasons)
+        all.append(season);
+    for (const MilestoneBundleConfig &milestone : bundles().milestones)
+        all.append(milestone.bundle);
+
+    startInMenu("English");
+    for (const LanguageInfo &language : GameManager::Instance()->languageInfo) {
+        startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language.languageName));
+        Player::wait(2);
+        for (const RewardBundleConfig &bundle : std::as_const(all)) {
+            auto *popup = MainMenuController::Instance()->popup<RewardBundlePopup>("Offers/RewardBundlePopup");
+            const AlwaysOffered offer(bundle);
+            popup->Init(offer);
+            popup->SetTimeLeft(offer.timeLeft());
+            popup->Show();
+            Player::wait(1);
+            pictureOfWords(QStringLiteral("bundle-%1-%2").arg(bundle.CatalogID, language.languageId));
+            popup->Hide();
+            Player::wait(1);
+        }
+    }
 }

@@ -68,6 +68,8 @@ RewardBundlePopup {
             id: rewards
             readonly property int count: popup.rewards.length
             readonly property int columns: count < 4 ? count : count === 4 ? 2 : 3
+            // Names of pictures may need two lines.
+            readonly property real nameHeight: popup.rewards.some(each => each.picture) ? 88 : 56
             readonly property real tile: count === 1 ? 420 : columns === 2 ? 300 : (parent.width - 2 * spacing) / 3
             // Number of rewards in an incomplete first row. They are wider, so that the row has no gap.
             readonly property int first: count > columns ? count % columns : 0
@@ -88,7 +90,7 @@ RewardBundlePopup {
 
                     width: index < rewards.first ? Math.floor((rewards.width - (rewards.first - 1) * rewards.spacing) / rewards.first)
                         : rewards.tile
-                    height: rewards.count === 1 ? 360 : 250
+                    height: (rewards.count === 1 ? 294 : 184) + rewards.nameHeight
                     radius: Theme.radiusMedium
                     color: Theme.accentPale
 
@@ -97,7 +99,7 @@ RewardBundlePopup {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 20
                         name: reward.modelData.icon
-                        size: parent.height - 100
+                        size: parent.height - rewards.nameHeight - 34
                     }
 
                     // A strip of the picture, around what it is about.
@@ -105,7 +107,7 @@ RewardBundlePopup {
                         visible: reward.modelData.picture !== ""
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 16
-                        height: parent.height - 92
+                        height: parent.height - rewards.nameHeight - 26
                         width: parent.width - 32
                         clip: true
 
@@ -125,17 +127,21 @@ RewardBundlePopup {
                         visible: !!reward.modelData.rarity
                         anchors.right: parent.right
                         anchors.rightMargin: 24
-                        y: parent.height - 76 - size - 8
+                        y: parent.height - rewards.nameHeight - 10 - size - 8
                         name: visible ? "Themes/badge-" + reward.modelData.rarity : ""
                         size: 84
                     }
 
                     GameText {
                         anchors.bottom: parent.bottom
-                        anchors.bottomMargin: 10
+                        anchors.bottomMargin: 5
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: parent.width - 24
+                        height: rewards.nameHeight
                         text: reward.modelData.text
+                        wrapMode: reward.modelData.picture ? Text.Wrap : Text.NoWrap
+                        shrinks: true
+                        lineHeight: Theme.lineHeight(0.9)
                         bold: true
                         horizontalAlignment: Text.AlignHCenter
                     }
