@@ -34,7 +34,7 @@ bool beginsJapanesePhrase(QStringView text, qsizetype at)
     const QChar before = text[at - 1], first = text[at];
     if (before == u'」' || before == u'）')
         return false;
-    if (QStringView(u"、。！？：").contains(before))
+    if (QStringView(u"、。！？：・").contains(before))
         return !QStringView(u"、。！？：」）").contains(first);
     if (before == u'を')
         return true;

@@ -61,6 +61,7 @@ TEST(Texts, BreakBetweenPhrases)
              {"JA", "回数を|増やして、|ことばを|見つけよう。"},
              {"JA", "その|場所に|入れ替えます。"},
              {"JA", "%count%個の|お願いを|受け取る"},
+             {"JA", "今日の|ことば・|レベルを|%X%回終える"},
              {"JA", "すべて|開きますか"}, // "か" is never alone on a line
              {"KO", "%X%개 |찾아보세요."},
              {"EN", "Find the word"},
