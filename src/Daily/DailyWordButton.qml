@@ -53,6 +53,7 @@ Item {
             }
 
             GameText {
+                anchors.left: parent.left
                 width: parent.width - (button.isLow ? action.width + 12 : 0)
                 text: button.standing
                 wrapMode: Text.Wrap

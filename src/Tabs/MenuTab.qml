@@ -51,8 +51,8 @@ BottomPanelBotton {
                 Badge {
                     objectName: "bonusMark"
                     anchors.horizontalCenter: parent.left
-                    // Keeps the first tab's badge on the screen.
-                    anchors.horizontalCenterOffset: Math.max(0, (width + parent.width - tab.width) / 2 + 6)
+                    // Keeps the first tab's badge on the screen, also while the icon is larger.
+                    anchors.horizontalCenterOffset: Math.max(0, (width + parent.width - (tab.width - 12) / mark.scale) / 2)
                     y: -12
                     text: tab.hasBonus && !tab.locked ? "%" : ""
                     color: Theme.warning

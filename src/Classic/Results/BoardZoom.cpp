@@ -10,7 +10,8 @@ namespace Pelmora {
 
 void BoardZoom::Open(BaseGameController *controller)
 {
-    constexpr int BaseRows = 6;
+    constexpr int FewestRows = 6;
+    constexpr int MostInView = 8; // longer games scroll
     GameEventsManager::Instance()->BoardZoomOpen();
     AddClickListener(backButton, this, [this] { CloseScreen(); });
 
@@ -22,7 +23,8 @@ void BoardZoom::Open(BaseGameController *controller)
         emit titleChanged();
         AddClickListener(shareButton, controller, [finished] { finished->ShareResult(); });
     }
-    wordPanel->SetupBoard(std::max(BaseRows, int(controller->Attempts.size())), controller->Difficulty(), BaseRows);
+    const int rows = std::max(FewestRows, int(controller->Attempts.size()));
+    wordPanel->SetupBoard(rows, controller->Difficulty(), std::min(rows, MostInView));
     wordPanel->EnableScroll(true); // it only scrolls if the rows don't fit
     showGuesses(*wordPanel, controller->Attempts, controller->CorrectWord, controller->Language());
 }

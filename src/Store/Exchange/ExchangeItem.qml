@@ -45,7 +45,7 @@ Item {
             opacity: item.available ? 1 : 0.4
         }
 
-        // How often it can still be bought. The bag distinguishes this number from the amount below.
+        // How often it can still be bought. The arrows distinguish this number from the amount below.
         Rectangle {
             visible: item.available && item.modelData.left > 1
             anchors.right: parent.right
@@ -60,7 +60,7 @@ Item {
                 id: stock
                 anchors.centerIn: parent
                 spacing: 4
-                iconName: "UI/shop"
+                iconName: "UI/swap"
                 text: Numbers.times(item.modelData.left, Texts.languageId)
                 size: 36
                 textSize: Theme.textTiny
