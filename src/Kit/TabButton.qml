@@ -102,7 +102,8 @@ Item {
 
         Badge {
             id: badge
-            x: parent.width / 2 + 16
+            // On the corner of the icon, or above the end of the text.
+            x: Math.min(parent.width - width, parent.width / 2 + (icon.visible ? 16 : label.contentWidth / 2 - 8))
             y: 8
         }
     }

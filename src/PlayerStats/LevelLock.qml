@@ -55,6 +55,7 @@ UnlockButtonByLevel {
                 anchors.verticalCenter: parent.verticalCenter
 
                 GameText {
+                    anchors.left: parent.left
                     visible: text !== ""
                     width: Math.min(implicitWidth, lock.width - 130)
                     text: lock.name
@@ -63,6 +64,7 @@ UnlockButtonByLevel {
                 }
 
                 GameText {
+                    anchors.left: parent.left
                     width: Math.min(implicitWidth, lock.width - 130)
                     text: lock.level
                     size: lock.name === "" ? Theme.textBody : Theme.textSmall

@@ -132,6 +132,11 @@ TEST_P(BannerJourney, NothingIsCoveredInAnyMode)
     seltrane.LoadGameplayScene(seltrane.CurrentConfig()->levels.first());
     Player::wait(8);
     expectRoom("seltrane", shape);
+    tap("wordsLists");
+    Player::wait(2);
+    EXPECT_FALSE(sees("bannerAd"));
+    pictureOfWords("banner-word-lists" + shape); // the page fills the banner's space
+    closePopups();
     home();
 }
 

@@ -283,10 +283,11 @@ TEST_F(DailyJourney, LooksRightInEveryScript)
     }
 }
 
-// In the languages with the longest dates, and with a long best streak.
+// In the languages with the longest dates, and with many gems and a long best streak.
 TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
 {
     start();
+    EconomyManager::Instance()->Give({"GEM", 16'850}, Category::Cheat);
     for (const char *language : {"German", "French", "Arabic"}) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
         SaveDataManager::Instance()->HintsDataHandler->SetFreePurchases(0);
@@ -305,6 +306,8 @@ TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
         SaveDataManager::Instance()->WordRunDataHandler->SaveBestLevelReached(language, 1095);
         GameManager::Instance()->EnterMode("WordRun");
         Player::wait(4);
+        closePopups();
+        EXPECT_TRUE(find("boardGems"));
         pictureOfWords(QStringLiteral("run-gems-") + language);
     }
 }

@@ -1,6 +1,7 @@
 #include "Support/Reading.h"
 
 #include "Engine/Stage.h"
+#include "Engine/Texts.h"
 #include "Engine/View.h"
 #include "Support/Player.h"
 
@@ -115,7 +116,9 @@ void draw(const QQuickItem *item, double opacity, std::vector<Drawn> &drawn)
         if (!wordsOf(item).trimmed().isEmpty() && item->property("color").value<QColor>().alphaF() > 0.2)
             drawn.push_back({item, item->mapRectToScene(inkOf(item)), true});
     } else if (hidesWhatIsBehind(item, opacity)) {
-        drawn.push_back({item, seenPartOf(item, item->mapRectToScene(item->boundingRect()), true), false, true});
+        // The bounding rectangle of a picture includes what is cropped.
+        const QRectF own({}, item->size());
+        drawn.push_back({item, seenPartOf(item, item->mapRectToScene(own), true), false, true});
     }
     std::for_each(front, children.end(), [&](const QQuickItem *child) { draw(child, opacity, drawn); });
 }
@@ -138,6 +141,19 @@ QString placeOf(const QQuickItem *text)
     return {};
 }
 
+// Columns don't mirror what is narrower than they are, so in Arabic it must be anchored to their right edge.
+bool isAtWrongEnd(const QQuickItem *text)
+{
+    if (!Engine::Texts::instance().rightToLeft())
+        return false;
+    for (const QQuickItem *item = text; item->parentItem(); item = item->parentItem()) {
+        const QQuickItem *around = item->parentItem();
+        if (around->inherits("QQuickColumn") && item->x() < 1 && item->width() < around->width() - 1)
+            return true;
+    }
+    return false;
+}
+
 } // namespace
 
 // Returns the problems of one text. `pixel` is the size of a pixel in a window 360 pixels wide.
@@ -156,6 +172,14 @@ static std::vector<Fault> faultsOf(const std::vector<Drawn> &drawn, size_t place
         faults.push_back({QStringLiteral("is only %1 px high").arg(size / pixel, 0, 'f', 1), ink});
     if (text->property("truncated").toBool())
         faults.push_back({QStringLiteral("is cut off"), ink});
+    const QQuickItem *badge = text->parentItem();
+    if (badge->inherits("QQuickRectangle") && badge->width() < 0.5 * Engine::Stage::Width) {
+        const QRectF whole = badge->mapRectToScene(QRectF({}, badge->size()));
+        if (seenPartOf(text, whole, false).width() < whole.width() - pixel)
+            faults.push_back({QStringLiteral("is on a badge that goes beyond an edge"), whole});
+    }
+    if (isAtWrongEnd(text))
+        faults.push_back({QStringLiteral("is at the wrong end of its column"), ink});
     // A progress bar draws its text twice, in another colour where it is filled.
     const bool isHalf = std::any_of(drawn.begin(), drawn.end(), [&](const Drawn &each) {
         return each.isText && each.item != text && wordsOf(each.item) == wordsOf(text) && each.place.intersects(ink);
@@ -175,16 +199,53 @@ static std::vector<Fault> faultsOf(const std::vector<Drawn> &drawn, size_t place
     return faults;
 }
 
-static std::vector<Fault> hardToRead()
+// The title and the close button of a covered popup would be visible above the one on top of it.
+static void findCoveredPopups(const QQuickItem *item, QList<const QQuickItem *> &panels)
+{
+    if (!item->isVisible() || item->opacity() == 0)
+        return;
+    const auto *panel =
+        item->property("closeButton").isValid() ? item->property("panel").value<QQuickItem *>() : nullptr;
+    if (panel && panel->isVisible() && panel->opacity() > 0)
+        panels.append(panel);
+    for (const QQuickItem *child : item->childItems())
+        findCoveredPopups(child, panels);
+}
+
+// A page that covers everything must not end above the foot of the window, where the screen below would be visible.
+static std::vector<Fault> emptyFoot(const std::vector<Drawn> &drawn, double pixel)
+{
+    const QRectF window({}, Engine::Stage::instance().window()->size());
+    const QPointF foot(window.center().x(), window.bottom() - 1.5 * pixel);
+    const auto fills = [&](const Drawn &each) {
+        return each.isSolid && each.place.contains(window.center()) && each.place.top() < pixel &&
+               each.place.width() > 0.99 * 360 * pixel;
+    };
+    const auto page = std::find_if(drawn.rbegin(), drawn.rend(), fills);
+    const bool isFilled =
+        std::any_of(drawn.rbegin(), page, [&](const Drawn &each) { return each.isSolid && each.place.contains(foot); });
+    if (page == drawn.rend() || isFilled || page->place.contains(foot))
+        return {};
+    const double gap = (window.bottom() - page->place.bottom()) / pixel;
+    return {{QStringLiteral("the page %1 ends %2 px above the foot").arg(placeOf(page->item)).arg(gap), page->place}};
+}
+
+static std::vector<Fault> faultsOfScreen()
 {
     const Engine::Stage &stage = Engine::Stage::instance();
+    const double pixel = Engine::Stage::Width / 360 * stage.scale(); // in a window 360 pixels wide
     std::vector<Drawn> drawn;
     draw(stage.window()->contentItem(), 1, drawn);
-    std::vector<Fault> found;
+    std::vector<Fault> found = emptyFoot(drawn, pixel);
+    QList<const QQuickItem *> panels;
+    findCoveredPopups(stage.window()->contentItem(), panels);
+    if (panels.size() > 1)
+        found.push_back({QStringLiteral("%1 shows below %2").arg(placeOf(panels[0]), placeOf(panels[1])),
+                         panels[0]->mapRectToScene(panels[0]->boundingRect())});
     for (size_t i = 0; i < drawn.size(); ++i) {
         if (!drawn[i].isText || !standsUpright(drawn[i].item))
             continue;
-        for (const auto &[what, place] : faultsOf(drawn, i, Engine::Stage::Width / 360 * stage.scale()))
+        for (const auto &[what, place] : faultsOf(drawn, i, pixel))
             found.push_back(
                 {QStringLiteral("'%1' %2 (%3)").arg(wordsOf(drawn[i].item), what, placeOf(drawn[i].item)), place});
     }
@@ -195,11 +256,11 @@ void expectReadable(const QString &screen)
 {
     // Moving items may briefly cover a text, so only problems that remain count.
     constexpr int MostLooks = 50;
-    std::vector<Fault> found = hardToRead();
+    std::vector<Fault> found = faultsOfScreen();
     bool stays = false;
     for (int looks = 1; looks < MostLooks && !found.empty() && !stays; ++looks) {
         wait(0.1);
-        const std::vector<Fault> before = std::exchange(found, hardToRead());
+        const std::vector<Fault> before = std::exchange(found, faultsOfScreen());
         stays = std::find_first_of(found.begin(), found.end(), before.begin(), before.end()) != found.end();
     }
     QStringList faults;

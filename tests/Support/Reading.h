@@ -4,7 +4,7 @@
 
 namespace Player {
 
-// Fails the test if texts on the screen are cut off, covered, or smaller than 11 pixels in a window 360 pixels wide.
+// Fails the test if texts are cut off, covered or too small, if popups show below others, or a page ends too early.
 void expectReadable(const QString &screen);
 void photographWords(const QString &name); // takes a picture and calls expectReadable()
 
