@@ -18,7 +18,7 @@ public:
     using View::View;
     ~PopUpLayer() override;
 
-    static bool IsAnyPopupVisible(); // stays true for 0.3 seconds after the last one was switched off
+    static bool IsAnyPopupVisible();                 // stays true for 0.3 seconds after the last one was switched off
     static QList<const QQuickItem *> FramedPopups(); // open popups that use the Kit's PopupFrame
 
 signals:
