@@ -205,7 +205,11 @@ TEST_F(EventsJourney, AResultWaitsForTheNextMenu)
 {
     startAtLevelFive("English");
     Modes[1].win(1);
-    Player::wait(5);
+    for (int visit = 0; visit < 4; ++visit) { // only events that the player knows of keep a visit for their result
+        Player::wait(5);
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+    }
     stop();
     FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // the event has ended
     start();

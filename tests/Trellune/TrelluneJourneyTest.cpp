@@ -2,6 +2,7 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Device.h"
 #include "Engine/FrameLoop.h"
+#include "Engine/NumberForms.h"
 #include "Engine/Texts.h"
 #include "Journey/FrameTimes.h"
 #include "Journey/Journey.h"
@@ -440,6 +441,8 @@ TEST_P(LastLevel, SellsAndPromisesNothing)
     finishResult(); // with no offer to continue
     picture(isWon ? "trellune-outlasted-won" : "trellune-outlasted-lost");
     EXPECT_FALSE(sees(text("trellune_try_again")));
+    const int promised = game()->puzzle().remainingSwaps() + 1;
+    EXPECT_FALSE(sees(fillGain(text("leaderboards_widget_points"), "score", promised)));
     EXPECT_EQ(saves().GetLeaderboardParticipationDate(), DateTime::minimum()) << "no board has taken points";
     tap("levelGoOn");
     waitFor([this] { return sees("endOfEvent"); });
