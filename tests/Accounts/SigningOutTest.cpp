@@ -101,7 +101,8 @@ TEST_F(SigningOut, IsRefusedWhereNothingWouldLeadBack)
 TEST_F(SigningOut, ASilentServiceKeepsNobody)
 {
     const QString mark = "OfThisSignIn"; // must be gone after signing out
-    for (const char *request : {"Accounts.loadInfo", "CloudSave.load", "CloudSave.forceSave"}) {
+    for (const char *request : {"Accounts.loadInfo", "CloudSave.load", "CloudSave.forceSave",
+                                "CloudEconomy.getBalances", "CloudEconomy.setBalance"}) {
         SCOPED_TRACE(request);
         pickUp(0);
         play(progress() + 1);
