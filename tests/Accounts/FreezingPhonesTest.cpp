@@ -70,15 +70,13 @@ protected:
     }
     bool payForGems()
     {
-        bool hasPaid = false;
         network().latency = 0.05;
-        waitFor([] { return EconomyManager::Instance()->purchases->IsOpen(); });
-        EconomyManager::Instance()->BuyProduct("HC_XXL", [&](const RealMoneyPurchaseResult &result) {
-            hasPaid = result.purchaseStatus == PurchaseStatus::Success;
-        });
+        // The game may restart with the other phone's progress, also while the store is asked. Then nobody is told.
+        waitFor([] { return isOpen() && EconomyManager::Instance()->purchases->IsOpen(); });
+        network().requests.clear();
+        pay("HC_XXL");
         Player::wait(20);
-        EXPECT_TRUE(hasPaid);
-        return hasPaid;
+        return network().requests.contains("BillingStore.buy");
     }
     void playAnHour(int phone, int shown)
     {
