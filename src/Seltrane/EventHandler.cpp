@@ -1,6 +1,7 @@
 #include "Seltrane/EventHandler.h"
 
 #include "Economy/CurrencyIds.h"
+#include "Economy/EconomyManager.h"
 #include "Engine/Texts.h"
 #include "Engine/WrittenNumbers.h"
 #include "Seltrane/SeltraneManager.h"
@@ -92,6 +93,15 @@ void EventHandler::TakeConfig(int configId)
 {
     const SeltraneConfig *config = configId < 0 ? nullptr : find(configId);
     CurrentConfig = config ? std::optional(*config) : std::nullopt;
+}
+
+// Players can earn keys before their first event. Those are added to the event's own, but keys that are left over from
+// another event are not.
+int EventHandler::StartingBalance() const
+{
+    const bool isFollowing = SeltraneManager::saves().GetAtiveConfigId() >= 0;
+    const int earned = isFollowing ? 0 : EconomyManager::Instance()->GetBalance(CurrencyIds::SeltraneToken);
+    return CurrentConfig->initialBalance + earned;
 }
 
 void EventHandler::ForgetProgress(int configId)

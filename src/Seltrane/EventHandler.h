@@ -26,7 +26,7 @@ protected:
         return read(configs, allConfigs);
     }
     void TakeConfig(int configId) override;
-    int StartingBalance() const override { return CurrentConfig->initialBalance; }
+    int StartingBalance() const override;
     void ForgetProgress(int configId) override;
     void OpenGame() override;
 

@@ -221,6 +221,24 @@ TEST_F(SeltraneJourney, FromTheAnnouncementThroughTheTutorialsToTheFirstLevel)
     picture("seltrane-page");
 }
 
+// The daily goal, the word run and the exchange also give keys to players who don't know the event yet.
+TEST_F(SeltraneJourney, KeysEarnedBeforeTheFirstEventStay)
+{
+    startInMenu("English");
+    EconomyManager::Instance()->Give({CurrencyIds::SeltraneToken, 5}, Category::Cheat);
+    event().ForceInitialize();
+    const int initial = event().CurrentConfig()->initialBalance;
+    EXPECT_EQ(keys(), initial + 5);
+    start();
+    event().ForceInitialize();
+    EXPECT_EQ(keys(), initial + 5);
+
+    SeltraneManager::saves().ChangeActiveConfigId(event().CurrentConfig()->eventConfig.id - 1);
+    start();
+    event().ForceInitialize();
+    EXPECT_EQ(keys(), initial) << "each following event starts with its own";
+}
+
 TEST_F(SeltraneJourney, ALevelGoesOnAfterARestartEvenWithoutAWordLeft)
 {
     openEvent();
