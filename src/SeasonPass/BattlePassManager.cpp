@@ -22,6 +22,7 @@ namespace {
 constexpr OwedBundle PassRewards{"SeasonPassRewards", Category::BattlePass};
 
 const QString SparePassesKey = QStringLiteral("SpareSeasonPasses"); // paid for, and waiting for a season
+const QString PaidSeasonKey = QStringLiteral("SeasonPaidOut");      // set from the end of a season until the next one
 
 int sparePasses()
 {
@@ -139,13 +140,23 @@ bool BattlePassManager::IsSeasonOn() const
     return SeasonPassSettings::BattlePassEnabled() && IsConfigAvailable();
 }
 
+// Games won between two seasons also raise the level, but nothing is owed for them.
 void BattlePassManager::ForgetEndedSeason()
 {
     const auto config = GetActiveConfigData();
-    if (!config || config->IsEnabled)
+    if (!config)
         return;
+    const bool isPaid = !rewardMark(PaidSeasonKey).isEmpty();
+    if (config->IsEnabled) {
+        if (isPaid)
+            setRewardMark(PaidSeasonKey, {});
+        return;
+    }
     const SaveAsOne together;
-    PassRewards.GiveAtOnce(unclaimedRewards());
+    if (!isPaid) {
+        PassRewards.GiveAtOnce(unclaimedRewards());
+        setRewardMark(PaidSeasonKey, QStringLiteral("1"));
+    }
     saved<BattlePassDataHandler>().ForceDeleteLocalData();
 }
 

@@ -203,8 +203,10 @@ TEST_F(Season, OwesWhatWasNotCollectedWhenItIsSwitchedOff)
     claim(0);
     settings["battle_pass_config"] = R"({"IsEnabled": false, "EndTime": ""})";
     Platform::Local::network().offline = true;
-    for (int times = 0; times < 2; ++times)
+    for (int times = 0; times < 2; ++times) {
         pass->ForgetEndedSeason();
+        progress().SetCurrentLevel(1); // by games that are won between two seasons
+    }
     int owed = 0;
     for (const Debt &debt : savedDebts()) {
         for (const PelResource &resource : debt.bundle)
