@@ -185,7 +185,9 @@ void AdManager::ShowRewarded(Answer callback, const QString &placement)
     const QPointer<QObject> asked = new QObject(this); // exists until the answer
     RestBehind(asked);
     const SharedAnswer waiting =
-        show(VGAdType::Rewarded, placement, [asked, callback = std::move(callback)](bool success) {
+        show(VGAdType::Rewarded, placement, [this, asked, callback = std::move(callback)](bool success) {
+            if (asked && success)
+                sparePlayer(AdSettings::InterstitialPauseSeconds());
             delete asked;
             callback(success);
         });
@@ -229,7 +231,12 @@ void AdManager::IncrementLevelCount()
 void AdManager::SpareBuyer()
 {
     constexpr double Seconds = 10 * 60;
-    m_sparedUntil = FrameLoop::instance().realTime() + Seconds;
+    sparePlayer(Seconds);
+}
+
+void AdManager::sparePlayer(double seconds)
+{
+    m_sparedUntil = std::max(m_sparedUntil, FrameLoop::instance().realTime() + seconds);
 }
 
 AdManager::AdManager()

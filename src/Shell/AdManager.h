@@ -48,6 +48,7 @@ signals:
     void bannerRoomChanged();
 
 private:
+    void sparePlayer(double seconds); // no interstitial ads for that long
     void wantBanner(bool isWanted);
     void makeWayForPopups();
     Task<> showBannerAgain();

@@ -75,6 +75,7 @@ TEST_F(AdsJourney, EveryAdEndsInAnAnswerAndTheNextOneIsLoaded)
 
     answers.clear();
     shellSources().isFirstDay = [] { return false; };
+    Player::wait(180); // the pause after an ad
     ads.ShowInterstitialNonConditional(answer(), "ShopOpen");
     Player::wait(4);
     EXPECT_EQ(answers, QList<bool>{true});

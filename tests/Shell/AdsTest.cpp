@@ -103,6 +103,7 @@ TEST_F(Ads, AnAdThatIsNeverSaidToBeOverHoldsNobody)
         wait(Ad);
         EXPECT_EQ(answers, QList<bool>{true});
     }
+    wait(180);
     Platform::Local::network().beRude("Ads.end", Manners::Silent);
     ads.ShowInterstitialNonConditional(answer(), "TrelluneVictory");
     wait(Ad + AFewSeconds);
@@ -204,6 +205,9 @@ TEST_F(Ads, OnTheFirstDayOnlyThoseThatThePlayerAsksFor)
     EXPECT_EQ(answers, QList<bool>{true});
 
     shellSources().isFirstDay = [] { return false; };
+    ads.ShowInterstitial(answer(), "Endless");
+    EXPECT_EQ(answers, QList<bool>{false}) << "the player has just watched one";
+    wait(180);
     ads.ShowInterstitial(answer(), "Endless");
     wait(4);
     EXPECT_EQ(answers, QList<bool>{true});
