@@ -1,5 +1,3 @@
-#include "Calendar/DailyWordCalendarReworked.h"
-#include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/OwedBundle.h"
 #include "Engine/SceneEnd.h"
@@ -34,15 +32,10 @@ QString boardOf(const LeaderboardEventConfig &event)
                                                 GameManager::Instance()->SelectedLanguageName(), event.eventID);
 }
 
-bool hasNoEntry(const Platform::Failure &failure) // which is a valid answer, too
-{
-    return failure.code == Platform::Leaderboards::NoEntry || failure.code == Platform::Leaderboards::NoSuchBoard;
-}
-
 bool isMenuFreeOrLeft()
 {
     const LoadingScreen *screen = GameManager::Instance()->loadingScreen; // active while a scene is opening or closing
-    return !isInMenu() || !((screen && screen->isActive()) || IsPopupOpen() || DailyWordCalendarReworked::IsOpen());
+    return !isInMenu() || !((screen && screen->isActive()) || MainMenuController::IsCovered());
 }
 
 } // namespace
@@ -68,8 +61,10 @@ void LeaderboardManager::CheckEvents()
 
 bool LeaderboardManager::KeepVisitForResult()
 {
-    const auto ended = m_events.GetArchivedEvent();
-    if (IsLocked() || !ended || !LeaderboardEventManager::WasAnnounced(*ended))
+    LeaderboardEventManager::Configs ended = m_events.GetArchivedEvents();
+    if (ended.removeIf([this](const auto &each) { return m_unanswered.contains(boardOf(each)); }) > 0)
+        CheckEvents(); // asks those boards again, whatever this visit shows
+    if (IsLocked() || ended.isEmpty() || !LeaderboardEventManager::WasAnnounced(ended.first()))
         return false;
     m_keepsVisit = true;
     CheckEvents();
@@ -126,7 +121,7 @@ Task<std::optional<bool>> LeaderboardManager::isPlayedAlready(LeaderboardEventCo
     const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
     if (answer)
         co_return true;
-    co_return hasNoEntry(answer.failure) ? std::optional(false) : std::nullopt;
+    co_return LeaderboardUtilities::HasNoEntry(answer.failure) ? std::optional(false) : std::nullopt;
 }
 
 // `m_event` may already have the board of the next event, so the ids are compared. Players who didn't take part see no
@@ -137,6 +132,7 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
     const QString language = GameManager::Instance()->SelectedLanguageName();
     const QString id = boardOf(config);
     if (!m_finalEntries.contains(id)) {
+        m_unanswered.insert(id);
         if (m_queue.awaitsConnection(id))
             co_await m_queue.SendWaiting(); // games played offline may still count
         if (m_queue.awaitsConnection(id))
@@ -147,8 +143,9 @@ Task<bool> LeaderboardManager::showEventResult(LeaderboardEventConfig config)
             m_finalEntries[id] = answer.value;
         else if (board.id == id && board.playerEntry) // loaded while the event was running
             m_finalEntries[id] = *board.playerEntry;
-        else if (!hasNoEntry(answer.failure))
+        else if (!LeaderboardUtilities::HasNoEntry(answer.failure))
             co_return false;
+        m_unanswered.remove(id);
     }
     const auto found = m_finalEntries.constFind(id);
     const auto own = found == m_finalEntries.cend() ? std::nullopt : std::optional(*found);

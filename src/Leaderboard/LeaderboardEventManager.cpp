@@ -159,12 +159,6 @@ LeaderboardEventManager::Configs LeaderboardEventManager::GetArchivedEvents() co
     return ended;
 }
 
-std::optional<LeaderboardEventConfig> LeaderboardEventManager::GetArchivedEvent() const
-{
-    const Configs ended = GetArchivedEvents();
-    return ended.isEmpty() ? std::nullopt : std::optional(ended.first());
-}
-
 bool LeaderboardEventManager::WasAnnounced(const LeaderboardEventConfig &config)
 {
     return contains(SaveDataManager::Instance()->CompetitionsDataHandler->GetSavedActiveLeaderboardEventConfigs(),

@@ -38,8 +38,7 @@ public:
     std::optional<LeaderboardEventConfig> GetAvailableEvent(LeaderboardEventType type) const;
     int GetRunningEventID(LeaderboardEventType type) const;                // 0 if none is running
     int GetEventID(LeaderboardEventType type, const DateTime &time) const; // the one running at that time; 0 if none
-    Configs GetArchivedEvents() const;                              // ended, with results that the player hasn't seen
-    std::optional<LeaderboardEventConfig> GetArchivedEvent() const; // the first of them
+    Configs GetArchivedEvents() const; // ended, with results that the player hasn't seen
     static bool WasAnnounced(const LeaderboardEventConfig &config);
     std::optional<LeaderboardEventConfig> GetEventToAnnounce() const;
     static void SetAnnounced(const LeaderboardEventConfig &config); // so that it is announced only once

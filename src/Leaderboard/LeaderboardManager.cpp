@@ -30,6 +30,11 @@ bool isConnected()
     return services.phone->isOnline() && services.accounts->isSignedIn();
 }
 
+bool isOwn(const std::optional<LeaderboardEntry> &entry) // not of another account
+{
+    return entry && entry->playerId == Platform::services().accounts->playerId();
+}
+
 } // namespace
 
 LeaderboardManager::LeaderboardManager()
@@ -51,6 +56,7 @@ void LeaderboardManager::refresh()
     if (m_languageId.isEmpty())
         return;
     m_finalEntries.clear();
+    m_unanswered.clear();
     UpdateData();
     CheckEvents();
 }
@@ -102,13 +108,15 @@ void LeaderboardManager::nameBoard(Board &board, const QString &id)
         board = {.id = id, .versions = {}, .playerEntry = {}, .top = {}, .players = {}};
 }
 
-// Event games open a scene for each level. The level counts for the event that was running when the scene was opened.
+// Event games and daily words open a scene for each game. It counts for the event that was running when the scene was
+// opened.
 QString LeaderboardManager::eventBoardId(const BoardKind &kind) const
 {
-    const bool isInLevel = !kind.isStanding() && !MainMenuController::Instance();
-    const int event =
-        isInLevel ? m_events.GetEventID(kind.eventType, m_sceneOpened) : m_events.GetRunningEventID(kind.eventType);
-    return GetLeaderboardID(kind.baseEventId, m_languageId, event);
+    const bool hasOwnScene = !kind.isStanding() || kind.mode == GameMode::Daily;
+    const int begun =
+        hasOwnScene && !MainMenuController::Instance() ? m_events.GetEventID(kind.eventType, m_sceneOpened) : 0;
+    return GetLeaderboardID(kind.baseEventId, m_languageId,
+                            begun > 0 ? begun : m_events.GetRunningEventID(kind.eventType));
 }
 
 void LeaderboardManager::followScenes()
@@ -168,8 +176,13 @@ Task<> LeaderboardManager::loadBoard(Board *board, bool withPlayers)
     const QString id = board->id;
     const EntriesRequestResult top = co_await LeaderboardUtilities::GetScores(id);
     std::optional<LeaderboardEntry> own;
-    if (top.isAvailable || withPlayers)
-        own = co_await LeaderboardUtilities::GetPlayerEntry(id);
+    if (top.isAvailable || withPlayers) {
+        const auto answer = co_await LeaderboardUtilities::AskForPlayerEntry(id);
+        if (answer)
+            own = answer.value;
+        else if (board->id == id && !LeaderboardUtilities::HasNoEntry(answer.failure) && isOwn(board->playerEntry))
+            own = board->playerEntry; // the service may only be busy
+    }
     QList<RealtimeLeaderboardEntry> players;
     if (withPlayers)
         players = co_await LeaderboardUtilities::GetRealtimeEntryData(top);

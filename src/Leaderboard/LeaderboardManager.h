@@ -10,6 +10,7 @@
 #include "Core/GameEvents/GameEvents.h"
 
 #include <QHash>
+#include <QSet>
 
 #include <map>
 
@@ -142,6 +143,7 @@ private:
     bool m_keepsVisit = false;
     DateTime m_sceneOpened;                          // when the current scene was opened
     QHash<QString, LeaderboardEntry> m_finalEntries; // on boards of ended events, until the player has seen the result
+    QSet<QString> m_unanswered;                      // boards of ended events that were asked for the player's entry
     ArchivedData m_archived;
     UIElements m_elements;
     QPointer<LeaderboardPanel> m_panel; // the one over the menu

@@ -77,6 +77,11 @@ Task<Platform::Answer<LeaderboardEntry>> AskForPlayerEntry(QString leaderboardId
     co_return answer;
 }
 
+bool HasNoEntry(const Platform::Failure &failure)
+{
+    return failure.code == Platform::Leaderboards::NoEntry || failure.code == Platform::Leaderboards::NoSuchBoard;
+}
+
 Task<QList<RealtimeLeaderboardEntry>> GetRealtimeEntryData(EntriesRequestResult entryRequestResult)
 {
     QList<RealtimeLeaderboardEntry> players;

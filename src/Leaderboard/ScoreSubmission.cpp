@@ -75,6 +75,7 @@ void LeaderboardManager::AddDailyScore(const DailyGameEvents::Data &data)
         if (IsLocked() && event && isWonToday) // without the event's clock, only the guesses count
             bonus = event->pointsConfig.attemptBonus(data.totalAttemptsCount);
         if (bonus) {
+            nameBoard(m_event[GameMode::Daily], eventBoardId(boardKind(GameMode::Daily)));
             m_latestEventSubmition = {*bonus, GameMode::Daily, m_event[GameMode::Daily].playerEntry};
             AddEventScore(GameMode::Daily, *bonus);
             logSubmitted("Daily Event", m_latestEventSubmition);

@@ -3,6 +3,7 @@
 #include "Calendar/CalendarEvents.h"
 #include "Calendar/DailyRewardPerMonth.h"
 #include "Calendar/DailyWordCalendarReworked.h"
+#include "Core/Popups/PopUpLayer.h"
 #include "Core/Popups/SimplePopup.h"
 #include "Core/Text/FormatUtils.h"
 #include "Daily/DailyWordStatisticsController.h"
@@ -21,6 +22,7 @@
 #include "SaveData/PlayerDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/GameManager.h"
+#include "Shell/InFront.h"
 #include "Shell/ModeEntry.h"
 #include "Shell/Notices/AnnouncementManager.h"
 #include "Shell/Notices/MainMenuEvents.h"
@@ -242,6 +244,11 @@ void MainMenuController::enterMode(const QString &name)
 void MainMenuController::openCalendar()
 {
     DailyWordCalendarReworked::Open();
+}
+
+bool MainMenuController::IsCovered()
+{
+    return IsPopupOpen() || DailyWordCalendarReworked::IsOpen() || IsSomethingInFront();
 }
 
 void MainMenuController::openSettings()

@@ -53,6 +53,7 @@ public:
     Q_INVOKABLE void explainGems();
     static bool ShowNewContentPopup(); // if there is something new
     void CloseAllPopups();
+    static bool IsCovered(); // by a popup, the calendar, an ad or the store: show nothing that wasn't asked for
     void ShowMessagePanel(const QString &message);
 
     QQuickItem *metaGroup = nullptr; // rows for the buttons of events and offers

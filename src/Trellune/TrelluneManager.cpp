@@ -8,6 +8,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Saves.h"
 #include "LiveEvents/EventsManager.h"
+#include "MainMenu/MainMenuController.h"
 #include "MainMenu/Testing/CheatModeManager.h"
 #include "Missions/DailyMissionsManager.h"
 #include "SaveData/RewardMarks.h"
@@ -95,6 +96,9 @@ void TrelluneManager::Initialize()
     adoptEarlierTowerMarks();
     connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, this, [this] {
         refresh();
+        // The board may have refused to answer, or not have ended yet, when it was last asked.
+        if (m_events && !m_result && saves().GetLeaderboardParticipationConfigId() != eventId())
+            lookForResult();
         AnnouncementManager::Instance()->Suggest(Announcement::Prize, [this] { return tellResult(); });
     });
     keepUpToDate(this, Change::ServerTime | Change::Settings, [this] { refresh(); });
@@ -178,8 +182,8 @@ void TrelluneManager::update()
     regenerateLives();
     const GameManager *game = GameManager::Instance();
     const bool isOnTheWay = game && game->loadingScreen && game->loadingScreen->isActive();
-    if (!isOnTheWay)  // for example, a game is loading
-        tellResult(); // it may have arrived after the menu opened
+    if (!isOnTheWay && !MainMenuController::IsCovered()) // on the way, for example, while a game is loading
+        tellResult();                                    // it may have arrived after the menu opened
 }
 
 bool TrelluneManager::tellResult()

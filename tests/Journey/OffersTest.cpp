@@ -111,6 +111,18 @@ TEST_F(OffersJourney, SeasonComesAndGoes)
     EXPECT_FALSE(sees("offerST_PATRICK_BUNDLE"));
 }
 
+TEST_F(OffersJourney, NoneOpensOverTheCalendar)
+{
+    setClock(DateTime(2026, 3, 11, 12, 0, 0, DateTime::Kind::Utc));
+    startInMenu("English");
+    setClock(DateTime(2026, 3, 13, 12, 0, 0, DateTime::Kind::Utc)); // the season begins
+    GameManager::Instance()->OpenMainMenuOnCalendar({});            // as after a past day's word
+    Player::wait(6);
+    EXPECT_FALSE(sees("Lucky clover"));
+    openMenu();
+    EXPECT_TRUE(sees("Lucky clover"));
+}
+
 TEST_F(OffersJourney, MilestoneIsOfferedForADay)
 {
     setClock(DateTime(2026, 3, 19, 12, 0, 0, DateTime::Kind::Utc));

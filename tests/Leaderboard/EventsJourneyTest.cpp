@@ -14,6 +14,7 @@
 #include "Shell/ChronoManager.h"
 #include "Shell/GameManager.h"
 #include "Shell/Notices/AnnouncementManager.h"
+#include "Shell/Notices/MainMenuEvents.h"
 
 #include <ctime>
 
@@ -228,12 +229,40 @@ TEST_F(EventsJourney, AResultWaitsForTheNextMenu)
     waitForResult();
 }
 
+// Its result is still shown once it answers.
+TEST_F(EventsJourney, ABoardThatRefusesToAnswerLeavesRoomForOtherNews)
+{
+    startAtLevelFive("English");
+    const auto event = LeaderboardManager::Instance()->events().GetAvailableEvent(LeaderboardEventType::Endless);
+    LeaderboardEventManager::SetAnnounced(*event);
+    Modes[1].win(1);
+    Player::wait(5);
+    stop();
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 12, 9, 0, 0, DateTime::Kind::Utc)); // the event has ended
+    for (int request = 0; request < 500; ++request)
+        Platform::Local::network().failNext("Leaderboards.playerEntry", {Platform::Failure::Kind::Service, "busy"});
+    start();
+    Player::wait(8);
+    int told = 0;
+    const QObject news;
+    QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &news,
+                     [&] { AnnouncementManager::Instance()->Suggest(Announcement::Gift, [&] { return ++told > 0; }); });
+    for (int visit = 0; visit < 3; ++visit) {
+        Player::pressKey(Qt::Key_Back);
+        GameManager::Instance()->LoadMainMenuScene();
+        Player::wait(8);
+    }
+    EXPECT_GT(told, 0);
+    Platform::Local::network() = {};
+    waitForResult();
+}
+
 // No news is shown after a lost word, but the next level must still use the new event's board.
 TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
 {
     startAtLevelFive("English");
     const DateTime end(2026, 3, 30, 0, 0, 0, DateTime::Kind::Utc);
-    for (const EventMode &mode : {Modes[3], Modes[4]}) {
+    for (const EventMode &mode : {Modes[0], Modes[3], Modes[4]}) {
         SCOPED_TRACE(mode.name);
         openAt(end.addSeconds(-60));
         const int number = board(mode).id.section('_', -1).toInt();
@@ -245,7 +274,7 @@ TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
         Player::wait(120);
         mode.win(1);
         Player::wait(5);
-        EXPECT_EQ(score(mode), 1);
+        EXPECT_EQ(score(mode), mode.afterTwoOffline / 2);
         EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number);
 
         AnnouncementManager::Instance()->LeaveInPeace();
@@ -257,7 +286,7 @@ TEST_F(EventsJourney, ALevelCountsForTheEventInWhichItBegan)
             Player::wait(5);
         }
         EXPECT_EQ(board(mode).id.section('_', -1).toInt(), number + 1);
-        EXPECT_EQ(score(mode), 2);
+        EXPECT_EQ(score(mode), mode.afterTwoOffline);
     }
 }
 

@@ -91,6 +91,25 @@ TEST_F(Scores, EachGameBringsItsPoints)
     }
 }
 
+// Otherwise each victory of a new, short streak would give a point.
+TEST_F(Scores, TheBestStreakStaysKnownWhenTheServiceIsBusy)
+{
+    for (const int level : {1, 2}) {
+        games.WordRunGameFinished(level, true);
+        wait(3);
+    }
+    for (int request = 0; request < 30; ++request)
+        Platform::Local::network().failNext("Leaderboards.playerEntry", {Failure::Kind::Service, "busy"});
+    boards->UpdateData();
+    wait(3);
+    Platform::Local::network() = {};
+    games.WordRunGameFinished(1, true);
+    wait(3);
+    boards->UpdateData();
+    wait(3);
+    EXPECT_EQ(score(boards->standing(GameMode::WordRun)), 2);
+}
+
 TEST_F(Scores, WaitForTheConnection)
 {
     Platform::Local::network().offline = true;

@@ -548,6 +548,32 @@ TEST_F(TrelluneJourney, EachBoardHasItsResultThoughTheOneBeforeWaits)
     }
 }
 
+TEST_F(TrelluneJourney, TheBoardIsAskedAgainAndItsResultWaitsForTheMenu)
+{
+    // The event's last half hour.
+    FrameLoop::instance().useManualTime(DateTime(2026, 3, 29, 23, 30, 0, DateTime::Kind::Utc));
+    openEvent();
+    event().TutorialCompleted();
+    saves().RegisterTowerPhaseCompleted("English");
+    event().LevelFinished(true, event().MakePuzzle());
+    Player::wait(5);
+    FrameLoop::instance().useManualTime(utcNow().addDays(1));
+    for (int request = 0; request < 50; ++request)
+        Platform::Local::network().failNext("Leaderboards.versions", {Platform::Failure::Kind::Service, "busy"});
+    start();
+    event().ForceInitialize();
+    Player::wait(5);
+    Platform::Local::network() = {};
+
+    GameManager::Instance()->OpenMainMenuOnCalendar({});
+    for (int second = 0; second < 10; ++second) {
+        Player::wait(1);
+        ASSERT_FALSE(sees("collectResult")) << "over the calendar";
+    }
+    Player::pressKey(Qt::Key_Back);
+    waitFor([this] { return sees("collectResult"); });
+}
+
 // Players who keep tapping get to the next level quickly.
 TEST_F(TrelluneJourney, TheNextLevelIsNear)
 {

@@ -47,7 +47,7 @@ Task<> OffersManager::offerSomething()
 {
     co_await seconds(1.5);
     AnnouncementManager *announcements = AnnouncementManager::Instance();
-    if (!announcements->CanAnnounce() || BasePopup::IsAnyPopupVisible() ||
+    if (!announcements->CanAnnounce() || MainMenuController::IsCovered() ||
         !BottomPanelController::IsBottomPanelButtonSelected(PanelType::home))
         co_return;
     for (const auto &offer : std::as_const(m_offers)) {
