@@ -23,6 +23,16 @@
 
 namespace Pelmora {
 
+namespace {
+
+QList<AchievementType> missionsOfAnyWin()
+{
+    return {AchievementType::CompleteYourFirstWord, AchievementType::FindXWordsInLessThanYTries,
+            AchievementType::PlayXLevelsInATotal, AchievementType::CompleteATotalOfXLevelsInClassicMode};
+}
+
+} // namespace
+
 ClassicController::ClassicController(const QString &mode, QQuickItem *parent)
     : BaseGameController(parent), Record(GameManager::Instance()->mode(mode))
 {
@@ -189,7 +199,8 @@ Task<> ClassicController::GameOver(bool didWin, int)
     const int attempts = int(Attempts.size()); // not the parameter, which is one too high after a loss
     {
         const SaveAsOne together;
-        CountGame({Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts, {}});
+        CountGame({Record.mode, Difficulty(), didWin, attempts, RowsHaveNoEnd ? 0 : MaxAttempts - attempts,
+                   didWin ? missionsOfAnyWin() : QList<AchievementType>()});
     }
     if (didWin)
         co_await Celebrate(attempts);

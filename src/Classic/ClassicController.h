@@ -79,7 +79,7 @@ protected:
 
     // --- After a game ---
     // Runs in one saved change, which after a win also contains the last guess. A mode saves the game's rewards and
-    // costs, adds the missions it counts towards, and calls the base version, which notifies the other features.
+    // costs, may replace the missions it counts towards, and calls the base version, which notifies the other features.
     virtual void CountGame(GameResult result);
     virtual Task<> BeforeResults(bool didWin); // after the celebration
     void ReportToAnalytics(bool didWin, int wordsWon, const std::function<void()> &ownEvent);

@@ -97,6 +97,8 @@ void GameManager::registerMode(const ModeRecord &mode)
     if (mode.mode != GameMode::Undefined && !mode.played.games)
         DebugUtils::LogError(QStringLiteral("The mode \"%1\" does not say what was played in it").arg(mode.name));
     m_modes.append(mode);
+    if (mode.mode == GameMode::Undefined && mode.played.games)
+        m_modes.last().mode = GameMode::Other;
 }
 
 const ModeRecord *GameManager::findMode(const QString &name) const

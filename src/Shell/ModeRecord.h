@@ -34,7 +34,8 @@ struct ModeRecord
     std::function<bool()> mayEnter = [] { return true; };
     QColor transitionColor;
 
-    // What the player has achieved in this mode so far, in all languages. Used by Shell/PlayedGames.h.
+    // What the player has achieved in this mode so far, in all languages. Used by Shell/PlayedGames.h. A mode that sets
+    // it becomes GameMode::Other if it has no value of its own.
     struct Played
     {
         std::function<int()> games = {};                  // finished games

@@ -1,6 +1,8 @@
 #include "Engine/Services.h"
 #include "Engine/Stage.h"
 #include "Journey/ClassicJourney.h"
+#include "SaveData/PlayerStatsDataHandler.h"
+#include "SaveData/SaveDataManager.h"
 #include "Shell/PlayedGames.h"
 #include "Sprint/SprintController.h"
 
@@ -38,6 +40,8 @@ protected:
         Player::wait(1.5);
     }
 
+    static const PlayerStatsDataHandler &player() { return *SaveDataManager::Instance()->PlayerStatsDataHandler; }
+
     // Its scene isn't part of the game.
     QUrl intercept(const QUrl &path, DataType) override
     {
@@ -54,6 +58,7 @@ TEST_F(SmallModeJourney, KeepsItsPlaceAndCountsLikeAllOthers)
 {
     startInMenu("English");
     const int before = wordsFoundWithin(3);
+    ASSERT_EQ(player().GetPlayerXP(), 0);
     open();
     const QString first = board()->CorrectWord;
     EXPECT_EQ(first.size(), 5);
@@ -69,6 +74,12 @@ TEST_F(SmallModeJourney, KeepsItsPlaceAndCountsLikeAllOthers)
     winLevel();
     picture("small-mode-results");
     EXPECT_EQ(wordsFoundWithin(3), before + 1);
+    EXPECT_GT(player().GetPlayerXP(), 0);
+    const QList<DailyMission> missions = player().GetActiveDailyMissions();
+    EXPECT_TRUE(std::ranges::any_of(missions, [](const DailyMission &mission) {
+        return mission.requiredAchievement.AchievementType == AchievementType::FindXWordsInLessThanYTries &&
+               mission.CurrentValue == 1;
+    }));
     enter("Continue");
     EXPECT_EQ(board()->ResultTitle(), "Level 2");
     EXPECT_NE(board()->CorrectWord, first);

@@ -19,7 +19,7 @@ struct GameResult
     bool didWin = false;
     int attempts = 0;                // guesses used
     int guessesLeft = 0;             // 0 if the number of rows is unlimited
-    QList<AchievementType> missions; // mission types that this win counts for, once each
+    QList<AchievementType> missions; // mission types that this game counts for, once each
 };
 
 // Listeners are called in this order. To add one, add a value here; modes don't change.

@@ -13,7 +13,8 @@ class GameModeNames
     Q_GADGET
 
 public:
-    enum class GameMode { Daily, Endless, WordRun, NormalMode, Undefined };
+    // Other: a mode without a value of its own. Undefined: games that aren't counted, such as the first lessons.
+    enum class GameMode { Daily, Endless, WordRun, NormalMode, Undefined, Other };
     Q_ENUM(GameMode)
 };
 using GameMode = GameModeNames::GameMode;
