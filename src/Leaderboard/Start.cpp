@@ -112,8 +112,11 @@ void startLeaderboard(Services &services)
     QObject::connect(&MainMenuEvents::instance(), &MainMenuEvents::OnMainMenuUpdated, &boards,
                      Leaderboard::LeaderboardMainButton::RefreshInMenu);
     QObject::connect(&boards, &LeaderboardManager::changed, &boards, &BottomPanelController::RefreshTabs);
-    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
-        PanelType::leaderboard, QStringLiteral("Leaderboard/LeaderboardPanel"), PageRecord::Right, leaderboardNotice}));
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(
+        services.make<ScreenPanel>(PageRecord{PanelType::leaderboard,
+                                              {3, QStringLiteral("UI/trophy"), QStringLiteral("tab_leaderboard"), true},
+                                              QStringLiteral("Leaderboard/LeaderboardPanel"),
+                                              leaderboardNotice}));
     services.atEnd([] { boardStandingSource() = {}; });
 }
 

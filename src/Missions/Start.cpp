@@ -38,8 +38,11 @@ void startMissions(Services &services)
                      &BottomPanelController::RefreshSetup);
     QObject::connect(&missions, &DailyMissionsManager::missionsReplaced, &missions,
                      &BottomPanelController::RefreshTabs);
-    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(PageRecord{
-        PanelType::weeklyMissions, QStringLiteral("Missions/MissionsPage"), PageRecord::Right, missionsNotice}));
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(
+        services.make<ScreenPanel>(PageRecord{PanelType::weeklyMissions,
+                                              {2, QStringLiteral("UI/missions"), QStringLiteral("tab_missions"), true},
+                                              QStringLiteral("Missions/MissionsPage"),
+                                              missionsNotice}));
     services.atEnd([] { economySources().reportMissionProgress = [](AchievementType, int) {}; });
 }
 

@@ -29,7 +29,11 @@ TabNotice news()
 } // namespace
 
 ShopPanel::ShopPanel(ShopManager &shop)
-    : ScreenPanel({PanelType::shop, QStringLiteral("Store/ShopScreen"), PageRecord::Left, news}), m_shop(shop)
+    : ScreenPanel({PanelType::shop,
+                   {-2, QStringLiteral("UI/shop"), QStringLiteral("tab_shop")},
+                   QStringLiteral("Store/ShopScreen"),
+                   news}),
+      m_shop(shop)
 {}
 
 void ShopPanel::OpenPanel()

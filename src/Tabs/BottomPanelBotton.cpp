@@ -32,10 +32,10 @@ void BottomPanelBotton::OpenPanel()
         return;
     BottomPanelController &bar = *BottomPanelController::Instance();
     if (m_state == Selected)
-        return bar.FireDoubleClickAction(m_panel->type);
+        return bar.FireDoubleClickAction(m_panel->name);
     m_panel->OpenPanel();
     if (m_state == Selected) // otherwise it is locked, and the player was told so
-        bar.SelectPanel(m_panel->type);
+        bar.SelectPanel(m_panel->name);
 }
 
 void BottomPanelBotton::Refresh()

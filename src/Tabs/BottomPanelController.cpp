@@ -14,39 +14,22 @@
 
 namespace Pelmora {
 
-namespace {
-
-struct Tab
-{
-    PanelType type;
-    const char *icon;
-    const char *text;
-    bool counts = false; // it shows how long something lasts
-};
-
-// From left to right; pages slide in from the side of their tab.
-constexpr Tab Tabs[] = {
-    {PanelType::shop, "UI/shop", "tab_shop"},
-    {PanelType::theme, "UI/themes", "tab_themes"},
-    {PanelType::home, "UI/home", "tab_home"},
-    {PanelType::wordRun, "UI/flame", "tab_word_run"},
-    {PanelType::weeklyMissions, "UI/missions", "tab_missions", true},
-    {PanelType::leaderboard, "UI/trophy", "tab_leaderboard", true},
-};
-
-} // namespace
-
 QVariantList BottomPanelController::tabs()
 {
-    QVariantList shown;
-    const BottomPanelManager *manager = BottomPanelManager::Instance();
-    for (const Tab &tab : Tabs) {
-        if (const Panel *page = manager ? manager->find(tab.type) : nullptr; page && page->isOn())
-            shown.append(QVariantMap{{"name", manager->nameOf(tab.type)},
-                                     {"icon", QLatin1String(tab.icon)},
-                                     {"text", QLatin1String(tab.text)},
-                                     {"counts", tab.counts}});
+    QList<const Panel *> pages;
+    if (const BottomPanelManager *manager = BottomPanelManager::Instance()) {
+        for (const auto &[name, page] : manager->Panels) {
+            if (page && page->isOn())
+                pages.append(page);
+        }
     }
+    std::ranges::stable_sort(pages, {}, [](const Panel *page) { return page->tab.place; });
+    QVariantList shown;
+    for (const Panel *page : std::as_const(pages))
+        shown.append(QVariantMap{{"name", page->name.text},
+                                 {"icon", page->tab.icon},
+                                 {"text", page->tab.text},
+                                 {"counts", page->tab.counts}});
     return shown;
 }
 
@@ -62,12 +45,11 @@ QList<BottomPanelBotton *> BottomPanelController::buttons() const
     return found;
 }
 
-BottomPanelBotton *BottomPanelController::GetTypeOfButton(PanelType type) const
+BottomPanelBotton *BottomPanelController::GetTypeOfButton(const PageName &page) const
 {
-    const QString name = BottomPanelManager::nameOf(type);
     const auto all = buttons();
     const auto button =
-        std::find_if(all.begin(), all.end(), [&](const auto *each) { return each->panelName() == name; });
+        std::find_if(all.begin(), all.end(), [&](const auto *each) { return each->panelName() == page.text; });
     return button == all.end() ? nullptr : *button;
 }
 
@@ -87,7 +69,7 @@ QQuickItem *BottomPanelController::GetHomeButtonTransform()
 BottomPanelController::BottomPanelController(QQuickItem *parent) : View(parent)
 {
     BottomPanelManager &manager = *BottomPanelManager::Instance();
-    manager.Panels[manager.nameOf(PanelType::home)] = &m_home; // the one of the previous menu may still exist
+    manager.Panels[m_home.name.text] = &m_home; // the one of the previous menu may still exist
     keepUpToDate(this, Change::Settings, [this] { followSettings(); });
     if (const PlayerStatsManager *stats = PlayerStatsManager::Instance()) // the level may rise in the menu
         connect(stats, &PlayerStatsManager::OnMainMenuUpdated, this, [this] {
@@ -176,45 +158,45 @@ void BottomPanelController::EnableSelf()
 
 // --- Pages ---
 
-void BottomPanelController::EnablePanelSelection(PanelType type)
+void BottomPanelController::EnablePanelSelection(const PageName &page)
 {
-    if (BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(type) : nullptr)
+    if (BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(page) : nullptr)
         button->OpenPanel();
 }
 
-bool BottomPanelController::IsBottomPanelButtonSelected(PanelType type)
+bool BottomPanelController::IsBottomPanelButtonSelected(const PageName &page)
 {
-    const BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(type) : nullptr;
+    const BottomPanelBotton *button = Instance() ? Instance()->GetTypeOfButton(page) : nullptr;
     return button && button->GetCurrentState() == BottomPanelBotton::Selected;
 }
 
-void BottomPanelController::AddButtonDoubleClickAction(PanelType type, std::function<void()> action)
+void BottomPanelController::AddButtonDoubleClickAction(const PageName &page, std::function<void()> action)
 {
-    m_doubleClickActions[type] = std::move(action);
+    m_doubleClickActions[page.text] = std::move(action);
 }
 
-void BottomPanelController::FireDoubleClickAction(PanelType type) const
+void BottomPanelController::FireDoubleClickAction(const PageName &page) const
 {
-    if (const auto action = m_doubleClickActions.find(type); action != m_doubleClickActions.end())
+    if (const auto action = m_doubleClickActions.find(page.text); action != m_doubleClickActions.end())
         action->second();
 }
 
-void BottomPanelController::CloseOtherPanels(PanelType type)
+void BottomPanelController::CloseOtherPanels(const PageName &page)
 {
     for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
-        if (panel && panel->type != type && panel->IsPanelOpen())
+        if (panel && panel->name != page && panel->IsPanelOpen())
             panel->ClosePanel();
     }
 }
 
 // --- The way back ---
 
-void BottomPanelController::SelectPanel(PanelType type)
+void BottomPanelController::SelectPanel(const PageName &page)
 {
-    if (m_isNavigatingBack || type == m_currentPanel)
+    if (m_isNavigatingBack || page == m_currentPanel)
         return;
     m_navigationHistory.push_back(m_currentPanel);
-    m_currentPanel = type;
+    m_currentPanel = page;
     if (m_navigationHistory.size() > LongestHistory)
         m_navigationHistory.erase(m_navigationHistory.begin(), m_navigationHistory.end() - (LongestHistory - 1));
 }
@@ -228,7 +210,7 @@ void BottomPanelController::HandleBackButton()
         emit GameManager::Instance()->OpenLeaveApplicationPopup();
         return;
     }
-    const PanelType previous = m_navigationHistory.back();
+    const PageName previous = m_navigationHistory.back();
     m_navigationHistory.pop_back();
     const QScopedValueRollback back(m_isNavigatingBack, true);
     EnablePanelSelection(previous);

@@ -33,23 +33,24 @@ public:
     QQuickItem *covers() const { return m_covers; } // the whole menu, including the bar
 
     // These do nothing while there is no bar, so callers needn't check.
-    static void RefreshSetup();                       // after a change of something that a tab shows
-    static void RefreshTabs();                        // the same if the player did nothing: their popups stay open
-    static void EnablePanelSelection(PanelType type); // as if its tab were tapped
+    static void RefreshSetup(); // after a change of something that a tab shows
+    static void RefreshTabs();  // the same if the player did nothing: their popups stay open
+    static void EnablePanelSelection(const PageName &page); // as if its tab were tapped
     static void EnableHomePanelSelection() { EnablePanelSelection(PanelType::home); }
     static void EnableLeaderboardPanelSelection() { EnablePanelSelection(PanelType::leaderboard); }
-    static bool IsBottomPanelButtonSelected(PanelType type);
+    static bool IsBottomPanelButtonSelected(const PageName &page);
 
     static void DisableSelf();
     static void EnableSelf();
 
     static QQuickItem *GetHomeButtonTransform(); // null while something covers the bar
 
-    BottomPanelBotton *GetTypeOfButton(PanelType type) const;                      // or null
-    void AddButtonDoubleClickAction(PanelType type, std::function<void()> action); // a tap on the tab of the open page
-    void FireDoubleClickAction(PanelType type) const;
-    void CloseOtherPanels(PanelType type);
-    void SelectPanel(PanelType type); // call it when the page has changed; remembers the way back
+    BottomPanelBotton *GetTypeOfButton(const PageName &page) const; // or null
+    // For taps on the tab of the open page.
+    void AddButtonDoubleClickAction(const PageName &page, std::function<void()> action);
+    void FireDoubleClickAction(const PageName &page) const;
+    void CloseOtherPanels(const PageName &page);
+    void SelectPanel(const PageName &page); // call it when the page has changed; remembers the way back
     void HandleBackButton();
 
 signals:
@@ -73,9 +74,9 @@ private:
     QQuickItem *m_pages = nullptr;
     QQuickItem *m_covers = nullptr;
     QQuickItem *m_tabRow = nullptr;
-    std::map<PanelType, std::function<void()>> m_doubleClickActions;
-    std::deque<PanelType> m_navigationHistory;
-    PanelType m_currentPanel = PanelType::home;
+    std::map<QString, std::function<void()>> m_doubleClickActions; // by name of the page
+    std::deque<PageName> m_navigationHistory;
+    PageName m_currentPanel = PanelType::home;
     bool m_isNavigatingBack = false;
 };
 

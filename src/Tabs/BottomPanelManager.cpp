@@ -1,19 +1,11 @@
 #include "Tabs/BottomPanelManager.h"
 
-#include <QMetaEnum>
-
 namespace Pelmora {
-
-QString BottomPanelManager::nameOf(PanelType type)
-{
-    return QString::fromLatin1(QMetaEnum::fromType<PanelType>().valueToKey(int(type)));
-}
 
 void BottomPanelManager::RegisterPanelToDictionary(Panel &panel)
 {
-    const QString name = nameOf(panel.type);
-    if (!Panels.value(name))
-        Panels[name] = &panel;
+    if (!Panels.value(panel.name.text))
+        Panels[panel.name.text] = &panel;
 }
 
 } // namespace Pelmora

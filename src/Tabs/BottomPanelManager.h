@@ -8,16 +8,14 @@
 
 namespace Pelmora {
 
-// The pages that the main menu's tabs lead to, by the name of their type.
+// The pages that the main menu's tabs lead to, by name.
 class BottomPanelManager : public Service<BottomPanelManager>
 {
 public:
-    // Call it when the game starts. Tabs without a page aren't shown. The first page registered for a type stays.
+    // Call it when the game starts. The first page registered with a name stays.
     void RegisterPanelToDictionary(Panel &panel);
     Panel *GetPanelFromDictionary(const QString &panelName) const { return Panels.value(panelName); } // or null
-    Panel *find(PanelType type) const { return GetPanelFromDictionary(nameOf(type)); }
-
-    static QString nameOf(PanelType type);
+    Panel *find(const PageName &page) const { return GetPanelFromDictionary(page.text); }
 
     OrderedMap<QString, QPointer<Panel>> Panels;
 };

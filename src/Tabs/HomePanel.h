@@ -10,7 +10,7 @@ class HomePanel : public Panel
     Q_OBJECT
 
 public:
-    HomePanel() : Panel(PanelType::home) {}
+    HomePanel() : Panel(PanelType::home, {0, QStringLiteral("UI/home"), QStringLiteral("tab_home")}) {}
 
     void OpenPanel() override
     {

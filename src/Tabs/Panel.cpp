@@ -5,7 +5,12 @@
 #include "Shell/RemoteConfigManager.h"
 #include "Tabs/BottomPanelController.h"
 
+#include <QMetaEnum>
+
 namespace Pelmora {
+
+PageName::PageName(PanelType type) : text(QString::fromLatin1(QMetaEnum::fromType<PanelType>().valueToKey(int(type))))
+{}
 
 TabNotice lockedByLevel(LockedFeatureType feature, TabNotice otherwise)
 {
@@ -20,7 +25,7 @@ void Panel::opened()
 {
     emit OnPanelOpen();
     if (BottomPanelController *bar = BottomPanelController::Instance())
-        bar->CloseOtherPanels(type);
+        bar->CloseOtherPanels(name);
 }
 
 } // namespace Pelmora

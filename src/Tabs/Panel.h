@@ -20,6 +20,25 @@ public:
 };
 using PanelType = TabTerms::PanelType;
 
+// Identifies a page: one of those above, or any other text that a feature chooses for a page of its own.
+struct PageName
+{
+    PageName(PanelType type);
+    PageName(const QString &text) : text(text) {}
+    bool operator==(const PageName &) const = default;
+
+    QString text;
+};
+
+// The tab that leads to a page.
+struct Tab
+{
+    int place = 0;       // 0 is the home page's; tabs with lower numbers are to its left
+    QString icon;        // "UI/shop"
+    QString text;        // text key of its name
+    bool counts = false; // whether it shows how long something lasts
+};
+
 // What the tab of a page shows besides its name.
 struct TabNotice
 {
@@ -40,7 +59,7 @@ class Panel : public QObject
     Q_OBJECT
 
 public:
-    explicit Panel(PanelType type) : type(type) {}
+    Panel(const PageName &name, const Tab &tab) : name(name), tab(tab) {}
 
     virtual void OpenPanel() = 0;
     virtual void ClosePanel() = 0;
@@ -48,7 +67,8 @@ public:
     virtual TabNotice notice() const { return {}; }
     virtual bool isOn() const { return true; } // otherwise it has no tab
 
-    const PanelType type;
+    const PageName name;
+    const Tab tab;
 
 signals:
     void OnPanelOpen();

@@ -8,8 +8,8 @@ namespace Pelmora {
 
 double ScreenPanel::outside() const
 {
-    const int side = Texts::instance().rightToLeft() ? -m_page.side : m_page.side; // the side of its tab
-    return side * m_frame->width();
+    const bool isLeft = (tab.place < 0) != Texts::instance().rightToLeft();
+    return isLeft ? -m_frame->width() : m_frame->width();
 }
 
 void ScreenPanel::OpenPanel()

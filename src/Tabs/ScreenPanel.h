@@ -11,13 +11,13 @@
 
 namespace Pelmora {
 
-// Describes a page whose screen is a template. The screen is created when first opened, slides in from its side and is
-// destroyed with the menu.
+// Describes a page whose screen is a template. The screen is created when first opened, slides in from the side of its
+// tab and is destroyed with the menu.
 struct PageRecord
 {
-    PanelType type = PanelType::home;
+    PageName name;
+    Tab tab;
     QString screen; // "Themes/ThemesPage"
-    enum Side { Left = -1, Right = 1 } side = Right;
     std::function<TabNotice()> notice = [] { return TabNotice(); };
     std::function<bool()> isOn = [] { return true; }; // otherwise it has no tab
 };
@@ -37,7 +37,7 @@ class ScreenPanel : public Panel
     Q_OBJECT
 
 public:
-    explicit ScreenPanel(const PageRecord &page) : Panel(page.type), m_page(page) {}
+    explicit ScreenPanel(const PageRecord &page) : Panel(page.name, page.tab), m_page(page) {}
 
     void OpenPanel() override;
     void ClosePanel() override;

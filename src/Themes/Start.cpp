@@ -40,9 +40,12 @@ void startThemes(Services &services)
     };
     QObject::connect(RewardManager::Instance(), &RewardManager::OnThemeSelected, &themes,
                      &ThemeShardingManager::ShowSelectedTheme);
-    BottomPanelManager::Instance()->RegisterPanelToDictionary(services.make<ScreenPanel>(
-        PageRecord{PanelType::theme, QStringLiteral("Themes/ThemesPage"), PageRecord::Left, themesNotice,
-                   [] { return RemoteConfigManager::ThemeShardingEnabled(); }}));
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(
+        services.make<ScreenPanel>(PageRecord{PanelType::theme,
+                                              {-1, QStringLiteral("UI/themes"), QStringLiteral("tab_themes")},
+                                              QStringLiteral("Themes/ThemesPage"),
+                                              themesNotice,
+                                              [] { return RemoteConfigManager::ThemeShardingEnabled(); }}));
     services.atEnd([] {
         economySources().collectTheme = [](auto &) { return std::nullopt; };
         BackgroundPicture::instance().GetThemeParticleEffect = {};

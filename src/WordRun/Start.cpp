@@ -18,7 +18,7 @@ namespace {
 class WordRunPanel : public Panel
 {
 public:
-    WordRunPanel() : Panel(PanelType::wordRun) {}
+    WordRunPanel() : Panel(PanelType::wordRun, {1, QStringLiteral("UI/flame"), QStringLiteral("tab_word_run")}) {}
 
     void OpenPanel() override { enterModeFromMenu(QStringLiteral("WordRun")); }
     void ClosePanel() override {}

@@ -144,13 +144,13 @@ QList<MenuPage> menuPages()
     for (int tab = 0; tab < 5; ++tab)
         pages << MenuPage{QStringLiteral("profile %1").arg(tab), [tab] { openProfile(tab); }};
     for (const auto &[name, panel] : BottomPanelManager::Instance()->Panels) {
-        if (!panel->isOn() || panel->type == PanelType::wordRun) // which isn't a page
+        if (!panel->isOn() || panel->name == PanelType::wordRun) // which isn't a page
             continue;
-        MenuPage page{name, [type = panel->type] { BottomPanelController::EnablePanelSelection(type); }};
-        if (panel->type == PanelType::leaderboard)
+        MenuPage page{name, [page = panel->name] { BottomPanelController::EnablePanelSelection(page); }};
+        if (panel->name == PanelType::leaderboard)
             std::tie(page.changing, page.instead) =
                 std::pair("^[\\d,\\s\\x{a0}\\x{202f}]+$", "<score>"); // rivals keep playing
-        if (panel->type == PanelType::weeklyMissions)
+        if (panel->name == PanelType::weeklyMissions)
             std::tie(page.changing, page.instead) = std::pair("^\\d+/", "<count>/"); // minutes of play are counted
         pages << page;
     }

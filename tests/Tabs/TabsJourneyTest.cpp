@@ -15,10 +15,13 @@ namespace {
 // A page that doesn't depend on any feature.
 struct TestPage
 {
-    explicit TestPage(PanelType type) : panel({.type = type, .screen = "Kit/Page", .notice = [this] { return notice; }})
+    explicit TestPage(PanelType type)
+        : panel({.name = type,
+                 .tab = BottomPanelManager::Instance()->find(type)->tab,
+                 .screen = "Kit/Page",
+                 .notice = [this] { return notice; }})
     {
-        BottomPanelManager &manager = *BottomPanelManager::Instance();
-        manager.Panels[manager.nameOf(type)] = &panel; // replaces the game's own panel
+        BottomPanelManager::Instance()->Panels[panel.name.text] = &panel; // replaces the game's own panel
     }
 
     TabNotice notice;
@@ -67,6 +70,22 @@ TEST_F(TabsJourney, PagesAndTheWayBack)
     EXPECT_FALSE(sees("Leave the game?"));
     pressBack();
     EXPECT_TRUE(sees("Leave the game?"));
+}
+
+TEST_F(TabsJourney, ANewPageBringsItsTab)
+{
+    startInMenu("English");
+    ScreenPanel friends({.name = QStringLiteral("friends"), .tab = {-3, "UI/user", "tab_home"}, .screen = "Kit/Page"});
+    BottomPanelManager::Instance()->RegisterPanelToDictionary(friends);
+    GameManager::Instance()->LoadMainMenuScene();
+    Player::wait(5);
+    EXPECT_LT(find("tab_friends")->x(), find("tab_shop")->x());
+    tap("tab_friends");
+    Player::wait(1);
+    EXPECT_TRUE(friends.IsPanelOpen());
+    pressBack();
+    EXPECT_FALSE(friends.IsPanelOpen());
+    EXPECT_TRUE(isOpen(PanelType::home));
 }
 
 TEST_F(TabsJourney, LeadsTheSameWayBackHoweverQuickly)

@@ -174,7 +174,7 @@ private:
         if (!bar || !bar->isActiveInHierarchy() || m_walker.isHasty) // pages are still sliding
             return;
         for (const auto &[name, page] : BottomPanelManager::Instance()->Panels) {
-            EXPECT_EQ(page->IsPanelOpen(), BottomPanelController::IsBottomPanelButtonSelected(page->type))
+            EXPECT_EQ(page->IsPanelOpen(), BottomPanelController::IsBottomPanelButtonSelected(page->name))
                 << qPrintable(name + " on " + screen);
         }
     }
