@@ -1,5 +1,6 @@
 #include "Economy/EconomyManager.h"
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/Text/DebugUtils.h"
 #include "Economy/OwedPayments.h"
 #include "Economy/Panels/RewardInfoPopup.h"
@@ -40,9 +41,9 @@ bool canReachStore()
 void reportMissionProgress(const PelResource &resource)
 {
     if (resource.id == EconomyCurrencies::GemsKey)
-        economySources().reportMissionProgress(AchievementType::GetXDiamonds, resource.amount);
+        reportMission(AchievementType::GetXDiamonds, resource.amount);
     else if (resource.id == EconomyCurrencies::SeltraneToken)
-        economySources().reportMissionProgress(AchievementType::GetXSeltraneKeys, resource.amount);
+        reportMission(AchievementType::GetXSeltraneKeys, resource.amount);
 }
 
 } // namespace

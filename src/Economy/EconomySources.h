@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Core/GameEvents/MissionTerms.h"
 #include "Core/PelResource.h"
 #include "Engine/Task.h"
 
@@ -52,7 +51,6 @@ struct EconomySources
     std::function<void(const QString &categoryName)> openShop;
     std::function<void()> initializeShop = [] {};                 // prices are known when this is called
     std::function<bool()> isSaleAvailable = [] { return false; }; // of gem packs
-    std::function<void(AchievementType type, int amount)> reportMissionProgress = [](AchievementType, int) {};
 
     // Rewards that the player keeps forever. Each function returns what to show, or nothing if the reward doesn't
     // exist. collectTheme also gives the player all pieces of the theme; avatars are shown by icon name; titles are

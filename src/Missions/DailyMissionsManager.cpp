@@ -64,12 +64,6 @@ void DailyMissionsManager::makeMissions()
     emit missionsReplaced();
 }
 
-void DailyMissionsManager::Report(AchievementType achievementType, int progress)
-{
-    if (DailyMissionsManager *missions = Instance())
-        missions->OnDailyMissionCompleted(achievementType, progress);
-}
-
 void DailyMissionsManager::OnDailyMissionCompleted(AchievementType achievementType, int progress)
 {
     const int level = shownLevel();

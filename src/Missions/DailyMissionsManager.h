@@ -8,8 +8,7 @@
 
 namespace Pelmora {
 
-// The missions of the week. Higher features report the player's actions by calling it. For lower ones, start-up
-// connects their signals.
+// The missions of the week. Features report what players do with reportMission().
 class DailyMissionsManager : public QObject, public Service<DailyMissionsManager>
 {
     Q_OBJECT
@@ -23,7 +22,6 @@ public:
     DailyMissionsData dailyMissionsData;
 
     void OnDailyMissionCompleted(AchievementType achievementType, int progress);
-    static void Report(AchievementType achievementType, int progress = 1); // does nothing if there is no manager
 
     void EnableProgressNotification(const DailyMission &mission) { emit OnProgressNotification(mission); }
 

@@ -1,11 +1,10 @@
 #include "Core/GameEvents/GameResults.h"
-#include "Economy/EconomySources.h"
+#include "Core/GameEvents/MissionReport.h"
 #include "Engine/Services.h"
 #include "Missions/DailyMissionsManager.h"
 #include "Missions/MissionClaims.h"
 #include "Missions/MissionProgressNotification.h"
 #include "Missions/MissionsGuide.h"
-#include "PlayerStats/PlayerStatsManager.h"
 #include "Tabs/BottomPanelController.h"
 #include "Tabs/BottomPanelManager.h"
 #include "Tabs/ScreenPanel.h"
@@ -18,7 +17,6 @@ static TabNotice missionsNotice()
                          {.hasNews = MissionClaims::hasClaimable(), .lock = {}, .timeLeft = MissionClaims::timeLeft()});
 }
 
-// Connects everything that players do to the missions.
 void startMissions(Services &services)
 {
     auto &missions = services.make<DailyMissionsManager>();
@@ -26,11 +24,7 @@ void startMissions(Services &services)
         for (const AchievementType mission : result.missions)
             missions.OnDailyMissionCompleted(mission, 1);
     });
-    economySources().reportMissionProgress = [&](AchievementType type, int amount) {
-        missions.OnDailyMissionCompleted(type, amount);
-    };
-    QObject::connect(PlayerStatsManager::Instance(), &PlayerStatsManager::OnMissionProgress, &missions,
-                     &DailyMissionsManager::OnDailyMissionCompleted);
+    onMissionReport([&](AchievementType type, int progress) { missions.OnDailyMissionCompleted(type, progress); });
     services.make<MissionsGuide>();
     QObject::connect(&missions, &DailyMissionsManager::OnProgressNotification, &missions,
                      &MissionProgressNotification::Show);
@@ -43,7 +37,7 @@ void startMissions(Services &services)
                                               {2, QStringLiteral("UI/missions"), QStringLiteral("tab_missions"), true},
                                               QStringLiteral("Missions/MissionsPage"),
                                               missionsNotice}));
-    services.atEnd([] { economySources().reportMissionProgress = [](AchievementType, int) {}; });
+    services.atEnd([] { onMissionReport({}); });
 }
 
 } // namespace Pelmora

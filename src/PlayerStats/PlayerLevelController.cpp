@@ -1,5 +1,6 @@
 #include "PlayerStats/PlayerLevelController.h"
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Engine/Saves.h"
 #include "Engine/Scenes.h"
@@ -133,7 +134,7 @@ void PlayerLevelController::finishLevel()
             if (widget)
                 widget->RefreshLabel();
         });
-    emit stats->OnMissionProgress(AchievementType::LevelupXTimes, 1);
+    reportMission(AchievementType::LevelupXTimes);
 
     // If the player left the game before the bar was full, there is no screen to claim the rewards on.
     if (!hasScreen) {

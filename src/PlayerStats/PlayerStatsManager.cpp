@@ -2,6 +2,7 @@
 
 #include "Core/GameEvents/GameEventsManager.h"
 #include "Core/GameEvents/GameResults.h"
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/GameLogic/BaseGameController.h"
 #include "Core/Lookups/WorldIQ.h"
 #include "Core/Widgets/TopBar.h"
@@ -96,7 +97,7 @@ void PlayerStatsManager::OnLevelCompleted(GameMode gameMode, int remainingTries)
     saved<PlayerStatsDataHandler>().SavePlayerXP(
         cappedSum(saved<PlayerStatsDataHandler>().GetPlayerXP(), AddedXPAmountForLastLevel));
     if (gameMode == GameMode::WordRun)
-        emit OnMissionProgress(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
+        reportMission(AchievementType::GetScoreOfXInWordrun, AddedXPAmountForLastLevel);
 }
 
 bool PlayerStatsManager::CanGetXP() const
@@ -186,7 +187,7 @@ Task<> PlayerStatsManager::countPlayedMinutes()
     for (;;) {
         co_await seconds(60);
         saved<PlayerStatsDataHandler>().SaveGameplayTime(1);
-        emit OnMissionProgress(AchievementType::PlayXMinutes, 1);
+        reportMission(AchievementType::PlayXMinutes);
     }
 }
 

@@ -64,8 +64,6 @@ public:
     QPointer<PlayerLevelController> ActiveLevelController; // the level widget that was shown last
 
 signals:
-    // The player did something that may count towards a mission.
-    void OnMissionProgress(Pelmora::AchievementType achievementType, int progress);
     void OnMessageRequested(const QString &message); // a short message to show in the current menu
     void OnMainMenuUpdated(); // sent by the menu when it is set up, so that buttons check the level again
 

@@ -1,10 +1,10 @@
 #include "PrizeWheel/RoulettePanel.h"
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Text/FormatUtils.h"
 #include "Economy/EconomyManager.h"
-#include "Economy/EconomySources.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
 #include "PrizeWheel/RouletteManager.h"
@@ -169,7 +169,7 @@ Task<bool> RoulettePanel::WatchAd(QString placement)
 void RoulettePanel::SpinRoulette(PaymentType payment)
 {
     const QList<SectionConfig> &sections = m_manager->CurrentConfig->sections;
-    economySources().reportMissionProgress(AchievementType::SpinRouletteXTimes, 1);
+    reportMission(AchievementType::SpinRouletteXTimes);
     m_payment = payment;
     m_section = m_manager->GetWeightedRandomSlice();
     DebugUtils::Log(QStringLiteral("[Roulette] Target slice: %1").arg(m_section));

@@ -1,3 +1,4 @@
+#include "Core/GameEvents/MissionReport.h"
 #include "Seltrane/SeltraneManager.h"
 #include "Seltrane/SeltraneSettings.h"
 #include "Shell/PlayedGames.h"
@@ -8,7 +9,6 @@
 #include "Economy/EconomyManager.h"
 #include "Engine/Saves.h"
 #include "MainMenu/Testing/CheatModeManager.h"
-#include "Missions/DailyMissionsManager.h"
 #include "SaveData/SaveDataManager.h"
 #include "Seltrane/AnalyticsHandler.h"
 #include "Seltrane/EventHandler.h"
@@ -106,7 +106,7 @@ bool SeltraneManager::UnlockLevel(const Level &level, const QString &languageId)
     const SaveAsOne together;
     economy->Use({CurrencyIds::SeltraneToken, level.cost}, Category::SeltraneUnlock);
     saves().UnlockLevel(selectedLanguage(), GetLevelIndex(level), board);
-    DailyMissionsManager::Report(AchievementType::RevealXPanelsInSeltrane);
+    reportMission(AchievementType::RevealXPanelsInSeltrane);
     return true;
 }
 
@@ -155,7 +155,7 @@ int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sco
     for (const Milestone &each : CurrentConfig() ? CurrentConfig()->milestones : QList<Milestone>()) {
         if (points < each.unlockPoints && each.unlockPoints <= points + score) {
             EventGifts.Owe(PelGachaBox(each.rewards).OpenBox()); // the landing page shows them later
-            DailyMissionsManager::Report(AchievementType::OpenXGiftsInSeltrane);
+            reportMission(AchievementType::OpenXGiftsInSeltrane);
         }
     }
     saves().RegisterLevelComplete(selectedLanguage(), score);
@@ -163,7 +163,7 @@ int SeltraneManager::LevelFinished(const QString &boardSetup, int score, int sco
     DebugUtils::Log(QStringLiteral("Seltrane Level finished registered! Rewarded points: %1").arg(score));
     m_interstitialPause.stop();
     GameManager::Instance()->ShouldShowLevelStartInterstitial[InterstitialKey] = true;
-    DailyMissionsManager::Report(AchievementType::CompleteXSeltraneLevels);
+    reportMission(AchievementType::CompleteXSeltraneLevels);
     AnalyticsHandler::OnLevelCompleted(boardSetup, score);
     return gainSeasonExperience(GameModes::Seltrane);
 }

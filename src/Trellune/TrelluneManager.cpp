@@ -1,6 +1,7 @@
 #include "Trellune/TrelluneManager.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/Text/DebugUtils.h"
 #include "Core/Words/Languages.h"
 #include "Economy/EconomyManager.h"
@@ -10,7 +11,6 @@
 #include "LiveEvents/EventsManager.h"
 #include "MainMenu/MainMenuController.h"
 #include "MainMenu/Testing/CheatModeManager.h"
-#include "Missions/DailyMissionsManager.h"
 #include "SaveData/RewardMarks.h"
 #include "SaveData/SaveDataManager.h"
 #include "SaveData/TrelluneDataHandler.h"
@@ -330,7 +330,7 @@ void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
     track.addedPoints += points;
     saves().RegisterVictory(language(), level + 1, track.addedPoints);
     m_won = currentLevel();
-    DailyMissionsManager::Report(AchievementType::CompleteXTrelluneLevels);
+    reportMission(AchievementType::CompleteXTrelluneLevels);
     if (!EconomyManager::Instance() || !Config())
         return;
     for (const RewardConfig &tier : track.CountAll().mid(owedTiers))
@@ -340,7 +340,7 @@ void TrelluneManager::countVictory(int level, const CrosswordPuzzle &puzzle)
     if (level + 1 == Config()->levelCount())
         OweTowerReward();
     else if ((level + 1) % Config()->levelsPerFloor == 0)
-        DailyMissionsManager::Report(AchievementType::ClearXTowerLevel);
+        reportMission(AchievementType::ClearXTowerLevel);
 }
 
 // Gives back the life that the lost level cost.

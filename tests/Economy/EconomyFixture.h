@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
 #include "Engine/Saves.h"
@@ -26,6 +27,7 @@ protected:
         economy.reset();
         stopTasks(this);
         economySources() = {};
+        onMissionReport({});
         LocalServicesFixture::TearDown();
     }
 

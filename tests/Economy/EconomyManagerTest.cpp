@@ -18,9 +18,9 @@ protected:
         EconomyFixture::SetUp();
         EconomySources &sources = economySources();
         sources.showMissingGems = [this] { events.append("missing gems"); };
-        sources.reportMissionProgress = [this](AchievementType type, int amount) {
+        onMissionReport([this](AchievementType type, int amount) {
             events.append(QStringLiteral("mission %1: %2").arg(int(type)).arg(amount));
-        };
+        });
         sources.showRewards = [this](const RewardsShow &show) {
             events.append(
                 QStringLiteral("panel %1 at %2 gems").arg(show.boxes.join('+')).arg(economy->GetBalance("GEM")));

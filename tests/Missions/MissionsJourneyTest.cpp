@@ -1,5 +1,6 @@
 #include "Journey/ClassicJourney.h"
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Daily/DailyWordController.h"
 #include "Economy/Counters/CurrencyHandler.h"
 #include "Economy/EconomyManager.h"
@@ -148,7 +149,7 @@ TEST_F(MissionsJourney, BannersTellEachMissionOnceAndLeaveTheGemsFree)
     const QQuickItem *counter = findChildView<CurrencyHandler>(Stage::instance().layer(Stage::Layer::Scenes));
     for (const AchievementType type :
          {CompleteXDailyWords, CompleteXDailyWords, PlayXLevelsInATotal, CompleteXWordrunLevel, PlayXLevelsInATotal})
-        DailyMissionsManager::Report(type);
+        reportMission(type);
     QMap<QString, int> told;
     for (int tenths = 0; tenths < 1300; ++tenths) { // minutes played also count meanwhile
         Player::wait(0.1);
@@ -183,7 +184,7 @@ TEST_F(MissionsJourney, ANoticeCoversNothingOnAnyPage)
                 SCOPED_TRACE(qPrintable(QStringLiteral("%1 in %2 at %3").arg(page, language).arg(height)));
                 setMissions({PlayXLevelsInATotal}, 30);
                 saves().SetActiveDailyMissionProgress(PlayXLevelsInATotal, 11);
-                DailyMissionsManager::Report(PlayXLevelsInATotal);
+                reportMission(PlayXLevelsInATotal);
                 waitFor([] { return banners().size() == 1 && banners()[0]->property("shown").toDouble() == 1; });
                 Player::wait(0.3);
                 pictureOfWords(QStringLiteral("notice-%1-%2-%3").arg(page, language).arg(height));
@@ -213,7 +214,7 @@ TEST_F(MissionsJourney, ABannerLiesBelowAnAd)
     startAtLevelTwo("English");
     waitFor([] { return AdManager::Instance()->IsRewardedReady(); });
     AdManager::Instance()->ShowRewarded([](bool) {}, "SkipMission");
-    DailyMissionsManager::Report(AchievementType::CompleteYourFirstWord);
+    reportMission(AchievementType::CompleteYourFirstWord);
     Player::wait(1.2);
     picture("missions-progress-ad");
     ASSERT_TRUE(sees("closeAd"));

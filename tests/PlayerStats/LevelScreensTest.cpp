@@ -111,8 +111,7 @@ TEST_F(LevelScreens, PlayTwoLevelsOneAfterTheOther)
     stats->playerLevelProgressData.xpRewardPerGameModes = {{GameMode::Daily, 24, {}}};
     stats->OnLevelCompleted(GameMode::Daily, 0);
     int levelUps = 0, finished = 0;
-    connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this,
-            [&](AchievementType type, int) { levelUps += type == AchievementType::LevelupXTimes; });
+    onMissionReport([&](AchievementType type, int) { levelUps += type == AchievementType::LevelupXTimes; });
 
     open();
     finishGame(true);

@@ -22,9 +22,7 @@ protected:
         table.levelProgressData = {{1, 20, {{LevelCompleteRewardType::HardCurrency, 7}}},
                                    {2, 30, {{LevelCompleteRewardType::Badge, 9}}},
                                    {3, 40, {}}};
-        connect(stats.get(), &PlayerStatsManager::OnMissionProgress, this, [this](AchievementType type, int amount) {
-            progress.append({type, amount});
-        });
+        onMissionReport([this](AchievementType type, int amount) { progress.append({type, amount}); });
     }
 
     QList<std::pair<AchievementType, int>> progress;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Economy/EconomyManager.h"
 #include "Engine/Files.h"
 #include "Platform/LocalServicesFixture.h"
@@ -36,6 +37,7 @@ protected:
     void TearDown() override
     {
         stats.reset();
+        Pelmora::onMissionReport({});
         Pelmora::economySources() = {};
         LocalServicesFixture::TearDown();
     }

@@ -1,5 +1,6 @@
 #include "Economy/Hints/HintsController.h"
 
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/GameLogic/GameAround.h"
 #include "Core/Text/Utils.h"
 #include "Core/Widgets/Clicks.h"
@@ -234,9 +235,9 @@ void HintsController::GiveHintReward()
     }
     usage.IncreaseTotalHintUsageByType(CurrentHintType);
     if (CurrentHintType == HintType::RevealRandomLetter)
-        economySources().reportMissionProgress(AchievementType::UseXHintBoosters, 1);
+        reportMission(AchievementType::UseXHintBoosters);
     else if (CurrentHintType == HintType::RevealKeyboardIncorrectLetters)
-        economySources().reportMissionProgress(AchievementType::UseXBombBoosters, 1);
+        reportMission(AchievementType::UseXBombBoosters);
 }
 
 void HintsController::RevealCurrentHint()

@@ -1,6 +1,7 @@
 #include "Seltrane/Gameplay/GameplayController.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
@@ -8,7 +9,6 @@
 #include "Core/Widgets/Clicks.h"
 #include "Economy/CurrencyIds.h"
 #include "Engine/WrittenNumbers.h"
-#include "Missions/DailyMissionsManager.h"
 #include "SaveData/Cloud/CloudSaveController.h"
 #include "SaveData/SaveDataManager.h"
 #include "Engine/Device.h"
@@ -225,7 +225,7 @@ void GameplayController::saveFoundWord()
     const SaveAsOne together;
     if (manager)
         manager->SaveFoundWords(foundWords, hintsHandler->randomWordHintWord);
-    DailyMissionsManager::Report(AchievementType::FindXWordsInSeltrane);
+    reportMission(AchievementType::FindXWordsInSeltrane);
 }
 
 void GameplayController::scorableWordFound()
@@ -259,7 +259,7 @@ void GameplayController::bonusWordFound()
     const SaveAsOne together;
     remaining.bonus.removeOne(currentWord);
     saveFoundWord();
-    DailyMissionsManager::Report(AchievementType::FindXBonusWordsInSeltrane);
+    reportMission(AchievementType::FindXBonusWordsInSeltrane);
     boardController->AnimateInfoLabel(QStringLiteral("seltrane_bonus_word_found_subtitle"));
     boardController->AnimateWordFound(CanvasMiddle(wordsListsButton), currentWord, [this] { replayTutorialHand(); });
     boardController->UpdateWordLabelText({});

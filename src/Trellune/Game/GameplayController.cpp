@@ -1,10 +1,10 @@
 #include "Trellune/Game/GameplayController.h"
 
 #include "Core/GameEvents/GameEventsManager.h"
+#include "Core/GameEvents/MissionReport.h"
 #include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Popups/PopUpLayer.h"
 #include "Core/Text/DebugUtils.h"
-#include "Missions/DailyMissionsManager.h"
 #include "Economy/CurrencyIds.h"
 #include "Engine/Saves.h"
 #include "Engine/Texts.h"
@@ -221,7 +221,7 @@ void GameplayController::reportWords()
     const int completed = m_puzzle->GetCompletedWordCount();
     const int added = completed - std::exchange(m_completedWords, completed);
     if (added != 0)
-        DailyMissionsManager::Report(AchievementType::FindXWordsOnTrellune, added);
+        reportMission(AchievementType::FindXWordsOnTrellune, added);
 }
 
 // --- The end ---
