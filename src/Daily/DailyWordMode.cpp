@@ -7,10 +7,18 @@
 
 namespace Pelmora {
 
+// The word lengths that have a mission type of their own.
+static constexpr int FirstLength = 4;
+static constexpr int LastLength = 7;
+
+int wordLengthOf(AchievementType mission)
+{
+    const int length = FirstLength + int(mission) - int(AchievementType::CompleteXDailyWordsWith4Letter);
+    return length >= FirstLength && length <= LastLength ? length : 0;
+}
+
 QList<AchievementType> missionsOfDailyWin(int wordLength)
 {
-    constexpr int FirstLength = 4;
-    constexpr int LastLength = 7;
     QList<AchievementType> missions = {AchievementType::CompleteXDailyWords,
                                        AchievementType::FindXWordsInLessThanYTries,
                                        AchievementType::FindXDailyWordsInLessThanYTries,

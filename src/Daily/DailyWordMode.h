@@ -8,6 +8,7 @@
 namespace Pelmora {
 
 QList<AchievementType> missionsOfDailyWin(int wordLength);
+int wordLengthOf(AchievementType mission); // for missions that ask for daily words of one length; otherwise 0
 DailyGameEvents::Data describeDailyGame(const DateTime &date, int addedAttempts);
 
 } // namespace Pelmora

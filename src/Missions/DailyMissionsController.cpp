@@ -2,6 +2,7 @@
 
 #include "Calendar/DailyWordCalendarReworked.h"
 #include "Core/Text/FormatUtils.h"
+#include "Daily/DailyWordMode.h"
 #include "Engine/TapGuard.h"
 #include "Engine/Texts.h"
 #include "Missions/DailyMissionsManager.h"
@@ -50,13 +51,6 @@ QString lookOf(DailyMissionCategory category)
     return category == DailyWord || category == Wordrun   ? QStringLiteral("classic")
            : category == Seltrane || category == Trellune ? QStringLiteral("gameModes")
                                                           : QStringLiteral("global");
-}
-
-// The word length to open the calendar with, for missions that require one.
-int wordLengthOf(AchievementType type)
-{
-    const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
-    return length >= 4 && length <= 7 ? length : 5;
 }
 
 } // namespace
@@ -148,6 +142,7 @@ QString DailyMissionsController::timeLeft()
 void DailyMissionsController::GoToMission(int place)
 {
     const DailyMission mission = activeMissions().value(place);
+    const int length = wordLengthOf(mission.requiredAchievement.AchievementType);
     const auto open = [](const std::function<void()> &landingPage, EventDataHandler &saves) {
         saves.DisableNotificationInfo(ChronoManager::Instance()->ServerTime()); // the player has seen the notice
         if (landingPage)
@@ -160,7 +155,7 @@ void DailyMissionsController::GoToMission(int place)
     case DailyMissionCategory::MainMenu:
         return;
     case DailyMissionCategory::DailyWord:
-        return DailyWordCalendarReworked::Open(wordLengthOf(mission.requiredAchievement.AchievementType));
+        return length > 0 ? DailyWordCalendarReworked::Open(length) : DailyWordCalendarReworked::Open();
     case DailyMissionCategory::Wordrun:
         return GameManager::Instance()->EnterWordRunMode();
     case DailyMissionCategory::Seltrane:

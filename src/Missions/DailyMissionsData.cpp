@@ -1,6 +1,7 @@
 #include "Missions/DailyMissionsData.h"
 
 #include "Core/Text/TimeUtilities.h"
+#include "Daily/DailyWordMode.h"
 #include "Economy/CurrencyIds.h"
 #include "Engine/Device.h"
 #include "PlayerStats/PlayerStatsManager.h"
@@ -65,9 +66,9 @@ bool isInReach(const RequiredAchievement &goal)
 // Some languages don't have all word lengths in the daily words. Until a language is chosen, all lengths are allowed.
 bool isInLanguage(AchievementType type)
 {
-    const int length = 4 + int(type) - int(AchievementType::CompleteXDailyWordsWith4Letter);
+    const int length = wordLengthOf(type);
     const QList<int> lengths = GameManager::Instance() ? GameManager::Instance()->difficulties() : QList<int>();
-    return length < 4 || length > 7 || lengths.isEmpty() || lengths.contains(length);
+    return length == 0 || lengths.isEmpty() || lengths.contains(length);
 }
 
 } // namespace

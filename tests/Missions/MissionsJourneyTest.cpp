@@ -334,17 +334,19 @@ TEST_F(MissionsJourney, MissionsPictures)
 TEST_F(MissionsJourney, AskForWordsThatTheLanguageHas)
 {
     startAtLevelTwo("English");
-    for (const auto &[language, lengths] :
-         {std::pair("Korean", QList{2, 3, 4}), std::pair("Japanese", QList{3, 4, 5})}) {
+    using Type = AchievementType;
+    for (const auto &[language, missing] :
+         {std::pair("Korean", QList{Type::CompleteXDailyWordsWith5Letter, Type::CompleteXDailyWordsWith6Letter,
+                                    Type::CompleteXDailyWordsWith7Letter}),
+          std::pair("Japanese", QList{Type::CompleteXDailyWordsWith6Letter, Type::CompleteXDailyWordsWith7Letter})}) {
         startTask(GameManager::Instance(), GameManager::Instance()->SetLanguageCoroutine(language));
         Player::wait(2);
         QList<DailyMission> drawn = missions();
         for (int week = 0; week < 20; ++week)
             drawn += DailyMissionsManager::Instance()->dailyMissionsData.InitializeMissions();
         for (const DailyMission &mission : std::as_const(drawn)) {
-            const int length = 4 + int(mission.requiredAchievement.AchievementType) -
-                               int(AchievementType::CompleteXDailyWordsWith4Letter);
-            EXPECT_TRUE(length < 4 || length > 7 || lengths.contains(length)) << language << ' ' << length;
+            const Type type = mission.requiredAchievement.AchievementType;
+            EXPECT_FALSE(missing.contains(type)) << language << ' ' << int(type);
         }
     }
 }
