@@ -306,7 +306,8 @@ TEST_F(CloudTest, EveryFeatureFollowsTheAccount)
     manager->CloudSaveController->StoredRemoteData = everything;
     manager->OverwriteLocalDataWithRemoteData();
     const QDir saves(SaveDataManager::SaveDataDirectory());
-    EXPECT_EQ(saves.entryList({"*_SaveData.json"}).size(), 21) << "a file for each handler";
+    constexpr int Handlers = std::tuple_size_v<decltype(manager->allHandlers())> - 1; // the temporary one has no file
+    EXPECT_EQ(saves.entryList({"*_SaveData.json"}).size(), Handlers);
     manager->ForceDeleteAllLocalData();
     EXPECT_EQ(saves.entryList({"*_SaveData.json"}), QStringList());
 }
