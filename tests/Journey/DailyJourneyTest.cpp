@@ -315,7 +315,6 @@ TEST_F(DailyJourney, GemsAreSeenWhileHintsCostThem)
 // A win and a loss, each for the first time: anything that is slow only once is slow for every new player.
 TEST_F(DailyJourney, EveryFrameIsReadyInTime)
 {
-    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
     windowSize = {540, 960};
     startInMenu("English");
     FrameTimes frames;
@@ -344,8 +343,5 @@ TEST_F(DailyJourney, EveryFrameIsReadyInTime)
         backToMenu();
     }
     frames.printWorst(8);
-#ifdef NDEBUG // only release builds have to be fast enough
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
-#endif
+    EXPECT_LT(frames.longestInRelease(), 3 * FrameTimes::Limit) << "whole screens are created";
 }

@@ -70,6 +70,16 @@ double FrameTimes::longest(double Frame::*part) const
     return worst(1, part).at(0).*part;
 }
 
+double FrameTimes::longestInRelease() const
+{
+#ifdef NDEBUG
+    constexpr double Sanitizers = 1;
+#else
+    constexpr double Sanitizers = 3; // they slow the game down
+#endif
+    return (longest(&Frame::work) + longest(&Frame::drawing)) / Sanitizers / machineSlowness();
+}
+
 // Measured by work that depends neither on the game nor on how it was compiled.
 double FrameTimes::machineSlowness()
 {

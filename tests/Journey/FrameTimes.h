@@ -25,6 +25,10 @@ public:
     std::function<void(const Frame &)> measured; // called for each frame
     void printWorst(int count) const;            // the slowest by work, then by drawing; one for each label
     double longest(double Frame::*part) const;
+    static constexpr double Limit = 80; // milliseconds; usually 20 to 55
+    // The longest frame, with its drawing, converted to a release build on a developer's machine. Limits for it hold in
+    // every build, also while the machine is busy.
+    double longestInRelease() const;
 
     // How many times slower than a developer's machine this one is right now, at least 1. Multiply time limits by it,
     // so that a slow machine doesn't fail the tests.

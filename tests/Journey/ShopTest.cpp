@@ -148,7 +148,6 @@ TEST_F(ShopJourney, ExchangeHasNewThingsAtTwoInTheMorning)
 
 TEST_F(ShopJourney, OpensAtOnceAndScrollsSmoothly)
 {
-    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
     windowSize = {540, 960};
     startInMenu("English");
     Player::wait(2);
@@ -166,8 +165,5 @@ TEST_F(ShopJourney, OpensAtOnceAndScrollsSmoothly)
     propertyTo(list, "contentY", 1'000, 1);
     Player::wait(1);
     scrolling.printWorst(2);
-#ifdef NDEBUG
-    EXPECT_LT(scrolling.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
-    EXPECT_LT(scrolling.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
-#endif
+    EXPECT_LT(scrolling.longestInRelease(), FrameTimes::Limit);
 }

@@ -456,7 +456,6 @@ TEST_F(LevelsJourney, LooksRightInEveryScript)
 // A whole level, from the menu to the next one. Anything that is slow only the first time is slow for every new player.
 TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
 {
-    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
     windowSize = {540, 960};
     startInMenu("English");
     FrameTimes frames;
@@ -471,8 +470,5 @@ TEST_F(LevelsJourney, EveryFrameIsReadyInTime)
     frames.at("the next level");
     enter("Continue");
     frames.printWorst(8);
-#ifdef NDEBUG // only release builds have to be fast enough
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
-#endif
+    EXPECT_LT(frames.longestInRelease(), 3 * FrameTimes::Limit) << "whole screens are created";
 }

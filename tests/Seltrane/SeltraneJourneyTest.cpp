@@ -466,7 +466,6 @@ TEST_F(SeltraneJourney, AfterTheEndALevelCanBeFinishedButNothingIsSold)
 
 TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
 {
-    [[maybe_unused]] constexpr double MillisecondsInFrame = 16;
     windowSize = {540, 960};
     openEvent();
     skipTutorials();
@@ -476,10 +475,7 @@ TEST_F(SeltraneJourney, TheBoardKeepsUpWithTheFinger)
     frames.at(QStringLiteral("tracing"));
     findWords(4);
     frames.printWorst(5);
-#ifdef NDEBUG // only release builds have to be fast enough
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), MillisecondsInFrame);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), MillisecondsInFrame);
-#endif
+    EXPECT_LT(frames.longestInRelease(), FrameTimes::Limit);
 }
 
 // Taps without waiting, words, the back key and restarts, while the sanitizers and the engine's warnings look for

@@ -17,18 +17,6 @@ class PageSpeed : public Journey
 protected:
     static constexpr double Frame = 1.0 / 60;
 
-    // The longest frame, converted to a release build.
-    static double longestOf(const FrameTimes &frames)
-    {
-        const double longest = frames.longest(&FrameTimes::Frame::work) + frames.longest(&FrameTimes::Frame::drawing);
-#ifdef NDEBUG
-        constexpr double Sanitizers = 1;
-#else
-        constexpr double Sanitizers = 3; // they slow the game down
-#endif
-        return longest / Sanitizers / FrameTimes::machineSlowness();
-    }
-
     void startAtLevelTen()
     {
         windowSize = {540, 960};
@@ -67,8 +55,7 @@ TEST_F(PageSpeed, PagesOpenAtOnce)
         Player::wait(1);
     }
     frames.printWorst(8);
-    constexpr double Milliseconds = 80; // usually 20 to 55
-    EXPECT_LT(longestOf(frames), Milliseconds);
+    EXPECT_LT(frames.longestInRelease(), FrameTimes::Limit);
 }
 
 TEST_F(PageSpeed, ThreeHundredRowsScrollSmoothly)
@@ -94,13 +81,13 @@ TEST_F(PageSpeed, ThreeHundredRowsScrollSmoothly)
             Player::wait(Frame);
         }
         frames.printWorst(4);
-        return longestOf(frames);
+        return frames.longestInRelease();
     };
     // Slow rows are slow in every try, but other programs disturb only some.
     constexpr int Tries = 12;
-    constexpr double Limit = 1000 * Frame;
+    constexpr double Milliseconds = 1000 * Frame;
     double longest = longestFrame();
-    for (int tries = 1; tries < Tries && longest >= Limit; ++tries)
+    for (int tries = 1; tries < Tries && longest >= Milliseconds; ++tries)
         longest = longestFrame();
-    EXPECT_LT(longest, Limit);
+    EXPECT_LT(longest, Milliseconds);
 }

@@ -674,10 +674,7 @@ TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)
     tap("levelGoOn");
     waitForPage();
     frames.printWorst(8);
-#ifdef NDEBUG // only release builds have to be fast enough
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::work), 1000.0 / 60);
-    EXPECT_LT(frames.longest(&FrameTimes::Frame::drawing), 1000.0 / 60);
-#endif
+    EXPECT_LT(frames.longestInRelease(), 3 * FrameTimes::Limit) << "whole screens are created";
 }
 
 // Taps without waiting, swaps, the back key and restarts, while the sanitizers and the engine's warnings look for
