@@ -118,6 +118,13 @@ TEST_F(RewardsPanel, CollectsWithoutBoxes)
     wait(5);
     EXPECT_EQ(answers, 1);
     EXPECT_FALSE(panel());
+
+    economy->GiveRevisedBundle({{"HINT_REVEAL_LETTER", 2}, {"GEM", 30}}, Category::BattlePass, count());
+    wait(0.7);
+    Player::tapAt({540, 960});
+    wait(0.1);
+    EXPECT_EQ(answers, 2) << "a tap finishes the flights";
+    EXPECT_FALSE(panel());
 }
 
 TEST_F(RewardsPanel, LooksFinishedInEveryLanguage)

@@ -45,6 +45,12 @@ QPointF middleIn(const QQuickItem *layer, const QQuickItem *item)
     return layer->mapFromItem(item, {item->width() / 2, item->height() / 2});
 }
 
+Wait landed(const TaskHandle &flight)
+{
+    const auto over = [flight] { return Celebration::isHurried() || !flight.isRunning(); };
+    return until(over);
+}
+
 } // namespace
 
 bool showRewardsPanel(const RewardsShow &show)
@@ -214,19 +220,20 @@ Task<> EconomyRewardsPanel::claim()
     }
     fadeTo(m_claimButton, 0, 0.3);
     Celebration celebration(this);
-    for (const TaskHandle &flight : flights) {
-        const std::function<bool()> over = [flight] { return Celebration::isHurried() || !flight.isRunning(); };
-        co_await until(over);
-    }
+    for (const TaskHandle &flight : flights)
+        co_await landed(flight);
     co_await finish();
 }
 
+// Over the menu, taps go to the buttons below. Elsewhere, they finish the flights.
 Task<> EconomyRewardsPanel::collect()
 {
+    const auto celebration = m_home ? nullptr : std::make_unique<Celebration>(this);
     for (Gain &gain : m_gains) {
         const QPointF from(width() / 2, height() / 2);
         if (gain.counter) {
-            co_await flyToCounter(&gain, from);
+            const TaskHandle flight = startTask(this, flyToCounter(&gain, from));
+            co_await landed(flight);
         } else if (m_home) {
             QQuickItem *counter = counterOnScreen(gain.resource.id);
             const RewardFlight flight{
