@@ -375,6 +375,39 @@ TEST_F(SeltraneJourney, HintsShowAWordUntilItIsFoundAndCountWordsOnTiles)
     EXPECT_EQ(game()->GetRemainingScorableWords().size() + 1, solvedWords());
 }
 
+TEST_F(SeltraneJourney, GoesOnWhileTheBoardMoves)
+{
+    openEvent();
+    skipTutorials();
+    EconomyManager &economy = *EconomyManager::Instance();
+    for (const QLatin1String hint : {CurrencyIds::SeltraneWordCountHint, CurrencyIds::SeltraneRandomWordHint})
+        economy.Give({hint, 1}, Category::Roulette);
+    openLevel(4);
+    const auto touch = [](const QQuickItem *button) {
+        Player::tapAt(button->mapToScene({button->width() / 2, button->height() / 2}));
+    };
+    const auto *board = game()->boardController;
+    for (int turns = 0; turns < 3; ++turns) {
+        touch(board->rotationButton);
+        Player::wait(0.2);
+    }
+    Player::wait(0.25);
+    EXPECT_NEAR(board->turntable->rotation(), -270, 5);
+    const qsizetype words = game()->GetRemainingScorableWords().size();
+    findWords(1);
+    EXPECT_EQ(game()->GetRemainingScorableWords().size(), words - 1);
+    EXPECT_EQ(board->turntable->rotation(), -270);
+
+    Player::wait(1);
+    for (const QLatin1String hint : {CurrencyIds::SeltraneWordCountHint, CurrencyIds::SeltraneRandomWordHint}) {
+        touch(find(hint));
+        Player::wait(0.5);
+        EXPECT_EQ(economy.GetBalance(hint), 0) << hint.data();
+    }
+    findWords(1);
+    EXPECT_EQ(game()->GetRemainingScorableWords().size(), words - 2);
+}
+
 TEST_F(SeltraneJourney, HintsCostWhatTheySay)
 {
     openEvent();

@@ -88,15 +88,10 @@ void HintsHandler::PaymentFailed(const QString & /*hintId*/)
 void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymentCurrencyId,
                                     Hints::HintPaymentType paymentType, std::function<void()> onFinish)
 {
-    const auto finish = [this, onFinish = std::move(onFinish)] {
-        m_controller->DisableInput(false);
-        onFinish();
-    };
     DebugUtils::Log(QStringLiteral("Seltrane Hint requested: ") + hintId);
     SeltraneDataHandler::Tiles tiles;
-    const bool countsWords = hintId == CurrencyIds::SeltraneWordCountHint;
-    if (countsWords)
-        tiles = ActivateWordCountHint(finish);
+    if (hintId == CurrencyIds::SeltraneWordCountHint)
+        tiles = ActivateWordCountHint();
     else if (hintId == CurrencyIds::SeltraneRandomWordHint)
         tiles = m_controller->ActivateRandomWordHint();
     else
@@ -105,8 +100,8 @@ void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymen
         manager->SaveHintUsage(m_controller->GetBoardSetup(), hintId, paymentCurrencyId, paymentType, tiles,
                                int(m_controller->GetRemainingScorableWords().size()),
                                int(m_controller->GetRemainingBonusWords().size()));
-    if (!countsWords)
-        finish(); // the bar then shows the next price
+    m_controller->DisableInput(false); // the player can go on while the hint lights up
+    onFinish();                        // the bar then shows the next price
 }
 
 // --- The word hint ---
@@ -181,14 +176,14 @@ QList<LetterTile *> HintsHandler::GetWordCountHintAvailableTiles() const
     return tiles;
 }
 
-SeltraneDataHandler::Tiles HintsHandler::ActivateWordCountHint(std::function<void()> callback)
+SeltraneDataHandler::Tiles HintsHandler::ActivateWordCountHint()
 {
     const QList<LetterTile *> available = GetWordCountHintAvailableTiles();
     LetterTile *tile = available[randomInt(0, int(available.size()))];
     if (!m_wordCountHintTiles)
         m_wordCountHintTiles.emplace();
     m_wordCountHintTiles->append(tile->ArrayPosition);
-    tile->ActivateWordCounterWithAnimation(1.3, std::move(callback));
+    tile->ActivateWordCounterWithAnimation(1.3);
     return m_wordCountHintTiles;
 }
 

@@ -38,7 +38,7 @@ public:
     QString randomWordHintWord;
 
 private:
-    SeltraneDataHandler::Tiles ActivateWordCountHint(std::function<void()> callback);
+    SeltraneDataHandler::Tiles ActivateWordCountHint();
     QList<LetterTile *> GetWordCountHintAvailableTiles() const;
     QList<LetterTile *> hintedTiles() const;
     Task<> HighlightRandomWordHint();

@@ -117,6 +117,7 @@ void BoardController::mousePressEvent(QMouseEvent *event)
         event->ignore();
         return;
     }
+    m_turn.complete(); // the letters mustn't move under a finger
     m_finger = inTiles(event->position());
     m_entered = {int(std::floor(m_finger.x())), int(std::floor(m_finger.y()))};
     LetterTile *tile = touchableTile(m_entered);
@@ -239,10 +240,13 @@ void BoardController::AnimateWordFound(QPointF canvasTarget, const QString &word
 // Rotates only what is shown: the letters stay upright, and the tiles keep their neighbours.
 void BoardController::RotateBoard()
 {
-    m_controller->DisableInput(true);
+    if (m_traces)
+        return;
+    m_turn.complete();
+    std::vector<Tween> turns{rotateTo(turntable, turntable->rotation() - 90, 0.6)};
     for (LetterTile *tile : TilesArray)
-        rotateTo(tile, tile->rotation() + 90, 0.6);
-    rotateTo(turntable, turntable->rotation() - 90, 0.6).onEnd([this] { m_controller->DisableInput(false); });
+        turns.push_back(rotateTo(tile, tile->rotation() + 90, 0.6));
+    m_turn = together(std::move(turns));
 }
 
 } // namespace Pelmora::Seltrane::Gameplay

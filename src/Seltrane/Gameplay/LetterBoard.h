@@ -93,6 +93,7 @@ private:
     Tween m_wordFlash;
     Tween m_wordShake;
     Tween m_infoFade;
+    Tween m_turn;
     bool m_traces = false;
     QPointF m_finger;
     TilePosition m_entered;

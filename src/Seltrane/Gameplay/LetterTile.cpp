@@ -30,8 +30,10 @@ void LetterTile::FullUpdate(State state, int startCount, int containsCount)
 void LetterTile::UpdateState(State state)
 {
     CurrentState = state;
-    if (state == State::Selected)
+    if (state == State::Selected) {
         KillHighlightTween();
+        m_wordCountHighlight = false; // its tween ends with the new colour
+    }
     if (!m_isHighlighted && !m_wordCountHighlight) // both return to the state's colour when they end
         colourFace(state, 0.3).ease(state == State::Selected ? Ease::OutExpo : Ease::OutQuad); // keeps up with a finger
     emit changed();
@@ -65,16 +67,13 @@ void LetterTile::ActivateWordCounter()
     emit changed();
 }
 
-void LetterTile::ActivateWordCounterWithAnimation(double duration, std::function<void()> callback)
+void LetterTile::ActivateWordCounterWithAnimation(double duration)
 {
     m_wordCountHighlight = true;
     KillHighlightTween();
     ActivateWordCounter();
-    colourFace(State::WordCountHint, duration / 2).onEnd([this, duration, callback = std::move(callback)] {
-        colourFace(CurrentState, duration / 2).onEnd([this, callback] {
-            m_wordCountHighlight = false;
-            callback();
-        });
+    colourFace(State::WordCountHint, duration / 2).onEnd([this, duration] {
+        colourFace(CurrentState, duration / 2).onEnd([this] { m_wordCountHighlight = false; });
     });
 }
 

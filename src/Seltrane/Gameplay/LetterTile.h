@@ -42,7 +42,7 @@ public:
     void KillHighlightTween();
 
     void ActivateWordCounter();
-    void ActivateWordCounterWithAnimation(double duration, std::function<void()> callback);
+    void ActivateWordCounterWithAnimation(double duration);
 
     QChar Letter; // null if the tile has no letter
     TilePosition ArrayPosition;
