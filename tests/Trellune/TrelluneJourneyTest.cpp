@@ -239,6 +239,7 @@ TEST_F(TrelluneJourney, PlaysLevelsWithHintsLossesAndARestart)
     loseLevel();
     waitFor([this] { return sees("continueDecline"); });
     EXPECT_FALSE(sees("loseIcon"));
+    Player::wait(1);
     Player::pressKey(Qt::Key_Back);
     Player::wait(1.7);
     picture("trellune-offer-warning");
@@ -656,6 +657,30 @@ TEST_F(TrelluneJourney, WaitsForNoLetterToMove)
         tap("levelGoOn");
         waitForPage();
     }
+}
+
+// Each hint is tapped as soon as a careful finger can, while the letters are still moving.
+TEST_F(TrelluneJourney, UsesHintsRightAfterASwap)
+{
+    openEvent();
+    skipTutorial();
+    startLevel();
+    for (const char *hint : {"HINT_QZ_UNDO", "HINT_QZ_AUTO_SWAP"})
+        EconomyManager::Instance()->Give({hint, 2}, Category::Cheat);
+    const int budget = game()->puzzle().remainingSwaps();
+    const int right = game()->puzzle().rightCells();
+    const auto touch = [this](QQuickItem *item) {
+        Player::tapAt(item->mapToScene({item->width() / 2, item->height() / 2}));
+        Player::wait(0.35);
+    };
+    const Swap wasted = wastedMove();
+    touch(cell(wasted.firstNodePos));
+    touch(cell(wasted.secondNodePos));
+    touch(find("HINT_QZ_UNDO"));
+    EXPECT_EQ(game()->puzzle().remainingSwaps(), budget);
+    Player::wait(0.1);
+    touch(find("HINT_QZ_AUTO_SWAP"));
+    EXPECT_GT(game()->puzzle().rightCells(), right);
 }
 
 TEST_F(TrelluneJourney, EveryFrameIsReadyInTime)

@@ -166,7 +166,7 @@ std::optional<Swap> GameplayController::LastSwap() const
     return m_level.swaps.isEmpty() ? std::nullopt : std::optional(m_level.swaps.last());
 }
 
-void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::function<void()> onFinished)
+void GameplayController::SwapNodes(const Swap &swap, bool addHistory)
 {
     m_selected.reset();
     DisableInput(true);
@@ -183,10 +183,18 @@ void GameplayController::SwapNodes(const Swap &swap, bool addHistory, std::funct
         TrelluneManager::Instance()->UpdateSwapsHistory(*m_puzzle, m_level.swaps);
         reportWords();
     }
-    m_grid->AnimateSwap(swap.firstNodePos, swap.secondNodePos).onEnd([this, onFinished] { finishMove(onFinished); });
+    m_move = m_grid->AnimateSwap(swap.firstNodePos, swap.secondNodePos).onEnd([this] { finishMove(); });
 }
 
-void GameplayController::finishMove(const std::function<void()> &onFinished)
+void GameplayController::CompleteMove()
+{
+    while (m_move.isRunning()) {
+        const Tween move = m_move; // letters that were tapped meanwhile start the next one
+        move.complete();
+    }
+}
+
+void GameplayController::finishMove()
 {
     m_isMoving = false;
     m_grid->UpdateNodes(*m_puzzle);
@@ -197,8 +205,6 @@ void GameplayController::finishMove(const std::function<void()> &onFinished)
         DisableInput(false);
         endIfOver();
     }
-    if (onFinished)
-        onFinished();
     selectWhatWasTapped();
 }
 

@@ -46,8 +46,8 @@ public:
     void SelectNode(Position cell); // picks the first letter, or swaps it with this one
     void DeselectAll();
     std::optional<Position> SelectedNode() const { return m_selected; }
-    // The swap is counted and saved at once; `onFinished` is called after its animation.
-    void SwapNodes(const Swap &swap, bool addHistory, std::function<void()> onFinished = {});
+    void SwapNodes(const Swap &swap, bool addHistory); // counts and saves it at once, then shows it
+    void CompleteMove();                               // ends the animation of the last swap
     std::optional<Swap> LastSwap() const;
     void RemoveLastSwap() { m_level.swaps.removeLast(); }
 
@@ -73,7 +73,7 @@ private:
     void addBackButton();
     int remainingSwaps() const;
     bool fewSwapsLeft() const;
-    void finishMove(const std::function<void()> &onFinished);
+    void finishMove();
     void selectWhatWasTapped();
     void reportWords();
     void endIfOver();
@@ -93,6 +93,7 @@ private:
     std::optional<Position> m_selected;
     QList<Position> m_tappedMeanwhile; // while two letters are swapping
     bool m_isMoving = false;
+    Tween m_move;
     bool m_inputDisabled = true;
     int m_completedWords = 0; // already reported to the missions
     int m_countedSwaps = -1;

@@ -45,6 +45,7 @@ void HintsHandler::ResetData()
 
 bool HintsHandler::IsHintUsable(const QString &hintId) const
 {
+    m_controller.CompleteMove(); // a hint can be used right after a swap
     if (m_controller.IsInputDisabled())
         return false;
     return hintId != CurrencyIds::TrelluneUndoHint || m_controller.LastSwap();
@@ -71,19 +72,19 @@ void HintsHandler::PaymentSucceeded(const QString &hintId, const QString &paymen
 {
     DebugUtils::Log(QStringLiteral("[Trellune] Hint requested: ") + hintId);
     TrelluneManager::Instance()->SaveHintUsage(hintId, paymentCurrencyId, paymentType, m_controller.puzzle());
-    if (!act(hintId, onFinish)) {
+    if (!act(hintId)) {
         DebugUtils::Log(QStringLiteral("[Trellune] Hint '%1' is not set!").arg(hintId));
         m_controller.DisableInput(false);
-        onFinish();
     }
+    onFinish(); // the next hint needn't wait for the letters
 }
 
-bool HintsHandler::act(const QString &hintId, const std::function<void()> &onFinish)
+bool HintsHandler::act(const QString &hintId)
 {
     if (hintId == CurrencyIds::TrelluneAutoSwapHint) {
         const auto swap = m_controller.puzzle().findAutoSwap([](int limit) { return randomInt(0, limit); });
         if (swap)
-            m_controller.SwapNodes(*swap, true, onFinish);
+            m_controller.SwapNodes(*swap, true);
         return swap.has_value();
     }
     const auto last = hintId == CurrencyIds::TrelluneUndoHint ? m_controller.LastSwap() : std::nullopt;
@@ -92,8 +93,7 @@ bool HintsHandler::act(const QString &hintId, const std::function<void()> &onFin
     m_controller.RemoveLastSwap();
     const bool wasMove = last->swapInfluence == SwapInfluence::Increase;
     m_controller.SwapNodes(
-        {last->firstNodePos, last->secondNodePos, wasMove ? SwapInfluence::Decrease : SwapInfluence::NoEffect}, false,
-        onFinish);
+        {last->firstNodePos, last->secondNodePos, wasMove ? SwapInfluence::Decrease : SwapInfluence::NoEffect}, false);
     return true;
 }
 

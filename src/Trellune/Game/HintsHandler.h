@@ -26,7 +26,7 @@ public:
                           std::function<void()> onFinish) override;
 
 private:
-    bool act(const QString &hintId, const std::function<void()> &onFinish);
+    bool act(const QString &hintId);
 
     GameplayController &m_controller;
 };
