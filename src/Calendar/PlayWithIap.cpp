@@ -80,7 +80,7 @@ void PlayWithIap::payGems()
         if (!paid)
             return;
         m_unlock();
-        Hide();
+        CloseClicked();
     });
 }
 
@@ -101,7 +101,7 @@ void PlayWithIap::watchAd()
             reportUnlock(date);
             unlock();
             if (self && self->m_date == date)
-                self->Hide();
+                self->CloseClicked();
         },
         QStringLiteral("Unlock_DailyLevel"));
 }

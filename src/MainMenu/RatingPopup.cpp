@@ -42,7 +42,7 @@ void RatingPopup::send()
         return;
     saved<PlayerDataHandler>().SetPlayerRating(m_stars);
     saved<PlayerDataHandler>().SetPlayerDidRate(true);
-    Hide();
+    SimplePopup::CloseClicked();
     if (m_stars >= StarsForTheStore)
         Platform::services().phone->requestReview();
     else

@@ -43,7 +43,7 @@ void PlayerNameController::OnUpdatedName(const QString &name)
             EconomyManager::Instance()->Use({CurrencyIds::GemsKey, cost}, Category::PlayerNameChange);
     }
     emit renamed();
-    Hide();
+    CloseClicked();
 }
 
 } // namespace Pelmora

@@ -154,7 +154,7 @@ void ProfileChangeName::Save(const QString &name)
     CheckValidity(name);
     if (!m_canSave || !IsShown())
         return;
-    Hide();
+    CloseClicked();
     if (ProfileManager *profile = ProfileManager::Instance())
         profile->TryUpdatePlayerName(name);
 }

@@ -38,8 +38,7 @@ void FTUETutorialYellowLetterPopup::Open(const QString &wrongWord, const QString
 Task<> FTUETutorialYellowLetterPopup::hideSoon()
 {
     co_await seconds(3);
-    if (IsShown())
-        Hide();
+    CloseClicked();
 }
 
 void TutorialLesson::Open(const QString &currencyId, std::function<void()> tried)

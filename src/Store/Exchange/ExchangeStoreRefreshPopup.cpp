@@ -18,7 +18,7 @@ void ExchangeStoreRefreshPopup::buy()
 {
     if (!IsShown()) // ignore taps while the popup is closing
         return;
-    Hide();
+    CloseClicked();
     ExchangeStoreManager::Instance()->BuyRefresh();
 }
 
