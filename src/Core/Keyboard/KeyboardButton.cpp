@@ -1,6 +1,7 @@
 #include "Core/Keyboard/KeyboardButton.h"
 
 #include "Core/Keyboard/KeyboardEvents.h"
+#include "Core/Popups/AndroidNativeInput.h"
 #include "Core/Words/Writing.h"
 
 namespace Pelmora {
@@ -24,6 +25,8 @@ void KeyboardButton::setCheck(LetterCheck check)
 
 void KeyboardButton::press()
 {
+    if (!IsClickable(this)) // a popup stops only one finger
+        return;
     m_pressed = true;
     emit changed();
     emit KeyboardEvents::instance().OnKeyboardButtonPressed(KeyLabel);
