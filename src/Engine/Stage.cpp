@@ -159,9 +159,10 @@ bool Stage::eventFilter(QObject *watched, QEvent *event)
         const QQuickItem *focus = m_window->activeFocusItem();
         const bool writing = focus && focus->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
         const bool isShortcut = key->modifiers() & (Qt::ControlModifier | Qt::AltModifier | Qt::MetaModifier);
-        if (key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape)
+        const bool leadsBack = key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape;
+        if (leadsBack && !key->isAutoRepeat()) // holding the key goes back only once
             emit keyPressed(key->key(), {});
-        else if (!writing && !isShortcut)
+        else if (!leadsBack && !writing && !isShortcut)
             emit keyPressed(key->key(), typed.of(*key));
     }
     return QObject::eventFilter(watched, event);

@@ -264,6 +264,24 @@ bool TapGuard::isTappingIn(const QRectF &windowArea) const
     return FrameLoop::instance().realTime() < m_pressedAt + SecondsToRest && windowArea.contains(m_lastPoint);
 }
 
+bool TapGuard::acceptsKey(const QQuickItem *button)
+{
+    lookClosely();
+    const auto guarded = std::find_if(m_buttons.begin(), m_buttons.end(), [button](const Button &each) {
+        return button && (each.item == button || button->isAncestorOf(each.item));
+    });
+    if (guarded == m_buttons.end() || isHarmless(guarded->item))
+        return true;
+    const bool wasRejected = guarded->triedAt != -Never && guarded->triedAt == m_pressedAt;
+    const bool isAccepted = !isDrumming() && (wasRejected || isSeen(*guarded));
+    m_pressedAt = FrameLoop::instance().realTime();
+    if (!isAccepted)
+        guarded->triedAt = m_pressedAt;
+    else if (guarded->since != Never)
+        guarded->since = m_pressedAt;
+    return isAccepted;
+}
+
 bool TapGuard::isDrumming() const
 {
     constexpr double SecondsBetweenTaps = 0.4;

@@ -40,6 +40,9 @@ public:
     Q_INVOKABLE bool holdsBack(QPointF windowPoint) const; // the press that is being delivered there
     bool wouldHoldBack(QPointF windowPoint);
     bool isTappingIn(const QRectF &windowArea) const;
+    // For keys that do the same as a button, such as the back key. A rejected key counts at the next calm try, even if
+    // the button isn't in sight. Without a button, every key counts.
+    bool acceptsKey(const QQuickItem *button);
 
     // For players who choose buttons by name, for example with a screen reader: presses the item like a finger, if a
     // finger could reach it. Scrolls lists to it first.

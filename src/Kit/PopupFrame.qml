@@ -15,6 +15,7 @@ Item {
     readonly property alias backdrop: dimmer
     readonly property alias panel: panel
     readonly property alias closeButton: closeButton
+    property Item wayOut: closeButton // the button that the back key stands for
     readonly property alias scroll: scroll
 
     property bool isCovered: false // whether another popup covers it

@@ -249,6 +249,7 @@ RoulettePanel {
         PopupFrame {
             id: prizeFrame
             closable: false
+            wayOut: collectButton
             title: Texts.tr("wheel_won")
             spacing: Theme.spaceLarge
 
@@ -293,6 +294,7 @@ RoulettePanel {
                 }
 
                 GameButton {
+                    id: collectButton
                     objectName: "wheelCollect"
                     kind: GameButton.Secondary
                     width: answers.width

@@ -35,7 +35,7 @@ void PlayerProfilePageController::disabled()
 
 void PlayerProfilePageController::BackButtonPress()
 {
-    if (isActiveInHierarchy() && !IsPopupOpen())
+    if (isActiveInHierarchy() && !IsPopupOpen() && IsClickable(this)) // not below the list of languages
         LoadMainMenu();
 }
 

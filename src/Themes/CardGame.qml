@@ -6,6 +6,8 @@ import Game.Themes
 MiniCardGameController {
     id: game
 
+    readonly property Item wayOut: endButton // the button that the back key stands for
+
     anchors.fill: parent
     active: false
     visible: active
@@ -190,6 +192,7 @@ MiniCardGameController {
             }
 
             GameButton {
+                id: endButton
                 objectName: "endCards"
                 width: parent.width
                 kind: GameButton.Secondary

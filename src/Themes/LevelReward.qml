@@ -6,6 +6,8 @@ import Game.Themes
 LevelRewardScreenController {
     id: screen
 
+    readonly property Item wayOut: frame.wayOut
+
     anchors.fill: parent
     active: false
     visible: active
@@ -13,6 +15,8 @@ LevelRewardScreenController {
     PopUpLayer {}
 
     PopupFrame {
+        id: frame
+        closeButton.harmless: false // declines the reward
         title: Texts.tr("level_reward_title")
         spacing: Theme.spaceLarge
         onCloseClicked: screen.ClosePanel()

@@ -4,6 +4,7 @@
 #include "Economy/OwedBundle.h"
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Saves.h"
+#include "Engine/TapGuard.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -77,7 +78,8 @@ void LevelRewardScreenController::GetReward()
 
 void LevelRewardScreenController::closeByKey()
 {
-    if (IsClickable(this)) // not below the notice that no ad is available
+    if (IsClickable(this) && // not below the notice that no ad is available
+        TapGuard::instance().acceptsKey(property("wayOut").value<QQuickItem *>()))
         ClosePanel();
 }
 

@@ -5,6 +5,7 @@
 #include "Economy/RewardDataUtilities.h"
 #include "Engine/Device.h"
 #include "Engine/Saves.h"
+#include "Engine/TapGuard.h"
 #include "SaveData/NormalModeDataHandler.h"
 #include "SaveData/SaveDataManager.h"
 #include "Shell/AdManager.h"
@@ -214,7 +215,10 @@ void MiniCardGameController::EndMiniGame()
 
 void MiniCardGameController::closeByKey()
 {
-    if (IsClickable(this)) // not below the notice that no ad is available
+    if (!IsClickable(this)) // below the notice that no ad is available
+        return;
+    const bool goesOnLater = m_phase == Turn;
+    if (goesOnLater || TapGuard::instance().acceptsKey(property("wayOut").value<QQuickItem *>()))
         CloseMiniGame();
 }
 

@@ -1,5 +1,6 @@
 #include "FirstMonth/MonthPlayer.h"
 
+#include "Calendar/Results/DailyProgressPopups.h"
 #include "Classic/ClassicController.h"
 #include "Classic/Results/EndGameScreen.h"
 #include "Core/GameLogic/LevelCompleteScreen.h"
@@ -337,10 +338,13 @@ bool MonthPlayer::answerInterrupt()
         Player::wait(0.1);
         return true;
     }
-    if (isAny<EconomyRewardsPanel, LevelCompleteScreen, ThemePieceScreenController>(shown))
+    if (isAny<EconomyRewardsPanel, LevelCompleteScreen, ThemePieceScreenController>(shown)) {
         Player::wait(Step); // until its button appears
-    else
+    } else {
+        if (isAny<DailyProgressRewardPopup, LevelRewardScreenController>(shown))
+            Player::wait(0.5); // looks at the offer first
         Player::pressKey(Qt::Key_Back);
+    }
     Player::wait(0.1);
     return true;
 }

@@ -46,10 +46,12 @@ protected:
     {
         guess(board()->CorrectWord);
         waitFor([this] {
-            if (sees("getLevelReward") || sees("playCards"))
+            if (sees("getLevelReward") || sees("playCards")) {
+                Player::wait(0.5); // looks at the offer
                 Player::pressKey(Qt::Key_Back);
-            else if (sees("themePieceNext"))
+            } else if (sees("themePieceNext")) {
                 tap("themePieceNext");
+            }
             return hasResults();
         });
         claimLevels();

@@ -11,6 +11,7 @@ DailyProgressRewardPopup {
 
     PopupFrame {
         id: popupFrame
+        closeButton.harmless: !popup.canDouble // otherwise it gives up the double reward
         title: Texts.tr("daily_goal_complete")
         spacing: Theme.space
 

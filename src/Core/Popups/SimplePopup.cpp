@@ -1,6 +1,7 @@
 #include "Core/Popups/SimplePopup.h"
 
 #include "Core/Popups/AndroidNativeInput.h"
+#include "Engine/TapGuard.h"
 
 namespace Pelmora {
 
@@ -20,7 +21,9 @@ void SimplePopup::disabled()
 
 void SimplePopup::closeByKey()
 {
-    if (IsClickable(this))
+    const auto *frame = property("frame").value<QQuickItem *>();
+    const auto *wayOut = frame ? frame->property("wayOut").value<QQuickItem *>() : nullptr;
+    if (IsClickable(this) && TapGuard::instance().acceptsKey(wayOut))
         CloseClicked();
 }
 
