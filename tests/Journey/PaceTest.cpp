@@ -43,9 +43,10 @@ protected:
                 if (!button && !name.isEmpty())
                     button = find(name);
             }
-            if (sees("getLevelReward") || sees("playCards")) // offered for an ad
+            if (sees("getLevelReward") || sees("playCards")) { // offered for an ad
+                Player::wait(0.1);                             // drumming on the key declines nothing
                 Player::pressKey(Qt::Key_Back);
-            else if (button)
+            } else if (button)
                 Player::tap(button);
             else
                 Player::tapAt({screen.width() / 2, screen.height() * 0.45});

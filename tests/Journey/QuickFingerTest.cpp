@@ -219,6 +219,23 @@ TEST_P(EachPace, DeclinesWhenItLooks)
     }
 }
 
+// The back key costs as much as the X, so it follows the same rule.
+TEST_P(EachPace, DeclinesByKeyWhenItLooks)
+{
+    const double pace = GetParam() * 0.01;
+    startAsOldHand();
+    GameManager::Instance()->EnterMode("WordRun");
+    waitFor([] { return board() && !board()->CorrectWord.isEmpty(); });
+    Player::wait(2);
+    closePopups();
+    guessWrong(board()->MaxAttempts);
+    for (int presses = 0; presses < 20 && !sees("Are you sure?"); ++presses) {
+        Player::pressKey(Qt::Key_Back);
+        Player::wait(pace - 0.05);
+    }
+    EXPECT_EQ(sees("Are you sure?"), GetParam() > 40);
+}
+
 INSTANTIATE_TEST_SUITE_P(HundredthsOfASecond, EachPace, testing::Values(15, 25, 35, 45, 55));
 
 TEST_F(QuickFinger, SendsTheStarsItHasJustChosen)

@@ -298,6 +298,10 @@ TEST_F(ProfileJourney, StatisticsShowHowManyGuessesWordsTook)
     Player::wait(2);
     EXPECT_EQ(GameManager::Instance()->SelectedLanguageName(), "German");
     EXPECT_TRUE(sees("Sprache"));
+    tap("profileLanguage");
+    Player::pressKey(Qt::Key_Back);
+    Player::wait(2);
+    EXPECT_TRUE(sees("Sprache")) << "the key only closes the choice";
     Player::pressKey(Qt::Key_Back);
     waitFor([this] { return !sees("editName"); });
 }
