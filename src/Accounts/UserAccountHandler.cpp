@@ -224,7 +224,9 @@ Task<> UserAccountHandler::catchUp()
     }
     saves.CloudSaveController->IsCompared = true;
     co_await until([this] { return isInMenu(); });
-    if (!saves.CloudSaveController->HasGoneOn()) {
+    const CloudSync there =
+        MainDataHandler::ReadCloudSync(saves.CloudSaveController->StoredRemoteData.value_or(SaveTexts()));
+    if (!saves.CloudSaveController->HasMoreThan(there)) {
         if (!retrySaves()) // the disk is full: the restart would only find the old progress
             co_return;
         saves.OverwriteLocalDataWithRemoteData();

@@ -15,7 +15,9 @@ struct CloudSync
     OrderedMap<QString, qint64> balances; // of the wallet at that moment, by currency
     // Version of an upload that may have reached the cloud; everything in it was saved here first.
     DateTime begun;
-    FIELDS(account, version, progress, device, balances, begun)
+    // The latest version from each device that this progress includes.
+    OrderedMap<QString, DateTime> included;
+    FIELDS(account, version, progress, device, balances, begun, included)
 };
 
 // When and on which phone a game last ended.

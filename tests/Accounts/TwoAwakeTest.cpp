@@ -79,6 +79,39 @@ TEST_F(TwoPhones, AnUploadThatSleptReplacesNothing)
     }
 }
 
+// The cloud can't refuse the second one, so the phone that came first finds out later.
+TEST_F(TwoPhones, UploadsInTheSameMomentLoseNothing)
+{
+    on(0, [this] {
+        reach(1);
+        link();
+        upload();
+    });
+    on(1, [this] {
+        link();
+        choose("useCloud");
+    });
+    on(0, [this] {
+        pickUp(0);
+        reach(2);
+        network().latency = 10;
+        leave(22); // its mark is on the way
+    });
+    on(1, [this] {
+        pickUp(1);
+        reach(3);
+        upload();
+        EXPECT_FALSE(SaveDataManager::Instance()->CloudSaveController->HasGoneOn());
+    });
+    on(0, [] { Player::wait(20); });
+    on(1, [this] {
+        pickUp(1);
+        EXPECT_EQ(reached(), 3);
+        choose("keepLocal");
+        EXPECT_EQ(reached(), 3);
+    });
+}
+
 TEST_F(TwoPhones, AWalletThatSleptTakesNoPaidGems)
 {
     on(0, [this] {

@@ -51,6 +51,13 @@ protected:
 
     int sent() const { return manager->SocialChallengeDataHandler->GetChallengesSent(); }
 
+    bool store(const SaveTexts &items) { return bool(answerOf(Platform::services().cloudSave->forceSave(items))); }
+    static QByteArray earlierMark(int minute) // as earlier versions of the game wrote it
+    {
+        return R"({"account":")" + Platform::services().accounts->playerId().toUtf8() +
+               R"(","version":"2027-01-01T00:0)" + QByteArray::number(minute) + R"(:00Z","device":"Zold"})";
+    }
+
     QTemporaryDir m_tablet;
 };
 
@@ -161,25 +168,48 @@ TEST_F(CloudTest, AnUploadNeverEndsInAnotherAccount)
 // Data from earlier versions, which may still be in use on another phone.
 TEST_F(CloudTest, EarlierCloudContentsAreRead)
 {
-    const auto store = [this](const SaveTexts &items) {
-        return bool(answerOf(Platform::services().cloudSave->forceSave(items)));
-    };
-    const QByteArray player = Platform::services().accounts->playerId().toUtf8();
-    const auto mark = [&](int minute) {
-        return R"({"account":")" + player + R"(","version":"2027-01-01T00:0)" + QByteArray::number(minute) +
-               R"(:00Z","device":"Zold"})";
-    };
     ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":3})"}}));
     startOn(m_tablet.path(), "Ztablet");
     EXPECT_EQ(sent(), 3) << "without a mark";
-    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", mark(1)}}));
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":4})"}, {"cloud_sync", earlierMark(1)}}));
     startOn(m_device.path(), "Zphone");
     EXPECT_EQ(sent(), 4);
     manager->SocialChallengeDataHandler->SetChallengesSent(5);
     EXPECT_TRUE(answerOf(manager->PushLocalDataToCloudSave()));
-    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":6})"}, {"cloud_sync", mark(2)}}));
+    ASSERT_TRUE(store({{"social_challenge", R"({"challengesSentCount":6})"}, {"cloud_sync", earlierMark(2)}}));
     startOn(m_device.path(), "Zphone");
+    EXPECT_EQ(sent(), 5);
+    EXPECT_TRUE(manager->HasOtherProgressInCloud) << "the earlier version couldn't read the upload that it replaced";
+    manager->OverwriteLocalDataWithRemoteData();
     EXPECT_EQ(sent(), 6);
+}
+
+// The game was updated on one phone only. The other one reads the items whose names begin with the version in the mark,
+// or those outside of any set.
+TEST_F(CloudTest, AnEarlierVersionKeepsItsProgress)
+{
+    manager->SocialChallengeDataHandler->SetChallengesSent(5);
+    answerOf(manager->PushLocalDataToCloudSave());
+    startOn(m_tablet.path(), "Ztablet");
+    startOn(m_device.path(), "Zphone");
+    manager->SocialChallengeDataHandler->SetChallengesSent(6);
+    answerOf(manager->PushLocalDataToCloudSave());
+
+    setDataDirectory(m_tablet.path());
+    start();
+    connectAccount("Ztablet");
+    const SaveTexts stored = answerOf(Platform::services().cloudSave->loadAll()).value;
+    const DateTime version = MainDataHandler::ReadCloudSync(stored).version;
+    const QString set = QStringLiteral("set_%1_").arg(version.instant(), 16, 16, QLatin1Char('0'));
+    SaveTexts read;
+    for (const auto &[key, text] : stored) {
+        if (key.startsWith(set) || !key.startsWith("set_"))
+            read.insert(key.startsWith(set) ? key.mid(set.size()) : key, text);
+    }
+    manager->CloudSaveController->StoredRemoteData = read;
+    manager->ConsolidateLocalAndRemoteData();
+    EXPECT_EQ(sent(), 5);
+    EXPECT_FALSE(manager->CloudSaveController->HasGoneOn()) << "it has nothing new to upload";
 }
 
 TEST_F(CloudTest, LogsNeverShowWhatIsStored)

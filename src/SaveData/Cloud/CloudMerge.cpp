@@ -60,7 +60,7 @@ void SaveDataManager::ConsolidateLocalAndRemoteData()
             KeepLocalData();
             return;
         }
-        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && (wasDamaged || CloudSaveController->HasGoneOn());
+        HasOtherProgressInCloud = !isFirstLaunch && !isOwn && (wasDamaged || CloudSaveController->HasMoreThan(there));
         if (HasOtherProgressInCloud)
             Log(QStringLiteral("Another device has gone on, and so has this one."));
         else

@@ -80,7 +80,7 @@ Task<Answer<SaveTexts>> CloudSaveController::LoadRemoteData()
     }
     if (answer && !whole) {
         DebugUtils::LogError(QStringLiteral("Cloud save: the progress there is not complete"));
-        m_incomplete = MainDataHandler::ReadCloudSync(answer.value).version;
+        m_incomplete = readMark(answer.value).version;
     }
     if (answer)
         answer.value = withPaymentItems(whole.value_or(SaveTexts()), answer.value);
@@ -199,7 +199,7 @@ static QList<SaveTexts> requestsFor(const SaveTexts &items, const CloudMark &mar
     };
     for (const auto &[key, text] : items)
         add(key, text);
-    add(MainDataHandler::CloudSyncKey, toJson(mark));
+    add(MainDataHandler::CloudSyncKey, markItem(mark));
     return requests;
 }
 
@@ -218,7 +218,7 @@ std::optional<Failure> CloudSaveController::refusal(const CloudSync &there, Unkn
         return refused("The progress here belongs to another account");
     if (there.account.isEmpty() || IsKnown(there))
         return {};
-    if (HasGoneOn())
+    if (HasMoreThan(there))
         m_manager.HasOtherProgressInCloud = true;
     return refused("Another device has stored its progress");
 }
@@ -261,6 +261,9 @@ Task<Answer<bool>> CloudSaveController::upload(Unknown unknown)
     sync.progress = m_manager.GetProgressMark();
     sync.device = Context.GetAuthUsername();
     sync.balances = Context.GetBalances();
+    sync.included = before.included;
+    sync.included.insert(before.device, before.version); // earlier versions of the game didn't list it
+    sync.included.insert(sync.device, sync.version);
     m_manager.MainDataHandler->SetLastCloudSaveSyncDateTime(localNow());
     const SaveTexts items = newItems(textsToStore(unknown), before, sync);
     QList<SaveTexts> requests = requestsFor(items, sync);
@@ -375,6 +378,16 @@ void CloudSaveController::Agree(const CloudSync &sync)
 bool CloudSaveController::HasGoneOn() const
 {
     return hasMoreThan(m_manager.GetProgressMark(), GetAgreed().progress);
+}
+
+// The progress there may have replaced this device's without having seen it: after an upload in the same moment, or one
+// by an earlier version of the game, which can't read today's.
+bool CloudSaveController::HasMoreThan(const CloudSync &there) const
+{
+    const CloudSync here = GetAgreed();
+    const bool isIncluded =
+        here.account != there.account || here.included.isEmpty() || there.included.value(here.device) >= here.version;
+    return !isIncluded || HasGoneOn();
 }
 
 bool CloudSaveController::IsKnown(const CloudSync &there) const

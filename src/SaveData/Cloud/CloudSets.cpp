@@ -102,10 +102,18 @@ QSet<QString> placesOf(const CloudMark &mark)
 
 } // namespace
 
+// Earlier versions of the game expect the mark itself, and would find no items for it: they would replace the player's
+// progress with an empty one. They can't read a list, and keep what they have.
+QByteArray markItem(const CloudMark &mark)
+{
+    return toJson(QList<CloudMark>{mark});
+}
+
 CloudMark readMark(const Platform::CloudItems &stored)
 {
-    const auto mark = stored.find(MainDataHandler::CloudSyncKey);
-    return mark == stored.end() ? CloudMark() : parseJson<CloudMark>(mark->second).value_or(CloudMark());
+    const QByteArray item = stored.value(MainDataHandler::CloudSyncKey);
+    const auto marks = parseJson<QList<CloudMark>>(item);
+    return marks ? marks->value(0) : parseJson<CloudMark>(item).value_or(CloudMark());
 }
 
 Platform::CloudItems newItems(const SaveTexts &texts, const CloudMark &there, CloudMark &mark)
@@ -144,7 +152,7 @@ std::optional<SaveTexts> wholeSet(const Platform::CloudItems &stored)
         whole.insert(key, text);
     }
     if (stored.contains(MainDataHandler::CloudSyncKey))
-        whole.insert(MainDataHandler::CloudSyncKey, stored.value(MainDataHandler::CloudSyncKey));
+        whole.insert(MainDataHandler::CloudSyncKey, toJson<CloudSync>(mark));
     return whole;
 }
 

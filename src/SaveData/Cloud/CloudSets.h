@@ -27,6 +27,7 @@ struct CloudMark : CloudSync
     }
 };
 CloudMark readMark(const Platform::CloudItems &stored);
+QByteArray markItem(const CloudMark &mark);
 
 // Returns the items of these texts that the cloud doesn't have yet, and lists all items in `mark`.
 Platform::CloudItems newItems(const SaveTexts &texts, const CloudMark &there, CloudMark &mark);
