@@ -44,7 +44,7 @@ Task<bool> UserAccountManager::storeProgress()
     const bool hasGoneOn = SaveDataManager::Instance()->CloudSaveController->HasGoneOn();
     const bool isUploaded = co_await SaveDataManager::Instance()->PushLocalDataToCloudSave();
     if (!isUploaded) {
-        if (hasGoneOn)
+        if (hasGoneOn || SaveDataManager::Instance()->HasOtherProgressInCloud)
             co_return false;
         const bool isLoaded = co_await LoadAccountData();
         if (!isLoaded)

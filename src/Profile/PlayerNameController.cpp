@@ -22,7 +22,7 @@ int PlayerNameController::price()
 
 void PlayerNameController::OpenNamingPopup()
 {
-    setActive(true);
+    Show(); // also while it is still leaving after the last change
 }
 
 QString PlayerNameController::refusalOf(const QString &name) const

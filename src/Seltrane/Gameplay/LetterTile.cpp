@@ -73,7 +73,10 @@ void LetterTile::ActivateWordCounterWithAnimation(double duration)
     KillHighlightTween();
     ActivateWordCounter();
     colourFace(State::WordCountHint, duration / 2).onEnd([this, duration] {
-        colourFace(CurrentState, duration / 2).onEnd([this] { m_wordCountHighlight = false; });
+        colourFace(CurrentState, duration / 2).onEnd([this] {
+            m_wordCountHighlight = false;
+            colourFace(CurrentState, 0.1); // a word found meanwhile may have changed the state
+        });
     });
 }
 
